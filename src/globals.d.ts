@@ -1,0 +1,10 @@
+// Values that the build puts in place of these names.
+declare const __VELMORIA_VERSION__: string | undefined;
+declare const __VELMORIA_COMMIT__: string | undefined;
+declare const __VELMORIA_DEFAULT_SERVER__: string | undefined;
+declare const __VELMORIA_STATIC_BASE__: string | undefined;
+declare const __VELMORIA_TIZEN__: boolean | undefined;
+declare const __VELMORIA_DEVELOPMENT__: boolean | undefined;
+
+// What a page may set before the app starts.
+declare var VELMORIA_CONFIG: { server?: string; allowedHosts?: string[] } | undefined;

@@ -1,0 +1,44 @@
+import type { RowItem } from "./home";
+import type { Person, Title, TitleKind } from "./titles";
+
+export type LibrarySort = "az" | "added" | "year" | "rating";
+
+export type LibraryPageOptions = {
+  sort: LibrarySort;
+  genres?: readonly string[];
+  anime?: "only" | "exclude";
+  start: number;
+  limit: number;
+};
+
+export type LibraryPage = { items: Title[]; total: number };
+
+export type SearchScope = "all" | "movies" | "shows" | "people";
+
+export type SearchResults = { query: string; titles: Title[]; people: Person[]; topPerson?: Person };
+
+export type PersonPage = { person: Person; titles: Title[] };
+
+export type AnimeEpisode = {
+  id: string;
+  seriesId: string;
+  seasonNumber: number;
+  number: number;
+  name: string;
+  /** The premiere as the server gave it. */
+  at: string;
+  image?: string;
+};
+
+export type LibraryOperations = {
+  getLibrary(kind: TitleKind): Promise<Title[]>;
+  getLibraryPage(kind: TitleKind, options: LibraryPageOptions): Promise<LibraryPage>;
+  getResume(): Promise<RowItem[]>;
+  search(query: string, scope?: SearchScope): Promise<SearchResults>;
+  getRecentSearches(): Promise<string[]>;
+  getPerson(id: string): Promise<PersonPage>;
+  getAnimeEpisodes(from: string, to: string): Promise<AnimeEpisode[]>;
+  getAnimeAmong(ids: readonly string[]): Promise<Title[]>;
+  /** Forgets what is known of the catalogue and reloads what is on screen. */
+  refresh(): Promise<void>;
+};

@@ -1,0 +1,115 @@
+import type { StreamingQuality } from "./settings";
+import type { Version } from "./titles";
+
+/** Everything the player needs to show a title, an episode, a trailer or a file. */
+export type Playback = {
+  url: string;
+  /** Absent for a plain media file. */
+  kind?: "hls" | "direct" | "youtube";
+  poster: string;
+  startSec?: number;
+  /** When the server last noted the position, in milliseconds since the epoch. */
+  savedAt?: number;
+  versionId?: string;
+  label?: string;
+  attribution?: string;
+  playingAs?: PlayingAs;
+  quality?: StreamingQuality;
+  qualityLocked?: boolean;
+  audioTrackId?: string;
+  subtitles: PlaybackSubtitle[];
+  castTextTrackId?: string;
+  subtitleService?: MediaKey;
+  anime?: boolean;
+  media?: MediaKey;
+  audioTracks: PlaybackAudioTrack[];
+  session?: PlaybackSession;
+  offlineSubtitles?: { id: string; tracks: OfflineSubtitleTrack[] };
+  sideSubtitles?: SideSubtitle[];
+};
+
+export type MediaKey = { itemId: string; mediaSourceId: string };
+
+/** How the stream is made, and why. */
+export type PlayingAs = { method: "direct" | "remux" | "transcode"; reasons: string[] };
+
+export type PlaybackSubtitle = {
+  id: string;
+  label: string;
+  language: string;
+  detail: string;
+  isForced: boolean;
+  isDefault: boolean;
+  url: string;
+};
+
+export type PlaybackAudioTrack = { id: string; label: string; detail: string; language?: string };
+
+export type OfflineSubtitleTrack = { id: string; label: string; language: string; detail: string };
+
+/** A subtitle file that lies beside a video of the device. */
+export type SideSubtitle = { id: string; label: string; language?: string; url: string };
+
+/** What the reports about a playback carry. */
+export type PlaybackSession = {
+  itemId: string;
+  mediaSourceId: string;
+  audioIndex?: number;
+  playMethod: "Transcode" | "DirectPlay";
+  playSessionId?: string;
+  titleId: string;
+  episodeId?: string;
+  offline?: boolean;
+  trailer?: boolean;
+  durationSec?: number;
+};
+
+/** What a Google Cast receiver can play. */
+export type CastProfile = {
+  videoCodecs: string[];
+  audioCodecs: string[];
+  maxWidth: number;
+  maxHeight: number;
+  h264MaxWidth: number;
+  h264MaxHeight: number;
+};
+
+export type PlaybackOptions = {
+  episodeId?: string;
+  trailerId?: string;
+  audioTrackId?: string;
+  versionId?: string;
+  quality?: StreamingQuality;
+  cast?: CastProfile;
+};
+
+export type PlaybackEvent = "start" | "progress" | "stop";
+
+export type PlayerReport = { positionSec: number; paused: boolean; muted: boolean; volume: number };
+
+export type SkipSegment = { kind: "intro" | "credits" | "recap" | "preview"; startSec: number; endSec: number };
+
+export type TrickplayLayout = {
+  width: number;
+  height: number;
+  columns: number;
+  rows: number;
+  count: number;
+  intervalMs: number;
+};
+
+/** Where the pictures above the seek bar come from. */
+export type PreviewFrames =
+  | { kind: "trickplay"; layout: TrickplayLayout; tileUrl(sheet: number): Promise<string> }
+  | { kind: "frames"; base: string };
+
+export type PlaybackOperations = {
+  getPlayback(titleId: string, options?: PlaybackOptions): Promise<Playback>;
+  reportPlayback(playback: Playback, event: PlaybackEvent, state: PlayerReport): Promise<void>;
+  getVersions(titleId: string, episodeId?: string): Promise<Version[]>;
+  versionsPending(titleId: string, episodeId?: string): boolean;
+  /** Answers whether a read was started. */
+  prefetchVersions(titleId: string, episodeId?: string, options?: { direct?: boolean }): boolean;
+  getSkipSegments(titleId: string, episodeId?: string): Promise<SkipSegment[]>;
+  getPreviewFrames(itemId: string, mediaSourceId: string): Promise<PreviewFrames | null>;
+};

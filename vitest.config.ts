@@ -1,0 +1,31 @@
+import { defineConfig } from "vitest/config";
+import { resolution } from "./aliases.ts";
+
+const common = {
+  environment: "happy-dom" as const,
+  server: { deps: { inline: [/react-native/] } },
+  restoreMocks: true,
+  unstubGlobals: true,
+};
+
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        resolve: resolution(false),
+        define: { __VELMORIA_TIZEN__: "false", __VELMORIA_DEVELOPMENT__: "false" },
+        test: {
+          ...common,
+          name: "browser",
+          include: ["src/**/*.test.{ts,tsx}", "server/**/*.test.ts", "scripts/**/*.test.ts"],
+          exclude: ["**/*.device.test.*"],
+        },
+      },
+      {
+        resolve: resolution(true),
+        define: { __VELMORIA_TIZEN__: "false", __VELMORIA_DEVELOPMENT__: "false" },
+        test: { ...common, name: "device", include: ["src/**/*.device.test.{ts,tsx}", "device/**/*.test.{ts,tsx}"] },
+      },
+    ],
+  },
+});
