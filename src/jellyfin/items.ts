@@ -1,0 +1,106 @@
+/** What the app reads of a server's item. The server leaves out what it has no value for. */
+export type JellyfinItem = {
+  Id: string;
+  Type?: string;
+  Name?: string;
+  ProductionYear?: number;
+  PremiereDate?: string;
+  DateCreated?: string;
+  ProviderIds?: Record<string, string | undefined>;
+  Genres?: string[];
+  Tags?: string[];
+  Taglines?: string[];
+  Studios?: { Id?: string; Name?: string }[];
+  ProductionLocations?: string[];
+  OriginalLanguage?: string;
+  OfficialRating?: string;
+  CommunityRating?: number;
+  RunTimeTicks?: number;
+  Overview?: string;
+  Path?: string;
+  CollectionType?: string;
+  ImageTags?: Record<string, string | undefined>;
+  BackdropImageTags?: string[];
+  ParentBackdropItemId?: string;
+  ParentBackdropImageTags?: string[];
+  SeriesPrimaryImageTag?: string;
+  ParentId?: string;
+  SeriesId?: string;
+  SeriesName?: string;
+  SeasonId?: string;
+  ParentIndexNumber?: number;
+  IndexNumber?: number;
+  ChildCount?: number;
+  PresentationUniqueKey?: string;
+  PrimaryVersionId?: string;
+  LocationType?: string;
+  People?: JellyfinPerson[];
+  UserData?: JellyfinUserData;
+  RemoteTrailers?: { Url?: string; Name?: string }[];
+  MediaSources?: JellyfinMediaSource[];
+  Trickplay?: Record<string, Record<string, JellyfinTrickplay>>;
+};
+
+export type JellyfinPerson = {
+  Id?: string;
+  Name?: string;
+  Type?: string;
+  Role?: string;
+  PrimaryImageTag?: string;
+};
+
+export type JellyfinUserData = {
+  Played?: boolean;
+  IsPlayed?: boolean;
+  IsFavorite?: boolean;
+  PlaybackPositionTicks?: number;
+  PlayedPercentage?: number;
+  LastPlayedDate?: string;
+};
+
+export type JellyfinMediaSource = {
+  Id: string;
+  Name?: string;
+  Path?: string;
+  Container?: string;
+  Bitrate?: number;
+  Size?: number;
+  ETag?: string;
+  MediaStreams?: JellyfinMediaStream[];
+  TranscodingUrl?: string;
+  TranscodingSubProtocol?: string;
+  /** The item to ask for when this version plays; set by the app on versions that come from another item. */
+  VelmoriaPlaybackItemId?: string;
+};
+
+export type JellyfinMediaStream = {
+  Type?: string;
+  Index?: number;
+  Codec?: string;
+  Profile?: string;
+  Level?: number;
+  Language?: string;
+  DisplayTitle?: string;
+  IsDefault?: boolean;
+  IsForced?: boolean;
+  Channels?: number;
+  BitRate?: number;
+  Width?: number;
+  Height?: number;
+  BitDepth?: number;
+  PixelFormat?: string;
+  VideoRange?: string;
+  VideoRangeType?: string;
+};
+
+export type JellyfinTrickplay = {
+  Width: number;
+  Height: number;
+  TileWidth: number;
+  TileHeight: number;
+  ThumbnailCount: number;
+  Interval: number;
+};
+
+/** A page of items; the total counts all of them, not just the page. */
+export type ItemPage = { Items: JellyfinItem[]; TotalRecordCount?: number };
