@@ -1,0 +1,215 @@
+import type { FocusEvent, KeyboardEvent, MouseEvent, PointerEvent } from "react";
+import { cloneElement, useRef, useState } from "react";
+import { type GestureResponderEvent, StyleSheet, type ViewStyle } from "react-native";
+import { unstable_createElement } from "react-native-web";
+import { focusVisible } from "./focusVisible";
+import type { PressState, TapProps } from "./types";
+
+const LONG_PRESS_MS = 450;
+/** A finger that has moved this far drags or scrolls, and no longer holds. */
+const STEADY_PX = 10;
+
+const idle: PressState = { pressed: false, hovered: false, focused: false };
+
+/** What is under way on one control between two events. */
+interface Grip {
+  pressed: boolean;
+  /** A long press has run, and the click that ends it is not a press. */
+  held: boolean;
+  /** The key that went down here and has not come up. */
+  key: string | null;
+  timer: ReturnType<typeof setTimeout> | undefined;
+  x: number;
+  y: number;
+}
+
+const newGrip = (): Grip => ({ pressed: false, held: false, key: null, timer: undefined, x: 0, y: 0 });
+
+// A control inside another takes its events alone, and listeners of the page still see them.
+let taken: Event | null = null;
+const take = (event: Event) => {
+  if (taken === event) return false;
+  taken = event;
+  return true;
+};
+
+/**
+ * Everything pressable in the app. It stands on the style engine alone, since every card of a page holds one, and it
+ * is no <button>, since cards hold keys of their own.
+ */
+export function Tap({
+  children,
+  style,
+  role,
+  accessibilityRole,
+  disabled,
+  tabIndex = disabled ? -1 : 0,
+  delayLongPress = LONG_PRESS_MS,
+  onPress,
+  onLongPress,
+  onPressIn,
+  onPressOut,
+  onHoverIn,
+  onHoverOut,
+  onFocus,
+  onBlur,
+  onContextMenu,
+  onKeyDown,
+  // A page has no use for these.
+  hitSlop: _hitSlop,
+  hasTVPreferredFocus: _preferred,
+  nextFocusUp: _up,
+  nextFocusDown: _down,
+  nextFocusLeft: _left,
+  nextFocusRight: _right,
+  ...attributes
+}: TapProps) {
+  const pageRole = role ?? accessibilityRole;
+  const [state, setState] = useState(idle);
+  const gripRef = useRef<Grip | null>(null);
+  gripRef.current ??= newGrip();
+  const grip = gripRef.current;
+
+  const showsState = typeof style === "function" || typeof children === "function";
+  const show = (name: keyof PressState, value: boolean) => {
+    if (showsState) setState((now) => (now[name] === value ? now : { ...now, [name]: value }));
+  };
+
+  const press = (pressed: boolean) => {
+    if (grip.pressed === pressed) return;
+    grip.pressed = pressed;
+    show("pressed", pressed);
+    (pressed ? onPressIn : onPressOut)?.();
+  };
+
+  const letGo = () => {
+    clearTimeout(grip.timer);
+    grip.key = null;
+    press(false);
+  };
+
+  const hold = (event: PointerEvent | MouseEvent) => {
+    letGo();
+    grip.held = true;
+    onLongPress?.(event as unknown as GestureResponderEvent);
+  };
+
+  const pointerDown = (event: PointerEvent<HTMLElement>) => {
+    if (disabled || event.button > 0 || !take(event.nativeEvent)) return;
+    letGo();
+    grip.held = false;
+    grip.x = event.clientX;
+    grip.y = event.clientY;
+    press(true);
+    if (!onLongPress) return;
+    const element = event.currentTarget;
+    grip.timer = setTimeout(() => element.isConnected && hold(event), delayLongPress);
+  };
+
+  const pointerMove = (event: PointerEvent) => {
+    if (Math.hypot(event.clientX - grip.x, event.clientY - grip.y) > STEADY_PX) clearTimeout(grip.timer);
+  };
+
+  const click = (event: MouseEvent) => {
+    event.stopPropagation();
+    if (disabled) return;
+    const endsHold = grip.held && event.detail > 0;
+    grip.held = false;
+    if (endsHold) event.preventDefault();
+    else onPress?.(event as unknown as GestureResponderEvent);
+  };
+
+  const contextMenu = (event: MouseEvent<HTMLElement>) => {
+    const byTouch = (event.nativeEvent as globalThis.PointerEvent).pointerType === "touch";
+    if (disabled || (!onContextMenu && !(byTouch && onLongPress)) || !take(event.nativeEvent)) return;
+    // Phones ask for the menu at about the moment the long press runs: one of the two is enough.
+    if (byTouch && grip.held) return event.preventDefault();
+    if (byTouch && onLongPress) {
+      event.preventDefault();
+      return hold(event);
+    }
+    letGo();
+    onContextMenu?.(event as MouseEvent<HTMLElement, globalThis.PointerEvent>);
+  };
+
+  const keyDown = (event: KeyboardEvent<HTMLElement>) => {
+    onKeyDown?.(event);
+    if (disabled || event.defaultPrevented || event.target !== event.currentTarget) return;
+    if (event.altKey || event.ctrlKey || event.metaKey) return;
+    const space = event.key === " " && pageRole !== "link";
+    if (event.key !== "Enter" && !space) return;
+    // Neither the page's scrolling nor the player's own keys follow a key that presses a control.
+    event.preventDefault();
+    event.stopPropagation();
+    if (event.repeat) return;
+    grip.key = event.key;
+    press(true);
+    if (!space) event.currentTarget.click();
+  };
+
+  const keyUp = (event: KeyboardEvent<HTMLElement>) => {
+    if (event.key !== grip.key) return;
+    letGo();
+    if (event.key === " ") event.currentTarget.click();
+  };
+
+  const hover = (event: PointerEvent, hovered: boolean) => {
+    if (!hovered) letGo();
+    if (event.pointerType === "touch") return;
+    show("hovered", hovered);
+    if (!hovered) onHoverOut?.();
+    else if (!disabled) onHoverIn?.();
+  };
+
+  const focus = (event: FocusEvent, focused: boolean) => {
+    if (event.target !== event.currentTarget) return;
+    if (!focused) letGo();
+    show("focused", focused && focusVisible(event.target));
+    (focused ? onFocus : onBlur)?.();
+  };
+
+  const shown = disabled ? idle : state;
+  const element = unstable_createElement("div", {
+    ...attributes,
+    "aria-disabled": disabled || attributes["aria-disabled"],
+    tabIndex,
+    style: [styles.base$raw, disabled && styles.disabled, typeof style === "function" ? style(shown) : style],
+    onPointerDown: pointerDown,
+    onPointerMove: onLongPress ? pointerMove : undefined,
+    onPointerUp: letGo,
+    onPointerCancel: letGo,
+    onPointerEnter: (event: PointerEvent) => hover(event, true),
+    onPointerLeave: (event: PointerEvent) => hover(event, false),
+    onClick: click,
+    onContextMenu: contextMenu,
+    onKeyDown: keyDown,
+    onKeyUp: keyUp,
+    onFocus: (event: FocusEvent) => focus(event, true),
+    onBlur: (event: FocusEvent) => focus(event, false),
+    children: typeof children === "function" ? children(shown) : children,
+  });
+  // Given to the style engine, the role would choose the element, too.
+  return cloneElement(element, { role: pageRole === "adjustable" ? "slider" : pageRole });
+}
+
+const styles = StyleSheet.create({
+  // "$raw" makes one class of it all, instead of one for each property.
+  base$raw: {
+    alignItems: "stretch",
+    backgroundColor: "transparent",
+    border: "0 solid black",
+    boxSizing: "border-box",
+    cursor: "pointer",
+    display: "flex",
+    flexDirection: "column",
+    flexShrink: 0,
+    minHeight: 0,
+    minWidth: 0,
+    position: "relative",
+    touchAction: "manipulation",
+    userSelect: "none",
+    WebkitTouchCallout: "none",
+    zIndex: 0,
+  } as ViewStyle,
+  disabled: { cursor: "default" } as unknown as ViewStyle,
+});

@@ -1,0 +1,80 @@
+import type { ReactNode, Ref } from "react";
+import type { AccessibilityProps, GestureResponderEvent, StyleProp, ViewProps, ViewStyle } from "react-native";
+
+/** What a control's look may depend on. In browsers `focused` is true only where focus should be seen. */
+export interface PressState {
+  pressed: boolean;
+  hovered: boolean;
+  focused: boolean;
+}
+
+/** What a ref to a pressable offers on every platform. `measureAnchorThen` finds its place in the window. */
+export interface TapNode {
+  focus(): void;
+  blur(): void;
+}
+
+/** A right click, the keyboard's menu key, or a touch held on a platform that reports it as such. */
+export interface ContextMenuEvent {
+  preventDefault(): void;
+  nativeEvent: { clientX: number; clientY: number; pointerType?: string };
+}
+
+export interface TapKeyEvent {
+  key: string;
+  preventDefault(): void;
+  stopPropagation(): void;
+}
+
+type Accessibility = Pick<
+  AccessibilityProps,
+  | "role"
+  | "accessibilityRole"
+  | "accessibilityLabel"
+  | "accessibilityHint"
+  | "accessibilityState"
+  | "accessibilityValue"
+  | "accessibilityActions"
+  | "onAccessibilityAction"
+  | "aria-label"
+  | "aria-labelledby"
+  | "aria-selected"
+  | "aria-checked"
+  | "aria-expanded"
+  | "aria-disabled"
+  | "aria-busy"
+  | "aria-hidden"
+  | "aria-valuemin"
+  | "aria-valuemax"
+  | "aria-valuenow"
+  | "aria-valuetext"
+>;
+
+/** Hints to the focus engine of native TVs; browsers leave them out. */
+type NativeFocusHints = Pick<
+  ViewProps,
+  "hasTVPreferredFocus" | "nextFocusUp" | "nextFocusDown" | "nextFocusLeft" | "nextFocusRight"
+>;
+
+export interface TapProps extends Accessibility, NativeFocusHints, Pick<ViewProps, "hitSlop" | "nativeID" | "testID"> {
+  ref?: Ref<TapNode>;
+  children?: ReactNode | ((state: PressState) => ReactNode);
+  style?: StyleProp<ViewStyle> | ((state: PressState) => StyleProp<ViewStyle>);
+  /** A disabled control takes neither presses nor focus. */
+  disabled?: boolean | null;
+  tabIndex?: 0 | -1;
+  onPress?: ((event: GestureResponderEvent) => void) | null;
+  /** A finger, the pointer, or on native TVs the remote's select key held for `delayLongPress` ms (450). */
+  onLongPress?: ((event: GestureResponderEvent) => void) | null;
+  delayLongPress?: number;
+  onPressIn?: (() => void) | null;
+  onPressOut?: (() => void) | null;
+  onHoverIn?: (() => void) | null;
+  onHoverOut?: (() => void) | null;
+  onFocus?: (() => void) | null;
+  onBlur?: (() => void) | null;
+  /** Browsers only: elsewhere `onLongPress` serves. */
+  onContextMenu?: ((event: ContextMenuEvent) => void) | null;
+  /** Browsers only. */
+  onKeyDown?: ((event: TapKeyEvent) => void) | null;
+}
