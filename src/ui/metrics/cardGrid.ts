@@ -1,0 +1,34 @@
+import type { Layout } from "./layout";
+import { type CardKind, TV_FOCUS_SCALE, tvColumns, tvGrid, tvRowCard } from "./tvMetrics";
+
+export type CardGrid = {
+  gap: number;
+  cardW: number;
+  columns: number;
+  /** Room at each side for a focused card to grow. */
+  inset: number;
+};
+
+/** What the user chose: the setting's name and the factor that stands for it. */
+export type Density = { name?: string; factor: number };
+
+const PHONE_COLUMNS: Record<string, number> = { compact: 4, comfortable: 2 };
+
+export const cardGrid = (layout: Layout, density: Density, kind: CardKind, extraInset: number): CardGrid => {
+  const room = layout.width - 2 * layout.gutter;
+  if (layout.tv) {
+    const columns = tvColumns(kind, density.name);
+    return { ...tvGrid(room - extraInset, columns, layout.tvUnit, TV_FOCUS_SCALE), columns };
+  }
+  const gap = Math.round((layout.phone ? 12 : 22) * density.factor);
+  if (layout.phone) {
+    const columns = PHONE_COLUMNS[density.name ?? ""] ?? 3;
+    return { gap, cardW: Math.floor((room - gap * (columns - 1)) / columns), columns, inset: 0 };
+  }
+  const cardW = Math.round(170 * density.factor);
+  return { gap, cardW, columns: Math.max(1, Math.floor((room + gap) / (cardW + gap))), inset: 0 };
+};
+
+/** A television's row shows its columns and half of the next card. */
+export const tvRowCardWidth = (layout: Layout, density: Density, kind: CardKind) =>
+  tvRowCard(layout.width, layout.gutter, tvColumns(kind, density.name) + 0.5, layout.tvUnit, TV_FOCUS_SCALE);

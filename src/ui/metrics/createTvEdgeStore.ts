@@ -1,0 +1,43 @@
+import { create } from "zustand";
+import { createJSONStorage, persist, type StateStorage } from "zustand/middleware";
+import { TV_SAFE_AREA, tvSafeArea } from "./tvMetrics";
+
+type TvEdge = { edge: number; setEdge: (x: number) => void };
+
+/** The safe area's horizontal edge, kept on the device so that it is known before the first screen is drawn. */
+export const createTvEdgeStore = (storage: StateStorage) => {
+  let finish = () => {};
+  const loaded = new Promise<void>((resolve) => {
+    finish = resolve;
+  });
+
+  // An edge that can't be written still holds until the app ends.
+  const forgiving: StateStorage = {
+    ...storage,
+    setItem: async (key, text) => {
+      try {
+        await storage.setItem(key, text);
+      } catch {}
+    },
+  };
+
+  const useStore = create<TvEdge>()(
+    persist(
+      (set) => ({
+        edge: TV_SAFE_AREA.x,
+        setEdge: (x) => set({ edge: tvSafeArea(x).x }),
+      }),
+      {
+        name: "velmoria-tv-edge",
+        version: 1,
+        storage: createJSONStorage(() => forgiving),
+        partialize: ({ edge }) => ({ edge }),
+        merge: (stored, current) => ({ ...current, edge: tvSafeArea((stored as Partial<TvEdge> | undefined)?.edge).x }),
+        // Called after a failed read, too: start-up waits for this.
+        onRehydrateStorage: () => finish,
+      },
+    ),
+  );
+
+  return { useStore, loaded };
+};

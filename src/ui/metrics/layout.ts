@@ -1,0 +1,39 @@
+import { breakpoints } from "../theme/tokens";
+
+export type Layout = {
+  /** The window's width without the television's side bar. */
+  width: number;
+  height: number;
+  phone: boolean;
+  wide: boolean;
+  tv: boolean;
+  tvUnit: number;
+  /** The page's margin at each side. */
+  gutter: number;
+};
+
+type Screen = {
+  window: { width: number; height: number };
+  sideBar: number;
+  /** Absent off a television. */
+  tv?: { unit: number; safeX: number };
+};
+
+const gutterFor = (width: number, phone: boolean) => {
+  if (phone) return 18;
+  return width < 1100 ? 32 : 56;
+};
+
+export const layoutFor = ({ window, sideBar, tv }: Screen): Layout => {
+  const width = window.width - sideBar;
+  const phone = window.width < breakpoints.phone;
+  return {
+    width,
+    height: window.height,
+    phone,
+    wide: width >= breakpoints.wide,
+    tv: tv !== undefined,
+    tvUnit: tv?.unit ?? 1,
+    gutter: tv?.safeX ?? gutterFor(width, phone),
+  };
+};

@@ -1,0 +1,50 @@
+import { useMemo } from "react";
+import { useWindowDimensions } from "react-native";
+import { useTheme } from "../theme/appearance";
+import { type CardGrid, cardGrid, type Density, tvRowCardWidth } from "./cardGrid";
+import { type Layout, layoutFor } from "./layout";
+import { onTV } from "./platform";
+import { usePageLeft } from "./sideBarWidth";
+import { useTvEdgeStore } from "./tvEdge";
+import { type CardKind, tvMetrics, tvUnitFor } from "./tvMetrics";
+
+export type { CardGrid } from "./cardGrid";
+export type { Layout } from "./layout";
+export { usePageLeft } from "./sideBarWidth";
+
+export const useTvMetrics = () => {
+  const { width } = useWindowDimensions();
+  const unit = onTV() ? tvUnitFor(width) : 1;
+  const edge = useTvEdgeStore((store) => store.edge);
+  return useMemo(() => tvMetrics(unit, edge), [unit, edge]);
+};
+
+export const useLayout = (): Layout => {
+  const { width, height } = useWindowDimensions();
+  const sideBar = usePageLeft();
+  const safeX = useTvMetrics().safeArea.x;
+  return useMemo(
+    () =>
+      layoutFor({
+        window: { width, height },
+        sideBar,
+        tv: onTV() ? { unit: tvUnitFor(width), safeX } : undefined,
+      }),
+    [width, height, sideBar, safeX],
+  );
+};
+
+const useDensity = (): Density => {
+  const { settings, density } = useTheme();
+  return { name: settings?.density, factor: density };
+};
+
+export const useGrid = (kind: CardKind = "poster", extraInset = 0): CardGrid =>
+  cardGrid(useLayout(), useDensity(), kind, extraInset);
+
+/** The card width of a television's row, and `fallback` everywhere else. */
+export const useRowCardWidth = (kind: CardKind, fallback: number) => {
+  const layout = useLayout();
+  const density = useDensity();
+  return layout.tv ? tvRowCardWidth(layout, density, kind) : fallback;
+};
