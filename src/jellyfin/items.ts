@@ -10,7 +10,7 @@ export type JellyfinItem = {
   Genres?: string[];
   Tags?: string[];
   Taglines?: string[];
-  Studios?: { Id?: string; Name?: string }[];
+  Studios?: NamedId[];
   ProductionLocations?: string[];
   OriginalLanguage?: string;
   OfficialRating?: string;
@@ -28,9 +28,11 @@ export type JellyfinItem = {
   SeriesId?: string;
   SeriesName?: string;
   SeasonId?: string;
+  SeasonName?: string;
   ParentIndexNumber?: number;
   IndexNumber?: number;
   ChildCount?: number;
+  PrimaryImageAspectRatio?: number;
   PresentationUniqueKey?: string;
   PrimaryVersionId?: string;
   LocationType?: string;
@@ -39,7 +41,33 @@ export type JellyfinItem = {
   RemoteTrailers?: { Url?: string; Name?: string }[];
   MediaSources?: JellyfinMediaSource[];
   Trickplay?: Record<string, Record<string, JellyfinTrickplay>>;
+  // Music
+  Album?: string;
+  AlbumId?: string;
+  AlbumArtist?: string;
+  AlbumArtists?: NamedId[];
+  AlbumPrimaryImageTag?: string;
+  Artists?: string[];
+  ArtistItems?: NamedId[];
+  PlaylistItemId?: string;
+  // Live TV
+  Number?: string;
+  ChannelId?: string;
+  ChannelName?: string;
+  ChannelNumber?: string;
+  EpisodeTitle?: string;
+  StartDate?: string;
+  EndDate?: string;
+  IsMovie?: boolean;
+  IsSeries?: boolean;
+  IsSports?: boolean;
+  IsNews?: boolean;
+  IsKids?: boolean;
+  IsLive?: boolean;
+  IsPremiere?: boolean;
 };
+
+export type NamedId = { Id?: string; Name?: string };
 
 export type JellyfinPerson = {
   Id?: string;
@@ -69,6 +97,7 @@ export type JellyfinMediaSource = {
   MediaStreams?: JellyfinMediaStream[];
   TranscodingUrl?: string;
   TranscodingSubProtocol?: string;
+  LiveStreamId?: string;
   /** The item to ask for when this version plays; set by the app on versions that come from another item. */
   VelmoriaPlaybackItemId?: string;
 };

@@ -1,0 +1,60 @@
+/** A media file of the server that an address is wanted for. */
+export type MediaTarget = StreamTarget | SubtitleTarget | DownloadTarget | TrickplayTarget | PluginTarget;
+
+export type StreamTarget = {
+  kind: "stream";
+  itemId: string;
+  /** Needed unless there is a `streamUrl`. */
+  mediaSourceId?: string;
+  /** A ready media address on this server, absolute or beginning with "/". */
+  streamUrl?: string;
+  deliveryMethod?: "hls" | "direct";
+  transcodeMode?: "remux" | "encode";
+  segmentContainer?: "ts" | "mp4";
+  /** "auto", "1080p", "720p", "480p" or a bitrate such as "8M". */
+  quality?: string;
+  forceTranscode?: boolean;
+  videoBitrate?: number;
+  maxWidth?: number;
+  maxHeight?: number;
+  playSessionId?: string;
+  audioStreamIndex?: number;
+  subtitleStreamIndex?: number;
+};
+
+export type SubtitleTarget = {
+  kind: "subtitle";
+  itemId: string;
+  mediaSourceId: string;
+  subtitleStreamIndex: number;
+};
+
+export type DownloadTarget = { kind: "download"; itemId: string };
+
+export type TrickplayTarget = {
+  kind: "trickplay";
+  itemId: string;
+  mediaSourceId?: string;
+  width?: number;
+  index?: number;
+};
+
+/** What only the companion plugin serves: seek-preview frames and streamed subtitles. */
+export type PluginTarget = { kind: "frames" | "subtitles"; itemId: string; mediaSourceId: string };
+
+export type MediaTicket = {
+  url: string;
+  /** Milliseconds since the epoch; a ticket of the plugin may come without. */
+  expiresAt?: number;
+  /** Of the kind "subtitles": streams the cues. */
+  streamUrl?: string;
+  /** Of the kind "subtitles": takes a request to prepare cues ahead. */
+  prefetchUrl?: string;
+};
+
+export type SkipSegment = {
+  kind: "intro" | "credits" | "recap" | "preview";
+  startSec: number;
+  endSec: number;
+  source: "jellyfin";
+};

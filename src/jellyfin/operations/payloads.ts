@@ -1,0 +1,62 @@
+// What the named operations take. They check it again, since much of it comes from routes, files and other devices.
+
+type GenreFlags = { isMovie?: boolean; isSeries?: boolean; isSports?: boolean; isNews?: boolean; isKids?: boolean };
+
+export type MusicArtistsOptions = {
+  limit?: number;
+  startIndex?: number;
+  fields?: string;
+  sortBy?: string;
+  sortOrder?: "Ascending" | "Descending";
+  parentId?: string;
+  searchTerm?: string;
+};
+
+export type PlaylistItemsOptions = { limit?: number; startIndex?: number; fields?: string };
+
+export type ChannelsOptions = GenreFlags & {
+  limit?: number;
+  startIndex?: number;
+  addCurrentProgram?: boolean;
+  /** Primary images only, and no further fields. */
+  lean?: boolean;
+  isFavorite?: boolean;
+};
+
+export type ProgramsOptions = GenreFlags & {
+  channelIds?: string[] | string;
+  limit?: number;
+  minStartDate?: string | number;
+  maxStartDate?: string | number;
+  minEndDate?: string | number;
+  maxEndDate?: string | number;
+  isAiring?: boolean;
+  channelInfoOnly?: boolean;
+};
+
+export type ItemUserDataPatch = { PlaybackPositionTicks?: number; Played?: boolean; LastPlayedDate?: string | number };
+
+export type CreatePlaylist = { userId: string; name: string; ids?: string[]; mediaType?: string };
+
+export type AddToPlaylist = { userId: string; playlistId: string; ids: string[] };
+
+export type RemoveFromPlaylist = { playlistId: string; entryIds: string[]; userId?: string };
+
+export type SessionPlay = {
+  sessionId: string;
+  itemIds: string[];
+  playCommand?: string;
+  startPositionTicks?: number;
+  mediaSourceId?: string;
+  audioStreamIndex?: number;
+  subtitleStreamIndex?: number;
+  startIndex?: number;
+};
+
+export type SessionPlaystate = { sessionId: string; command: string; seekPositionTicks?: number };
+
+export type SessionCommand = { sessionId: string; name: string; arguments?: Record<string, unknown> };
+
+export type SyncPlayRequest = { action: string; body?: Record<string, unknown> };
+
+export type QuickConnectApproval = { code: string; userId?: string };
