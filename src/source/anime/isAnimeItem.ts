@@ -1,0 +1,42 @@
+export const ANIME_GENRE = "Anime";
+export const ANIMATION_GENRE = "Animation";
+
+/** What the server knows of where an item was made. */
+export type Origin = { ProductionLocations?: readonly string[]; OriginalLanguage?: string };
+
+type ProviderIds = Readonly<Record<string, string | null | undefined>>;
+
+/** Databases that list nothing but anime. */
+const ANIME_PROVIDER_KEYS = new Set(["mal", "myanimelist", "anilist", "anidb", "kitsu"]);
+const JAPAN = new Set(["japan", "jpn", "jp"]);
+const JAPANESE = new Set(["ja", "jpn", "japanese"]);
+
+/**
+ * The server has no mark for anime, so an item's genres, databases, origin and library have to tell. With the genres
+ * alone only the genre "Anime" counts.
+ */
+export const isAnimeItem = (
+  genres: readonly string[] = [],
+  providerIds?: ProviderIds | null,
+  inAnimeLibrary = false,
+  item: Origin = {},
+) =>
+  inAnimeLibrary ||
+  hasGenreNamed(genres, ANIME_GENRE) ||
+  hasAnimeProviderId(providerIds) ||
+  (hasGenreNamed(genres, ANIMATION_GENRE) && madeInJapan(item));
+
+export const hasAnimeProviderId = (providerIds?: ProviderIds | null) => {
+  for (const key in providerIds) {
+    if (providerIds[key] && ANIME_PROVIDER_KEYS.has(key.toLowerCase())) return true;
+  }
+  return false;
+};
+
+export const madeInJapan = ({ ProductionLocations = [], OriginalLanguage = "" }: Origin) =>
+  ProductionLocations.some((place) => JAPAN.has(plain(place))) || JAPANESE.has(plain(OriginalLanguage));
+
+export const hasGenreNamed = (genres: readonly string[], name: string) =>
+  genres.some((genre) => genre.length === name.length && genre.toLowerCase() === name.toLowerCase());
+
+const plain = (text: string) => text.trim().toLowerCase();

@@ -1,0 +1,23 @@
+import { daysBetween } from "../../lib/days";
+import { MONTHS, WEEKDAYS } from "./dateNames";
+
+/** How long until a release: "IN 5 DAYS". */
+export const countdown = (releaseDay: string, today: string) => {
+  const days = daysBetween(today, releaseDay);
+  if (days < 0) return "OUT NOW";
+  if (days === 0) return "TODAY";
+  if (days === 1) return "TOMORROW";
+  if (days < 14) return `IN ${days} DAYS`;
+  if (days < 60) return `IN ${Math.round(days / 7)} WEEKS`;
+  return `IN ${Math.round(days / 30)} MONTHS`;
+};
+
+const NEAR_DAYS: Record<number, string> = { [-1]: "YESTERDAY · ", 0: "TODAY · ", 1: "TOMORROW · " };
+
+/** "TODAY · SUN OCT 5"; the year shows when it isn't this one. */
+export const dayHeading = (day: string, today: string) => {
+  const date = new Date(`${day}T00:00:00Z`);
+  const text = `${WEEKDAYS[date.getUTCDay()]} ${MONTHS[date.getUTCMonth()]} ${date.getUTCDate()}`;
+  const year = day.slice(0, 4) === today.slice(0, 4) ? "" : `, ${date.getUTCFullYear()}`;
+  return (NEAR_DAYS[daysBetween(today, day)] ?? "") + text + year;
+};

@@ -1,0 +1,34 @@
+import type { Source } from "../contract/Source";
+import { interestsOf, queriesOf, queryKey } from "./queriesOf";
+import type { Query } from "./query";
+
+const isEmptyList = (data: unknown) => Array.isArray(data) && data.length === 0;
+
+/** Asks a query anew. Until it answers, `onKept` may get what the device kept of an earlier run. */
+export const askQuery = async <T>(source: Source, query: Query<T>, onKept: (data: T) => void): Promise<T> => {
+  if (query.live === false) return query.load(source);
+
+  const cache = queriesOf(source);
+  const key = queryKey(source, query.key, query.deps);
+  const interests = interestsOf(query);
+  const store = query.persist ? source.queryStore : undefined;
+  let answered = false;
+
+  const showKept = async () => {
+    const kept = await store?.get(key);
+    if (answered || kept === undefined || kept === null) return;
+    if (!cache.has(key)) cache.set(key, kept, interests, 0);
+    onKept(kept as T);
+  };
+  if (!cache.has(key)) void showKept();
+
+  try {
+    const data = await cache.run(key, interests, () => query.load(source));
+    // The store files an answer under whoever is signed in now.
+    const isSameUser = queryKey(source, query.key, query.deps) === key;
+    if (isSameUser && !isEmptyList(data)) store?.put(key, data);
+    return data;
+  } finally {
+    answered = true;
+  }
+};

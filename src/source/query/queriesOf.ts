@@ -1,0 +1,35 @@
+import type { Source } from "../contract/Source";
+import { untracked } from "../trackedSource";
+import { createQueryCache, type QueryCache } from "./createQueryCache";
+import type { Query, QueryDependency, QueryOptions } from "./query";
+
+const caches = new WeakMap<Source, QueryCache>();
+
+/** The answers held for a Source. They turn stale with the changes that it announces. */
+export const queriesOf = (source: Source): QueryCache => {
+  const raw = untracked(source);
+  const held = caches.get(raw);
+  if (held) return held;
+  const cache = createQueryCache();
+  caches.set(raw, cache);
+  raw.subscribe(cache.invalidate);
+  return cache;
+};
+
+/** Answers are kept apart by user. */
+export const queryKey = (source: Source, key: string, deps: readonly QueryDependency[] = []) =>
+  `${source.getSession()?.userId ?? ""}|${key}|${JSON.stringify(deps)}`;
+
+export const interestsOf = ({ key, topics = [] }: Pick<QueryOptions, "key" | "topics">) => [key, ...topics];
+
+/** What is held for a query, stale or not. */
+export const peekQuery = <T>(source: Source, { key, deps }: Query<T>) =>
+  queriesOf(source).get(queryKey(source, key, deps))?.data as T | undefined;
+
+/** Loads a query ahead of the screen that will ask it, unless an answer is held already. */
+export const prefetchQuery = async <T>(source: Source, query: Query<T>): Promise<T> => {
+  const cache = queriesOf(source);
+  const key = queryKey(source, query.key, query.deps);
+  const held = cache.get(key);
+  return held ? (held.data as T) : cache.run(key, interestsOf(query), () => query.load(source));
+};

@@ -1,0 +1,80 @@
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
+import type { Source } from "../contract/Source";
+import { useSource } from "../SourceProvider";
+import { askQuery } from "./askQuery";
+import { keepEqual } from "./keepEqual";
+import { interestsOf, peekQuery, queriesOf, queryKey } from "./queriesOf";
+import type { Query, QueryDependency, QueryOptions } from "./query";
+import { touches } from "./topics";
+
+export type QueryResult<T> = {
+  /** The last answer. It stays while another loads, and after a failure. */
+  data: T | undefined;
+  error: unknown;
+  loading: boolean;
+  reload(): void;
+};
+
+type Load<T> = (source: Source) => Promise<T>;
+
+/** What stands on screen, and the key of the question that it answers or waits for. */
+type Shown<T> = Omit<QueryResult<T>, "reload"> & { key: string };
+
+/** Asks the Source, and again whenever something changes that the answer depends on. */
+export function useQuery<T>(query: Query<T>): QueryResult<T>;
+export function useQuery<T>(load: Load<T>, deps: readonly QueryDependency[], options: QueryOptions): QueryResult<T>;
+export function useQuery<T>(
+  given: Query<T> | Load<T>,
+  deps: readonly QueryDependency[] = [],
+  options: QueryOptions = { key: "" },
+): QueryResult<T> {
+  const query: Query<T> = typeof given === "function" ? { ...options, deps, load: given } : given;
+  const live = query.live !== false;
+  const source = useSource();
+  const key = queryKey(source, query.key, query.deps);
+  const held = () => (live ? peekQuery(source, query) : undefined);
+
+  const [shown, setShown] = useState<Shown<T>>(() => ({ key, data: held(), error: undefined, loading: true }));
+  const [round, setRound] = useState(0);
+  const askedRound = useRef(0);
+  const reload = useCallback(() => setRound((count) => count + 1), []);
+
+  const follow = useEffectEvent((topics: readonly string[]) => {
+    if (touches(topics, interestsOf(query))) reload();
+  });
+  useEffect(() => (live ? source.subscribe((topics) => follow(topics)) : undefined), [source, live]);
+
+  const ask = useEffectEvent(async (from: Source, key: string, forced: boolean, isCurrent: () => boolean) => {
+    const show = (data: T, loading: boolean) =>
+      setShown((before) => {
+        const error = loading ? before.error : undefined;
+        return { key, data: keepEqual(before.data, data), error, loading };
+      });
+
+    const known = held();
+    if (known !== undefined && !forced && queriesOf(from).fresh(key, query.staleTime ?? 0)) return show(known, false);
+    if (known !== undefined) show(known, true);
+    else setShown((before) => ({ ...before, key, loading: true }));
+
+    try {
+      const data = await askQuery(from, query, (kept) => isCurrent() && show(kept, true));
+      if (isCurrent()) show(data, false);
+    } catch (error) {
+      if (isCurrent()) setShown((before) => ({ ...before, error, loading: false }));
+    }
+  });
+
+  useEffect(() => {
+    let current = true;
+    const forced = askedRound.current !== round;
+    askedRound.current = round;
+    void ask(source, key, forced, () => current);
+    return () => {
+      current = false;
+    };
+  }, [source, key, round]);
+
+  // Between a change of what is asked and the effect above, the state still tells of the question before.
+  const { data, error, loading } = shown.key === key ? shown : { ...shown, data: held() ?? shown.data, loading: true };
+  return { data, error, loading, reload };
+}
