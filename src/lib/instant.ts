@@ -1,0 +1,11 @@
+/**
+ * Reads a date and time as milliseconds since the epoch. The server writes up to seven digits after the second, of
+ * which not every engine takes more than three.
+ */
+export const parseInstant = (text: string | null | undefined): number | undefined => {
+  if (!text) return undefined;
+  const instant = Date.parse(text.length > LONGEST ? text.replace(/(\.\d{3})\d+/, "$1") : text);
+  return Number.isNaN(instant) ? undefined : instant;
+};
+
+const LONGEST = "2025-01-01T00:00:00.000Z".length;
