@@ -1,6 +1,6 @@
 import { persist } from "zustand/middleware";
 import { createStore, type StoreApi } from "zustand/vanilla";
-import type { SessionData, SessionState } from "./sessionData";
+import type { SessionData, SessionState } from "./SessionData";
 
 export const SESSION_KEY = "velmoria-native-session";
 

@@ -1,4 +1,4 @@
-import { type Capabilities, type FourK, NO_CAPABILITIES, NO_FOUR_K, type RequestsMode } from "./capabilities";
+import { type Capabilities, type FourK, NO_CAPABILITIES, NO_FOUR_K, type RequestsMode } from "./Capabilities";
 
 /** Which of the plugin's features a server offers; a closed gate sends the feature to plain server calls, or hides it. */
 export type FeatureGates = {
