@@ -1,0 +1,1 @@
+export {}; // the page has standard URLs

@@ -1,0 +1,8 @@
+/** The app's own native modules, as far as the preview can stand in for them; the rest are missing, as on older installs. */
+export const NativeModules: Record<string, Record<string, (...args: never[]) => unknown> | undefined> = {
+  VelmoriaTimeFormat: {
+    is24Hour: async () => !new Intl.DateTimeFormat(undefined, { hour: "numeric" }).resolvedOptions().hour12,
+  },
+  VelmoriaKeepScreenOn: { setKeepScreenOn: () => {} },
+  VelmoriaStartup: { reportHomeShown: () => {} },
+};

@@ -1,0 +1,20 @@
+// React Native as the phones' and TVs' sources see it, drawn by react-native-web with the device's own facts.
+import { Platform as PagePlatform } from "react-native-web";
+import { deviceKind } from "./kind";
+
+export * from "react-native-web";
+export { BackHandler } from "./backHandler";
+export { NativeModules } from "./nativeModules";
+export { TVEventHandler, TVFocusGuideView, useTVEventHandler } from "./tv";
+
+type Choices<T> = { android?: T; native?: T; default?: T };
+
+export const Platform = {
+  ...PagePlatform,
+  OS: "android",
+  Version: 34,
+  isTV: deviceKind === "tv",
+  isPad: deviceKind === "tablet",
+  isTesting: false,
+  select: <T>(choices: Choices<T>) => choices.android ?? choices.native ?? choices.default,
+};

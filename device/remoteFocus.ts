@@ -1,0 +1,40 @@
+type Box = { left: number; right: number; top: number; bottom: number };
+
+const gap = (from: Box, to: Box, direction: string) =>
+  ({ up: from.top - to.bottom, down: to.top - from.bottom, left: from.left - to.right, right: to.left - from.right })[
+    direction
+  ] ?? 0;
+
+const aside = (from: Box, to: Box, direction: string) => {
+  const across = direction === "up" || direction === "down";
+  const [start, end, otherStart, otherEnd] = across
+    ? [from.left, from.right, to.left, to.right]
+    : [from.top, from.bottom, to.top, to.bottom];
+  return Math.max(0, otherStart - end, start - otherEnd);
+};
+
+/** Moves the focus as a TV would: to what lies nearest in the arrow's direction. Answers whether it moved. */
+export const moveFocus = (direction: string) => {
+  const current = document.activeElement;
+  const all = [...document.querySelectorAll<HTMLElement>('[tabindex="0"], button, input, a[href]')];
+  if (!current || current === document.body) return focus(all.find((element) => element.offsetWidth > 0));
+  const trap = current.closest(`[data-traps~="${direction}"]`);
+  const from = current.getBoundingClientRect();
+  let best: HTMLElement | undefined;
+  let bestCost = Number.POSITIVE_INFINITY;
+  for (const element of all) {
+    if (element === current || (trap && !trap.contains(element))) continue;
+    const to = element.getBoundingClientRect();
+    const distance = gap(from, to, direction);
+    if (!to.width || distance < -1) continue;
+    const cost = Math.max(0, distance) + 3 * aside(from, to, direction);
+    if (cost < bestCost) [best, bestCost] = [element, cost];
+  }
+  return focus(best);
+};
+
+const focus = (element?: HTMLElement) => {
+  element?.focus();
+  element?.scrollIntoView({ block: "nearest", inline: "nearest" });
+  return Boolean(element);
+};

@@ -1,0 +1,2 @@
+// Where Metro begins the bundle of the phones and TVs.
+import "./src/app/main";

@@ -1,0 +1,23 @@
+import { parseArgs } from "node:util";
+import { build } from "vite";
+import { createSampleServer } from "../server/createSampleServer.ts";
+import { serveApp } from "./serveApp.ts";
+
+const { values } = parseArgs({
+  options: {
+    server: { type: "string" },
+    port: { type: "string", default: "4800" },
+    scene: { type: "string" },
+    build: { type: "string", default: "browser" },
+  },
+});
+
+await build({ mode: values.build === "browser" ? "production" : values.build, logLevel: "error" });
+
+const sample = values.server ? null : await createSampleServer({ port: 8096, scene: values.scene });
+const server = values.server ?? sample?.url ?? "";
+const app = await serveApp(values.build, { port: Number(values.port), server });
+
+console.log(`App: ${app.url}`);
+console.log(`Server: ${server}`);
+if (sample) console.log("Sign in as: Ada / ada");

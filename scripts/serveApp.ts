@@ -1,0 +1,27 @@
+import type { AddressInfo } from "node:net";
+import { type Plugin, preview } from "vite";
+
+type Options = { port?: number; server?: string };
+
+/** Serves a finished build on this machine, with the server's address filled in on the sign-in screen. */
+export const serveApp = async (build: string, { port = 0, server }: Options = {}) => {
+  const config: Plugin = {
+    name: "page-config",
+    configurePreviewServer: ({ middlewares }) => {
+      middlewares.use("/config.js", (_request, response) => {
+        response.setHeader("Content-Type", "text/javascript");
+        response.setHeader("Cache-Control", "no-store");
+        response.end(`window.VELMORIA_CONFIG = ${JSON.stringify({ server })};`);
+      });
+    },
+  };
+  const running = await preview({
+    configFile: false,
+    logLevel: "error",
+    plugins: [config],
+    build: { outDir: `dist/${build}` },
+    preview: { host: "127.0.0.1", port, strictPort: false },
+  });
+  const { port: taken } = running.httpServer.address() as AddressInfo;
+  return { url: `http://127.0.0.1:${taken}/`, close: () => running.close() };
+};

@@ -1,0 +1,78 @@
+import { execFileSync } from "node:child_process";
+import { readFileSync } from "node:fs";
+import legacy from "@vitejs/plugin-legacy";
+import react from "@vitejs/plugin-react";
+import { defineConfig, type Plugin } from "vite";
+import { VitePWA } from "vite-plugin-pwa";
+import { resolution } from "./aliases.ts";
+
+const { version } = JSON.parse(readFileSync(new URL("package.json", import.meta.url), "utf8"));
+
+const commit = () => {
+  try {
+    return execFileSync("git", ["rev-parse", "--short", "HEAD"], {
+      encoding: "utf8",
+      stdio: ["ignore", "pipe", "ignore"],
+    }).trim();
+  } catch {
+    return ""; // a build from an archive has no history
+  }
+};
+
+/** The device preview starts the phones' own entry instead of the browser's. */
+const deviceEntry: Plugin = {
+  name: "device-entry",
+  transformIndexHtml: { order: "pre", handler: (html) => html.replace("/src/app/main.tsx", "/device/main.ts") },
+};
+
+export default defineConfig(({ mode }) => {
+  const device = mode === "device";
+  const tizen = mode === "tizen";
+  const development = mode === "development" || device;
+  return {
+    base: "./",
+    plugins: [
+      react(),
+      ...(device ? [deviceEntry] : []),
+      ...(tizen ? [legacy({ modernTargets: "chrome 85", modernPolyfills: true, renderLegacyChunks: false })] : []),
+      ...(device || tizen ? [] : [offlineFiles()]),
+    ],
+    resolve: resolution(device),
+    define: {
+      __VELMORIA_VERSION__: JSON.stringify(version),
+      __VELMORIA_COMMIT__: JSON.stringify(commit()),
+      __VELMORIA_DEFAULT_SERVER__: JSON.stringify(""),
+      __VELMORIA_STATIC_BASE__: JSON.stringify(""),
+      __VELMORIA_TIZEN__: JSON.stringify(tizen),
+      __VELMORIA_DEVELOPMENT__: JSON.stringify(development || process.env.VELMORIA_DEVELOPMENT === "1"),
+      __DEV__: "false",
+    },
+    build: {
+      outDir: `dist/${device ? "device" : tizen ? "tizen" : "browser"}`,
+      emptyOutDir: true,
+      reportCompressedSize: false,
+      ...(tizen ? {} : { target: "baseline-widely-available" }),
+    },
+  };
+});
+
+/** Keeps the app's own files on the device, so that it opens without a connection. */
+const offlineFiles = () =>
+  VitePWA({
+    strategies: "generateSW",
+    registerType: "prompt",
+    injectRegister: false,
+    manifest: false,
+    workbox: {
+      globPatterns: ["**/*.{html,js,css,woff2,svg,png,webmanifest}"],
+      globIgnores: ["config.js"],
+      navigateFallback: "index.html",
+      cleanupOutdatedCaches: true,
+      runtimeCaching: [
+        {
+          urlPattern: ({ url, sameOrigin }) => sameOrigin && url.pathname.endsWith("/config.js"),
+          handler: "NetworkFirst",
+        },
+      ],
+    },
+  });
