@@ -13,7 +13,8 @@ export const createTvEdgeStore = (storage: StateStorage) => {
 
   // An edge that can't be written still holds until the app ends.
   const forgiving: StateStorage = {
-    ...storage,
+    getItem: (key) => storage.getItem(key),
+    removeItem: (key) => storage.removeItem(key),
     setItem: async (key, text) => {
       try {
         await storage.setItem(key, text);

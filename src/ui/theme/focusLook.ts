@@ -1,10 +1,9 @@
 import type { ViewStyle } from "react-native";
 import { isWeb, nativeTV } from "../metrics/platform";
 import { TV_FOCUS_SCALE } from "../metrics/tvMetrics";
+import type { PressState } from "../press/types";
 
-export type PressState = { pressed: boolean; hovered?: boolean; focused?: boolean };
-
-export const isFocused = (state: PressState) => state.focused === true;
+export const isFocused = ({ focused }: Partial<PressState>) => focused === true;
 
 /** How a native control shows its focus; in a page each component draws its own outline. */
 export const nativeFocus = (focused: boolean, color: string): { borderColor?: string; scale: number } =>

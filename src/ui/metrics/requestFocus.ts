@@ -1,0 +1,3 @@
+import type { TapNode } from "../press/types";
+
+export const requestFocus = (node: TapNode) => node.focus();
