@@ -1,0 +1,19 @@
+import { createContext, useContext } from "react";
+import type { Route } from "./Route";
+
+export type Router = {
+  route: Route;
+  /** What is drawn behind the quick details; the route itself everywhere else. */
+  background: Route;
+  navigate(route: Route, options?: { replace?: boolean }): void;
+  /** Returns to where the user came from, or to `fallback` (home) when the app opened here. */
+  back(fallback?: Route): void;
+};
+
+export const RouterContext = createContext<Router | null>(null);
+
+export const useRouter = () => {
+  const router = useContext(RouterContext);
+  if (!router) throw new Error("useRouter must be used inside <AppProvider>");
+  return router;
+};

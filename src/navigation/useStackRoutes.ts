@@ -1,0 +1,34 @@
+import { startTransition, useEffect, useEffectEvent, useRef, useState } from "react";
+import { BackHandler } from "react-native";
+import { useSession } from "../source/hooks/useSession";
+import type { Router } from "./Router";
+import { backLeavesStack, popRoute, pushRoute, type RouteStack, startOfStack } from "./routeStack";
+
+/** Routes of an installed app, which has no address: a history in memory, and the device's Back key. */
+export const useStackRoutes = (): Omit<Router, "background"> => {
+  const [stack, setStack] = useState(startOfStack);
+  const move = (change: (stack: RouteStack) => RouteStack) => startTransition(() => setStack(change));
+
+  const navigate: Router["navigate"] = (next, options) => move((now) => pushRoute(now, next, options?.replace));
+  const back: Router["back"] = (fallback) => move((now) => popRoute(now, fallback));
+
+  const pressBack = useEffectEvent(() => {
+    if (backLeavesStack(stack)) return false;
+    back();
+    return true;
+  });
+  useEffect(() => {
+    const added = BackHandler.addEventListener("hardwareBackPress", () => pressBack());
+    return () => added.remove();
+  }, []);
+
+  const signedIn = useSession() !== null;
+  const wasSignedIn = useRef(signedIn);
+  const signOut = useEffectEvent(() => stack.route.name !== "login" && navigate({ name: "login" }, { replace: true }));
+  useEffect(() => {
+    if (wasSignedIn.current && !signedIn) signOut();
+    wasSignedIn.current = signedIn;
+  }, [signedIn]);
+
+  return { route: stack.route, navigate, back };
+};
