@@ -1,4 +1,4 @@
-import type { FocusEvent, KeyboardEvent, MouseEvent, PointerEvent } from "react";
+import type { FocusEvent, KeyboardEvent, MouseEvent, PointerEvent, ReactElement } from "react";
 import { cloneElement, useRef, useState } from "react";
 import { type GestureResponderEvent, StyleSheet, type ViewStyle } from "react-native";
 import { unstable_createElement } from "react-native-web";
@@ -187,7 +187,7 @@ export function Tap({
     onFocus: (event: FocusEvent) => focus(event, true),
     onBlur: (event: FocusEvent) => focus(event, false),
     children: typeof children === "function" ? children(shown) : children,
-  });
+  }) as ReactElement<{ role?: string }>;
   // Given to the style engine, the role would choose the element, too.
   return cloneElement(element, { role: pageRole === "adjustable" ? "slider" : pageRole });
 }

@@ -1,0 +1,10 @@
+import { View } from "react-native";
+import { web } from "../theme/web";
+import type { PulseProps } from "./pulseProps";
+
+/** Content that breathes while `active`. */
+export const Pulse = ({ ms, active = true, style, children }: PulseProps) => (
+  <View style={[style, active && web({ animation: `velmoriaPulse ${ms / 1000}s ease-in-out infinite` })]}>
+    {children}
+  </View>
+);

@@ -1,0 +1,12 @@
+import { useSyncExternalStore } from "react";
+
+const wish = () => globalThis.matchMedia?.("(prefers-reduced-motion: reduce)");
+
+const subscribe = (changed: () => void) => {
+  const query = wish();
+  query?.addEventListener("change", changed);
+  return () => query?.removeEventListener("change", changed);
+};
+
+/** Whether the system asks for less motion. */
+export const useReducedMotion = () => useSyncExternalStore(subscribe, () => wish()?.matches ?? false);

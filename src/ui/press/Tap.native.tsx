@@ -1,0 +1,55 @@
+import { type RefObject, useCallback, useRef } from "react";
+import { Pressable, type PressableStateCallbackType, StyleSheet, type ViewStyle } from "react-native";
+import { useCentreOnFocus } from "../motion/focusScroll";
+import { useReducedMotion } from "../motion/useReducedMotion";
+import { pressLook } from "./pressLook";
+import type { PressState, TapNode, TapProps } from "./types";
+import { useRemoteHold } from "./useRemoteHold";
+
+// TVs tell of focus and phones with a mouse of hovering, which the toolkit's types leave out.
+const stateOf = ({ pressed, hovered, focused }: PressableStateCallbackType & Partial<PressState>): PressState => ({
+  pressed,
+  hovered: hovered === true,
+  focused: focused === true,
+});
+
+const hand = (ref: TapProps["ref"], node: TapNode | null) => {
+  if (typeof ref === "function") return ref(node);
+  if (ref) (ref as RefObject<TapNode | null>).current = node;
+};
+
+/** Everything pressable in the app. */
+export function Tap({ style, children, disabled, ref, onContextMenu: _page, onKeyDown: _key, ...props }: TapProps) {
+  const reducedMotion = useReducedMotion();
+  const centre = useCentreOnFocus();
+  const node = useRef<TapNode>(null);
+  const setNode = useCallback(
+    (view: TapNode | null) => {
+      node.current = view;
+      return hand(ref, view);
+    },
+    [ref],
+  );
+  const { onFocus, ...held } = useRemoteHold(props);
+
+  const look = (state: PressState) => {
+    const own = typeof style === "function" ? style(state) : style;
+    if (!state.pressed) return own;
+    return [own, pressLook(StyleSheet.flatten(own) as ViewStyle, { pressed: true, native: true, reducedMotion })];
+  };
+
+  return (
+    <Pressable
+      {...held}
+      disabled={disabled || undefined}
+      ref={setNode}
+      onFocus={() => {
+        centre?.(node.current);
+        onFocus?.();
+      }}
+      style={(state) => look(stateOf(state))}
+    >
+      {typeof children === "function" ? (state) => children(stateOf(state)) : children}
+    </Pressable>
+  );
+}
