@@ -1,0 +1,38 @@
+import type { ReactNode } from "react";
+import { useWindowDimensions } from "react-native";
+import { useSession } from "../source/hooks/useSession";
+import { onTV } from "../ui/metrics/platform";
+import { SideBarWidthContext } from "../ui/metrics/sideBarWidth";
+import { tvSideBarWidth, tvUnitFor } from "../ui/metrics/tvMetrics";
+import { useTvMetrics } from "../ui/metrics/useLayout";
+import { useTheme } from "../ui/theme/appearance";
+import type { RouteName } from "./Route";
+import { useRouter } from "./Router";
+
+/** Routes that fill the whole screen, or that come before there is anything to go to. */
+export const SIDE_BAR_HIDDEN_ROUTES: readonly RouteName[] = [
+  "login",
+  "profiles",
+  "add-profile",
+  "profile-sign-in",
+  "play",
+  "play-file",
+  "watch-live",
+  "game",
+  "read",
+  "now-playing",
+];
+
+export const SideBarProvider = ({ children }: { children: ReactNode }) => {
+  const { width } = useWindowDimensions();
+  const { safeArea } = useTvMetrics();
+  const signedIn = useSession() !== null;
+  const chosen = useTheme().settings?.tvNav === "side";
+  const { route } = useRouter();
+  const shown = onTV() && signedIn && chosen && !SIDE_BAR_HIDDEN_ROUTES.includes(route.name);
+  return (
+    <SideBarWidthContext value={shown ? tvSideBarWidth(tvUnitFor(width), safeArea.x) : 0}>
+      {children}
+    </SideBarWidthContext>
+  );
+};

@@ -1,0 +1,41 @@
+import { type ReactNode, useEffect, useMemo } from "react";
+import { Alert } from "react-native";
+import type { Settings } from "../source/contract/settings";
+import { useQuery } from "../source/query/useQuery";
+import { useSource } from "../source/SourceProvider";
+import { settingsQuery } from "../source/settingsQuery";
+import { accentFrom } from "../ui/theme/accent";
+import { type Appearance, AppearanceContext } from "../ui/theme/appearance";
+import { applyTheme } from "../ui/theme/applyTheme";
+import { accents } from "../ui/theme/tokens";
+
+const DENSITY: Record<string, number> = { compact: 0.8, comfortable: 1.22 };
+
+const accentOf = (settings?: Settings) => {
+  if (settings?.accent === "custom") return accentFrom(settings.customAccent);
+  return accents.find(({ name }) => name === settings?.accent) ?? accents[0];
+};
+
+const tellFailure = (error: unknown) =>
+  Alert.alert("Velmoria", error instanceof Error ? error.message : "Your settings couldn't be saved.");
+
+/** Draws everything below in the user's colours and density. */
+export const ThemeProvider = ({ children }: { children: ReactNode }) => {
+  const source = useSource();
+  const { data: settings } = useQuery(settingsQuery);
+  const theme = settings?.theme;
+  const customTheme = settings?.customTheme;
+
+  useEffect(() => applyTheme(theme, customTheme), [theme, customTheme]);
+
+  const appearance = useMemo<Appearance>(
+    () => ({
+      accent: accentOf(settings),
+      settings,
+      saveSettings: (changes) => void source.saveSettings(changes).catch(tellFailure),
+      density: DENSITY[settings?.density ?? ""] ?? 1,
+    }),
+    [settings, source],
+  );
+  return <AppearanceContext value={appearance}>{children}</AppearanceContext>;
+};
