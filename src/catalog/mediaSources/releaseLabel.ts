@@ -1,0 +1,33 @@
+const LONGEST = 40;
+
+/** Where a release was taken from, the longer names before those that they begin with. */
+const ORIGIN = /\b(REMUX|Blu-Ray|BluRay|BDRip|BRRip|WEB-DL|WEBDL|WEB-Rip|WEBRip|HDTV|DVDRip|HDRip|WEB)\b/i;
+
+/** Condenses a version's name to what tells releases apart: "WEBDL · GRP · 8.0 MBPS". */
+export const releaseLabel = (name: string, bitrate: number, streamHost: string) => {
+  const parts = [originIn(name), groupIn(name), rateOf(name, bitrate)].filter(Boolean);
+  const label = parts.length > 0 ? parts.join(" · ") : (bracketed(name) || hostName(streamHost) || name).toUpperCase();
+  return label.slice(0, LONGEST);
+};
+
+const originIn = (name: string) =>
+  (/〈([^〉]*)〉/.exec(name)?.[1]?.trim() || ORIGIN.exec(name)?.[1] || "").replaceAll("-", "").toUpperCase();
+
+/** The "-GRP" at the end of a release's name. The second half of "WEB-DL" looks the same, and is none. */
+const groupIn = (name: string) =>
+  /-([a-z\d]{2,12})(?:\.[a-z\d]{2,4})?(?=\s|\]|$)/i
+    .exec(name.replace(/\b(WEB-DL|WEB-Rip|Blu-Ray)\b/gi, ""))?.[1]
+    ?.toUpperCase();
+
+const rateOf = (name: string, bitrate: number) => {
+  const rate = bitrate > 0 ? (bitrate / 1_000_000).toFixed(1) : /([\d.]+)\s*[Mᴹ][bᵇ][pᵖ][sˢ]/.exec(name)?.[1];
+  return rate && `${rate} MBPS`;
+};
+
+const bracketed = (name: string) => /\[([^\]\r\n]{1,12})\]/.exec(name)?.[1]?.trim();
+
+const hostName = (host: string) => (isNamedHost(host) ? host : "");
+
+/** Tells "media.example.org" from addresses and from machines of the home. */
+export const isNamedHost = (host: string) =>
+  host.includes(".") && !host.includes(":") && !host.startsWith("[") && !/^\d{1,3}(\.\d{1,3}){3}$/.test(host);
