@@ -34,8 +34,6 @@ export type SourceContext = ServerData & {
   /** Tells all listeners what changed; without a topic, anything may have. */
   emit(...topics: string[]): void;
 
-  /** Counts the changes of user or server. */
-  readonly generation: number;
   startRead(): ReadStart;
   /** False once the user or the server changed: the result belongs to nobody here. */
   isCurrent(read: ReadStart): boolean;
@@ -50,8 +48,8 @@ export type SourceContext = ServerData & {
   replaceTitle(title: Title, read: ReadStart): Title;
   /** Lays what the user changed since `read` began over what the server said then. */
   withEdits(title: Title, read: ReadStart): Title;
-  /** Notes a change that the server has taken. A field that is undefined is removed. */
-  noteEdit(titleId: string, patch: Partial<Title>): void;
+  /** Notes a change that the server has taken. A field that is undefined is removed. `read` began before the change. */
+  noteEdit(titleId: string, patch: Partial<Title>, read: ReadStart): void;
 
   /** The items asked for, or none when the read fails. */
   getItemsSafe(query: ItemsQuery): Promise<JellyfinItem[]>;

@@ -1,10 +1,14 @@
-import { createContext, type ReactNode, useContext } from "react";
+import { createContext, type ReactNode, useContext, useMemo } from "react";
+import { pageQuiet } from "./background/instances";
 import type { Source } from "./contract/Source";
+import { trackSource } from "./trackedSource";
 
 const SourceContext = createContext<Source | null>(null);
 
+/** Gives screens their Source, and notes when one of them waits for it. */
 export function SourceProvider({ source, children }: { source: Source; children: ReactNode }) {
-  return <SourceContext value={source}>{children}</SourceContext>;
+  const tracked = useMemo(() => trackSource(source, pageQuiet.follow), [source]);
+  return <SourceContext value={tracked}>{children}</SourceContext>;
 }
 
 export function useSource(): Source {

@@ -94,3 +94,12 @@ export const createServerData = (): ServerData => ({
   settingsCache: null,
   appPrefs: null,
 });
+
+/** Empties it in place: groups hold on to its maps. */
+export const clearServerData = (data: ServerData) => {
+  for (const [name, empty] of Object.entries(createServerData())) {
+    const held = data[name as keyof ServerData];
+    if (held instanceof Map || held instanceof Set) held.clear();
+    else Object.assign(data, { [name]: empty });
+  }
+};

@@ -3,10 +3,14 @@ import { query } from "../query/query";
 import { useQuery } from "../query/useQuery";
 
 const episodeQuery = (id: string | undefined) =>
-  query({ key: "episode", deps: [id], load: async (source) => (id ? source.getEpisode(id) : null) });
+  query({
+    key: "episode",
+    deps: [id],
+    load: async (source) => ({ id, episode: id ? await source.getEpisode(id) : null }),
+  });
 
-/** Null while it loads, too, so that no other episode stands in its place. */
+/** Null until it has loaded: never the episode asked for before. */
 export function useEpisode(id: string | undefined): Episode | null {
-  const { data, loading } = useQuery(episodeQuery(id));
-  return data?.id === id && id ? (data ?? null) : null;
+  const { data } = useQuery(episodeQuery(id));
+  return data && data.id === id ? data.episode : null;
 }

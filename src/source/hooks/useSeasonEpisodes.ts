@@ -2,18 +2,18 @@ import type { Episode, Season, Title } from "../contract/titles";
 import { query } from "../query/query";
 import { useQuery } from "../query/useQuery";
 
-const seasonEpisodesQuery = (titleId: string | undefined, season: Season | undefined) => {
+const seasonEpisodesQuery = (title: Title | undefined, season: Season | undefined) => {
   const carried = season?.episodes ?? [];
-  return query({
+  return query<Episode[]>({
     key: "season-episodes",
-    deps: [titleId, season?.id, carried.length],
-    load: async (source): Promise<Episode[]> =>
-      titleId && season && carried.length === 0 ? source.getSeasonEpisodes(titleId, season.id) : carried,
+    deps: [title?.id, season?.id, carried.length],
+    load: async (source) =>
+      title && season && carried.length === 0 ? source.getSeasonEpisodes(title.id, season.id) : carried,
   });
 };
 
+/** The episodes that a season carries already, or those read for it. */
 export function useSeasonEpisodes(title: Title | undefined, season: Season | undefined) {
-  const { data = [], loading } = useQuery(seasonEpisodesQuery(title?.id, season));
-  const carried = season?.episodes ?? [];
-  return carried.length > 0 ? { episodes: carried, loading: false } : { episodes: data, loading };
+  const { data = [], loading } = useQuery(seasonEpisodesQuery(title, season));
+  return season?.episodes.length ? { episodes: season.episodes, loading: false } : { episodes: data, loading };
 }

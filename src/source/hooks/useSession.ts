@@ -1,5 +1,5 @@
-import type { SessionSummary } from "../contract/session";
 import type { Source } from "../contract/Source";
+import type { SessionSummary } from "../contract/session";
 import { useSourceValue } from "./useSourceValue";
 
 const readSession = (source: Source): SessionSummary | null => source.getSession();

@@ -1,0 +1,6 @@
+import { createPageQuiet } from "./createPageQuiet";
+import { createVersionWarming } from "./createVersionWarming";
+
+export const pageQuiet = createPageQuiet();
+
+export const versionWarming = createVersionWarming(pageQuiet);

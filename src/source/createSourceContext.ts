@@ -1,0 +1,127 @@
+import type { FeatureGates } from "../jellyfin/capabilities/featureGates";
+import type { JellyfinClient } from "../jellyfin/JellyfinClient";
+import type { RecordDatabase } from "../platform/records/types";
+import type { PageStorage } from "../platform/storage/types";
+import { ownerOf } from "../session/ownerKey";
+import type { SessionData } from "../session/SessionData";
+import type { Source } from "./contract/Source";
+import { createTitleMemory } from "./createTitleMemory";
+import { FEATURES_KEY, featuresOwner, rememberedFeatures } from "./features";
+import { createQueryStore, type QueryStoreRecord } from "./queryStore/createQueryStore";
+import type { ReadStart, SourceContext, SourceListener } from "./SourceContext";
+import { clearServerData, createServerData, type ServerData } from "./serverData";
+
+export type SourceContextOptions = {
+  sessionStore: { getState(): SessionData };
+  client: () => JellyfinClient;
+  gates: () => FeatureGates;
+  isOnline: () => boolean;
+  /** Only a page has one. */
+  pageStorage?: PageStorage;
+  queryRecords?: RecordDatabase<QueryStoreRecord>;
+};
+
+export const createSourceContext = ({
+  sessionStore,
+  client,
+  gates,
+  isOnline,
+  pageStorage,
+  queryRecords,
+}: SourceContextOptions): SourceContext => {
+  const data = createServerData();
+  const listeners = new Set<SourceListener>();
+  const forgetters: (() => void)[] = [];
+  let generation = 0;
+
+  const isCurrent = (read: ReadStart) => read.generation === generation;
+  const { forgetEdits, ...titleMemory } = createTitleMemory(data, isCurrent);
+
+  const owner = () => {
+    const { serverUrl, userId } = sessionStore.getState();
+    return ownerOf(serverUrl, userId ?? "");
+  };
+
+  const readJson = (key: string): unknown => {
+    try {
+      return JSON.parse(pageStorage?.getItem(key) ?? "null");
+    } catch {
+      return null;
+    }
+  };
+
+  const clear = () => {
+    clearServerData(data);
+    forgetEdits();
+  };
+
+  const operations: Omit<SourceContext, keyof ServerData> = {
+    source: {} as Source,
+    features: rememberedFeatures(readJson(FEATURES_KEY), featuresOwner(sessionStore.getState())),
+    queryStore: createQueryStore({
+      owner: () => (sessionStore.getState().userId ? owner() : ""),
+      token: () => sessionStore.getState().token,
+      backend: queryRecords,
+    }),
+
+    client,
+    gates,
+    isOnline,
+    session() {
+      const { serverUrl, token, userId } = sessionStore.getState();
+      if (!token || !userId) throw new Error("401 Not signed in");
+      return { serverUrl, token, userId };
+    },
+    isAdmin: () => sessionStore.getState().isAdmin,
+    owner,
+
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+    emit(...topics) {
+      for (const listener of [...listeners]) listener(topics);
+    },
+
+    startRead: () => ({ at: Date.now(), generation }),
+    isCurrent,
+    assertCurrent(read) {
+      if (isCurrent(read)) return;
+      throw Object.assign(new Error("Cancelled: the profile changed."), { name: "AbortError" });
+    },
+
+    ...titleMemory,
+
+    async getItemsSafe(query) {
+      try {
+        return (await client().getItems(query)).Items ?? [];
+      } catch {
+        return [];
+      }
+    },
+
+    clearServerData: clear,
+    forgetServerData() {
+      generation += 1;
+      for (const forget of forgetters) forget();
+      clear();
+    },
+    onForget(forget) {
+      forgetters.push(forget);
+    },
+
+    readJson,
+    writeJson(key, value) {
+      try {
+        pageStorage?.setItem(key, JSON.stringify(value));
+      } catch {
+        // A page's small documents can be done without.
+      }
+    },
+  };
+
+  // The groups share the very record that the title memory writes into.
+  return Object.assign(data, operations);
+};

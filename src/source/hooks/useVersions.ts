@@ -1,0 +1,16 @@
+import type { Title, Version } from "../contract/titles";
+import { query } from "../query/query";
+import { useQuery } from "../query/useQuery";
+
+const versionsQuery = (titleId: string | undefined, episodeId: string | undefined) =>
+  query<Version[]>({
+    key: "versions",
+    deps: [titleId, episodeId],
+    topics: ["versions"],
+    load: async (source) => (titleId ? source.getVersions(titleId, episodeId) : []),
+  });
+
+export function useVersions(title: Title | undefined, episodeId?: string) {
+  const { data: versions = [], loading } = useQuery(versionsQuery(title?.id, episodeId));
+  return { versions, loading };
+}

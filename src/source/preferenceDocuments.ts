@@ -1,0 +1,11 @@
+/** The client under which the server keeps this app's documents for a user. */
+export const PREFS_CLIENT = "velmoria-web";
+
+/** The user's settings. */
+export const NEXT_PREFS_ID = "velmoria-next";
+
+/** Preferences that other clients of the server share, with the administrator's locks. */
+export const APP_PREFS_ID = "velmoria-playback";
+
+export const PREFS_UNAVAILABLE =
+  "Couldn't load your settings from the server, so nothing was saved. Try again in a moment.";

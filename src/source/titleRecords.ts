@@ -1,0 +1,27 @@
+import type { Title } from "./contract/titles";
+
+/** What changes about a title. A field that is there but undefined is to be removed. */
+export type TitlePatch = Partial<Title>;
+
+export const patchTitle = (title: Title, patch: TitlePatch): Title => {
+  const patched = { ...title, ...patch };
+  for (const name of Object.keys(patch) as (keyof Title)[]) if (patched[name] === undefined) delete patched[name];
+  return patched;
+};
+
+/** Where the user is in a title, so far as `from` tells. */
+const placeOf = ({ progress, nextEpisode }: Title): TitlePatch => ({
+  ...(progress && { progress }),
+  ...(nextEpisode && { nextEpisode }),
+});
+
+/** A record with all details takes no more than the user's place from a list's short one. */
+export const withPlaceOf = (held: Title, fresh: Title): Title => ({ ...held, ...placeOf(fresh) });
+
+/** A short record over what an earlier one told. */
+export const mergeTitle = (held: Title | undefined, fresh: Title): Title => {
+  const merged = { ...held, ...fresh, overview: fresh.overview || held?.overview || "" };
+  // Without a place the film is finished, or not begun. A series has its place from the episodes.
+  if (fresh.kind === "movie" && !fresh.progress) delete merged.progress;
+  return merged;
+};
