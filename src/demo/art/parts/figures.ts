@@ -1,0 +1,39 @@
+import { n } from "../canvas";
+
+/** Silhouettes are drawn 100 units high, with their feet at the origin. */
+const standing =
+  (path: string) =>
+  (x: number, y: number, height: number, fill: string, mirrored = false) => {
+    const scale = Math.round(height * 10) / 1000;
+    return `<path fill="${fill}" transform="translate(${n(x)} ${n(y)})scale(${mirrored ? -scale : scale} ${scale})" d="${path}"/>`;
+  };
+
+export const person = standing(
+  "M0-100a8 8 0 1 1-.1 0zM-5-83c-8 1-11 6-12 14l-3 31 5 1 3-15-2 25 3 27h9l2-27 3 27h9l2-27-3-25 4 15 5-1-4-31c-1-8-4-13-12-14z",
+);
+
+/** In a long coat, seen from behind. */
+export const wanderer = standing(
+  "M0-100a8 8 0 1 1-.1 0zM-5-84c-8 2-11 7-12 16l-8 52 9 3 1 13h12l2-9 3 9h12l1-13 9-3-8-52c-1-9-5-14-12-16z",
+);
+
+export const child = standing(
+  "M0-100a12 12 0 1 1-.1 0zM-6-76c-7 2-9 6-10 13l-8 38 10 2 2 23h9l2-20 3 20h9l2-23 10-2-8-38c-1-7-4-11-10-13z",
+);
+
+export const dog = standing(
+  "M-70-62c10 10 18 10 28 8l62-2 16-26 4-14 10 12 22 8-2 12-20 2-12 20-4 14 2 28h-10l-6-30-50-2-8 12 2 20h-10l-4-24-10-18c-8-2-14-10-16-20z",
+);
+
+export const mule = standing(
+  "M-62-68c8-10 24-10 36-8l10-8c4-6 30-6 34 0l8 8 16-14 6-22 5 1 1 10 20 20-6 8-16-4-12 22-2 18 1 39h-7l-7-38-46-2-6 16 2 24h-7l-6-24-6-20-8 20-6-2z",
+);
+
+export const birds = (points: readonly (readonly [x: number, y: number, span: number])[], colour: string) =>
+  `<path fill="none" stroke="${colour}" stroke-width="1.3" stroke-linecap="round" d="${points
+    .map(([x, y, span]) => {
+      const half = n(span / 2);
+      const lift = n(span / 4);
+      return `M${n(x - span / 2)} ${n(y - span / 5)}q${lift}-${lift} ${half} ${n(span / 5)}q${lift}-${n(span / 2.4)} ${half}-${n(span / 5)}`;
+    })
+    .join("")}"/>`;

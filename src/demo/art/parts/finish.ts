@@ -1,0 +1,32 @@
+import { type Canvas, n } from "../canvas";
+import { randomOf } from "../random";
+
+const TILE = 120;
+
+const specks = (seed: string) => {
+  const random = randomOf(seed);
+  return Array.from({ length: 90 }, () => `M${n(random.next() * TILE)} ${n(random.next() * TILE)}h.9`).join("");
+};
+
+const LIGHT = specks("light");
+const DARK = specks("dark");
+
+/** Film grain as a small tile: a noise filter would cost a TV more than the rest of the picture. */
+export const grain = (c: Canvas, strength = 0.07) => {
+  const tile = c.define(
+    (id) =>
+      `<pattern id="${id}" width="${TILE}" height="${TILE}" patternUnits="userSpaceOnUse">` +
+      `<path stroke="#fff" d="${LIGHT}"/><path stroke="#000" d="${DARK}"/></pattern>`,
+  );
+  return `<path opacity="${strength}" fill="url(#${tile})" d="M0 0h${c.w}v${c.h}H0z"/>`;
+};
+
+/** Darkens where the interface sets its text: the left and the bottom of a wide picture. */
+export const calm = (c: Canvas, colour: string, strength = 0.75) =>
+  c.wide
+    ? `<path fill="${c.across(`${colour} 0 ${strength}`, `${colour} 32 ${n(strength * 5) === "0" ? 0 : strength / 2}`, `${colour} 62 0`)}" d="M0 0h${c.w}v${c.h}H0z"/>` +
+      `<path fill="${c.down(`${colour} 0 0`, `${colour} 100 ${strength}`)}" d="M0 ${c.h * 0.55}h${c.w}v${c.h * 0.45}H0z"/>`
+    : "";
+
+export const shade = (c: Canvas, colour: string, top: number, bottom: number) =>
+  `<path fill="${c.down(`${colour} 0 ${top}`, `${colour} 35 0`, `${colour} 65 0`, `${colour} 100 ${bottom}`)}" d="M0 0h${c.w}v${c.h}H0z"/>`;
