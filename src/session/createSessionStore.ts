@@ -1,5 +1,6 @@
 import { persist } from "zustand/middleware";
 import { createStore, type StoreApi } from "zustand/vanilla";
+import { errorName } from "../lib/errorName";
 import type { SessionData, SessionState } from "./SessionData";
 
 export const SESSION_KEY = "velmoria-native-session";
@@ -15,8 +16,6 @@ type SessionStoreOptions = {
   storage: SessionStorage;
   /** Where a first start begins; empty without a default server. */
   serverUrl: string;
-  /** Called once the stored session has been read back, whatever came of it. */
-  onLoaded?: () => void;
   log?: (text: string) => void;
 };
 
@@ -30,13 +29,12 @@ const withoutToken = ({ serverUrl, userId, userName, isAdmin, deviceId }: Sessio
   deviceId,
 });
 
-export const createSessionStore = ({
-  storage,
-  serverUrl,
-  onLoaded = () => {},
-  log = console.warn,
-}: SessionStoreOptions): SessionStore =>
-  createStore<SessionState>()(
+export const createSessionStore = ({ storage, serverUrl, log = console.warn }: SessionStoreOptions) => {
+  let onLoaded = () => {};
+  const loaded = new Promise<void>((resolve) => {
+    onLoaded = resolve;
+  });
+  const store: SessionStore = createStore<SessionState>()(
     persist<SessionState, [], [], Omit<SessionData, "token">>(
       (set) => ({
         serverUrl,
@@ -61,7 +59,7 @@ export const createSessionStore = ({
           getItem: async (key) => JSON.parse((await storage.getItem(key)) ?? "null"),
           setItem: (key, document) =>
             storage.setItem(key, JSON.stringify(document)).catch((error: unknown) => {
-              log(`Session: couldn't save the session (${error instanceof Error ? error.name : "error"}).`);
+              log(`Session: couldn't save the session (${errorName(error)}).`);
             }),
           removeItem: (key) => storage.removeItem(key),
         },
@@ -69,3 +67,9 @@ export const createSessionStore = ({
       },
     ),
   );
+  return {
+    store,
+    /** Resolves once the stored session has been read back, whatever came of it. */
+    loaded,
+  };
+};

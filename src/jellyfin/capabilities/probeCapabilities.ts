@@ -1,0 +1,28 @@
+import { type Capabilities, NO_CAPABILITIES } from "./Capabilities";
+import { parseCapabilitiesText } from "./parseCapabilities";
+
+export const PLUGIN_CAPABILITIES_PATH = "/Velmoria/Capabilities";
+
+export type Probe = {
+  capabilities: Capabilities;
+  /** False when the server gave no clear answer: it may have the plugin all the same. */
+  settled: boolean;
+};
+
+type ProbeOptions = { serverUrl: string; fetch: typeof fetch; timeoutMs: number };
+
+export const probeCapabilities = async ({ serverUrl, fetch, timeoutMs }: ProbeOptions): Promise<Probe> => {
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), timeoutMs);
+  try {
+    const request = { headers: { Accept: "application/json" }, cache: "no-store" as const, signal: abort.signal };
+    const response = await fetch(serverUrl + PLUGIN_CAPABILITIES_PATH, request);
+    if (!response.ok) return { capabilities: NO_CAPABILITIES, settled: response.status < 500 };
+    const body = await response.text();
+    return { capabilities: parseCapabilitiesText(body) ?? NO_CAPABILITIES, settled: true };
+  } catch {
+    return { capabilities: NO_CAPABILITIES, settled: false };
+  } finally {
+    clearTimeout(timer);
+  }
+};

@@ -1,0 +1,109 @@
+import type { Screen } from "../platform/device/types";
+import type { FeatureGates } from "./capabilities/featureGates";
+import type { JellyfinItem } from "./items";
+import { serverPath, withQuery } from "./request/serverPath";
+
+export type ImageKind = "Primary" | "Backdrop" | "Thumb" | "Logo";
+
+type ImageItem = Pick<
+  JellyfinItem,
+  "Id" | "ImageTags" | "BackdropImageTags" | "ParentBackdropItemId" | "ParentBackdropImageTags"
+>;
+
+type ImageSize = { maxWidth: number; quality: number };
+
+/** What remains of an image's address in storage: where to ask for it again. */
+export type StoredImage = ImageSize & {
+  serverUrl: string;
+  itemId: string;
+  kind: ImageKind;
+  tag?: string;
+  index?: number;
+};
+
+type PluginImage = StoredImage & { token?: string | null; target?: "user" };
+
+type ImageUrlOptions = {
+  gatesOf: (serverUrl: string) => Pick<FeatureGates, "pluginImages">;
+  /** None where pictures come at the width asked for. */
+  screen?: Screen;
+};
+
+/** Servers give placeholders in place of some tags; those name no version of the image. */
+export const realImageTag = (tag?: string) => (tag && /^[\w-]{8,}$/.test(tag) ? tag : undefined);
+
+/** A small screen has no use for a large backdrop. */
+export const backdropWidth = (wanted: number, screen?: Screen) => {
+  if (!screen) return wanted;
+  const { width, height, pixelRatio = 1 } = screen;
+  const shortSide = Math.min(width ?? Number.POSITIVE_INFINITY, height ?? Number.POSITIVE_INFINITY);
+  const longSide = Math.max(width ?? 0, height ?? 0) * pixelRatio;
+  const small = shortSide < 600 || (longSide > 0 && longSide < 1440);
+  return small ? Math.min(wanted, 1280) : wanted;
+};
+
+const baseOf = (serverUrl: string) => serverUrl.replace(/\/+$/, "");
+
+/** The addresses of the server's pictures. They carry the token where the server itself wants one: never store them whole. */
+export const createImageUrls = ({ gatesOf, screen }: ImageUrlOptions) => {
+  /** The plugin serves pictures resized and without a token; null where it doesn't. */
+  const buildPluginImageUrl = ({ serverUrl, token, itemId, kind, target, ...request }: PluginImage) => {
+    if (!gatesOf(serverUrl).pluginImages || (target === "user" && !token)) return null;
+    const { maxWidth, quality, tag, index } = request;
+    const path =
+      target === "user" ? serverPath`/Velmoria/UserImage/${itemId}` : serverPath`/Velmoria/Image/${itemId}/${kind}`;
+    return baseOf(serverUrl) + withQuery(path, { maxWidth, quality, tag: tag || undefined, index });
+  };
+
+  const buildImageUrl = (image: StoredImage, token?: string | null) => {
+    const fromPlugin = buildPluginImageUrl(image);
+    if (fromPlugin) return fromPlugin;
+    const { serverUrl, itemId, kind, index, maxWidth, quality, tag } = image;
+    const path = serverPath`/Items/${itemId}/Images/${kind}` + (index === undefined ? "" : `/${index}`);
+    const query = { maxWidth, quality, tag: tag || undefined, ApiKey: token || undefined };
+    return baseOf(serverUrl) + withQuery(path, query);
+  };
+
+  const ofKind =
+    (kind: ImageKind, defaultWidth: number, quality: number) =>
+    (serverUrl: string, token: string | null, item: ImageItem, maxWidth = defaultWidth) =>
+      buildImageUrl({ serverUrl, itemId: item.Id, kind, maxWidth, quality, tag: item.ImageTags?.[kind] }, token);
+
+  const logo = ofKind("Logo", 900, 92);
+  const thumb = ofKind("Thumb", 900, 90);
+
+  return {
+    buildPluginImageUrl,
+
+    buildPrimaryImageUrl: ofKind("Primary", 640, 88),
+
+    buildLogoImageUrl: (...request: Parameters<typeof logo>) => (request[2].ImageTags?.Logo ? logo(...request) : null),
+
+    buildThumbImageUrl: (...request: Parameters<typeof thumb>) =>
+      request[2].ImageTags?.Thumb ? thumb(...request) : null,
+
+    /** An episode or a season shows its series' backdrop. */
+    buildBackdropImageUrl: (serverUrl: string, token: string | null, item: ImageItem, wantedWidth = 1200) => {
+      const parent = item.ParentBackdropItemId;
+      const tag = (parent ? item.ParentBackdropImageTags : item.BackdropImageTags)?.[0];
+      if (!parent && !item.BackdropImageTags?.length) return null;
+      const maxWidth = backdropWidth(wantedWidth, screen);
+      const image: StoredImage = { serverUrl, itemId: parent || item.Id, kind: "Backdrop", maxWidth, quality: 84 };
+      return buildImageUrl({ ...image, tag: realImageTag(tag), index: 0 }, token);
+    },
+
+    buildUserPrimaryImageUrl: (serverUrl: string, token: string | null, userId: string, maxWidth = 96) => {
+      if (!token) return null;
+      const size = { maxWidth, quality: 90 };
+      return (
+        buildPluginImageUrl({ serverUrl, token, itemId: userId, kind: "Primary", target: "user", ...size }) ??
+        baseOf(serverUrl) + withQuery(serverPath`/Users/${userId}/Images/Primary`, size)
+      );
+    },
+
+    /** Without a token, for what is kept on the device. */
+    rebuildStoredImageUrl: (image: StoredImage) => buildImageUrl(image),
+  };
+};
+
+export type ImageUrls = ReturnType<typeof createImageUrls>;

@@ -1,0 +1,3 @@
+import type { ThisDevice } from "./types";
+
+export const thisDevice = (): ThisDevice => ({ idPrefix: "native-", name: "Native" });

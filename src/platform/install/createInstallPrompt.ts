@@ -1,0 +1,46 @@
+import type { InstallPrompt } from "./types";
+
+type InstallOffer = Event & { prompt(): Promise<unknown>; userChoice: Promise<{ outcome: string }> };
+
+export const createInstallPrompt = (page: Window): InstallPrompt => {
+  const listeners = new Set<() => void>();
+  let offer: InstallOffer | null = null;
+  let installed = false;
+
+  const hold = (next: InstallOffer | null) => {
+    offer = next;
+    for (const listener of [...listeners]) listener();
+  };
+
+  page.addEventListener("beforeinstallprompt", (event) => {
+    event.preventDefault(); // or the browser shows a prompt of its own
+    hold(event as InstallOffer);
+  });
+  page.addEventListener("appinstalled", () => {
+    installed = true;
+    hold(null);
+  });
+
+  return {
+    canInstall: () => offer !== null,
+
+    onInstallChange: (listener) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+
+    promptInstall: async () => {
+      const held = offer;
+      if (!held) return false;
+      hold(null); // an offer serves once
+      await held.prompt();
+      return (await held.userChoice).outcome === "accepted";
+    },
+
+    runningInstalled: () =>
+      installed ||
+      page.matchMedia("(display-mode: standalone)").matches ||
+      // Home-screen apps on iOS say it here.
+      (page.navigator as Navigator & { standalone?: boolean }).standalone === true,
+  };
+};

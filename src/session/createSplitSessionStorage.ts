@@ -1,0 +1,104 @@
+import { createQueue } from "../lib/createQueue";
+import { errorName } from "../lib/errorName";
+import type { KeyValueStorage } from "../platform/storage/types";
+import type { ProfilesStore } from "./createProfilesStore";
+import type { SessionStorage } from "./createSessionStore";
+import type { TokenStore } from "./createTokenStore";
+import { ownerOf } from "./ownerKey";
+
+/** Where releases without profiles kept the one token they had. */
+export const SESSION_TOKEN_KEY = "session";
+
+type SplitSessionStorageOptions = {
+  plain: KeyValueStorage;
+  tokens: TokenStore;
+  profiles: ProfilesStore;
+  log?: (text: string) => void;
+};
+
+type SessionDocument = { state: Record<string, unknown> };
+
+const parseDocument = (text: string | null): SessionDocument | null => {
+  try {
+    const document = JSON.parse(text ?? "null");
+    return document?.state && typeof document.state === "object" ? document : null;
+  } catch {
+    return null;
+  }
+};
+
+const withToken = (document: SessionDocument, token: string | null) =>
+  JSON.stringify({ ...document, state: { ...document.state, token } });
+
+const withoutToken = ({ state: { token: _token, ...state }, ...document }: SessionDocument) =>
+  JSON.stringify({ ...document, state });
+
+const textOf = (value: unknown) => (typeof value === "string" ? value : "");
+
+/** Stores the session without its token, and adds the token of the session's profile on reading. */
+export const createSplitSessionStorage = ({
+  plain,
+  tokens,
+  profiles,
+  log = console.warn,
+}: SplitSessionStorageOptions): SessionStorage => {
+  const inTurn = createQueue();
+
+  const warn = (action: string, error: unknown) =>
+    log(`Session token: couldn't ${action} encrypted storage (${errorName(error)}).`);
+  const readToken = async (read: () => Promise<string | null>) => {
+    try {
+      return await read();
+    } catch (error) {
+      warn("read from", error);
+      return null;
+    }
+  };
+
+  /** Releases without profiles kept their token in the document, or alone in the credential store. */
+  const moveIntoProfile = async (key: string, document: SessionDocument) => {
+    const { state } = document;
+    const inDocument = textOf(state.token);
+    const token = inDocument || (await readToken(() => tokens.get(SESSION_TOKEN_KEY)));
+    if (!token) return withToken(document, null);
+
+    const profile = await profiles.getState().upgrade({
+      serverUrl: textOf(state.serverUrl),
+      userId: textOf(state.userId),
+      userName: textOf(state.userName),
+      isAdmin: Boolean(state.isAdmin),
+      token,
+    });
+    if (!profile) return withToken(document, token); // good for this run; the next start tries again
+
+    const moved = { ...document, state: { ...state, deviceId: profile.deviceId } };
+    try {
+      await plain.setItem(key, withoutToken(moved));
+      if (!inDocument)
+        await tokens.remove(SESSION_TOKEN_KEY).catch((error) => warn("remove the old entry from", error));
+    } catch {
+      log("Session: couldn't save the session after moving its token.");
+    }
+    return withToken(moved, token);
+  };
+
+  const read = async (key: string) => {
+    const text = await plain.getItem(key);
+    const document = parseDocument(text);
+    if (!document) return text;
+    const { serverUrl, userId, deviceId } = document.state;
+    if (typeof serverUrl !== "string" || typeof userId !== "string" || !userId) return withToken(document, null);
+    if (!deviceId) return moveIntoProfile(key, document);
+    return withToken(document, await readToken(() => profiles.getState().tokenOf(ownerOf(serverUrl, userId))));
+  };
+
+  return {
+    getItem: (key) => inTurn(() => read(key)),
+    setItem: (key, text) =>
+      inTurn(() => {
+        const document = parseDocument(text);
+        return plain.setItem(key, document ? withoutToken(document) : text);
+      }),
+    removeItem: (key) => inTurn(() => plain.removeItem(key)),
+  };
+};

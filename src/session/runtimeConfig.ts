@@ -1,0 +1,40 @@
+export const SERVER_NOT_ALLOWED = "This app isn't set up for that server.";
+
+export type RuntimeConfig = { server: string; allowedHosts: string[] };
+
+const hostOf = (address: string) => {
+  const trimmed = address.trim();
+  if (!trimmed) return "";
+  try {
+    return new URL(/^[a-z][a-z\d+.-]*:\/\//i.test(trimmed) ? trimmed : `https://${trimmed}`).hostname.toLowerCase();
+  } catch {
+    return "";
+  }
+};
+
+export const parseRuntimeConfig = (value: unknown): RuntimeConfig => {
+  const { server, allowedHosts } = Object(value) as { server?: unknown; allowedHosts?: unknown };
+  return {
+    server: typeof server === "string" ? server.trim() : "",
+    allowedHosts: (Array.isArray(allowedHosts) ? allowedHosts : [])
+      .map((host) => (typeof host === "string" ? hostOf(host) : ""))
+      .filter(Boolean),
+  };
+};
+
+export const readRuntimeConfig = (scope: { VELMORIA_CONFIG?: unknown } = globalThis) =>
+  parseRuntimeConfig(scope.VELMORIA_CONFIG);
+
+export const pickDefaultServer = (config: RuntimeConfig, builtIn: string) => config.server || builtIn.trim();
+
+export const RUNTIME_CONFIG = readRuntimeConfig();
+
+/** Empty unless the page or the build names a server. */
+export const DEFAULT_SERVER = pickDefaultServer(
+  RUNTIME_CONFIG,
+  typeof __VELMORIA_DEFAULT_SERVER__ === "undefined" ? "" : __VELMORIA_DEFAULT_SERVER__,
+);
+
+/** A page can hold the app to certain hosts; the scheme, port and path of an address don't count. */
+export const serverAllowed = (address: string, allowedHosts: readonly string[] = RUNTIME_CONFIG.allowedHosts) =>
+  allowedHosts.length === 0 || allowedHosts.includes(hostOf(address));

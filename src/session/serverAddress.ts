@@ -1,0 +1,14 @@
+import { DEFAULT_SERVER } from "./runtimeConfig";
+
+export const NO_SERVER_ADDRESS = "Enter your server's address.";
+
+/** Turns what people type into a server's URL. Empty only where there is no default server either. */
+export const serverAddressToUrl = (address: string, fallback = DEFAULT_SERVER): string => {
+  const bare = address.trim().replace(/\/+$/, "");
+  if (bare) return /^https?:\/\//i.test(bare) ? bare : `https://${bare}`;
+  return fallback.trim() ? serverAddressToUrl(fallback, "") : "";
+};
+
+/** What the server field of the sign-in screen starts with. */
+export const initialServerField = (address?: string | null, fallback = DEFAULT_SERVER) =>
+  address?.trim() || fallback.trim();
