@@ -1,0 +1,30 @@
+import type { ItemsQuery } from "../../jellyfin/catalogue/ItemsQuery";
+import { ANIME_EPISODE_FIELDS, ANIME_FIELDS, CARD_FIELDS } from "./itemFields";
+import { BARE, byIdsQuery } from "./libraryQueries";
+
+/** Ids a request while the anime among them are looked up. */
+export const ANIME_AMONG_CHUNK = 100;
+export const ANIME_EPISODES = { limit: 500, pages: 4 } as const;
+
+export const animeCardsQuery = (userId: string, ids: readonly string[]): ItemsQuery =>
+  byIdsQuery(userId, ids, CARD_FIELDS);
+
+export const animeLookupQuery = (userId: string, ids: readonly string[]): ItemsQuery => ({
+  ...byIdsQuery(userId, ids, ANIME_FIELDS),
+  ...BARE,
+});
+
+/** All episodes that premiere between two days, both included. Pages count from 0. */
+export const animeEpisodesQuery = (userId: string, from: string, to: string, page: number): ItemsQuery => ({
+  userId,
+  includeItemTypes: "Episode",
+  recursive: true,
+  limit: ANIME_EPISODES.limit,
+  startIndex: page * ANIME_EPISODES.limit,
+  minPremiereDate: `${from}T00:00:00Z`,
+  maxPremiereDate: `${to}T23:59:59Z`,
+  sortBy: "PremiereDate,SortName",
+  sortOrder: "Ascending",
+  enableTotalRecordCount: false,
+  fields: ANIME_EPISODE_FIELDS,
+});

@@ -1,0 +1,60 @@
+import { describe, expect, test } from "vitest";
+import type { JellyfinItem } from "../../jellyfin/items";
+import { animeEpisodesQuery } from "./animeQueries";
+import { calendarPageEnds, calendarQuery } from "./calendarQueries";
+import { libraryListQuery, libraryQuery } from "./libraryQueries";
+
+describe("a library page", () => {
+  const page = { sort: "az", start: 40, limit: 20 } as const;
+
+  test("asks for one kind in one order", () => {
+    expect(libraryQuery("me", "movie", page)).toMatchObject({ includeItemTypes: "Movie", sortOrder: "Ascending" });
+    expect(libraryQuery("me", "series", { ...page, sort: "year" })).toMatchObject({
+      includeItemTypes: "Series",
+      sortBy: "PremiereDate,ProductionYear,SortName",
+      sortOrder: "Descending",
+      startIndex: 40,
+      limit: 20,
+    });
+  });
+
+  test("asks for any of the genres, or for none at all", () => {
+    expect(libraryQuery("me", "movie", { ...page, genres: ["Drama", "War & Politics"] }).genres).toBe(
+      "Drama|War & Politics",
+    );
+    expect(libraryQuery("me", "movie", { ...page, genres: [] })).not.toHaveProperty("genres");
+  });
+
+  test("as part of a whole list it stays light", () => {
+    expect(libraryListQuery("me", "movie", { sort: "az" }, 2000)).toMatchObject({
+      startIndex: 2000,
+      limit: 2000,
+      fields: "Genres,ProviderIds,ProductionLocations",
+      enableImages: false,
+      enableUserData: false,
+    });
+  });
+});
+
+test("later pages begin where the earlier ones ended", () => {
+  expect(animeEpisodesQuery("me", "2025-10-01", "2025-10-31", 2)).toMatchObject({
+    startIndex: 1000,
+    minPremiereDate: "2025-10-01T00:00:00Z",
+    maxPremiereDate: "2025-10-31T23:59:59Z",
+  });
+  expect(calendarQuery("me", "movies", 1)).toMatchObject({ startIndex: 100, limit: 100 });
+});
+
+describe("the calendar's pages end", () => {
+  const page = (length: number, last?: string): JellyfinItem[] =>
+    Array.from({ length }, () => ({ Id: "id", PremiereDate: last }));
+
+  test.each([
+    ["after a short page", page(499, "2025-06-02T00:00:00Z"), true],
+    ["after a page that reaches back before the window", page(500, "2025-05-31T23:00:00Z"), true],
+    ["after a page whose last item has no date", page(500), true],
+    ["not after a full page inside the window", page(500, "2025-06-01T00:00:00Z"), false],
+  ])("%s", (_, items, ends) => {
+    expect(calendarPageEnds(items, 500, "2025-06-01")).toBe(ends);
+  });
+});

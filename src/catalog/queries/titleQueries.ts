@@ -1,0 +1,23 @@
+import type { ItemsQuery } from "../../jellyfin/catalogue/ItemsQuery";
+import { EPISODE_FIELDS, SEASON_FIELDS } from "./itemFields";
+
+export const seasonsQuery = (userId: string, seriesId: string): ItemsQuery => ({
+  userId,
+  parentId: seriesId,
+  includeItemTypes: "Season",
+  recursive: false,
+  limit: 200,
+  sortBy: "SortName",
+  fields: SEASON_FIELDS,
+});
+
+export const episodesQuery = (userId: string, seasonId: string): ItemsQuery => ({
+  userId,
+  parentId: seasonId,
+  includeItemTypes: "Episode",
+  recursive: false,
+  enableUserData: true,
+  limit: 400,
+  sortBy: "SortName",
+  fields: EPISODE_FIELDS,
+});

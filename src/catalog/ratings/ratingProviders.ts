@@ -1,0 +1,36 @@
+/** A rating as services word it: "Internet Movie Database", "8.1/10". */
+export type ExternalRating = { source: string; value: string };
+
+const PROVIDERS = [
+  { key: "rottentomatoes", label: "Rotten Tomatoes", names: ["rottentomato", "tomatometer"] },
+  { key: "imdb", label: "IMDb", names: ["imdb", "internetmoviedatabase"] },
+  { key: "tmdb", label: "TMDB", names: ["tmdb", "themoviedatabase"] },
+  { key: "metacritic", label: "Metacritic", names: ["metacritic"] },
+  { key: "jellyfin", label: "Jellyfin", names: ["jellyfin"] },
+] as const;
+
+export type RatingProviderKey = (typeof PROVIDERS)[number]["key"] | "other";
+
+export const normalizeRatingProviderSource = (source: string) => source.toLowerCase().replace(/[^a-z0-9]/g, "");
+
+export const getRatingProviderKey = (source: string): RatingProviderKey => providerOf(source)?.key ?? "other";
+
+/** One rating of each provider, the best known provider first. */
+export const dedupeRatings = (ratings: readonly Partial<ExternalRating>[]): ExternalRating[] => {
+  const kept = new Map<string, ExternalRating & { rank: number }>();
+  for (const rating of ratings) {
+    const source = rating.source?.trim();
+    const value = rating.value?.trim();
+    if (!source || !value) continue;
+    const provider = providerOf(source);
+    const identity = provider?.key ?? `other:${normalizeRatingProviderSource(source)}`;
+    const rank = provider ? PROVIDERS.indexOf(provider) : PROVIDERS.length;
+    if (!kept.has(identity)) kept.set(identity, { source: provider?.label ?? source, value, rank });
+  }
+  return [...kept.values()].sort((a, b) => a.rank - b.rank).map(({ source, value }) => ({ source, value }));
+};
+
+const providerOf = (source: string) => {
+  const plain = normalizeRatingProviderSource(source);
+  return PROVIDERS.find(({ names }) => names.some((name) => plain.includes(name)));
+};
