@@ -1,0 +1,63 @@
+import { type SyntheticEvent, useState } from "react";
+import { StyleSheet } from "react-native";
+import { unstable_createElement } from "react-native-web";
+import { Box } from "../primitives/Box";
+import { web } from "../theme/web";
+import { ArtPlaceholder } from "./ArtPlaceholder";
+import type { ArtProps } from "./artProps";
+import { useArtUri } from "./useArtUri";
+
+/** Every picture of the app: fetched no wider than it is drawn, and faded in. */
+export const Art = ({ width = "100%", height = "auto", fit = "cover", radius = 0, ...props }: ArtProps) => {
+  const { uri, alt = "", position = "center", filter, opacity = 1, placeholder = true, priority = false } = props;
+  const { requested, learn } = useArtUri({ uri, width, height, fit });
+  const [loaded, setLoaded] = useState(false);
+  const [failedUri, setFailedUri] = useState<string>();
+
+  if (!uri || failedUri === uri) return <ArtPlaceholder {...props} width={width} height={height} radius={radius} />;
+
+  const natural = height === "auto";
+  return (
+    <Box
+      testID={props.testID}
+      style={[
+        styles.box,
+        placeholder && !loaded && styles.waiting,
+        { width, borderRadius: radius },
+        !natural && { height },
+        props.style,
+      ]}
+    >
+      {unstable_createElement("img", {
+        // Before the address: browsers start to fetch as soon as they have that.
+        loading: priority ? "eager" : "lazy",
+        fetchPriority: priority ? "high" : undefined,
+        decoding: "async",
+        draggable: false,
+        alt,
+        src: requested,
+        style: [
+          styles.picture$raw,
+          { height: natural ? "auto" : "100%", objectFit: fit, objectPosition: position, filter },
+          { opacity: loaded ? opacity : 0 },
+        ],
+        onLoad: ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
+          learn(picture.naturalWidth, picture.naturalHeight);
+          setLoaded(true);
+          props.onLoad?.();
+        },
+        onError: () => {
+          setLoaded(false);
+          setFailedUri(uri);
+          props.onError?.();
+        },
+      })}
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  box: { overflow: "hidden" },
+  waiting: { backgroundColor: "rgba(255,255,255,0.06)" },
+  picture$raw: web({ display: "block", width: "100%", transition: "opacity 320ms ease" }),
+});

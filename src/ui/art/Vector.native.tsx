@@ -1,0 +1,20 @@
+import Svg from "react-native-svg";
+import type { VectorProps } from "./vectorProps";
+
+/** A drawing, hidden from assistive technology: the element around it carries the name. */
+export const Vector = (props: VectorProps) => (
+  <Svg {...props} accessibilityElementsHidden importantForAccessibility="no-hide-descendants" />
+);
+
+export {
+  Circle,
+  Defs as Definitions,
+  G as Group,
+  Image as Picture,
+  LinearGradient,
+  Mask,
+  Path,
+  Rect,
+  Stop,
+  Text as Lettering,
+} from "react-native-svg";

@@ -1,0 +1,5 @@
+import { View } from "react-native";
+import type { BoxProps } from "./boxProps";
+
+/** A plain box, for what stands on every card. */
+export const Box = (props: BoxProps) => <View {...props} />;
