@@ -1,4 +1,10 @@
+import type { GENERAL_COMMANDS, MEDIA_TYPES, PLAY_COMMANDS, PLAYSTATE_COMMANDS, SYNC_PLAY_ACTIONS } from "./commands";
+
 // What the named operations take. They check it again, since much of it comes from routes, files and other devices.
+
+export type PlaystateCommand = (typeof PLAYSTATE_COMMANDS)[number];
+export type GeneralCommand = (typeof GENERAL_COMMANDS)[number];
+export type SyncPlayAction = (typeof SYNC_PLAY_ACTIONS)[number];
 
 type GenreFlags = { isMovie?: boolean; isSeries?: boolean; isSports?: boolean; isNews?: boolean; isKids?: boolean };
 
@@ -36,7 +42,7 @@ export type ProgramsOptions = GenreFlags & {
 
 export type ItemUserDataPatch = { PlaybackPositionTicks?: number; Played?: boolean; LastPlayedDate?: string | number };
 
-export type CreatePlaylist = { userId: string; name: string; ids?: string[]; mediaType?: string };
+export type CreatePlaylist = { userId: string; name: string; ids?: string[]; mediaType?: (typeof MEDIA_TYPES)[number] };
 
 export type AddToPlaylist = { userId: string; playlistId: string; ids: string[] };
 
@@ -45,7 +51,7 @@ export type RemoveFromPlaylist = { playlistId: string; entryIds: string[]; userI
 export type SessionPlay = {
   sessionId: string;
   itemIds: string[];
-  playCommand?: string;
+  playCommand?: (typeof PLAY_COMMANDS)[number];
   startPositionTicks?: number;
   mediaSourceId?: string;
   audioStreamIndex?: number;
@@ -53,10 +59,10 @@ export type SessionPlay = {
   startIndex?: number;
 };
 
-export type SessionPlaystate = { sessionId: string; command: string; seekPositionTicks?: number };
+export type SessionPlaystate = { sessionId: string; command: PlaystateCommand; seekPositionTicks?: number };
 
-export type SessionCommand = { sessionId: string; name: string; arguments?: Record<string, unknown> };
+export type SessionCommand = { sessionId: string; name: GeneralCommand; arguments?: Record<string, unknown> };
 
-export type SyncPlayRequest = { action: string; body?: Record<string, unknown> };
+export type SyncPlayRequest = { action: SyncPlayAction; body?: Record<string, unknown> };
 
 export type QuickConnectApproval = { code: string; userId?: string };

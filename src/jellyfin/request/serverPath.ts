@@ -2,7 +2,7 @@ import { DirectOperationError } from "../errors";
 
 /** An id as one part of a path. Encoding leaves dots alone, and "." or ".." would lead to another route. */
 const pathPart = (id: string): string => {
-  if (id === "." || id === "..") throw new DirectOperationError("An id can't be made of dots alone.");
+  if (id === "." || id === "..") throw new DirectOperationError('An id can\'t be "." or "..".');
   return encodeURIComponent(id);
 };
 

@@ -1,0 +1,55 @@
+import type { MediaOperations, PlaybackReport, SendRequest } from "../JellyfinClient";
+import type { Connection } from "../request/createConnection";
+import { jsonInit } from "../request/jsonInit";
+import { serverPath, withQuery } from "../request/serverPath";
+import { createTickets } from "./createTickets";
+import { MAX_BITRATE } from "./quality";
+import { mapMediaSegments, mapPluginSegments } from "./skipSegments";
+
+export const createMediaOperations = (connection: Connection, request: SendRequest): MediaOperations => {
+  const report = (path: string) => async (body: PlaybackReport) => {
+    await request(path, jsonInit(body), undefined, "text");
+  };
+
+  return {
+    ...createTickets(connection, request),
+    getPlaybackInfo: (itemId, userId, { isPlayback = false, mediaSourceId, startTimeTicks = 0 } = {}) => {
+      const path = withQuery(serverPath`/Items/${itemId}/PlaybackInfo`, {
+        UserId: userId,
+        IsPlayback: isPlayback,
+        AutoOpenLiveStream: true,
+        EnableAllMediaSources: true,
+        MediaSourceId: mediaSourceId || undefined,
+      });
+      if (!isPlayback) return request(path);
+      const body = {
+        UserId: userId,
+        IsPlayback: true,
+        MediaSourceId: mediaSourceId || undefined,
+        EnableDirectPlay: true,
+        EnableDirectStream: true,
+        EnableTranscoding: true,
+        EnableAllMediaSources: true,
+        AutoOpenLiveStream: true,
+        MaxStreamingBitrate: MAX_BITRATE,
+        StartTimeTicks: Math.max(0, startTimeTicks),
+      };
+      return request(path, jsonInit(body));
+    },
+    reportPlaybackStart: report("/Sessions/Playing"),
+    reportPlaybackProgress: report("/Sessions/Playing/Progress"),
+    reportPlaybackStop: report("/Sessions/Playing/Stopped"),
+    getMediaSegments: async (itemId) => {
+      try {
+        const reply = await request<{ Items?: unknown[] }>(serverPath`/MediaSegments/${itemId}`);
+        return mapMediaSegments(reply.Items ?? []);
+      } catch {
+        return [];
+      }
+    },
+    getPluginSkipSegments: async (itemId) => {
+      const reply = await request<{ segments?: unknown } | undefined>(serverPath`/Velmoria/Segments/${itemId}`);
+      return mapPluginSegments(reply?.segments);
+    },
+  };
+};

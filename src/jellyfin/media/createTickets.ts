@@ -1,0 +1,61 @@
+import type { MediaOperations, SendRequest } from "../JellyfinClient";
+import type { Connection } from "../request/createConnection";
+import { jsonInit } from "../request/jsonInit";
+import { withQuery } from "../request/serverPath";
+import { directMediaTarget, directMediaUrl } from "./directMediaTarget";
+import type { MediaTarget, MediaTicket } from "./MediaTarget";
+import { toWebSocketUrl } from "./toWebSocketUrl";
+
+const TICKET_TIMEOUT_MS = 20_000;
+/** A plain address works as long as its token; this has callers ask again now and then. */
+const PLAIN_MEDIA_MS = 12 * 60 * 60_000;
+const PLAIN_SOCKET_MS = 5 * 60_000;
+
+export const createTickets = (
+  connection: Connection,
+  request: SendRequest,
+): Pick<MediaOperations, "createMediaTicket" | "createSocketTicket"> => {
+  const { serverUrl, deviceId, plugin } = connection.options;
+
+  const requestTicket = (body: unknown) =>
+    request<MediaTicket>("/Velmoria/MediaTicket", jsonInit(body), TICKET_TIMEOUT_MS);
+
+  const absolute = (url: string) => (url?.startsWith("/") ? serverUrl + url : url);
+
+  return {
+    createMediaTicket: async (target) => {
+      if (!plugin?.[gateOf(target)]) {
+        return {
+          url: directMediaUrl(target, serverUrl, connection.token),
+          expiresAt: Date.now() + PLAIN_MEDIA_MS,
+        };
+      }
+      const ticket = await requestTicket(ticketBody(target, serverUrl));
+      return {
+        ...ticket,
+        url: absolute(ticket.url),
+        ...(ticket.streamUrl && { streamUrl: absolute(ticket.streamUrl) }),
+        ...(ticket.prefetchUrl && { prefetchUrl: absolute(ticket.prefetchUrl) }),
+      };
+    },
+    createSocketTicket: async () => {
+      if (plugin?.media) {
+        const ticket = await requestTicket({ kind: "socket" });
+        return { ...ticket, url: toWebSocketUrl(serverUrl) + ticket.url };
+      }
+      const path = withQuery("/socket", { ApiKey: connection.token || undefined, deviceId });
+      return { url: toWebSocketUrl(serverUrl + path), expiresAt: Date.now() + PLAIN_SOCKET_MS };
+    },
+  };
+};
+
+const gateOf = (target: MediaTarget) =>
+  target.kind === "frames" || target.kind === "subtitles" ? target.kind : "media";
+
+const ticketBody = (target: MediaTarget, serverUrl: string) => {
+  if (target.kind === "frames" || target.kind === "subtitles") {
+    return { kind: target.kind, itemId: target.itemId, mediaSourceId: target.mediaSourceId };
+  }
+  const { path, query } = directMediaTarget(target, serverUrl);
+  return { kind: "media", path, query: Object.fromEntries(query) };
+};

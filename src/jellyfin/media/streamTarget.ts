@@ -1,0 +1,76 @@
+import { DirectOperationError } from "../errors";
+import { optionalStreamIndex, optionalString } from "../payloadRules";
+import { serverPath } from "../request/serverPath";
+import type { StreamTarget } from "./MediaTarget";
+import { autoTranscodeVideoBitrate, clampAutoTranscodeDimension, qualityConstraints } from "./quality";
+import { parseStreamUrl } from "./streamUrl";
+
+type Request = { path: string; query: URLSearchParams };
+
+export const streamRequest = (target: StreamTarget, itemId: string, serverUrl: string): Request => {
+  const sourceId = optionalString(target.mediaSourceId);
+  const streamUrl = optionalString(target.streamUrl);
+  if (!sourceId && !streamUrl) throw new DirectOperationError("mediaSourceId is required.");
+  const request = streamUrl ? parseStreamUrl(streamUrl, serverUrl) : plainStream(target, itemId, sourceId ?? "");
+  addChoices(request.query, target, sourceId);
+  return request;
+};
+
+const plainStream = (target: StreamTarget, itemId: string, sourceId: string): Request => {
+  const limits = qualityConstraints(target.quality);
+  if (!limits.transcode && target.forceTranscode !== true) {
+    return {
+      path: serverPath`/Videos/${itemId}/stream`,
+      query: new URLSearchParams({ MediaSourceId: sourceId, Static: "true" }),
+    };
+  }
+  const isHls = target.deliveryMethod === "hls";
+  const query = new URLSearchParams({
+    MediaSourceId: sourceId,
+    Static: "false",
+    ...(isHls ? hlsValues(target) : { Container: "mp4", TranscodingContainer: "mp4" }),
+    VideoCodec: isHls && target.transcodeMode === "remux" ? remuxCodecs(target) : "h264",
+    AudioCodec: "aac",
+    AudioBitrate: "192000",
+    MaxAudioChannels: "2",
+    TranscodingMaxAudioChannels: "2",
+  });
+  const bitrate = limits.maxBitrate ?? autoTranscodeVideoBitrate(target);
+  const height = limits.maxHeight ?? clampAutoTranscodeDimension(target.maxHeight, 4320);
+  const width = limits.maxWidth ?? clampAutoTranscodeDimension(target.maxWidth, 7680);
+  query.set("MaxStreamingBitrate", String(bitrate));
+  query.set("VideoBitrate", String(bitrate));
+  if (height) query.set("MaxHeight", String(height));
+  if (width) query.set("MaxWidth", String(width));
+  return { path: isHls ? serverPath`/Videos/${itemId}/master.m3u8` : serverPath`/Videos/${itemId}/stream.mp4`, query };
+};
+
+const segmentContainer = (target: StreamTarget) => (target.segmentContainer === "ts" ? "ts" : "mp4");
+
+const hlsValues = (target: StreamTarget) => ({
+  SegmentContainer: segmentContainer(target),
+  MinSegments: "1",
+  BreakOnNonKeyFrames: "True",
+  EnableAdaptiveBitrateStreaming: "false",
+  EnableTrickplay: "false",
+  EnableAudioVbrEncoding: "true",
+});
+
+/** Transport-stream segments can't carry AV1 and VP9. */
+const remuxCodecs = (target: StreamTarget) => (segmentContainer(target) === "ts" ? "hevc,h264" : "av1,hevc,h264,vp9");
+
+/** The user's tracks and the play session, where a ready address doesn't name them already. */
+const addChoices = (query: URLSearchParams, target: StreamTarget, sourceId: string | undefined) => {
+  const add = (name: string, value: string | number | undefined) => {
+    if (value !== undefined && !hasQueryParam(query, name)) query.set(name, String(value));
+  };
+  const subtitleIndex = optionalStreamIndex(target.subtitleStreamIndex);
+  add("MediaSourceId", sourceId);
+  add("PlaySessionId", /^[A-Za-z0-9_-]{1,64}$/.test(target.playSessionId ?? "") ? target.playSessionId : undefined);
+  add("AudioStreamIndex", optionalStreamIndex(target.audioStreamIndex));
+  add("SubtitleStreamIndex", subtitleIndex);
+  if (subtitleIndex !== undefined && query.get("Static") !== "true") add("SubtitleMethod", "Encode");
+};
+
+export const hasQueryParam = (query: URLSearchParams, name: string): boolean =>
+  [...query.keys()].some((key) => key.toLowerCase() === name.toLowerCase());

@@ -1,0 +1,1 @@
+export const IMAGE_TYPES = "Primary,Backdrop,Thumb,Logo";

@@ -1,0 +1,185 @@
+import { DirectOperationError } from "../errors";
+import {
+  asBoolean,
+  asRecord,
+  asString,
+  isRecord,
+  optionalFiniteNumber,
+  optionalIdList,
+  optionalIsoDate,
+  optionalStreamIndex,
+  optionalString,
+  type Payload,
+  requireIdList,
+} from "../payloadRules";
+import { jsonInit } from "../request/jsonInit";
+import { serverPath, withQuery } from "../request/serverPath";
+import { preferencesPath } from "../users/preferencesPath";
+import { GENERAL_COMMANDS, MEDIA_TYPES, PLAY_COMMANDS, PLAYSTATE_COMMANDS, SYNC_PLAY_ACTIONS } from "./commands";
+import type { BuiltRequest, WriteOperation } from "./operation";
+
+const POST = { method: "POST" };
+const DELETE = { method: "DELETE" };
+
+export const DIRECT_WRITE_OPERATIONS: Record<string, WriteOperation> = {
+  reportPlaybackStart: { build: (payload) => ({ path: "/Sessions/Playing", init: jsonInit(payload) }) },
+  reportPlaybackProgress: { build: (payload) => ({ path: "/Sessions/Playing/Progress", init: jsonInit(payload) }) },
+  reportPlaybackStop: { build: (payload) => ({ path: "/Sessions/Playing/Stopped", init: jsonInit(payload) }) },
+  setFavorite: {
+    build: (payload) => ({
+      path: serverPath`/Users/${asString(payload, "userId")}/FavoriteItems/${asString(payload, "itemId")}`,
+      init: asBoolean(payload, "favorite") ? POST : DELETE,
+    }),
+  },
+  setPlayed: {
+    build: (payload) => ({
+      path: serverPath`/Users/${asString(payload, "userId")}/PlayedItems/${asString(payload, "itemId")}`,
+      init: asBoolean(payload, "played") ? POST : DELETE,
+    }),
+  },
+  updateItemUserData: {
+    build: (payload) => {
+      const userId = asString(payload, "userId");
+      const itemId = asString(payload, "itemId");
+      const data = asRecord(payload.data);
+      const body = {
+        PlaybackPositionTicks: optionalFiniteNumber(data.PlaybackPositionTicks),
+        Played: typeof data.Played === "boolean" ? data.Played : undefined,
+        LastPlayedDate: optionalIsoDate(data, "LastPlayedDate", "payload.data"),
+      };
+      return { path: withQuery(serverPath`/UserItems/${itemId}/UserData`, { userId }), init: jsonInit(body) };
+    },
+  },
+  updateDisplayPreferences: {
+    build: (payload) => {
+      const query = asRecord(payload.query);
+      const path = preferencesPath({
+        userId: asString(query, "userId", "payload.query"),
+        client: asString(query, "client", "payload.query"),
+        id: optionalString(query.id),
+      });
+      return { path, init: jsonInit(asRecord(payload.preferences)) };
+    },
+  },
+  createPlaylist: {
+    build: (payload) => {
+      const UserId = asString(payload, "userId");
+      const body = {
+        Name: asString(payload, "name"),
+        Ids: optionalIdList(payload, "ids") ?? [],
+        UserId,
+        MediaType: optionalString(payload.mediaType),
+      };
+      if (body.MediaType) oneOf(MEDIA_TYPES, body.MediaType, "payload.mediaType is not a Jellyfin media type.");
+      return { path: "/Playlists", init: jsonInit(body) };
+    },
+  },
+  addToPlaylist: {
+    build: (payload) => {
+      const UserId = asString(payload, "userId");
+      const path = serverPath`/Playlists/${asString(payload, "playlistId")}/Items`;
+      return { path: withQuery(path, { Ids: requireIdList(payload, "ids").join(","), UserId }), init: POST };
+    },
+  },
+  removeFromPlaylist: {
+    build: (payload) => ({
+      path: withQuery(serverPath`/Playlists/${asString(payload, "playlistId")}/Items`, {
+        EntryIds: requireIdList(payload, "entryIds").join(","),
+      }),
+      init: DELETE,
+    }),
+  },
+  createLiveTvTimer: {
+    run: async (payload, send) => {
+      const programId = asString(payload, "programId");
+      const defaults = await send({ path: withQuery("/LiveTv/Timers/Defaults", { programId }) });
+      if (!isRecord(defaults)) {
+        throw new DirectOperationError("Jellyfin returned no timer defaults for this program.", 502);
+      }
+      return send({ path: "/LiveTv/Timers", init: jsonInit(defaults) });
+    },
+  },
+  cancelLiveTvTimer: {
+    build: (payload) => ({ path: serverPath`/LiveTv/Timers/${asString(payload, "timerId")}`, init: DELETE }),
+  },
+  sessionPlay: { build: sessionPlay },
+  sessionPlaystate: {
+    build: (payload) => {
+      const sessionId = asString(payload, "sessionId");
+      const command = asString(payload, "command");
+      oneOf(PLAYSTATE_COMMANDS, command, "payload.command is not a Jellyfin playstate command.");
+      const position = { SeekPositionTicks: optionalFiniteNumber(payload.seekPositionTicks) };
+      return { path: withQuery(serverPath`/Sessions/${sessionId}/Playing/${command}`, position), init: POST };
+    },
+  },
+  sessionCommand: {
+    build: (payload) => {
+      const path = serverPath`/Sessions/${asString(payload, "sessionId")}/Command`;
+      const name = asString(payload, "name");
+      oneOf(GENERAL_COMMANDS, name, "payload.name is not a Jellyfin general command.");
+      return { path, init: jsonInit({ Name: name, Arguments: argumentTexts(payload.arguments) }) };
+    },
+  },
+  reportCapabilities: { build: (payload) => ({ path: "/Sessions/Capabilities/Full", init: jsonInit(payload) }) },
+  logout: { build: () => ({ path: "/Sessions/Logout", init: POST }) },
+  deleteDevice: {
+    build: (payload) => ({ path: withQuery("/Devices", { id: asString(payload, "id") }), init: DELETE }),
+  },
+  pingPlayback: {
+    build: (payload) => ({
+      path: withQuery("/Sessions/Playing/Ping", { playSessionId: asString(payload, "playSessionId") }),
+      init: POST,
+    }),
+  },
+  syncPlay: {
+    build: (payload) => {
+      const action = asString(payload, "action");
+      oneOf(SYNC_PLAY_ACTIONS, action, `Unsupported SyncPlay action: ${action}`);
+      const { body } = payload;
+      return { path: serverPath`/SyncPlay/${action}`, init: isAbsent(body) ? POST : jsonInit(asRecord(body)) };
+    },
+  },
+  quickConnectAuthorize: {
+    build: (payload) => {
+      const code = asString(payload, "code");
+      if (!/^[A-Za-z0-9]{4,32}$/.test(code)) {
+        throw new DirectOperationError("payload.code is not a Quick Connect code.");
+      }
+      return {
+        path: withQuery("/QuickConnect/Authorize", { code, userId: optionalString(payload.userId) }),
+        init: POST,
+      };
+    },
+  },
+};
+
+function sessionPlay(payload: Payload): BuiltRequest {
+  const path = serverPath`/Sessions/${asString(payload, "sessionId")}/Playing`;
+  const ItemIds = requireIdList(payload, "itemIds").join(",");
+  const PlayCommand = optionalString(payload.playCommand) ?? "PlayNow";
+  oneOf(PLAY_COMMANDS, PlayCommand, "payload.playCommand is not a Jellyfin play command.");
+  const query = {
+    ItemIds,
+    PlayCommand,
+    StartPositionTicks: optionalFiniteNumber(payload.startPositionTicks),
+    MediaSourceId: optionalString(payload.mediaSourceId),
+    AudioStreamIndex: optionalStreamIndex(payload.audioStreamIndex),
+    SubtitleStreamIndex: optionalStreamIndex(payload.subtitleStreamIndex),
+    StartIndex: optionalFiniteNumber(payload.startIndex),
+  };
+  return { path: withQuery(path, query), init: POST };
+}
+
+function oneOf(words: readonly string[], word: string, message: string): void {
+  if (!words.includes(word)) throw new DirectOperationError(message);
+}
+
+const isAbsent = (value: unknown) => value === undefined || value === null;
+
+/** The server takes texts alone. */
+const argumentTexts = (value: unknown): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(isAbsent(value) ? {} : asRecord(value))
+      .filter(([, entry]) => ["string", "number", "boolean"].includes(typeof entry))
+      .map(([name, entry]) => [name, String(entry)]),
+  );

@@ -1,0 +1,37 @@
+import { JellyfinRequestError, JellyfinTimeoutError } from "../errors";
+import type { SendRequest } from "../JellyfinClient";
+import type { Connection } from "./createConnection";
+
+export const REQUEST_TIMEOUT_MS = 120_000;
+
+export const createRequest = (connection: Connection): SendRequest => {
+  const { observabilityHook } = connection.options;
+
+  return async (path, init, timeoutMs = REQUEST_TIMEOUT_MS, responseType = "json") => {
+    const shownPath = withoutSecret(path);
+    const startedAt = performance.now();
+    const observe = (status: number, ok: boolean) =>
+      observabilityHook?.({ path: shownPath, status, durationMs: performance.now() - startedAt, ok });
+
+    const timeout = new AbortController();
+    const timer = setTimeout(() => timeout.abort(), timeoutMs);
+    const token = connection.token;
+    try {
+      const response = await connection.send(path, token, { ...init, signal: timeout.signal });
+      observe(response.status, response.ok);
+      connection.noteStatus(shownPath, response.status, token);
+      if (!response.ok) throw new JellyfinRequestError(response.status, shownPath, await response.text());
+      if (response.status === 204) return undefined;
+      return await (responseType === "text" ? response.text() : response.json());
+    } catch (error) {
+      if (!timeout.signal.aborted) throw error;
+      observe(0, false);
+      throw new JellyfinTimeoutError(timeoutMs, shownPath);
+    } finally {
+      clearTimeout(timer);
+    }
+  };
+};
+
+/** The secret of a Quick Connect code signs in whoever knows it, so messages and logs go without. */
+const withoutSecret = (path: string): string => path.replace(/([?&]secret=)[^&]*/i, "$1…");

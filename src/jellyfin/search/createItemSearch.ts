@@ -1,0 +1,79 @@
+import { clamp } from "../../lib/clamp";
+import { inChunks } from "../../lib/lists";
+import { SEARCH_FIELDS } from "../catalogue/fields";
+import type { ItemPage } from "../items";
+import type { ItemSearch, ItemSearchQuery, SendRequest } from "../JellyfinClient";
+import type { PluginSearch } from "../plugin/replies";
+import type { SearchHints } from "../replies";
+import { serverPath, withQuery } from "../request/serverPath";
+import { mergeSearchItems } from "./mergeSearchItems";
+import { searchHintIds, searchHintItems } from "./searchHints";
+
+const SEARCH_TIMEOUT_MS = 180_000;
+const ITEMS_PER_REQUEST = 50;
+
+export const createItemSearch = (request: SendRequest): ItemSearch => {
+  const read = <Reply>(path: string) => request<Reply>(path, undefined, SEARCH_TIMEOUT_MS);
+
+  const searchSingleType = (query: ItemSearchQuery) =>
+    read<ItemPage>(
+      withQuery(serverPath`/Users/${query.userId}/Items`, {
+        SearchTerm: query.searchTerm,
+        Recursive: true,
+        Limit: query.limit ?? 25,
+        Fields: SEARCH_FIELDS,
+        IncludeItemTypes: query.includeItemTypes || undefined,
+      }),
+    );
+
+  const itemsById = (query: ItemSearchQuery, ids: string[]) =>
+    read<ItemPage>(
+      withQuery(serverPath`/Users/${query.userId}/Items`, {
+        Ids: ids.join(","),
+        Recursive: true,
+        Limit: ids.length,
+        Fields: SEARCH_FIELDS,
+        IncludeItemTypes: query.includeItemTypes || undefined,
+      }),
+    );
+
+  const searchWithHints = async (query: ItemSearchQuery): Promise<ItemPage> => {
+    try {
+      const hints = await read<SearchHints>(
+        withQuery("/Search/Hints", {
+          SearchTerm: query.searchTerm,
+          UserId: query.userId,
+          Limit: clamp(query.limit ?? 50, 1, 200),
+        }),
+      );
+      const ids = searchHintIds(hints);
+      if (ids.length === 0) return { Items: [], TotalRecordCount: hints.TotalRecordCount ?? 0 };
+      const pages: ItemPage[] = [];
+      for (const slice of inChunks(ids, ITEMS_PER_REQUEST)) pages.push(await itemsById(query, slice));
+      const items = searchHintItems(query, hints, pages);
+      return { Items: items, TotalRecordCount: items.length };
+    } catch {
+      return searchSingleType(query);
+    }
+  };
+
+  return {
+    searchSingleType,
+    searchWithHints,
+    search: async (query) => {
+      const [hinted, direct] = await Promise.allSettled([searchWithHints(query), searchSingleType(query)]);
+      return mergeSearchItems(query, foundItems(direct), foundItems(hinted));
+    },
+    searchPlugin: async (query) => {
+      const reply = await read<PluginSearch>(
+        withQuery("/Velmoria/Search", { q: query.searchTerm, limit: query.limit ?? 120 }),
+      );
+      const pages = (reply.hintItems ?? []).filter((page) => page !== null);
+      const hinted = reply.hints ? searchHintItems(query, reply.hints, pages) : [];
+      return mergeSearchItems(query, reply.items?.Items ?? [], hinted);
+    },
+  };
+};
+
+const foundItems = (result: PromiseSettledResult<ItemPage>) =>
+  result.status === "fulfilled" ? (result.value.Items ?? []) : [];
