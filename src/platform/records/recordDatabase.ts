@@ -6,7 +6,7 @@ export const recordDatabase = <Stored extends { id: string }>(
   name: string,
   store: string,
 ): RecordDatabase<Stored> | undefined => {
-  if (!("indexedDB" in globalThis)) return undefined;
+  if (!globalThis.indexedDB) return undefined;
 
   const open = () =>
     new Promise<IDBPDatabase>((resolve, reject) => {

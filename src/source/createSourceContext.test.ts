@@ -1,0 +1,137 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { FEATURES_KEY } from "./features";
+import { BOOK_PROGRESS_KEY, claimDeviceWideCopies, RECENT_SEARCHES_KEY } from "./ownedDocuments";
+import { createTestContext } from "./testing/createTestContext";
+import { series, title } from "./testing/titles";
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: 1_000_000 });
+  localStorage.clear();
+});
+afterEach(() => vi.useRealTimers());
+
+const progress = { positionSec: 60, durationSec: 6000, label: "MOVIE" };
+
+test("a list adds to what is known of a title, and an empty overview takes nothing away", () => {
+  const { context } = createTestContext();
+  const read = context.startRead();
+  context.remember(title("film", { overview: "A heist.", year: 1999, tagline: "Run." }), read);
+  context.remember(title("film", { year: 2000 }), read);
+  expect(context.titles.get("film")).toMatchObject({ overview: "A heist.", year: 2000, tagline: "Run." });
+});
+
+test("a title with all its details takes only the place from a list", () => {
+  const { context } = createTestContext();
+  const read = context.startRead();
+  context.replaceTitle(title("film", { overview: "Long.", progress }), read);
+  context.fullTitles.add("film");
+  context.remember(title("film", { overview: "Short." }), read);
+  expect(context.titles.get("film")).toMatchObject({ overview: "Long.", progress });
+  context.remember(title("film", { overview: "Short.", progress: { ...progress, positionSec: 90 } }), read);
+  expect(context.titles.get("film")).toMatchObject({ overview: "Long.", progress: { positionSec: 90 } });
+});
+
+test("a film that was watched to its end loses its place, a series in a list keeps it", () => {
+  const { context } = createTestContext();
+  const read = context.startRead();
+  for (const make of [title, series]) {
+    context.remember(make(make.name, { progress }), read);
+    context.remember(make(make.name), read);
+  }
+  expect(context.titles.get("title")).not.toHaveProperty("progress");
+  expect(context.titles.get("series")).toMatchObject({ progress });
+});
+
+test("an episode tells where the user is in its series, and nothing else about it", () => {
+  const { context } = createTestContext();
+  const read = context.startRead();
+  context.remember(series("show", { year: 2008, inMyList: true }), read);
+  const shown = context.rememberSeriesOf(series("show", { year: 2013, progress }), read);
+  expect(shown).toMatchObject({ year: 2008, inMyList: true, progress });
+});
+
+test("a change outweighs lists that were asked for before it, and only those", () => {
+  const { context } = createTestContext();
+  const before = context.startRead();
+  vi.advanceTimersByTime(10);
+  context.noteEdit("film", { favorite: true, progress: undefined }, context.startRead());
+  const old = context.remember(title("film", { progress }), before);
+  expect(old.favorite).toBe(true);
+  expect(old).not.toHaveProperty("progress");
+
+  vi.advanceTimersByTime(10);
+  expect(context.remember(title("film"), context.startRead()).favorite).toBe(false);
+});
+
+test("changes add up, and are let go with the first one after two minutes", () => {
+  const { context } = createTestContext();
+  const before = context.startRead();
+  context.noteEdit("film", { favorite: true }, before);
+  context.noteEdit("film", { watched: true }, before);
+  expect(context.withEdits(title("film"), before)).toMatchObject({ favorite: true, watched: true });
+  vi.advanceTimersByTime(120_001);
+  context.noteEdit("other", { favorite: true }, before);
+  expect(context.withEdits(title("film"), before)).toMatchObject({ favorite: false, watched: false });
+});
+
+test("nothing that was read or changed for one user reaches the next", () => {
+  const { context, switchUser } = createTestContext();
+  const read = context.startRead();
+  context.remember(title("film"), read);
+  context.settingsCache = {} as never;
+  context.noteEdit("film", { favorite: true }, read);
+  const forget = vi.fn();
+  context.onForget(forget);
+  const { titles } = context;
+
+  switchUser("ben");
+  expect(forget).toHaveBeenCalledOnce();
+  expect([titles.size, context.settingsCache]).toEqual([0, null]);
+
+  context.remember(title("film"), read);
+  context.replaceTitle(title("film"), read);
+  context.noteEdit("film", { favorite: true }, read);
+  expect(titles.size).toBe(0);
+  expect(context.remember(title("film"), context.startRead()).favorite).toBe(false);
+  expect(() => context.assertCurrent(read)).toThrow(expect.objectContaining({ name: "AbortError" }));
+  expect(() => context.assertCurrent(context.startRead())).not.toThrow();
+});
+
+test("operations refuse to run without a user", () => {
+  const { context, switchUser } = createTestContext();
+  expect(context.session()).toMatchObject({ userId: "ana", token: "token-of-ana" });
+  switchUser(null);
+  expect(() => context.session()).toThrow("401 Not signed in");
+});
+
+test("a failed read of items gives none", async () => {
+  const failing = createTestContext({ client: { getItems: () => Promise.reject(new Error("away")) } });
+  expect(await failing.context.getItemsSafe({ userId: "ana" })).toEqual([]);
+});
+
+test.each([
+  ["https://media.example|ana", true],
+  ["https://media.example|ben", false],
+])("features remembered for %s are on: %s", (owner, music) => {
+  const features = { music: true, games: "yes", membershipUrl: "https://join.example/" };
+  localStorage.setItem(FEATURES_KEY, JSON.stringify({ owner, features }));
+  const { context } = createTestContext({ pageStorage: localStorage });
+  expect(context.features).toMatchObject({ music, games: false, books: false });
+});
+
+test("a broken document of the page reads as none", () => {
+  localStorage.setItem("notes", "{");
+  const { context } = createTestContext({ pageStorage: localStorage });
+  expect(context.readJson("notes")).toBeNull();
+});
+
+test("documents once shared by all users go to the one signed in, unless they have their own", () => {
+  localStorage.setItem(RECENT_SEARCHES_KEY, "shared");
+  localStorage.setItem(BOOK_PROGRESS_KEY, "shared");
+  localStorage.setItem(`${BOOK_PROGRESS_KEY}:ana`, "own");
+  claimDeviceWideCopies(localStorage, "ana");
+  expect({ ...localStorage }).toEqual({
+    [`${RECENT_SEARCHES_KEY}:ana`]: "shared",
+    [`${BOOK_PROGRESS_KEY}:ana`]: "own",
+  });
+});
