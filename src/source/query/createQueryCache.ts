@@ -55,8 +55,8 @@ export const createQueryCache = (limit = 300) => {
         set(key, data, interests);
         return data;
       };
-      const result = Promise.resolve()
-        .then(start)
+      const attempt = async () => start();
+      const result = attempt()
         .then(keep)
         .finally(() => {
           if (isWanted()) loads.delete(key);
