@@ -1,0 +1,42 @@
+import { expect, test } from "vitest";
+import { parseRuntimeConfig, pickDefaultServer, serverAllowed } from "./runtimeConfig";
+import { initialServerField, serverAddressToUrl } from "./serverAddress";
+
+test.each([
+  ["  media.example:8096/jellyfin// ", "", "https://media.example:8096/jellyfin"],
+  ["http://192.168.1.5:8096", "", "http://192.168.1.5:8096"], // home servers often have no certificate
+  ["HTTPS://Media.example/", "", "HTTPS://Media.example"],
+  [" / ", "default.example", "https://default.example"],
+  ["", "", ""],
+])("%j with the default %j leads to %j", (address, fallback, url) => {
+  expect(serverAddressToUrl(address, fallback)).toBe(url);
+});
+
+test("the server field starts with the last address, else with the default", () => {
+  expect(initialServerField(" media.example ", "default.example")).toBe("media.example");
+  expect(initialServerField(null, " default.example ")).toBe("default.example");
+});
+
+test("a page can name a server and hold the app to some hosts", () => {
+  const config = parseRuntimeConfig({
+    server: " media.example ",
+    allowedHosts: ["https://Media.example:8096/jellyfin", 7, "", "http://", "192.168.1.5"],
+  });
+  expect(config).toEqual({ server: "media.example", allowedHosts: ["media.example", "192.168.1.5"] });
+  expect(pickDefaultServer(config, "built-in.example")).toBe("media.example");
+  expect(parseRuntimeConfig(undefined)).toEqual({ server: "", allowedHosts: [] });
+  expect(pickDefaultServer(parseRuntimeConfig("nonsense"), " built-in.example ")).toBe("built-in.example");
+});
+
+test.each([
+  ["http://media.example:8096", true],
+  ["MEDIA.example/jellyfin", true],
+  ["https://media.example.evil.example", false],
+  ["https://media.example@evil.example", false],
+  ["https://sub.media.example", false],
+  ["not a host", false],
+  ["", false],
+])("of one allowed host, %j is it: %s", (address, allowed) => {
+  expect(serverAllowed(address, ["media.example"])).toBe(allowed);
+  expect(serverAllowed(address, [])).toBe(true);
+});
