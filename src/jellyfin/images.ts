@@ -25,8 +25,8 @@ type PluginImage = StoredImage & { token?: string | null; target?: "user" };
 
 type ImageUrlOptions = {
   gatesOf: (serverUrl: string) => Pick<FeatureGates, "pluginImages">;
-  /** None where pictures come at the width asked for. */
-  screen?: Screen;
+  /** Answers none where pictures come at the width asked for. */
+  screen?: () => Screen | undefined;
 };
 
 /** Servers give placeholders in place of some tags; those name no version of the image. */
@@ -87,7 +87,7 @@ export const createImageUrls = ({ gatesOf, screen }: ImageUrlOptions) => {
       const parent = item.ParentBackdropItemId;
       const tag = (parent ? item.ParentBackdropImageTags : item.BackdropImageTags)?.[0];
       if (!parent && !item.BackdropImageTags?.length) return null;
-      const maxWidth = backdropWidth(wantedWidth, screen);
+      const maxWidth = backdropWidth(wantedWidth, screen?.());
       const image: StoredImage = { serverUrl, itemId: parent || item.Id, kind: "Backdrop", maxWidth, quality: 84 };
       return buildImageUrl({ ...image, tag: realImageTag(tag), index: 0 }, token);
     },

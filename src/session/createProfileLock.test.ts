@@ -1,5 +1,6 @@
 import { pbkdf2Sync } from "node:crypto";
 import { expect, test } from "vitest";
+import { platformPbkdf2 } from "../platform/crypto/platformPbkdf2";
 import { memoryCredentials } from "../platform/testing/memoryCredentials";
 import { createProfileLock } from "./createProfileLock";
 import { createTokenStore } from "./createTokenStore";
@@ -80,6 +81,7 @@ test("a PIN that isn't one, or that the device lost, is refused", async () => {
 });
 
 test("a hash made with the platform's help is checked without it, and the other way round", async () => {
+  expect(platformPbkdf2()).toBeDefined();
   const salt = Uint8Array.from({ length: 16 }, (_, index) => index * 16);
   const expected = pbkdf2Sync("0123", salt, 1000, 32, "sha256").toString("hex");
   expect(await hashPin("0123", salt, 1000, { webCrypto: false })).toBe(expected);

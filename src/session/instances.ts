@@ -15,6 +15,9 @@ import { createSplitSessionStorage } from "./createSplitSessionStorage";
 import { createProfileTokens, createTokenStore, TOKEN_SERVICE_PREFIX } from "./createTokenStore";
 import { serverAddressToUrl } from "./serverAddress";
 
+// Loaded from the start: the browser offers an installation once, soon after the page has loaded.
+export { installPrompt } from "../platform/install/installPrompt";
+
 const storage = deviceStorage();
 const tokens = createTokenStore(credentialStore);
 const installId = createInstallId({ storage, prefix: thisDevice().idPrefix });
@@ -65,4 +68,4 @@ export const {
 /** Without an address, those of the session's server. */
 export const serverGates = (serverUrl = useSessionStore.getState().serverUrl) => gatesFor(getCapabilities(serverUrl));
 
-export const imageUrls = createImageUrls({ gatesOf: serverGates, screen: describeScreen() });
+export const imageUrls = createImageUrls({ gatesOf: serverGates, screen: describeScreen });

@@ -1,0 +1,68 @@
+import { expect, test } from "vitest";
+import { backdropWidth, createImageUrls } from "./images";
+
+const server = "https://media.example/jellyfin/";
+const tag = "0123456789abcdef0123456789abcdef";
+const urls = (pluginImages: boolean) => createImageUrls({ gatesOf: () => ({ pluginImages }) });
+const plain = urls(false);
+const plugin = urls(true);
+
+test("pictures come from the server itself with the token, from the plugin without", () => {
+  expect(plain.buildPrimaryImageUrl(server, "t&1", { Id: "abc" }, 300)).toBe(
+    "https://media.example/jellyfin/Items/abc/Images/Primary?maxWidth=300&quality=88&ApiKey=t%261",
+  );
+  expect(plugin.buildPrimaryImageUrl(server, "t&1", { Id: "abc", ImageTags: { Primary: tag } })).toBe(
+    `https://media.example/jellyfin/Velmoria/Image/abc/Primary?maxWidth=640&quality=88&tag=${tag}`,
+  );
+});
+
+test("logos and thumbs are asked for only where there are any", () => {
+  const item = { Id: "abc", ImageTags: { Logo: tag } };
+  expect(plain.buildLogoImageUrl(server, null, item)).toBe(
+    `https://media.example/jellyfin/Items/abc/Images/Logo?maxWidth=900&quality=92&tag=${tag}`,
+  );
+  expect(plain.buildThumbImageUrl(server, null, item)).toBeNull();
+  expect(plugin.buildLogoImageUrl(server, null, { Id: "abc" })).toBeNull();
+});
+
+test("an episode shows its series' backdrop", () => {
+  const episode = {
+    Id: "episode",
+    BackdropImageTags: ["another-real-tag"],
+    ParentBackdropItemId: "series",
+    ParentBackdropImageTags: [tag],
+  };
+  expect(plugin.buildBackdropImageUrl(server, null, episode)).toBe(
+    `https://media.example/jellyfin/Velmoria/Image/series/Backdrop?maxWidth=1200&quality=84&tag=${tag}&index=0`,
+  );
+  expect(plain.buildBackdropImageUrl(server, null, { Id: "film", BackdropImageTags: ["x"] })).toBe(
+    "https://media.example/jellyfin/Items/film/Images/Backdrop/0?maxWidth=1200&quality=84",
+  );
+  expect(plain.buildBackdropImageUrl(server, null, { Id: "film", BackdropImageTags: [] })).toBeNull();
+});
+
+test("a user's picture and what is kept on the device carry no token", () => {
+  expect(plain.buildUserPrimaryImageUrl(server, "token-1", "ana/../ben")).toBe(
+    "https://media.example/jellyfin/Users/ana%2F..%2Fben/Images/Primary?maxWidth=96&quality=90",
+  );
+  expect(plugin.buildUserPrimaryImageUrl(server, "token-1", "ana")).toBe(
+    "https://media.example/jellyfin/Velmoria/UserImage/ana?maxWidth=96&quality=90",
+  );
+  expect([plain, plugin].map((from) => from.buildUserPrimaryImageUrl(server, null, "ana"))).toEqual([null, null]);
+
+  const kept = { serverUrl: server, itemId: "abc", kind: "Backdrop" as const, maxWidth: 800, quality: 84, index: 2 };
+  expect(plain.rebuildStoredImageUrl(kept)).toBe(
+    "https://media.example/jellyfin/Items/abc/Images/Backdrop/2?maxWidth=800&quality=84",
+  );
+});
+
+test.each([
+  ["a phone", { width: 390, height: 844, pixelRatio: 3 }, 1280],
+  ["a small TV", { width: 1280, height: 720 }, 1280],
+  ["a monitor", { width: 1920, height: 1080, pixelRatio: 1 }, 1920],
+  ["a sharp tablet", { width: 1024, height: 768, pixelRatio: 2 }, 1920],
+  ["a screen that says nothing", {}, 1920],
+  ["no page", undefined, 1920],
+])("on %s a backdrop of 1920 is %j wide: %d", (_where, screen, width) => {
+  expect(backdropWidth(1920, screen)).toBe(width);
+});
