@@ -20,7 +20,7 @@ export const createServerAdministration = (request: SendRequest): ServerAdminist
     getPackages: () => read("/Packages", PACKAGES_TIMEOUT_MS),
     getRepositories: () => read("/Repositories"),
     setRepositories: (repositories) => post("/Repositories", repositories),
-    installPackage: ({ name, guid, version, repositoryUrl }) =>
+    installPackage: async ({ name, guid, version, repositoryUrl }) =>
       post(withQuery(serverPath`/Packages/Installed/${name}`, { assemblyGuid: guid, version, repositoryUrl })),
     getSystemInfo: (timeoutMs = QUICK_TIMEOUT_MS) => read("/System/Info", timeoutMs),
     restartServer: () => post("/System/Restart"),

@@ -7,7 +7,7 @@ import { itemsOf } from "./itemsOf";
 import { buildItemsParams, buildItemsRequestPath } from "./itemsRequest";
 
 export const createCatalogueReads = (request: SendRequest): CatalogueReads => ({
-  getItem: (itemId, userId, { withSources, headers, timeoutMs } = {}) =>
+  getItem: async (itemId, userId, { withSources, headers, timeoutMs } = {}) =>
     request(
       withQuery(serverPath`/Users/${userId}/Items/${itemId}`, {
         Fields: withSources ? `${DETAIL_FIELDS},MediaSources` : DETAIL_FIELDS,
@@ -17,9 +17,9 @@ export const createCatalogueReads = (request: SendRequest): CatalogueReads => ({
     ),
   getCurrentUser: () => request("/Users/Me"),
   getUsers: (timeoutMs) => request("/Users", undefined, timeoutMs),
-  getViews: (userId, timeoutMs) => request(serverPath`/Users/${userId}/Views`, undefined, timeoutMs),
+  getViews: async (userId, timeoutMs) => request(serverPath`/Users/${userId}/Views`, undefined, timeoutMs),
   getVirtualFolders: (timeoutMs) => request("/Library/VirtualFolders", undefined, timeoutMs),
-  getResumeItems: (userId, limit = 20, timeoutMs) =>
+  getResumeItems: async (userId, limit = 20, timeoutMs) =>
     request(
       withQuery(serverPath`/Users/${userId}/Items/Resume`, {
         Limit: limit,
@@ -55,8 +55,8 @@ export const createCatalogueReads = (request: SendRequest): CatalogueReads => ({
       return [];
     }
   },
-  getItems: (query, timeoutMs) => request(buildItemsRequestPath(query, buildItemsParams(query)), undefined, timeoutMs),
-  getFavoriteItems: (userId, query, timeoutMs) => {
+  getItems: async (query, timeoutMs) => request(buildItemsRequestPath(query, buildItemsParams(query)), undefined, timeoutMs),
+  getFavoriteItems: async (userId, query, timeoutMs) => {
     const params = buildItemsParams({
       ...query,
       userId,

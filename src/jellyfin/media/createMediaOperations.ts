@@ -13,7 +13,7 @@ export const createMediaOperations = (connection: Connection, request: SendReque
 
   return {
     ...createTickets(connection, request),
-    getPlaybackInfo: (itemId, userId, { isPlayback = false, mediaSourceId, startTimeTicks = 0 } = {}) => {
+    getPlaybackInfo: async (itemId, userId, { isPlayback = false, mediaSourceId, startTimeTicks = 0 } = {}) => {
       const path = withQuery(serverPath`/Items/${itemId}/PlaybackInfo`, {
         UserId: userId,
         IsPlayback: isPlayback,

@@ -35,12 +35,12 @@ export const createPluginRoutes = (connection: Connection, request: SendRequest)
           anime: anime || undefined,
         }),
       ),
-    getPluginTitle: (titleId) => read(serverPath`/Title/${titleId}`),
+    getPluginTitle: async (titleId) => read(serverPath`/Title/${titleId}`),
     getPluginSimilar: async (titleId, limit = 24) => {
       const path = withQuery(serverPath`/Similar/${titleId}`, { limit: clamp(limit, 1, 60) });
       return itemsOf(await read<ItemPage | JellyfinItem[]>(path)).filter((item) => item.Id !== titleId);
     },
-    getPluginInsights: (itemId) => read(serverPath`/Insights/${itemId}`, INSIGHTS_TIMEOUT_MS),
+    getPluginInsights: async (itemId) => read(serverPath`/Insights/${itemId}`, INSIGHTS_TIMEOUT_MS),
     pluginCall: (path, body, timeoutMs = CALL_TIMEOUT_MS) =>
       request(PREFIX + path, body === undefined ? undefined : jsonInit(body), timeoutMs),
     pluginFetch: async (path, init) => {

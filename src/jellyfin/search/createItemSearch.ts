@@ -15,7 +15,7 @@ const ITEMS_PER_REQUEST = 50;
 export const createItemSearch = (request: SendRequest): ItemSearch => {
   const read = <Reply>(path: string) => request<Reply>(path, undefined, SEARCH_TIMEOUT_MS);
 
-  const searchSingleType = (query: ItemSearchQuery) =>
+  const searchSingleType = async (query: ItemSearchQuery) =>
     read<ItemPage>(
       withQuery(serverPath`/Users/${query.userId}/Items`, {
         SearchTerm: query.searchTerm,

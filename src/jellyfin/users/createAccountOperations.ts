@@ -6,7 +6,7 @@ import { AUTH_REQUEST_TIMEOUT_MS } from "./authenticate";
 import { preferencesPath } from "./preferencesPath";
 
 export const createAccountOperations = (request: SendRequest): AccountOperations => ({
-  getDisplayPreferences: (document) => request(preferencesPath(document)),
+  getDisplayPreferences: async (document) => request(preferencesPath(document)),
   updateDisplayPreferences: async ({ preferences, ...document }) => {
     await request(preferencesPath(document), jsonInit(preferences), undefined, "text");
   },

@@ -1,0 +1,45 @@
+import { expect, test } from "vitest";
+import { testClient } from "../testing/testClient";
+
+test("a question for items sends what was asked, in order, and nothing else", async () => {
+  const { client, lines } = testClient();
+  await client.getItems({ userId: "u" });
+  await client.getItems({
+    userId: "u",
+    itemScope: "global",
+    startIndex: 0,
+    parentId: "",
+    isFavorite: false,
+    genres: "Science Fiction|Drama",
+  });
+  expect(lines()).toEqual([
+    "GET /Users/u/Items?Recursive=true&Limit=50&Fields=Overview",
+    "GET /Items?Recursive=true&Limit=50&Fields=Overview&Genres=Science+Fiction%7CDrama&IsFavorite=false&StartIndex=0&UserId=u",
+  ]);
+});
+
+test("favourites are favourites whatever else was asked", async () => {
+  const { client, lines } = testClient();
+  await client.getFavoriteItems("u", { limit: 120, isFavorite: false, filters: "IsPlayed" });
+  expect(lines()).toEqual([
+    "GET /Users/u/Items?Recursive=true&Limit=120&Fields=Overview&Filters=IsFavorite&IsFavorite=true&EnableUserData=true",
+  ]);
+});
+
+test("next episodes: limits, a series, and either form of reply", async () => {
+  const episode = { Id: "e" };
+  const { client, sent } = testClient(({ url }) => (url.includes("SeriesId") ? [episode] : { Items: [episode] }));
+  expect(await client.getNextUp("u", { limit: 80 })).toEqual([episode]);
+  expect(await client.getNextUp("u", { limit: 0, seriesId: "s" })).toEqual([episode]);
+  const [all, series] = sent.map(({ url }) => new URL(url).searchParams);
+  expect(all?.get("Limit")).toBe("50");
+  expect([series?.get("Limit"), series?.get("SeriesId"), series?.get("ParentId")]).toEqual(["1", "s", "s"]);
+});
+
+test("similar items leave out the item itself, and a failure leaves none", async () => {
+  const { client } = testClient(({ url }) =>
+    url.includes("/broken/") ? new Response("", { status: 500 }) : { Items: [{ Id: "a" }, { Id: "b" }] },
+  );
+  expect(await client.getSimilarItems("u", "a")).toEqual([{ Id: "b" }]);
+  expect(await client.getSimilarItems("u", "broken")).toEqual([]);
+});

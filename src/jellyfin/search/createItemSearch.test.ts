@@ -1,0 +1,42 @@
+import { expect, test } from "vitest";
+import { testClient } from "../testing/testClient";
+
+const query = { searchTerm: "alien", userId: "u" };
+
+test("hints are filled in 50 at a time, and keep their order", async () => {
+  const hints = Array.from({ length: 120 }, (_, index) => ({ ItemId: `i${index}`, Type: "Movie" }));
+  const { client, sent } = testClient(({ url }) => {
+    if (url.includes("/Search/Hints")) return { SearchHints: hints };
+    const ids = new URL(url).searchParams.get("Ids")?.split(",") ?? [];
+    return { Items: ids.reverse().map((Id) => ({ Id, Type: "Movie", Name: `Film ${Id}` })) };
+  });
+  const found = await client.searchWithHints(query);
+  expect(found.Items.map((item) => item.Id)).toEqual(hints.map((hint) => hint.ItemId));
+  expect(sent.slice(1).map(({ url }) => new URL(url).searchParams.get("Limit"))).toEqual(["50", "50", "20"]);
+});
+
+test("one failing route leaves the finds of the other, and two leave none", async () => {
+  let isDown = false;
+  const { client } = testClient(({ url }) =>
+    isDown || url.includes("/Search/Hints")
+      ? new Response("", { status: 500 })
+      : { Items: [{ Id: "a", Name: "Alien" }] },
+  );
+  expect(await client.search(query)).toEqual({ Items: [{ Id: "a", Name: "Alien" }], TotalRecordCount: 1 });
+  isDown = true;
+  expect(await client.search(query)).toEqual({ Items: [], TotalRecordCount: 0 });
+});
+
+test("the plugin's finds come first, then those of its hints", async () => {
+  const { client, lines } = testClient(() => ({
+    items: { Items: [{ Id: "direct", Name: "Alien", Type: "Movie" }] },
+    hints: { SearchHints: [{ Id: "hinted", Name: "Aliens", Type: "Movie" }, { Id: "direct" }] },
+    hintItems: [null, { Items: [{ Id: "hinted", Name: "Aliens", Type: "Movie", ProductionYear: 1986 }] }],
+  }));
+  const found = await client.searchPlugin(query);
+  expect(found.Items.map((item) => [item.Id, item.ProductionYear])).toEqual([
+    ["direct", undefined],
+    ["hinted", 1986],
+  ]);
+  expect(lines()).toEqual(["GET /Velmoria/Search?q=alien&limit=120"]);
+});
