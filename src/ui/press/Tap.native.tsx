@@ -2,6 +2,7 @@ import { type RefObject, useCallback, useRef } from "react";
 import { Pressable, type PressableStateCallbackType, StyleSheet, type ViewStyle } from "react-native";
 import { useCentreOnFocus } from "../motion/focusScroll";
 import { useReducedMotion } from "../motion/useReducedMotion";
+import { noteFocus } from "./lastFocused";
 import { pressLook } from "./pressLook";
 import type { PressState, TapNode, TapProps } from "./types";
 import { useRemoteHold } from "./useRemoteHold";
@@ -44,6 +45,7 @@ export function Tap({ style, children, disabled, ref, onContextMenu: _page, onKe
       disabled={disabled || undefined}
       ref={setNode}
       onFocus={() => {
+        noteFocus(node);
         centre?.(node.current);
         onFocus?.();
       }}

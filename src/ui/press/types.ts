@@ -50,13 +50,24 @@ type Accessibility = Pick<
   | "aria-valuetext"
 >;
 
+/** What only pages know. */
+interface PageAccessibility {
+  "aria-current"?: boolean;
+  "aria-haspopup"?: "menu" | "dialog" | "listbox";
+  "aria-pressed"?: boolean;
+}
+
 /** Hints to the focus engine of native TVs; browsers leave them out. */
 type NativeFocusHints = Pick<
   ViewProps,
   "hasTVPreferredFocus" | "nextFocusUp" | "nextFocusDown" | "nextFocusLeft" | "nextFocusRight"
 >;
 
-export interface TapProps extends Accessibility, NativeFocusHints, Pick<ViewProps, "hitSlop" | "nativeID" | "testID"> {
+export interface TapProps
+  extends Accessibility,
+    PageAccessibility,
+    NativeFocusHints,
+    Pick<ViewProps, "hitSlop" | "nativeID" | "testID"> {
   ref?: Ref<TapNode>;
   children?: ReactNode | ((state: PressState) => ReactNode);
   style?: StyleProp<ViewStyle> | ((state: PressState) => StyleProp<ViewStyle>);

@@ -1,0 +1,98 @@
+import { type ReactNode, useRef } from "react";
+import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
+import { Keycap } from "../kit/Keycap";
+import { nativeTV } from "../metrics/platform";
+import { useLayout } from "../metrics/useLayout";
+import { Heading } from "../primitives/Heading";
+import { T } from "../primitives/T";
+import { glass, liveBackdrop } from "../theme/glass";
+import { colors, radii } from "../theme/tokens";
+import { web } from "../theme/web";
+import { Backdrop } from "./Backdrop";
+import { useCloseLayer } from "./closing";
+import { FocusTrap } from "./FocusTrap";
+import { layerStyles } from "./layerStyles";
+import { modalSize } from "./modalSize";
+import { Portal } from "./Portal";
+import { useLayerFocus } from "./useLayerFocus";
+
+interface ModalProps {
+  title: string;
+  subtitle?: string;
+  onClose: () => void;
+  width?: number;
+  testID?: string;
+  children?: ReactNode;
+}
+
+const OPENING_PRESS_MS = 400;
+
+const Dialog = ({ title, subtitle, onClose, width = 480, testID, children }: ModalProps) => {
+  const panel = useRef<View>(null);
+  const { phone } = useLayout();
+  const size = modalSize(useWindowDimensions(), phone, width);
+  useCloseLayer(onClose);
+  useLayerFocus(panel);
+
+  return (
+    <KeyboardAvoidingView behavior="padding" style={[layerStyles.window, styles.layer, phone && styles.atBottom]}>
+      <Backdrop label="Close" onPress={onClose} ignoreMs={OPENING_PRESS_MS} style={styles.backdrop} />
+      <FocusTrap
+        ref={panel}
+        role="dialog"
+        aria-modal
+        accessibilityLabel={title}
+        testID={testID}
+        tabIndex={-1}
+        style={[styles.panel, phone && styles.sheet, size]}
+      >
+        <View style={styles.header}>
+          <View style={styles.titles}>
+            <Heading size={19} shadow={false} lines={1}>
+              {title}
+            </Heading>
+            {subtitle && (
+              <T mono size={10} color={colors.muted} lines={1}>
+                {subtitle}
+              </T>
+            )}
+          </View>
+          {/* A native TV's focus stays on the page below unless something here asks for it. */}
+          <Keycap icon="close" size="sm" accessibilityLabel="Close" onPress={onClose} preferFocus={nativeTV()} />
+        </View>
+        <ScrollView
+          style={styles.scroll}
+          contentContainerStyle={[styles.content, phone && styles.sheetContent]}
+          keyboardShouldPersistTaps="handled"
+        >
+          {children}
+        </ScrollView>
+      </FocusTrap>
+    </KeyboardAvoidingView>
+  );
+};
+
+/** The app's dialog: a sheet from the bottom on phones, a panel elsewhere. It is open for as long as it is drawn. */
+export const Modal = (props: ModalProps) => (
+  <Portal>
+    <Dialog {...props} />
+  </Portal>
+);
+
+const styles = StyleSheet.create({
+  layer: { zIndex: 1100, alignItems: "center", justifyContent: "center" },
+  atBottom: { justifyContent: "flex-end" },
+  backdrop: { backgroundColor: "rgba(6,8,12,0.6)", ...liveBackdrop("blur(8px)") },
+  panel: {
+    borderRadius: radii.xxl,
+    overflow: "hidden",
+    ...glass(0.85, 30, { shadow: "0 30px 80px rgba(0,0,0,0.6)" }),
+    ...web({ animation: "velmoriaPop 160ms ease-out", outline: "none" }),
+  },
+  sheet: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
+  header: { flexDirection: "row", alignItems: "center", gap: 12, padding: 20, paddingBottom: 14 },
+  titles: { flexGrow: 1, flexShrink: 1, gap: 4 },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { paddingHorizontal: 20, paddingBottom: 20 },
+  sheetContent: { paddingBottom: 36 },
+});

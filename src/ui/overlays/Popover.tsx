@@ -1,0 +1,100 @@
+import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import {
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from "react-native";
+import { glass } from "../theme/glass";
+import { radii } from "../theme/tokens";
+import { web } from "../theme/web";
+import type { AnchorRect } from "./anchor";
+import { Backdrop } from "./Backdrop";
+import { useCloseLayer } from "./closing";
+import { FocusTrap } from "./FocusTrap";
+import { layerStyles } from "./layerStyles";
+import { Portal } from "./Portal";
+import { placePopover } from "./placePopover";
+import { useLayerFocus } from "./useLayerFocus";
+import { useWindowMoves } from "./useWindowMoves";
+
+interface PopoverProps {
+  anchor: AnchorRect;
+  onClose: () => void;
+  /** The anchor's own width by default. */
+  width?: number;
+  maxHeight?: number;
+  /** The side on which panel and anchor meet. */
+  align?: "left" | "right";
+  /** How long presses beside the panel don't count: a finger that opened it may still be down. */
+  ignoreTapsMs?: number;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+// A page finds open popovers by this mark.
+const marked = { dataSet: { popover: "1" } } as ViewProps;
+
+const heightOf = (node: unknown) => (node as { offsetHeight?: number } | null)?.offsetHeight || undefined;
+
+const Panel = ({
+  anchor,
+  onClose,
+  width = anchor.width,
+  maxHeight = 360,
+  align = "left",
+  ignoreTapsMs = 0,
+  testID,
+  style,
+  children,
+}: PopoverProps) => {
+  const panel = useRef<View>(null);
+  const [height, setHeight] = useState<number>();
+  // Known before anything is painted, so that a panel above its anchor doesn't jump.
+  useLayoutEffect(() => setHeight((now) => heightOf(panel.current) ?? now));
+  useCloseLayer(onClose);
+  useLayerFocus(panel);
+  useWindowMoves(onClose);
+
+  const place = placePopover(anchor, useWindowDimensions(), { width, maxHeight, height, align });
+  return (
+    <View style={[layerStyles.window, styles.layer]}>
+      <Backdrop label="Close menu" onPress={onClose} ignoreMs={ignoreTapsMs} />
+      <FocusTrap
+        {...marked}
+        ref={panel}
+        testID={testID}
+        tabIndex={-1}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        style={[styles.panel, place, style]}
+      >
+        <ScrollView style={styles.content} keyboardShouldPersistTaps="handled">
+          {children}
+        </ScrollView>
+      </FocusTrap>
+    </View>
+  );
+};
+
+/** A floating panel beside a control. It is open for as long as it is drawn. */
+export const Popover = (props: PopoverProps) => (
+  <Portal>
+    <Panel {...props} />
+  </Portal>
+);
+
+const styles = StyleSheet.create({
+  layer: { zIndex: 1000 },
+  panel: {
+    position: "absolute",
+    borderRadius: radii.lg,
+    overflow: "hidden",
+    ...glass(0.9, 30, { shadow: "0 18px 40px rgba(0,0,0,0.55)" }),
+    ...web({ outline: "none" }),
+  },
+  content: { flexGrow: 0, flexShrink: 1 },
+});

@@ -1,0 +1,42 @@
+import type { AnchorRect } from "./anchor";
+
+/** The distance kept from the window's edges. */
+const EDGE = 8;
+/** The gap between the anchor and the panel. */
+const GAP = 6;
+/** With this much room below, even a tall panel opens there, and scrolls. */
+const ENOUGH_ROOM = 240;
+/** Beside an anchor that fills the window, the panel covers part of it rather than shrink further. */
+const LEAST_HEIGHT = 160;
+
+interface PopoverSize {
+  width: number;
+  maxHeight: number;
+  /** The panel's own height, once it has been drawn. */
+  height?: number;
+  align: "left" | "right";
+}
+
+/** Puts a panel beside its anchor, inside the window. */
+export const placePopover = (
+  anchor: AnchorRect,
+  window: { width: number; height: number },
+  { width, maxHeight, height = maxHeight, align }: PopoverSize,
+) => {
+  const panelWidth = Math.min(width, window.width - 2 * EDGE);
+  const bottom = anchor.top + anchor.height;
+  const roomBelow = window.height - bottom - 12;
+  const expected = Math.min(maxHeight, height);
+  const opensAbove = roomBelow < Math.min(expected, ENOUGH_ROOM) && anchor.top > roomBelow;
+  const lowest = window.height - EDGE - Math.min(expected, LEAST_HEIGHT);
+  const top = opensAbove ? Math.max(EDGE, anchor.top - GAP - expected) : Math.min(bottom + GAP, lowest);
+
+  const left = align === "right" ? anchor.left + anchor.width - panelWidth : anchor.left;
+  return {
+    left: Math.max(EDGE, Math.min(left, window.width - panelWidth - EDGE)),
+    top,
+    width: panelWidth,
+    // What doesn't fit scrolls: nothing of a menu lies outside the window.
+    maxHeight: Math.min(maxHeight, window.height - top - EDGE),
+  };
+};

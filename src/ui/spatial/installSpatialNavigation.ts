@@ -1,0 +1,51 @@
+import { isTizenBuild } from "../metrics/platform";
+import { TIZEN_BACK_KEY, TIZEN_KEYBOARD_CANCEL, TIZEN_KEYBOARD_DONE } from "../metrics/tizen";
+import { arrowKeys, isSideways } from "./direction";
+import { moveFocus } from "./moveFocus";
+import { remoteBack } from "./remoteBack";
+import { playerHasArrows, topLayer, typingIn } from "./scope";
+
+const isBackKey = ({ key }: KeyboardEvent) =>
+  key === "GoBack" || key === "BrowserBack" || (key === "Backspace" && !typingIn());
+
+/** Lets a keyboard or a TV's remote reach every control of the page. Answers the function that ends it. */
+export const installSpatialNavigation = (back: () => void, leaves: () => boolean = () => false) => {
+  const onKey = (event: KeyboardEvent) => {
+    if (event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return;
+    const direction = arrowKeys[event.key];
+    if (!direction && !isBackKey(event)) return;
+    const layer = topLayer();
+
+    if (!direction) {
+      // An open layer has a key of its own for closing.
+      if (layer) return;
+      event.preventDefault();
+      return back();
+    }
+    const sideways = isSideways(direction);
+    if (sideways && typingIn()) return;
+    if (playerHasArrows(layer)) return;
+    if (sideways && document.activeElement?.matches("[role='slider'],[role='adjustable']")) return;
+    // The arrows move the focus, and never the page under it.
+    if (moveFocus(direction, layer)) event.preventDefault();
+  };
+
+  const onTvKey = (event: KeyboardEvent) => {
+    if (event.keyCode === TIZEN_BACK_KEY) {
+      event.preventDefault();
+      return remoteBack(back, leaves);
+    }
+    const field = typingIn();
+    if (!field) return;
+    if (event.keyCode === TIZEN_KEYBOARD_DONE || event.keyCode === TIZEN_KEYBOARD_CANCEL) return field.blur();
+    // A TV's text fields keep the upright arrows to themselves, so these are taken before the field sees them.
+    if (isTizenBuild() && (event.key === "ArrowUp" || event.key === "ArrowDown")) onKey(event);
+  };
+
+  window.addEventListener("keydown", onTvKey, { capture: true });
+  window.addEventListener("keydown", onKey);
+  return () => {
+    window.removeEventListener("keydown", onTvKey, { capture: true });
+    window.removeEventListener("keydown", onKey);
+  };
+};

@@ -1,0 +1,23 @@
+import { CONTROLS } from "./controls";
+import type { Direction } from "./direction";
+import { findTarget, firstControl } from "./findTarget";
+import { focusedElement } from "./scope";
+import { showFocused } from "./showFocused";
+
+/** Answers false when there is nothing to focus at all. */
+export const moveFocus = (direction: Direction, layer: Element | undefined): boolean => {
+  const scope = layer ?? document.body;
+  const focused = focusedElement();
+  const control = focused?.closest(CONTROLS);
+  if (!focused || !control || control === scope || !scope.contains(control)) {
+    const first = firstControl(scope);
+    first?.focus();
+    return first !== undefined;
+  }
+  const target = findTarget(scope, focused, direction);
+  if (target) {
+    target.focus({ preventScroll: true });
+    showFocused(target, direction);
+  }
+  return true;
+};

@@ -1,0 +1,31 @@
+import { isShown } from "./controls";
+
+const LAYERS = "[role='dialog'],[data-popover]";
+
+/** The open layer that stands on top, to which the arrow keys keep. */
+export const topLayer = (): Element | undefined => {
+  const layers = document.querySelectorAll(LAYERS);
+  for (let at = layers.length - 1; at >= 0; at--) {
+    const layer = layers[at];
+    if (layer && isShown(layer)) return layer;
+  }
+  return undefined;
+};
+
+const isText = (element: Element | null): element is HTMLInputElement | HTMLTextAreaElement =>
+  element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement;
+
+/** The text field that is being typed in. */
+export const typingIn = () => (isText(document.activeElement) ? document.activeElement : undefined);
+
+export const focusedElement = (): HTMLElement | undefined => {
+  const focused = document.activeElement;
+  return focused instanceof HTMLElement && focused !== document.body ? focused : undefined;
+};
+
+/** While a video plays, the arrow keys are the player's, unless the focus is among its keys or in a layer above. */
+export const playerHasArrows = (layer: Element | undefined) => {
+  if (document.body.dataset.velmoriaPlayer !== "1") return false;
+  const focused = focusedElement();
+  return !focused || !(focused.closest("[data-player-controls]") || layer?.contains(focused));
+};

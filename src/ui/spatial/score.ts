@@ -1,0 +1,48 @@
+import type { Direction } from "./direction";
+
+export interface Box {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+/** How far a target's near edge may lie behind the origin's far edge. */
+const OVERLAP_PX = 4;
+/** How far a target's centre must lie past the origin's, when the boxes overlap more than that. */
+const SIDEWAYS_PX = 1;
+const UPRIGHT_PX = 6;
+
+/** The gap between two stretches of one line; 0 where they overlap. */
+const gap = (start: number, end: number, otherStart: number, otherEnd: number) =>
+  Math.max(0, otherStart - end, start - otherEnd);
+
+const middleX = (box: Box) => (box.left + box.right) / 2;
+const middleY = (box: Box) => (box.top + box.bottom) / 2;
+
+const lies: Record<Direction, (from: Box, to: Box) => boolean> = {
+  right: (from, to) => to.left >= from.right - OVERLAP_PX || middleX(to) > middleX(from) + SIDEWAYS_PX,
+  left: (from, to) => to.right <= from.left + OVERLAP_PX || middleX(to) < middleX(from) - SIDEWAYS_PX,
+  down: (from, to) => to.top >= from.bottom - OVERLAP_PX || middleY(to) > middleY(from) + UPRIGHT_PX,
+  up: (from, to) => to.bottom <= from.top + OVERLAP_PX || middleY(to) < middleY(from) - UPRIGHT_PX,
+};
+
+const ahead: Record<Direction, (from: Box, to: Box) => number> = {
+  right: (from, to) => to.left - from.right,
+  left: (from, to) => from.left - to.right,
+  down: (from, to) => to.top - from.bottom,
+  up: (from, to) => from.top - to.bottom,
+};
+
+/** How badly a target lies in a direction: the lowest wins, and infinity is out of the question. */
+export const score = (from: Box, to: Box, direction: Direction): number => {
+  if (!lies[direction](from, to)) return Number.POSITIVE_INFINITY;
+  const primary = Math.max(0, ahead[direction](from, to));
+  const sideways = direction === "left" || direction === "right";
+  const cross = sideways
+    ? gap(from.top, from.bottom, to.top, to.bottom)
+    : gap(from.left, from.right, to.left, to.right);
+  if (cross > 1.5 * primary + 80) return Number.POSITIVE_INFINITY;
+  const offset = Math.abs(sideways ? middleY(to) - middleY(from) : middleX(to) - middleX(from));
+  return primary + 2.2 * cross + 0.05 * offset;
+};

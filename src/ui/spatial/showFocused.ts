@@ -1,0 +1,22 @@
+import { isTizenBuild } from "../metrics/platform";
+import { type Direction, isSideways } from "./direction";
+
+const widthWithGap = (element: HTMLElement) => {
+  const gap = element.parentElement ? Number.parseFloat(getComputedStyle(element.parentElement).columnGap) : 0;
+  return Math.round(element.offsetWidth + (gap || 0));
+};
+
+/** Brings a newly focused control into view; on TVs with one more beside it, and rows in the middle. */
+export const showFocused = (element: HTMLElement, direction: Direction) => {
+  const tv = isTizenBuild();
+  if (tv) {
+    const margin = `${widthWithGap(element)}px`;
+    element.style.scrollMarginLeft = margin;
+    element.style.scrollMarginRight = margin;
+  }
+  element.scrollIntoView({
+    block: tv && !isSideways(direction) ? "center" : "nearest",
+    inline: "nearest",
+    behavior: "smooth",
+  });
+};
