@@ -1,0 +1,1 @@
+export type GlassBackdropProps = { radius?: number; amount?: number };

@@ -1,0 +1,127 @@
+import { type ReactNode, useImperativeHandle, useRef } from "react";
+import { type DimensionValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from "react-native";
+import { Icon, type IconName } from "../icons/Icon";
+import { useTVPreferredFocus } from "../metrics/useTVPreferredFocus";
+import { Tap } from "../press/Tap";
+import type { PressState, TapNode, TapProps } from "../press/types";
+import { T } from "../primitives/T";
+import { useTheme } from "../theme/appearance";
+import { focusOutline, nativeFocus } from "../theme/focusLook";
+import { keycapFill } from "../theme/styles";
+import { colors } from "../theme/tokens";
+import { web } from "../theme/web";
+import { isLit, type KeySize, type KeyVariant, keyColours, keyShadow, keySizes } from "./keyLook";
+import { selectedState } from "./selectedState";
+
+export type KeycapProps = Omit<TapProps, "style" | "children"> & {
+  label?: string;
+  icon?: IconName;
+  iconRight?: IconName;
+  variant?: KeyVariant;
+  size?: KeySize;
+  /** Lights the key; given at all, the key is one that can be switched. */
+  selected?: boolean;
+  /** Takes an equal share of its row. */
+  grow?: boolean;
+  square?: boolean;
+  width?: DimensionValue;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  children?: ReactNode;
+  /** On a television, takes the focus when it is shown. */
+  preferFocus?: boolean;
+};
+
+/** A mechanical key: it stands on a wall and sinks onto it while pressed. */
+export const Keycap = ({
+  label,
+  icon,
+  iconRight,
+  variant = "default",
+  size = "md",
+  selected,
+  grow = false,
+  children,
+  square = !label && !children,
+  width,
+  style,
+  textStyle,
+  disabled,
+  preferFocus = false,
+  role = "button",
+  ref,
+  ...tap
+}: KeycapProps) => {
+  const { accent } = useTheme();
+  const key = useRef<TapNode>(null);
+  useImperativeHandle(ref, () => key.current as TapNode);
+  useTVPreferredFocus(key, preferFocus);
+
+  const measures = keySizes[size];
+  const lit = isLit(variant, selected === true);
+  const { face, border, ink, wall } = keyColours(variant, selected === true, accent);
+  const fill = variant === "default" && !lit ? keycapFill : undefined;
+
+  const look = ({ pressed, hovered, focused }: PressState): StyleProp<ViewStyle> => {
+    const focus = nativeFocus(focused, lit ? colors.text : accent.color);
+    return [
+      styles.key,
+      sizeStyles[size],
+      square ? [styles.square, { width: measures.height }] : { width },
+      grow && styles.grow,
+      {
+        backgroundColor: face,
+        borderColor: focus.borderColor ?? border,
+        transform: [{ translateY: pressed ? measures.wall - 1 : 0 }, { scale: focus.scale }],
+      },
+      web({
+        backgroundImage: fill,
+        boxShadow: keyShadow({ depth: pressed ? 1 : measures.wall, wallColour: wall, lit, hovered, accent }),
+        filter: hovered && !pressed ? "brightness(1.12)" : undefined,
+      }),
+      focusOutline(focused, accent.color),
+      disabled && styles.disabled,
+      style,
+    ];
+  };
+
+  return (
+    <Tap {...tap} {...selectedState(role, selected)} ref={key} role={role} disabled={disabled} style={look}>
+      {icon && <Icon name={icon} size={measures.icon} color={ink} />}
+      {label && (
+        <T lines={1} weight="700" size={measures.label} color={ink} style={[styles.label, textStyle]}>
+          {label}
+        </T>
+      )}
+      {children}
+      {iconRight && <Icon name={iconRight} size={measures.icon - 2} color={ink} />}
+    </Tap>
+  );
+};
+
+const styles = StyleSheet.create({
+  key: {
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 8,
+    borderWidth: 1,
+    ...web({ transition: "transform 90ms ease, box-shadow 90ms ease, filter 120ms ease" }),
+  },
+  square: { paddingHorizontal: 0 },
+  grow: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
+  label: { flexShrink: 1 },
+  disabled: { opacity: 0.45 },
+});
+
+const sizeStyle = (size: KeySize): ViewStyle => {
+  const { height, space, radius } = keySizes[size];
+  return { height, paddingHorizontal: space, borderRadius: radius };
+};
+
+const sizeStyles = StyleSheet.create({
+  sm: sizeStyle("sm"),
+  md: sizeStyle("md"),
+  lg: sizeStyle("lg"),
+  xl: sizeStyle("xl"),
+});

@@ -1,0 +1,46 @@
+import { type ReactNode, useState } from "react";
+import { StyleSheet } from "react-native";
+import { Art } from "../art/Art";
+import type { ArtProps } from "../art/artProps";
+import { Box } from "../primitives/Box";
+
+type LogoOrNameProps = {
+  logo?: string;
+  name: string;
+  art?: Omit<ArtProps, "uri" | "alt">;
+  /** The name, shown until the logo has come and when it doesn't. */
+  children: ReactNode;
+};
+
+export const LogoOrName = ({ logo, name, art, children }: LogoOrNameProps) => {
+  const [loadedLogo, setLoadedLogo] = useState<string>();
+  const [failedLogo, setFailedLogo] = useState<string>();
+
+  if (!logo || logo === failedLogo) return <Box>{children}</Box>;
+
+  const loaded = logo === loadedLogo;
+  return (
+    <Box>
+      {!loaded && children}
+      <Box aria-hidden={!loaded} pointerEvents={loaded ? "auto" : "none"} style={!loaded && styles.waiting}>
+        <Art
+          key={logo}
+          placeholder={false}
+          {...art}
+          uri={logo}
+          alt={name}
+          onLoad={() => {
+            setLoadedLogo(logo);
+            art?.onLoad?.();
+          }}
+          onError={() => {
+            setFailedLogo(logo);
+            art?.onError?.();
+          }}
+        />
+      </Box>
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({ waiting: { position: "absolute", top: 0, left: 0, opacity: 0 } });

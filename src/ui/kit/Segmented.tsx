@@ -1,0 +1,50 @@
+import { StyleSheet } from "react-native";
+import { Box } from "../primitives/Box";
+import { Keycap } from "./Keycap";
+import type { KeySize } from "./keyLook";
+
+type SegmentedProps<Value extends string | number> = {
+  options: readonly { value: Value; label: string }[];
+  value: Value | undefined;
+  onChange: (value: Value) => void;
+  label: string;
+  size?: KeySize;
+  /** On a television, the chosen key takes the focus when it is shown. */
+  focusSelected?: boolean;
+};
+
+/** A row of keys, one of which is chosen. */
+export const Segmented = <Value extends string | number>({
+  options,
+  value,
+  onChange,
+  label,
+  size = "md",
+  focusSelected = false,
+}: SegmentedProps<Value>) => (
+  <Box role="radiogroup" aria-label={label} style={styles.row}>
+    {options.map((option) => {
+      const selected = option.value === value;
+      return (
+        <Keycap
+          key={option.value}
+          role="radio"
+          aria-checked={selected}
+          label={option.label}
+          size={size}
+          selected={selected}
+          grow
+          style={styles.key}
+          preferFocus={focusSelected && selected}
+          onPress={() => onChange(option.value)}
+        />
+      );
+    })}
+  </Box>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", gap: 8 },
+  // The keys share the row's width, so their own side space would only cut labels short.
+  key: { paddingHorizontal: 6 },
+});
