@@ -88,8 +88,8 @@ export type SettingsOperations = {
   getSettings(): Promise<Settings>;
   saveSettings(changes: Partial<Settings>): Promise<Settings>;
   getLocks(): Promise<Locks>;
-  /** Null for a user who isn't an administrator. */
-  getAdminPolicy(): Promise<AdminPolicy | null>;
+  /** Null for a user who isn't an administrator. Nothing is locked when it can't be read, unless it is `required`. */
+  getAdminPolicy(options?: { required?: boolean }): Promise<AdminPolicy | null>;
   saveAdminPolicy(policy: AdminPolicy, options?: { applyToAllUsers?: boolean }): Promise<{ usersUpdated: number }>;
   getRatingKeys(): Promise<RatingKeyStatus>;
   saveRatingKeys(keys: RatingKeys): Promise<RatingKeyStatus>;

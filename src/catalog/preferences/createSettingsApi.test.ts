@@ -1,0 +1,192 @@
+import { expect, test, vi } from "vitest";
+import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import type { DisplayPreferences } from "../../jellyfin/replies";
+import type { Settings } from "../../source/contract/settings";
+import { defaultSettings, recommendedHomeRows } from "../../source/defaultSettings";
+import { APP_PREFS_ID, NEXT_PREFS_ID, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
+import { createTestContext } from "../../source/testing/createTestContext";
+import { deferred } from "../../source/testing/deferred";
+import { createSettingsApi } from "./createSettingsApi";
+
+const settingsDocument = (settings: Partial<Settings>): DisplayPreferences => ({
+  CustomPrefs: { settings: JSON.stringify(settings) },
+});
+
+/** A server that keeps documents as the real one does: whole, by user and name. */
+const setUp = (documents: Record<string, DisplayPreferences> = {}, session = {}) => {
+  const server = { ...documents };
+  const client = {
+    getDisplayPreferences: vi.fn<JellyfinClient["getDisplayPreferences"]>(
+      async ({ id, userId }) => server[`${userId} ${id}`] ?? {},
+    ),
+    updateDisplayPreferences: vi.fn<JellyfinClient["updateDisplayPreferences"]>(async ({ id, userId, preferences }) => {
+      server[`${userId} ${id}`] = preferences;
+    }),
+    getUsers: async () => [{ Id: "ana" }, { Id: "ben" }, { Id: "eva" }],
+  };
+  const test = createTestContext({ client, session });
+  const saved = (userId = "ana"): Settings =>
+    JSON.parse(server[`${userId} ${NEXT_PREFS_ID}`]?.CustomPrefs?.settings ?? "{}");
+  return { ...test, ...createSettingsApi(test.context), server, client, saved };
+};
+
+const anaSettings = `ana ${NEXT_PREFS_ID}`;
+const anaPrefs = `ana ${APP_PREFS_ID}`;
+
+test("saved settings lie over the defaults, and new home rows join at the end", async () => {
+  const { api } = setUp({
+    [anaSettings]: settingsDocument({ accent: "red", homeRows: [{ id: "x", label: "X", enabled: false }] }),
+  });
+  const settings = await api.getSettings();
+  expect(settings).toMatchObject({ accent: "red", theme: "glass-keycap" });
+  expect(settings.homeRows.map(({ id }) => id)).toEqual(["x", ...recommendedHomeRows.map(({ id }) => id)]);
+});
+
+test("someone without settings gets the defaults, written with the first change", async () => {
+  const { api, client, saved } = setUp({ [anaPrefs]: { CustomPrefs: { preferredAudio: "jpn" } } });
+  expect(await api.getSettings()).toEqual({ ...defaultSettings, audioLanguage: "Japanese" });
+  expect(client.updateDisplayPreferences).not.toHaveBeenCalled();
+  await api.saveSettings({ density: "compact" });
+  expect(saved()).toEqual({ ...defaultSettings, audioLanguage: "Japanese", density: "compact" });
+});
+
+test("a change is on screen before the server has it", async () => {
+  const { api, client, emitted } = setUp({ [anaSettings]: settingsDocument({}) });
+  await api.getSettings();
+  const written = deferred<void>();
+  client.updateDisplayPreferences.mockReturnValue(written.promise);
+  const saving = api.saveSettings({ accent: "red" });
+  await vi.waitFor(() => expect(emitted).toEqual([[]]));
+  expect(await api.getSettings()).toMatchObject({ accent: "red" });
+  written.resolve();
+  expect(await saving).toMatchObject({ accent: "red" });
+});
+
+test("quick changes reach the server one after another, and none is lost", async () => {
+  const { api, client, saved } = setUp({ [anaSettings]: settingsDocument({}) });
+  const update = client.updateDisplayPreferences.getMockImplementation();
+  let writing = 0;
+  client.updateDisplayPreferences.mockImplementation(async (document) => {
+    writing += 1;
+    expect(writing).toBe(1);
+    await new Promise((resolve) => setTimeout(resolve));
+    await update?.(document);
+    writing -= 1;
+  });
+  await Promise.all([
+    api.saveSettings({ accent: "red" }),
+    api.saveSettings({ density: "compact" }),
+    api.saveSettings({ accent: "blue" }),
+  ]);
+  expect(saved()).toMatchObject({ accent: "blue", density: "compact" });
+});
+
+test("what another device changed meanwhile survives, and shows", async () => {
+  const { api, server, saved, emitted } = setUp({ [anaSettings]: settingsDocument({}) });
+  await api.getSettings();
+  server[anaSettings] = settingsDocument({ theme: "midnight" });
+  await api.saveSettings({ accent: "red" });
+  expect(saved()).toMatchObject({ theme: "midnight", accent: "red" });
+  expect(await api.getSettings()).toMatchObject({ theme: "midnight", accent: "red" });
+  expect(emitted).toEqual([[], []]);
+});
+
+test("a change that couldn't be written stays on screen, and goes with the next one", async () => {
+  const { api, client, saved } = setUp({ [anaSettings]: settingsDocument({}) });
+  client.updateDisplayPreferences.mockRejectedValueOnce(new Error("away"));
+  await expect(api.saveSettings({ accent: "red" })).rejects.toThrow("away");
+  expect(await api.getSettings()).toMatchObject({ accent: "red" });
+  await api.saveSettings({ density: "compact" });
+  expect(saved()).toMatchObject({ accent: "red", density: "compact" });
+});
+
+test("settings that can't be read are neither kept nor written over", async () => {
+  const unreadable = { CustomPrefs: { settings: "{" } };
+  const { api, server, emitted } = setUp({ [anaSettings]: unreadable });
+  expect(await api.getSettings()).toEqual(defaultSettings);
+  await expect(api.saveSettings({ accent: "red" })).rejects.toThrow(PREFS_UNAVAILABLE);
+  expect(server[anaSettings]).toBe(unreadable);
+
+  server[anaSettings] = settingsDocument({ accent: "pink" });
+  expect(await api.getSettings()).toMatchObject({ accent: "pink" });
+  expect(emitted).toEqual([[]]);
+});
+
+test("a list made from the defaults never replaces the user's own", async () => {
+  const ownRows = [{ id: "mylist", label: "My List", enabled: false }];
+  const { api, client, saved } = setUp({ [anaSettings]: settingsDocument({ homeRows: ownRows }) });
+  client.getDisplayPreferences.mockRejectedValueOnce(new Error("away"));
+  const { homeRows } = await api.getSettings();
+  await expect(api.saveSettings({ homeRows })).rejects.toThrow(PREFS_UNAVAILABLE);
+  expect(saved().homeRows).toEqual(ownRows);
+  await api.saveSettings({ homeRows: [...homeRows].reverse() });
+  expect(saved().homeRows[0]?.id).toBe("topratedshows");
+});
+
+test("a save that waits while the user changes is refused, and touches nobody's settings", async () => {
+  const { api, client, server, switchUser } = setUp();
+  const document = deferred<DisplayPreferences>();
+  client.getDisplayPreferences.mockReturnValueOnce(document.promise);
+  const saving = api.saveSettings({ accent: "red" });
+  switchUser("ben");
+  document.resolve(settingsDocument({ accent: "pink" }));
+  await expect(saving).rejects.toThrow("The account changed; nothing was saved.");
+  expect(server).toEqual({});
+  expect((await api.getSettings()).accent).toBe("cyan");
+});
+
+test("a change under way when the user changes is still written for the one who made it", async () => {
+  const { api, client, saved, switchUser } = setUp({ [anaSettings]: settingsDocument({}) });
+  await api.getSettings();
+  const document = deferred<DisplayPreferences>();
+  client.getDisplayPreferences.mockReturnValueOnce(document.promise);
+  const saving = api.saveSettings({ accent: "red" });
+  await vi.waitFor(() => expect(client.getDisplayPreferences).toHaveBeenCalledTimes(2));
+  switchUser("ben");
+  document.resolve(settingsDocument({ theme: "midnight" }));
+  await saving;
+  expect(saved("ana")).toMatchObject({ theme: "midnight", accent: "red" });
+  expect((await api.getSettings()).accent).toBe("cyan");
+});
+
+const locked = { CustomPrefs: { policyLockPlayback: "true", policyDefaultStreamingQuality: "10", theirs: "kept" } };
+
+test.each([
+  [false, { playback: true, subtitles: false, streamingQualityDefault: "10" }],
+  [true, { playback: false, subtitles: false, streamingQualityDefault: "10" }],
+])("locks bind everyone but administrators (%s)", async (isAdmin, locks) => {
+  const { api } = setUp({ [anaPrefs]: locked }, { isAdmin });
+  expect(await api.getLocks()).toMatchObject(locks);
+});
+
+test("a policy reaches all users, and leaves what other clients wrote", async () => {
+  const { api, server } = setUp({ [anaPrefs]: { ...locked, SortBy: "SortName" } }, { isAdmin: true });
+  const policy = await api.getAdminPolicy();
+  expect(policy).toMatchObject({ lockPlayback: true, defaultStreamingQuality: "10", defaultHeroAutoplay: true });
+  if (!policy) return;
+  expect(await api.saveAdminPolicy({ ...policy, lockSubtitles: true })).toEqual({ usersUpdated: 1 });
+  expect(server[anaPrefs]).toMatchObject({ SortBy: "SortName", CustomPrefs: { theirs: "kept" } });
+  expect(await api.saveAdminPolicy(policy, { applyToAllUsers: true })).toEqual({ usersUpdated: 3 });
+  expect(server[`eva ${APP_PREFS_ID}`]?.CustomPrefs).toMatchObject({ policyLockPlayback: "true" });
+});
+
+test("a policy that can't be read isn't made up for the form that would save it", async () => {
+  const { api, client } = setUp({}, { isAdmin: true });
+  client.getDisplayPreferences.mockRejectedValue(new Error("away"));
+  await expect(api.getAdminPolicy({ required: true })).rejects.toThrow(PREFS_UNAVAILABLE);
+  expect(await api.getAdminPolicy()).toMatchObject({ lockPlayback: false });
+});
+
+test("only administrators see and change the policy", async () => {
+  const { api } = setUp();
+  expect(await api.getAdminPolicy()).toBeNull();
+  await expect(api.saveAdminPolicy({} as never)).rejects.toThrow("Only admins can change this.");
+});
+
+test("rating keys are kept trimmed, removed when blank and never handed out", async () => {
+  const { api, server } = setUp({ [anaPrefs]: { CustomPrefs: { omdbApiKey: "o", tmdbApiKey: "old" } } });
+  expect(await api.saveRatingKeys({ tmdb: " new " })).toEqual({ tmdb: true, omdb: true });
+  expect(server[anaPrefs]?.CustomPrefs).toEqual({ omdbApiKey: "o", tmdbApiKey: "new" });
+  expect(await api.saveRatingKeys({ omdb: " " })).toEqual({ tmdb: true, omdb: false });
+  expect(await api.getRatingKeys()).toEqual({ tmdb: true, omdb: false });
+});

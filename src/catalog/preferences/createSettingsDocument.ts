@@ -1,0 +1,123 @@
+import { createQueue } from "../../lib/createQueue";
+import type { Settings } from "../../source/contract/settings";
+import { defaultSettings } from "../../source/defaultSettings";
+import { NEXT_PREFS_ID, PREFS_CLIENT, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
+import { keepEqual } from "../../source/query/keepEqual";
+import type { SourceContext } from "../../source/SourceContext";
+import type { Account, AppPrefsDocument } from "./createAppPrefs";
+import { importLegacyPrefs, withNewHomeRows } from "./importLegacyPrefs";
+
+type Changes = Partial<Settings>;
+
+/** One user's reads and writes of the document, one after another. */
+type Work = {
+  queue: ReturnType<typeof createQueue>;
+  reading?: Promise<Settings>;
+  /** Changes that are on screen and not yet on the server. */
+  unsaved: Changes;
+  /** Screens show the defaults, because the user's own settings couldn't be read. */
+  showsDefaults: boolean;
+};
+
+const startWork = (): Work => ({ queue: createQueue(), unsaved: {}, showsDefaults: false });
+
+/** Changes that carry something of what was on screen along. */
+const buildsOnShown = (changes: Changes) => "homeRows" in changes || "customAccent" in changes;
+
+/** What is still to be saved once `saved` has been. */
+const withoutSaved = (changes: Changes, saved: Changes): Changes =>
+  Object.fromEntries(Object.entries(changes).filter(([name, value]) => value !== saved[name as keyof Changes]));
+
+const unavailable = (): never => {
+  throw new Error(PREFS_UNAVAILABLE);
+};
+
+/** The user's settings on the server. A change is on screen before the server has it. */
+export const createSettingsDocument = (context: SourceContext, { readPrefsOf }: AppPrefsDocument) => {
+  let work = startWork();
+  context.onForget(() => {
+    work = startWork();
+  });
+
+  const documentOf = (userId: string) => ({ id: NEXT_PREFS_ID, userId, client: PREFS_CLIENT });
+
+  const load = async (account: Account): Promise<Settings> => {
+    const { CustomPrefs } = await account.client.getDisplayPreferences(documentOf(account.userId));
+    if (!CustomPrefs?.settings) return { ...defaultSettings, ...importLegacyPrefs(await readPrefsOf(account)) };
+    const settings: Settings = { ...defaultSettings, ...JSON.parse(CustomPrefs.settings) };
+    return { ...settings, homeRows: withNewHomeRows(settings.homeRows) };
+  };
+
+  const write = ({ client, userId }: Account, settings: Settings) => {
+    const CustomPrefs = { settings: JSON.stringify(settings) };
+    const preferences = { Id: NEXT_PREFS_ID, Client: PREFS_CLIENT, CustomPrefs };
+    return client.updateDisplayPreferences({ ...documentOf(userId), preferences });
+  };
+
+  const account = (): Account => ({ userId: context.session().userId, client: context.client() });
+
+  const read = async (): Promise<Settings> => {
+    if (context.settingsCache) return context.settingsCache;
+    const current = work;
+    const started = context.startRead();
+    const reader = account();
+    const readOnce = async () => {
+      const settings = await load(reader);
+      if (!context.isCurrent(started)) return settings;
+      context.settingsCache = settings;
+      current.unsaved = {};
+      if (current.showsDefaults) {
+        current.showsDefaults = false;
+        context.emit();
+      }
+      return settings;
+    };
+    current.reading ??= current.queue(readOnce).finally(() => {
+      current.reading = undefined;
+    });
+    return current.reading;
+  };
+
+  const adopt = (settings: Settings) => {
+    const adopted = keepEqual(context.settingsCache, settings);
+    if (adopted === context.settingsCache) return;
+    context.settingsCache = adopted;
+    context.emit();
+  };
+
+  return {
+    async getSettings(): Promise<Settings> {
+      const current = work;
+      try {
+        return await read();
+      } catch {
+        current.showsDefaults = true;
+        return { ...defaultSettings };
+      }
+    },
+
+    async saveSettings(changes: Changes): Promise<Settings> {
+      const writer = account();
+      const started = context.startRead();
+      const current = work;
+      const madeOnDefaults = current.showsDefaults && buildsOnShown(changes);
+      const shown = await read().catch(unavailable);
+      if (madeOnDefaults) unavailable();
+      if (!context.isCurrent(started)) throw new Error("The account changed; nothing was saved.");
+
+      const unsaved = { ...current.unsaved, ...changes };
+      current.unsaved = unsaved;
+      context.settingsCache = { ...(context.settingsCache ?? shown), ...changes };
+      context.emit();
+
+      return current.queue(async () => {
+        // Another device may have changed other settings meanwhile.
+        const settings = { ...(await load(writer).catch(unavailable)), ...unsaved };
+        await write(writer, settings);
+        current.unsaved = withoutSaved(current.unsaved, unsaved);
+        if (context.isCurrent(started)) adopt({ ...settings, ...current.unsaved });
+        return settings;
+      });
+    },
+  };
+};
