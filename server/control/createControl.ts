@@ -1,0 +1,107 @@
+import { setTimeout as wait } from "node:timers/promises";
+import type { FastifyReply, FastifyRequest } from "fastify";
+import { idOf, readId } from "../formats";
+import type { Watched } from "../library/watchState";
+import { approveCode } from "../quickConnect";
+import { composeScene, type SceneName } from "../scenes";
+import type { Push } from "../socket";
+import { createState, type State } from "../state";
+import { findUser } from "../users";
+import { createFaults, type Fault } from "./faults";
+import { createRequestLog } from "./requestLog";
+
+const RESTART_MS = 1000;
+
+const userNamed = (name: string) => {
+  const user = findUser(name);
+  if (!user) throw new Error(`There is no user "${name}".`);
+  return user;
+};
+
+/** What tests do to a running server that no client could. */
+export const createControl = (state: State, push: Push, dropConnections: () => void) => {
+  const faults = createFaults();
+  const log = createRequestLog();
+  let online = true;
+  let readyAt = 0;
+
+  const itemNamed = (word: string) => {
+    const item = state.library.items.get(readId(word) ?? idOf(word));
+    if (!item) throw new Error(`There is no item "${word}".`);
+    return item;
+  };
+
+  const actions = {
+    /** Makes a route fail, answer late or not at all. */
+    fault: (fault: Fault) => faults.add(fault),
+    clearFaults: () => faults.clear(),
+    /** Cuts every connection and takes no new one. */
+    offline: () => {
+      online = false;
+      dropConnections();
+      push.closeAll();
+    },
+    online: () => {
+      online = true;
+    },
+    /** Goes down and comes up again: it answers 503 until then, and keeps what it knows. */
+    restart: ({ ms = RESTART_MS }: { ms?: number } = {}) => {
+      push.send("ServerRestarting", undefined);
+      push.closeAll();
+      readyAt = Date.now() + ms;
+    },
+    /** Revokes a user's tokens. */
+    expire: ({ user }: { user: string }) => {
+      const { id } = userNamed(user);
+      for (const [token, session] of state.sessions) if (session.user.id === id) state.sessions.delete(token);
+    },
+    /** Approves a Quick Connect code. */
+    approve: ({ code, user }: { code: string; user: string }) => approveCode(state, code, userNamed(user)),
+    /** Sets what is known of a user and an item, named by its id or its word in the demo catalogue. */
+    userData: ({ user, item, ...change }: { user: string; item: string } & Partial<Watched>) =>
+      state.watchState.change(userNamed(user).id, itemNamed(item), change),
+    /** Sends a websocket message to everybody, or to one user. */
+    push: ({ type, data, user }: { type: string; data?: unknown; user?: string }) => {
+      const to = user === undefined ? undefined : userNamed(user);
+      push.send(type, data, (session) => !to || session.user.id === to.id);
+    },
+    /** Starts over, in these scenes or in the present one. */
+    reset: ({ scenes }: { scenes?: SceneName[] } = {}) => {
+      actions.clearFaults();
+      actions.online();
+      log.clear();
+      readyAt = 0;
+      push.closeAll();
+      Object.assign(state, createState(scenes ? composeScene(scenes) : state.scene));
+    },
+  };
+
+  const answerWhileStarting = (request: FastifyRequest, reply: FastifyReply) =>
+    /^\/System\/Info\/Public$/i.test(request.url)
+      ? reply.send({ productName: "Jellyfin Server", startupWizardCompleted: false })
+      : reply.code(503).header("Retry-After", "1").type("text/html").send("<p>The server is starting.</p>");
+
+  /** Lets a request through, or answers it in the server's stead. */
+  const intercept = async (request: FastifyRequest, reply: FastifyReply) => {
+    if (!online) {
+      reply.hijack();
+      request.raw.socket.destroy();
+      return;
+    }
+    log.add(request);
+    if (Date.now() < readyAt) return answerWhileStarting(request, reply);
+    const fault = faults.meet(request.method, request.url.split("?")[0]!);
+    if (fault?.hang) {
+      reply.hijack();
+      return;
+    }
+    const delay = fault?.delayMs ?? state.scene.delayMs;
+    if (delay) await wait(delay);
+    if (fault?.status) return reply.code(fault.status).send(fault.body);
+  };
+
+  return { actions, log, intercept, isOnline: () => online, isReachable: () => online && Date.now() >= readyAt };
+};
+
+export type Control = ReturnType<typeof createControl>;
+export type ControlActions = Control["actions"];

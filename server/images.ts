@@ -1,0 +1,46 @@
+import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import { drawArt } from "../src/demo/art/drawArt";
+import { PUBLIC } from "./authorization";
+import { notFound } from "./failures";
+import { readId } from "./formats";
+import { itemOf } from "./items";
+import type { PictureKind } from "./library/Library";
+import type { State } from "./state";
+import { findUser } from "./users";
+
+const ORIGINAL_WIDTH = 1920;
+
+export const sendPicture = (request: FastifyRequest, reply: FastifyReply, fileName: string | undefined) => {
+  if (!fileName) throw notFound();
+  const { fields } = request;
+  const width = fields.number("maxWidth") ?? fields.number("fillWidth") ?? fields.number("width") ?? ORIGINAL_WIDTH;
+  const tag = fields.text("tag");
+  return reply
+    .header("Cache-Control", tag ? "public, max-age=31536000, immutable" : "public")
+    .headers(tag ? { ETag: `"${tag}"` } : {})
+    .header("Vary", "Accept")
+    .type("image/svg+xml")
+    .send(drawArt(fileName, Math.min(Math.max(Math.round(width), 1), 4096)));
+};
+
+export const pictureOf = (state: State, itemId: string, kind: string, index = 0) =>
+  index === 0 ? itemOf(state, itemId).pictures[kind as PictureKind] : undefined;
+
+export const userPicture = (userId: string | undefined) => findUser(readId(userId ?? "") ?? "")?.picture;
+
+export const addImages = (app: FastifyInstance, state: State) => {
+  type ImageRequest = FastifyRequest<{ Params: { itemId: string; kind: string; index?: string } }>;
+  const answer = async (request: ImageRequest, reply: FastifyReply) => {
+    const { itemId, kind, index } = request.params;
+    return sendPicture(request, reply, pictureOf(state, itemId, kind, Number(index ?? 0)));
+  };
+  app.get("/Items/:itemId/Images/:kind", PUBLIC, answer);
+  app.get("/Items/:itemId/Images/:kind/:index", PUBLIC, answer);
+
+  app.get<{ Params: { userId: string } }>("/Users/:userId/Images/Primary", PUBLIC, async (request, reply) =>
+    sendPicture(request, reply, userPicture(request.params.userId)),
+  );
+  app.get("/UserImage", PUBLIC, async (request, reply) =>
+    sendPicture(request, reply, userPicture(request.fields.text("userId"))),
+  );
+};

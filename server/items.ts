@@ -1,0 +1,74 @@
+import type { BaseItemDto, BaseItemDtoQueryResult } from "@jellyfin/sdk/lib/generated-client/models";
+import type { FastifyInstance, FastifyRequest } from "fastify";
+import { viewerOf } from "./authorization";
+import { badRequest, notFound } from "./failures";
+import { idOf, readId } from "./formats";
+import { toReply } from "./library/itemReply";
+import { type LibraryItem, NO_ITEMS } from "./library/Library";
+import { nextUp, resumable, similarTo } from "./library/personalLists";
+import { type Page, queryItems, toPage } from "./library/queryItems";
+import { searchHints } from "./library/searchHints";
+import type { State } from "./state";
+
+/** The item that a path names: 400 for what is no id, 404 for an unknown one. */
+export const itemOf = (state: State, text: string) => {
+  const id = readId(text);
+  if (!id) throw badRequest("itemId", `The value '${text}' is not valid.`);
+  const item = state.library.items.get(id);
+  if (!item) throw notFound();
+  return item;
+};
+
+export const describeItems = (state: State, userId: string, request: FastifyRequest, items: readonly LibraryItem[]) => {
+  const { fields } = request;
+  return items.map(
+    (item): BaseItemDto =>
+      toReply(item, {
+        fields: fields.list("fields"),
+        images: fields.flag("enableImages") !== false,
+        userData: fields.flag("enableUserData") === false ? undefined : state.watchState.describe(userId, item),
+      }),
+  );
+};
+
+export const addItems = (app: FastifyInstance, state: State) => {
+  type ItemRequest = FastifyRequest<{ Params: { itemId: string } }>;
+  const watchedBy = (userId: string) => (item: LibraryItem) => state.watchState.get(userId, item);
+  const reply = (request: FastifyRequest, { items, total, start }: Page<LibraryItem>): BaseItemDtoQueryResult => ({
+    Items: describeItems(state, viewerOf(request), request, items),
+    TotalRecordCount: total,
+    StartIndex: start,
+  });
+  const both = (old: string, current: string, answer: (request: FastifyRequest) => unknown) => {
+    for (const path of [old, current]) app.get(path, async (request) => answer(request));
+  };
+
+  both("/Users/:userId/Views", "/UserViews", (request) =>
+    reply(request, toPage(state.library.children.get(idOf("root")) ?? NO_ITEMS, request.fields)),
+  );
+
+  both("/Users/:userId/Items", "/Items", (request) =>
+    reply(request, queryItems(state.library, request.fields, watchedBy(viewerOf(request)))),
+  );
+
+  both("/Users/:userId/Items/Resume", "/UserItems/Resume", (request) =>
+    reply(request, toPage(resumable(state.library, watchedBy(viewerOf(request))), request.fields)),
+  );
+
+  both("/Users/:userId/Items/:itemId", "/Items/:itemId", (request) => {
+    const item = itemOf(state, (request as ItemRequest).params.itemId);
+    const userData = state.watchState.describe(viewerOf(request), item);
+    return toReply(item, { fields: "all", images: true, userData });
+  });
+
+  app.get("/Shows/NextUp", async (request) => {
+    const series = readId(request.fields.text("seriesId") ?? "");
+    return reply(request, toPage(nextUp(state.library, watchedBy(viewerOf(request)), series), request.fields));
+  });
+
+  app.get("/Items/:itemId/Similar", async (request: ItemRequest) =>
+    reply(request, toPage(similarTo(state.library, itemOf(state, request.params.itemId)), request.fields)),
+  );
+
+  app.get("/Search/Hints", async ({ fields }) => searchHints(state.library, fields));
+};

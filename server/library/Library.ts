@@ -1,0 +1,44 @@
+import type { BaseItemDto, BaseItemKind } from "@jellyfin/sdk/lib/generated-client/models";
+import type { Scores, Version } from "../../src/source/contract/titles";
+
+export type PictureKind = "Primary" | "Backdrop" | "Thumb" | "Logo";
+
+/** An item with everything that is known of it; a reply shows the part that was asked for. */
+export type LibraryItem = BaseItemDto & {
+  Id: string;
+  Name: string;
+  Type: BaseItemKind;
+  SortName: string;
+  /** File names that the art is drawn from. */
+  pictures: Partial<Record<PictureKind, string>>;
+  /** The files of a film or an episode. */
+  versions: readonly Version[];
+  similar: readonly string[];
+  scores?: Scores;
+};
+
+export type Library = {
+  items: ReadonlyMap<string, LibraryItem>;
+  /** Direct children by the parent's id, in their own order. */
+  children: ReadonlyMap<string, readonly LibraryItem[]>;
+};
+
+export const NO_ITEMS: readonly LibraryItem[] = [];
+
+export const toLibrary = (items: readonly LibraryItem[]): Library => {
+  const children = new Map<string, LibraryItem[]>();
+  for (const item of items) {
+    if (!item.ParentId) continue;
+    const siblings = children.get(item.ParentId);
+    if (siblings) siblings.push(item);
+    else children.set(item.ParentId, [item]);
+  }
+  return { items: new Map(items.map((item) => [item.Id, item])), children };
+};
+
+export const descendants = (library: Library, id: string): readonly LibraryItem[] =>
+  (library.children.get(id) ?? NO_ITEMS).flatMap((child) => [child, ...descendants(library, child.Id)]);
+
+/** What can be played below an item, or the item itself. */
+export const playable = (library: Library, item: LibraryItem): readonly LibraryItem[] =>
+  item.IsFolder ? descendants(library, item.Id).filter(({ IsFolder }) => !IsFolder) : [item];

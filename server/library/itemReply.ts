@@ -1,0 +1,59 @@
+import type { BaseItemDto, UserItemDataDto } from "@jellyfin/sdk/lib/generated-client/models";
+import { toTicks } from "../formats";
+import { FILM_SECONDS } from "../media/filmLength";
+import { TRICKPLAY } from "../media/films";
+import { SERVER_ID } from "../users";
+import type { LibraryItem } from "./Library";
+import { mediaSources } from "./mediaSources";
+
+const ALWAYS = [
+  ...["Name", "Id", "Type", "IsFolder", "MediaType", "VideoType", "LocationType", "CollectionType", "Status"],
+  ...["PremiereDate", "ProductionYear", "OfficialRating", "CommunityRating", "CriticRating", "RunTimeTicks"],
+  ...["IndexNumber", "ParentIndexNumber", "SeriesId", "SeriesName", "SeasonId", "SeasonName"],
+] as const satisfies readonly (keyof BaseItemDto)[];
+
+const PICTURES = [
+  ...["ImageTags", "BackdropImageTags", "ParentBackdropItemId", "ParentBackdropImageTags", "SeriesPrimaryImageTag"],
+] as const satisfies readonly (keyof BaseItemDto)[];
+
+/** Lists leave these out unless `fields` names them. */
+const ON_REQUEST = [
+  ...["ChildCount", "DateCreated", "Genres", "Overview", "ParentId", "Path", "People", "ProviderIds"],
+  ...["RemoteTrailers", "SortName", "Studios", "Taglines"],
+] as const satisfies readonly (keyof BaseItemDto)[];
+
+export type ReplyOptions = {
+  /** The extra fields, or everything. */
+  fields: readonly string[] | "all";
+  images: boolean;
+  userData?: UserItemDataDto;
+};
+
+const trickplay = (item: LibraryItem): BaseItemDto["Trickplay"] => {
+  const ThumbnailCount = Math.ceil((FILM_SECONDS * 1000) / TRICKPLAY.Interval);
+  const sheets = { [TRICKPLAY.Width]: { ...TRICKPLAY, ThumbnailCount, Bandwidth: 9000 } };
+  return Object.fromEntries(mediaSources(item).map(({ Id }) => [Id, sheets]));
+};
+
+const chapters = (): BaseItemDto["Chapters"] =>
+  [0, 0.25, 0.5, 0.75].map((part, index) => ({
+    Name: `Chapter ${index + 1}`,
+    StartPositionTicks: toTicks(part * FILM_SECONDS),
+  }));
+
+export const toReply = (item: LibraryItem, { fields, images, userData }: ReplyOptions): BaseItemDto => {
+  const asked = new Set(fields === "all" ? [] : fields.map((field) => field.toLowerCase()));
+  const wants = (field: string) => fields === "all" || asked.has(field.toLowerCase());
+  const names = [...ALWAYS, ...(images ? PICTURES : []), ...ON_REQUEST.filter(wants)];
+  const playable = item.versions.length > 0;
+  return {
+    ServerId: SERVER_ID,
+    ...Object.fromEntries(names.map((name) => [name, item[name]])),
+    ...(playable && wants("MediaSources") && { MediaSources: mediaSources(item) }),
+    ...(playable && wants("MediaStreams") && { MediaStreams: mediaSources(item)[0]?.MediaStreams }),
+    ...(playable && wants("Trickplay") && { Trickplay: trickplay(item) }),
+    ...(playable && wants("Chapters") && { Chapters: chapters() }),
+    ...(wants("PrimaryImageAspectRatio") && { PrimaryImageAspectRatio: item.Type === "Episode" ? 16 / 9 : 2 / 3 }),
+    ...(userData && { UserData: userData }),
+  };
+};

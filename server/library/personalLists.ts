@@ -1,0 +1,34 @@
+import { type Library, type LibraryItem, playable } from "./Library";
+import type { WatchedOf } from "./queryItems";
+
+const latestFirst = (watched: WatchedOf) => (one: LibraryItem, other: LibraryItem) =>
+  (watched(other).LastPlayedDate ?? "").localeCompare(watched(one).LastPlayedDate ?? "");
+
+export const resumable = (library: Library, watched: WatchedOf) =>
+  [...library.items.values()].filter((item) => watched(item).PlaybackPositionTicks > 0).sort(latestFirst(watched));
+
+/** The episode after the last one seen. A series that nobody began counts only when it is asked for by its id. */
+export const nextUp = (library: Library, watched: WatchedOf, seriesId?: string) => {
+  const all = [...library.items.values()].filter(({ Type, Id }) => Type === "Series" && (!seriesId || Id === seriesId));
+  const next = all.flatMap((series) => {
+    const episodes = playable(library, series).filter(({ ParentIndexNumber }) => ParentIndexNumber !== 0);
+    const last = episodes.findLastIndex((episode) => watched(episode).Played);
+    const episode = episodes[last + 1];
+    return episode && (last >= 0 || seriesId) ? [{ episode, seen: episodes[last] ?? episode }] : [];
+  });
+  const order = latestFirst(watched);
+  return next.sort((one, other) => order(one.seen, other.seen)).map(({ episode }) => episode);
+};
+
+/** The titles named as similar, then those that share most genres. */
+export const similarTo = (library: Library, item: LibraryItem) => {
+  const genres = new Set(item.Genres);
+  const score = (other: LibraryItem) =>
+    (item.similar.includes(other.Id) ? 100 : 0) + (other.Genres ?? []).filter((genre) => genres.has(genre)).length;
+  return [...library.items.values()]
+    .filter((other) => other.Type === item.Type || item.similar.includes(other.Id))
+    .map((other) => ({ other, score: score(other) }))
+    .filter(({ other, score }) => other.Id !== item.Id && score > 0)
+    .sort((one, another) => another.score - one.score)
+    .map(({ other }) => other);
+};

@@ -1,0 +1,34 @@
+import type { SearchHint, SearchHintResult } from "@jellyfin/sdk/lib/generated-client/models";
+import type { Fields } from "../fields";
+import type { Library, LibraryItem } from "./Library";
+import { toPage } from "./queryItems";
+
+const toHint = (item: LibraryItem, term: string): SearchHint => ({
+  ItemId: item.Id,
+  Id: item.Id,
+  Name: item.Name,
+  MatchedTerm: term,
+  Type: item.Type,
+  MediaType: item.MediaType,
+  IsFolder: item.IsFolder ?? false,
+  ProductionYear: item.ProductionYear,
+  RunTimeTicks: item.RunTimeTicks,
+  IndexNumber: item.IndexNumber,
+  ParentIndexNumber: item.ParentIndexNumber,
+  Series: item.SeriesName,
+  PrimaryImageTag: item.ImageTags?.Primary,
+  ThumbImageTag: item.ImageTags?.Thumb,
+  ...(item.ImageTags?.Thumb && { ThumbImageItemId: item.Id }),
+  BackdropImageTag: item.BackdropImageTags?.[0] ?? item.ParentBackdropImageTags?.[0],
+  BackdropImageItemId: item.BackdropImageTags?.length ? item.Id : item.ParentBackdropItemId,
+});
+
+const SEARCHED = new Set(["Movie", "Series", "Episode", "Person"]);
+
+export const searchHints = (library: Library, fields: Fields): SearchHintResult => {
+  const term = (fields.text("searchTerm") ?? "").toLowerCase();
+  const named = (item: LibraryItem) => item.Name.toLowerCase().includes(term);
+  const found = [...library.items.values()].filter((item) => SEARCHED.has(item.Type) && named(item));
+  const { items, total } = toPage(found, fields);
+  return { SearchHints: items.map((item) => toHint(item, term)), TotalRecordCount: total };
+};

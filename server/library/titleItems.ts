@@ -1,0 +1,153 @@
+import type { BaseItemPerson } from "@jellyfin/sdk/lib/generated-client/models";
+import type { Episode, Person, Season, Title } from "../../src/source/contract/titles";
+import { dateText, idOf, toTicks } from "../formats";
+import { FILM_SECONDS } from "../media/filmLength";
+import type { LibraryItem, PictureKind } from "./Library";
+
+export const FILMS_ID = idOf("library-films");
+export const SERIES_ID = idOf("library-series");
+
+const DAY = 86_400_000;
+const RUN_TIME = toTicks(FILM_SECONDS);
+
+const sortName = (name: string) => name.toLowerCase().replace(/^(the|a|an) /, "");
+
+const pictureTags = (pictures: LibraryItem["pictures"]) => {
+  const { Backdrop, ...others } = pictures;
+  const tags = Object.entries(others).map(([kind, file]) => [kind, idOf(file)]);
+  return { ImageTags: Object.fromEntries(tags), BackdropImageTags: Backdrop ? [idOf(Backdrop)] : [] };
+};
+
+const present = (texts: Record<string, string | undefined>): Record<string, string> =>
+  Object.fromEntries(Object.entries(texts).flatMap(([name, text]) => (text ? [[name, text]] : [])));
+
+const pictured = (files: Partial<Record<PictureKind, string | undefined>>) => {
+  const pictures: LibraryItem["pictures"] = present(files);
+  return { pictures, ...pictureTags(pictures) };
+};
+
+const toPerson = ({ id, name, role, image }: Person): BaseItemPerson => ({
+  Id: idOf(`person-${id}`),
+  Name: name,
+  Role: role === "Director" ? "" : role,
+  Type: role === "Director" ? "Director" : "Actor",
+  ...(image && { PrimaryImageTag: idOf(image) }),
+});
+
+export const personItem = ({ id, name, image, overview }: Person): LibraryItem => ({
+  Id: idOf(`person-${id}`),
+  Type: "Person",
+  Name: name,
+  SortName: sortName(name),
+  Overview: overview,
+  ...pictured({ Primary: image }),
+  versions: [],
+  similar: [],
+});
+
+/** A series that is still running had its latest episode today, one a week before that. */
+const premiereOf = (title: Title, season: Season, episode: Episode) => {
+  if (episode.airDate) return Date.parse(episode.airDate);
+  if (title.addedAt) return Date.now() - (season.episodes.length - episode.number) * 7 * DAY;
+  return Date.UTC(title.year + Math.max(season.number - 1, 0), 2, 1) + episode.number * 7 * DAY;
+};
+
+const episodeItem = (title: Title, season: Season, episode: Episode): LibraryItem => {
+  const premiere = premiereOf(title, season, episode);
+  const number = (value: number, digits: number) => String(value).padStart(digits, "0");
+  return {
+    Id: idOf(episode.id),
+    ParentId: idOf(season.id),
+    Type: "Episode",
+    MediaType: "Video",
+    LocationType: "FileSystem",
+    Name: episode.name,
+    SortName: `${number(season.number, 3)} - ${number(episode.number, 4)} - ${episode.name}`,
+    SeriesId: idOf(title.id),
+    SeriesName: title.name,
+    SeriesPrimaryImageTag: idOf(title.poster),
+    SeasonId: idOf(season.id),
+    SeasonName: season.name,
+    ParentIndexNumber: season.number,
+    IndexNumber: episode.number,
+    Overview: episode.overview,
+    PremiereDate: dateText(premiere),
+    ProductionYear: new Date(premiere).getUTCFullYear(),
+    DateCreated: dateText(premiere + DAY / 4),
+    RunTimeTicks: RUN_TIME,
+    OfficialRating: title.certification || undefined,
+    Path: `/media/series/${title.name}/${season.name}/${episode.name}.mkv`,
+    ParentBackdropItemId: idOf(title.id),
+    ParentBackdropImageTags: [idOf(title.backdrop)],
+    ...pictured({ Primary: episode.still }),
+    versions: title.versions,
+    similar: [],
+  };
+};
+
+const seasonItem = (title: Title, season: Season): LibraryItem => ({
+  Id: idOf(season.id),
+  ParentId: idOf(title.id),
+  Type: "Season",
+  IsFolder: true,
+  LocationType: "FileSystem",
+  Name: season.name,
+  SortName: String(season.number).padStart(4, "0"),
+  SeriesId: idOf(title.id),
+  SeriesName: title.name,
+  SeriesPrimaryImageTag: idOf(title.poster),
+  IndexNumber: season.number,
+  ChildCount: season.episodes.length,
+  ParentBackdropItemId: idOf(title.id),
+  ParentBackdropImageTags: [idOf(title.backdrop)],
+  ...pictured({ Primary: season.image }),
+  versions: [],
+  similar: [],
+});
+
+const titleItem = (title: Title, position: number): LibraryItem => {
+  const series = title.kind === "series";
+  const rating = Number(title.scores.tmdb ?? title.scores.imdb);
+  return {
+    Id: idOf(title.id),
+    ParentId: series ? SERIES_ID : FILMS_ID,
+    Type: series ? "Series" : "Movie",
+    ...(series
+      ? { IsFolder: true, ChildCount: title.seasons.length, Status: title.addedAt ? "Continuing" : "Ended" }
+      : { MediaType: "Video", VideoType: "VideoFile" }),
+    LocationType: title.upcoming ? "Virtual" : "FileSystem",
+    Name: title.name,
+    SortName: sortName(title.name),
+    Overview: title.overview,
+    Taglines: title.tagline ? [title.tagline] : [],
+    Genres: title.genres,
+    Studios: title.network ? [{ Name: title.network, Id: idOf(`studio-${title.network}`) }] : [],
+    ProductionYear: title.year || undefined,
+    PremiereDate: dateText(title.releaseDate ? Date.parse(title.releaseDate) : Date.UTC(title.year, 2, 1)),
+    DateCreated: dateText(title.addedAt ? Date.parse(title.addedAt) : Date.now() - (position + 1) * (DAY / 4)),
+    OfficialRating: title.certification || undefined,
+    ...(rating && { CommunityRating: rating }),
+    ...(title.scores.rottenTomatoes && { CriticRating: Number.parseInt(title.scores.rottenTomatoes, 10) }),
+    ...(!title.upcoming && { RunTimeTicks: RUN_TIME }),
+    ProviderIds: present({ Imdb: title.imdb, Tmdb: title.tmdb, Tvdb: title.tvdb }),
+    People: title.cast.map(toPerson),
+    RemoteTrailers: title.trailers.map(({ id, name }) => ({
+      Name: name,
+      Url: `https://www.youtube.com/watch?v=${id.replace(/^yt:/, "")}`,
+    })),
+    Path: `/media/${series ? "series" : "films"}/${title.name} (${title.year})`,
+    ...pictured({ Primary: title.poster, Backdrop: title.backdrop, Thumb: title.thumb, Logo: title.logo }),
+    versions: series ? [] : title.versions,
+    similar: title.similarIds.map(idOf),
+    scores: title.scores,
+  };
+};
+
+/** The server's items for a title: itself, its seasons and its episodes. `position` puts later titles further back. */
+export const titleItems = (title: Title, position: number): LibraryItem[] => [
+  titleItem(title, position),
+  ...title.seasons.flatMap((season) => [
+    seasonItem(title, season),
+    ...season.episodes.map((episode) => episodeItem(title, season, episode)),
+  ]),
+];

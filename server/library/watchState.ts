@@ -1,0 +1,82 @@
+import type { UserItemDataDto } from "@jellyfin/sdk/lib/generated-client/models";
+import { dateText, idOf, toTicks } from "../formats";
+import { FILM_SECONDS } from "../media/filmLength";
+import { findUser } from "../users";
+import { demoTitles } from "./demoTitles";
+import { type Library, type LibraryItem, playable } from "./Library";
+
+export type Watched = {
+  Played: boolean;
+  PlayCount: number;
+  PlaybackPositionTicks: number;
+  IsFavorite: boolean;
+  LastPlayedDate?: string;
+};
+
+const UNTOUCHED: Watched = { Played: false, PlayCount: 0, PlaybackPositionTicks: 0, IsFavorite: false };
+const MINUTE = 60_000;
+
+export type WatchState = {
+  get(userId: string, item: LibraryItem): Watched;
+  change(userId: string, item: LibraryItem, change: Partial<Watched>): void;
+  /** What a reply shows; a series and a season answer for their episodes. */
+  describe(userId: string, item: LibraryItem): UserItemDataDto;
+};
+
+const FOLDERS_WITH_PROGRESS = new Set<string | undefined>(["Series", "Season"]);
+
+export const createWatchState = (library: Library): WatchState => {
+  const records = new Map<string, Watched>();
+  const key = (userId: string, { Id }: LibraryItem) => `${userId} ${Id}`;
+  const get = (userId: string, item: LibraryItem) => records.get(key(userId, item)) ?? UNTOUCHED;
+
+  const progress = (userId: string, item: LibraryItem): Partial<UserItemDataDto> => {
+    if (FOLDERS_WITH_PROGRESS.has(item.Type)) {
+      const episodes = playable(library, item);
+      const unplayed = episodes.filter((episode) => !get(userId, episode).Played).length;
+      return {
+        Played: episodes.length > 0 && unplayed === 0,
+        UnplayedItemCount: unplayed,
+        ...(episodes.length > 0 && { PlayedPercentage: 100 * (1 - unplayed / episodes.length) }),
+      };
+    }
+    const { PlaybackPositionTicks } = get(userId, item);
+    return PlaybackPositionTicks && item.RunTimeTicks
+      ? { PlayedPercentage: (100 * PlaybackPositionTicks) / item.RunTimeTicks }
+      : {};
+  };
+
+  return {
+    get,
+    change: (userId, item, change) => void records.set(key(userId, item), { ...get(userId, item), ...change }),
+    describe: (userId, item) => ({ ...get(userId, item), ...progress(userId, item), Key: item.Id, ItemId: item.Id }),
+  };
+};
+
+/** Ada and Ben have begun what the built-in titles say is begun; Cleo starts afresh. */
+export const beginTitles = (library: Library, watchState: WatchState) => {
+  const viewers = ["Ada", "Ben"].map((name) => findUser(name)!.id);
+  const change = (word: string, what: Partial<Watched>) => {
+    const item = library.items.get(idOf(word));
+    for (const viewer of item ? viewers : []) watchState.change(viewer, item!, what);
+  };
+  let lastPlayed = Date.now();
+  const playedBefore = () => {
+    lastPlayed -= 50 * MINUTE;
+    return { PlayCount: 1, LastPlayedDate: dateText(lastPlayed) };
+  };
+
+  for (const { id, favorite, inMyList, watched, progress, seasons } of demoTitles()) {
+    if (favorite || inMyList) change(id, { IsFavorite: true });
+    if (watched) change(id, { Played: true, ...playedBefore() });
+    const regular = seasons.filter(({ number }) => number > 0).flatMap(({ episodes }) => episodes);
+    const begun = regular.findIndex((episode) => episode.id === progress?.episodeId);
+    if (progress) {
+      // The sample films are shorter than the titles say: the same part of them has been seen.
+      const position = (progress.positionSec / progress.durationSec) * FILM_SECONDS;
+      change(progress.episodeId ?? id, { PlaybackPositionTicks: toTicks(position), ...playedBefore() });
+    }
+    const seen = regular.filter((episode, index) => episode.watched || index < begun);
+    for (const episode of seen.reverse()) change(episode.id, { Played: true, ...playedBefore() });
+  }
+};

@@ -1,0 +1,29 @@
+import { createReadStream } from "node:fs";
+import { stat } from "node:fs/promises";
+import type { FastifyReply, FastifyRequest } from "fastify";
+import { notFound } from "../failures";
+
+/** The part that `Range` asks for, both ends included; nothing when the file has no such part. */
+const readRange = (header: string, size: number) => {
+  const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(header) ?? [];
+  if (!from && !to) return;
+  const start = from ? Number(from) : Math.max(size - Number(to), 0);
+  const end = from && to ? Math.min(Number(to), size - 1) : size - 1;
+  return start <= end ? { start, end } : undefined;
+};
+
+export const sendFile = async (request: FastifyRequest, reply: FastifyReply, path: string, type: string) => {
+  const { size } = await stat(path).catch(() => {
+    throw notFound();
+  });
+  reply.header("Accept-Ranges", "bytes").type(type);
+  const { range: header } = request.headers;
+  if (!header) return reply.header("Content-Length", size).send(createReadStream(path));
+  const range = readRange(header, size);
+  if (!range) return reply.code(416).header("Content-Range", `bytes */${size}`).send();
+  return reply
+    .code(206)
+    .header("Content-Range", `bytes ${range.start}-${range.end}/${size}`)
+    .header("Content-Length", range.end - range.start + 1)
+    .send(createReadStream(path, range));
+};

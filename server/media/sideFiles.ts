@@ -1,0 +1,59 @@
+import { join } from "node:path";
+import type { MediaSegmentDto, MediaSegmentDtoQueryResult } from "@jellyfin/sdk/lib/generated-client/models";
+import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import { PUBLIC } from "../authorization";
+import { notFound } from "../failures";
+import { idOf, readId, toSeconds, toTicks } from "../formats";
+import { itemOf } from "../items";
+import { findSource } from "../library/mediaSources";
+import type { State } from "../state";
+import { TRICKPLAY, trickplaySheets } from "./films";
+import { sendFile } from "./sendFile";
+import { SKIPPABLE } from "./skippable";
+import { cuesIn, toVtt } from "./subtitles";
+
+type SubtitleRequest = FastifyRequest<{
+  Params: { itemId: string; sourceId: string; index: string; startTicks?: string };
+}>;
+
+/** What comes beside a film: subtitles, pictures for seeking, and the parts that people skip. */
+export const addSideFiles = (app: FastifyInstance, state: State) => {
+  const sendSubtitles = async (request: SubtitleRequest, reply: FastifyReply) => {
+    const { itemId, sourceId, index, startTicks = 0 } = request.params;
+    const streams = findSource(itemOf(state, itemId), readId(sourceId))?.source.MediaStreams;
+    const stream = streams?.find(({ Index }) => Index === Number(index));
+    if (!stream?.IsTextSubtitleStream) throw notFound();
+    const start = toSeconds(Number(startTicks));
+    const shift = request.fields.flag("copyTimestamps") ? 0 : start;
+    const cues = cuesIn(stream.Language ?? "eng").filter(({ from }) => from >= start);
+    const shifted = cues.map(({ from, to, text }) => ({ from: from - shift, to: to - shift, text }));
+    return reply.type("text/vtt; charset=utf-8").send(toVtt(shifted));
+  };
+  app.get("/Videos/:itemId/:sourceId/Subtitles/:index/Stream.vtt", PUBLIC, sendSubtitles);
+  app.get("/Videos/:itemId/:sourceId/Subtitles/:index/:startTicks/Stream.vtt", PUBLIC, sendSubtitles);
+
+  app.get<{ Params: { itemId: string; width: string; sheet: string } }>(
+    "/Videos/:itemId/Trickplay/:width/:sheet",
+    async (request, reply) => {
+      const { itemId, width, sheet } = request.params;
+      itemOf(state, itemId);
+      if (Number(width) !== TRICKPLAY.Width || !/^[01]\.jpg$/.test(sheet)) throw notFound();
+      return sendFile(request, reply, join(await trickplaySheets(), sheet), "image/jpeg");
+    },
+  );
+
+  app.get<{ Params: { itemId: string } }>("/MediaSegments/:itemId", async ({ params, fields }) => {
+    const { Id } = itemOf(state, params.itemId);
+    const types = fields.list("includeSegmentTypes");
+    const Items = SKIPPABLE.filter(({ type }) => !types.length || types.includes(type)).map(
+      ({ type, from, to }): MediaSegmentDto => ({
+        Id: idOf(`${Id} ${type}`),
+        ItemId: Id,
+        Type: type,
+        StartTicks: toTicks(from),
+        EndTicks: toTicks(to),
+      }),
+    );
+    return { Items, TotalRecordCount: Items.length, StartIndex: 0 } satisfies MediaSegmentDtoQueryResult;
+  });
+};

@@ -1,0 +1,39 @@
+import { spawn } from "node:child_process";
+import { join } from "node:path";
+import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import { PUBLIC } from "../authorization";
+import { toSeconds } from "../formats";
+import { itemOf } from "../items";
+import type { State } from "../state";
+import { chooseCut, sourceOf } from "./chooseCut";
+import { film, segments } from "./films";
+import { sendFile } from "./sendFile";
+
+const TYPES: Readonly<Record<string, string>> = { mp4: "video/mp4", mkv: "video/x-matroska" };
+
+type ItemRequest = FastifyRequest<{ Params: { itemId: string } }>;
+
+export const addStreams = (app: FastifyInstance, state: State) => {
+  const sendOriginal = async (request: ItemRequest, reply: FastifyReply) => {
+    const { film: name, source } = sourceOf(itemOf(state, request.params.itemId), request.fields);
+    return sendFile(request, reply, await film(name), TYPES[source.Container!]!);
+  };
+
+  /** Converted while it is sent: it has no length, and a later part is had by `startTimeTicks`, not by a range. */
+  const sendConverted = async (request: ItemRequest, reply: FastifyReply) => {
+    const cut = chooseCut(itemOf(state, request.params.itemId), request.fields);
+    const playlist = join(await segments({ ...cut, container: "mp4" }), "main.m3u8");
+    const start = toSeconds(request.fields.number("startTimeTicks") ?? 0);
+    const output = ["-c", "copy", "-movflags", "frag_keyframe+empty_moov+default_base_moof", "-f", "mp4", "pipe:1"];
+    const child = spawn("ffmpeg", ["-v", "error", "-nostdin", "-ss", `${start}`, "-i", playlist, ...output]);
+    reply.raw.on("close", () => child.kill());
+    return reply.header("Accept-Ranges", "none").type("video/mp4").send(child.stdout);
+  };
+
+  const answer = async (request: ItemRequest, reply: FastifyReply) =>
+    request.fields.flag("static") ? sendOriginal(request, reply) : sendConverted(request, reply);
+  app.get("/Videos/:itemId/stream", PUBLIC, answer);
+  app.get("/Videos/:itemId/stream.:container", PUBLIC, answer);
+  app.get("/Items/:itemId/Download", sendOriginal);
+  app.delete("/Videos/ActiveEncodings", async (_request, reply) => reply.code(204).send());
+};

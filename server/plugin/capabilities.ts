@@ -1,0 +1,49 @@
+import type { FastifyInstance } from "fastify";
+import { PUBLIC } from "../authorization";
+import { notFound } from "../failures";
+import type { State } from "../state";
+
+declare module "fastify" {
+  interface FastifyContextConfig {
+    /** The companion plugin's feature that a route belongs to. */
+    feature?: Feature;
+  }
+}
+
+const OLD_FEATURES = ["skipSegments", "imageResize", "mediaTickets", "readCache"] as const;
+const FEATURES = [
+  ...OLD_FEATURES,
+  ...(["discoveryRows", "seekPreviews", "progressiveSubtitles", "usageCounts"] as const),
+] as const;
+
+export type Feature = (typeof FEATURES)[number] | "capabilities";
+
+const PLUGINS = {
+  none: undefined,
+  old: { version: "1.2.0.0", features: OLD_FEATURES },
+  current: { version: "1.4.0.0", features: FEATURES },
+};
+
+const offers = (state: State, feature: Feature) => {
+  const features: readonly Feature[] = PLUGINS[state.scene.plugin]?.features ?? [];
+  return feature === "capabilities" ? state.scene.plugin !== "none" : features.includes(feature);
+};
+
+/** Comes before the authorization: a route that isn't there answers 404 to everybody. */
+export const hideMissingFeatures = (app: FastifyInstance, state: State) => {
+  app.addHook("onRequest", async ({ routeOptions }) => {
+    const { feature } = routeOptions.config;
+    if (feature && !offers(state, feature)) throw notFound();
+  });
+};
+
+export const addCapabilities = (app: FastifyInstance, state: State) => {
+  app.get("/Velmoria/Capabilities", { config: { ...PUBLIC.config, feature: "capabilities" } }, async () => {
+    const { version, features } = PLUGINS[state.scene.plugin]!;
+    return {
+      contract: 1,
+      plugin: { version },
+      features: Object.fromEntries(features.map((name) => [name, { provider: "plugin", version: 1 }])),
+    };
+  });
+};

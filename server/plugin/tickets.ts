@@ -1,0 +1,61 @@
+import type { FastifyInstance, FastifyRequest } from "fastify";
+import { bodyOf } from "../authorization";
+import { badRequest } from "../failures";
+import type { Fields } from "../fields";
+import { randomId } from "../formats";
+import { itemOf } from "../items";
+import type { State } from "../state";
+import { ticketPath } from "./ticketPath";
+
+const LIFETIME_MS = 60 * 60_000;
+const MEDIA_PATH = /^\/(videos|audio|items)\/[^/]+\//i;
+
+export const addTickets = (app: FastifyInstance, state: State) => {
+  /** A ticket opens every address below `path`, such as all segments of one film. */
+  const issue = ({ session }: FastifyRequest, path: string) => {
+    const id = randomId();
+    const expiresAt = Date.now() + LIFETIME_MS;
+    state.tickets.set(id, { session: session!, path, expiresAt });
+    return { expiresAt, address: (rest = "") => ticketPath(id, path + rest) };
+  };
+
+  const itemPath = (body: Fields, service: string) => {
+    const { Id } = itemOf(state, body.text("itemId") ?? "");
+    return `/Velmoria/${service}/${Id}/${body.text("mediaSourceId") ?? Id}`;
+  };
+
+  const kinds: Readonly<Record<string, (request: FastifyRequest, body: Fields) => object>> = {
+    media: (request, body) => {
+      const path = body.text("path") ?? "";
+      const folder = MEDIA_PATH.exec(path)?.[0];
+      if (!folder) throw badRequest("path", "Only media can have a ticket.");
+      const { expiresAt, address } = issue(request, folder);
+      const query = new URLSearchParams(body.value("query") as Record<string, string> | undefined);
+      return { url: `${address(path.slice(folder.length))}?${query}`, expiresAt };
+    },
+    socket: (request) => {
+      const { expiresAt, address } = issue(request, "/socket");
+      return { url: address(), expiresAt };
+    },
+    frames: (request, body) => {
+      const { expiresAt, address } = issue(request, itemPath(body, "Frames"));
+      return { url: address("?format=jpg"), expiresAt };
+    },
+    subtitles: (request, body) => {
+      const { expiresAt, address } = issue(request, itemPath(body, "Subtitles"));
+      return {
+        url: address("/Tracks"),
+        streamUrl: address("/Cues?format=ndjson"),
+        prefetchUrl: address("/Prefetch"),
+        expiresAt,
+      };
+    },
+  };
+
+  app.post("/Velmoria/MediaTicket", { config: { feature: "mediaTickets" } }, async (request) => {
+    const body = bodyOf(request);
+    const make = kinds[body.text("kind") ?? ""];
+    if (!make) throw badRequest("kind", "There is no such kind of ticket.");
+    return make(request, body);
+  });
+};

@@ -1,0 +1,64 @@
+import { randomBytes, randomInt } from "node:crypto";
+import type { QuickConnectResult } from "@jellyfin/sdk/lib/generated-client/models";
+import type { FastifyInstance } from "fastify";
+import { bodyOf, PUBLIC, viewerOf } from "./authorization";
+import { Failure } from "./failures";
+import { dateText } from "./formats";
+import { clientOf, openSession } from "./signIn";
+import type { QuickConnectRequest, State } from "./state";
+import { findUser, type User } from "./users";
+
+const LIFETIME_MS = 10 * 60_000;
+
+const toResult = ({ secret, code, client, startedAt, user }: QuickConnectRequest): QuickConnectResult => ({
+  Authenticated: user !== undefined,
+  Secret: secret,
+  Code: code,
+  DeviceId: client.deviceId,
+  DeviceName: client.device,
+  AppName: client.name,
+  AppVersion: client.version,
+  DateAdded: dateText(startedAt),
+});
+
+export const approveCode = (state: State, code: string, user: User) => {
+  const request = [...state.quickConnect.values()].find((candidate) => candidate.code === code);
+  if (!request) throw new Failure(404, "Unable to find request");
+  if (request.user) throw new Failure(500, "Request is already authorized");
+  request.user = user;
+};
+
+export const addQuickConnect = (app: FastifyInstance, state: State) => {
+  const find = (secret: string | undefined) => {
+    const request = state.quickConnect.get(secret ?? "");
+    if (!request || request.startedAt + LIFETIME_MS < Date.now()) throw new Failure(404, "Unknown secret");
+    return request;
+  };
+
+  app.get("/QuickConnect/Enabled", PUBLIC, async (_request, reply) => reply.type("application/json").send("true"));
+
+  app.post("/QuickConnect/Initiate", PUBLIC, async (request) => {
+    const started: QuickConnectRequest = {
+      secret: randomBytes(32).toString("hex"),
+      code: String(randomInt(1_000_000)).padStart(6, "0"),
+      client: clientOf(request),
+      startedAt: Date.now(),
+    };
+    state.quickConnect.set(started.secret, started);
+    return toResult(started);
+  });
+
+  app.get("/QuickConnect/Connect", PUBLIC, async ({ fields }) => toResult(find(fields.text("secret"))));
+
+  app.post("/QuickConnect/Authorize", async (request, reply) => {
+    approveCode(state, request.fields.text("code") ?? "", findUser(viewerOf(request))!);
+    return reply.type("application/json").send("true");
+  });
+
+  app.post("/Users/AuthenticateWithQuickConnect", PUBLIC, async (request) => {
+    const { secret, user, client } = find(bodyOf(request).text("Secret"));
+    if (!user) throw new Failure(404, "Not yet approved");
+    state.quickConnect.delete(secret);
+    return openSession(state, user, client);
+  });
+};

@@ -1,0 +1,22 @@
+import type { PublicSystemInfo } from "@jellyfin/sdk/lib/generated-client/models";
+import type { FastifyInstance } from "fastify";
+import { PUBLIC } from "./authorization";
+import { SERVER_ID, SERVER_NAME, SERVER_VERSION } from "./users";
+
+export const addSystem = (app: FastifyInstance, address: () => string) => {
+  const about = (): PublicSystemInfo => ({
+    LocalAddress: address(),
+    ServerName: SERVER_NAME,
+    Version: SERVER_VERSION,
+    ProductName: "Jellyfin Server",
+    OperatingSystem: "",
+    Id: SERVER_ID,
+    StartupWizardCompleted: true,
+  });
+  const ping = async () => JSON.stringify("Jellyfin Server");
+  app.get("/System/Info/Public", PUBLIC, async () => about());
+  app.get("/System/Info", async () => ({ ...about(), HasPendingRestart: false }));
+  app.get("/System/Ping", PUBLIC, ping);
+  app.post("/System/Ping", PUBLIC, ping);
+  app.get("/health", PUBLIC, async () => "Healthy");
+};
