@@ -1,20 +1,23 @@
 import { createCanvas } from "./canvas";
-import { emberlinePoster, emberlineWide } from "./worlds/emberline";
+import { grain } from "./parts/finish";
 import { unnamed } from "./worlds/unnamed";
+import { worlds } from "./worlds/worlds";
+
+const POSTER = [400, 600] as const;
+const WIDE = [800, 450] as const;
 
 const FORMATS: Readonly<Record<string, readonly [width: number, height: number]>> = {
-  backdrop: [800, 450],
-  thumb: [800, 450],
-  ep: [800, 450],
-  trailer: [800, 450],
+  backdrop: WIDE,
+  thumb: WIDE,
+  ep: WIDE,
+  trailer: WIDE,
   album: [400, 400],
-  logo: [800, 200],
 };
 
 /** The image behind a file name of the catalogue, as an SVG document. Every name has one. */
 export const drawArt = (fileName: string, width: number) => {
-  const [, kind = "", subject = ""] = /^([a-z]+)-(.*?)(?:\.\w+)?$/.exec(fileName) ?? [];
-  const c = createCanvas(...(FORMATS[kind] ?? [400, 600]));
-  if (subject === "emberline") return c.finish(width, c.wide ? emberlineWide(c) : emberlinePoster(c));
-  return c.finish(width, unnamed(c, subject || fileName));
+  const name = fileName.replace(/\.\w+$/, "");
+  const c = createCanvas(...(FORMATS[name.slice(0, name.indexOf("-"))] ?? POSTER));
+  const scene = Object.hasOwn(worlds, name) ? worlds[name] : undefined;
+  return c.finish(width, (scene ? scene(c) : unnamed(c, name)) + grain(c));
 };

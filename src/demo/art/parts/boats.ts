@@ -15,3 +15,8 @@ export const rowingBoat = afloat("M-50-14c16 8 30 9 50 9s34-1 50-9c-4 16-14 24-2
 export const freighter = afloat(
   "M-50-8h22v-20h4v-10h6v10h8v20h46l14-4c-4 10-8 16-12 22h-80c-4-4-7-10-8-18zM-4-10h14v-6h-14zM12-10h14v-9h-14z",
 );
+
+/** Parked on the ice, seen from the front. */
+export const skiPlane = afloat(
+  "M-50-27l38-4c2-7 6-10 12-10s10 3 12 10l38 4v3l-38 1c0 5-2 9-5 11l6 11h6v2h-14v-2h4l-5-9h-8l-5 9h4v2h-14v-2h6l6-11c-3-2-5-6-5-11l-38-1zM-1-41l1-9 1 9z",
+);

@@ -52,3 +52,27 @@ export const lighthouse = (x: number, y: number, height: number, fill: string, l
     `<path fill="${light}" d="M${n(x - w * 0.45)} ${n(y - height * 0.83)}v${n(-height * 0.09)}h${n(w * 0.9)}v${n(height * 0.09)}z"/>`
   );
 };
+
+/** A camp: each tent has light in its opening. */
+export const tents = (
+  fill: string,
+  light: string,
+  seed: string,
+  from: number,
+  to: number,
+  ground: number,
+  height: number,
+  count: number,
+) => {
+  const random = randomOf(seed);
+  let cloth = "";
+  let openings = "";
+  for (let index = 0; index < count; index++) {
+    const x = from + ((index + random.between(0.2, 0.8)) / count) * (to - from);
+    const y = ground + random.between(-0.25, 0.35) * height;
+    const tall = height * random.between(0.75, 1.15);
+    cloth += `M${n(x - tall * 0.7)} ${n(y)}Q${n(x - tall * 0.15)} ${n(y - tall * 0.4)} ${n(x)} ${n(y - tall)}Q${n(x + tall * 0.15)} ${n(y - tall * 0.4)} ${n(x + tall * 0.7)} ${n(y)}z`;
+    openings += `M${n(x - tall * 0.14)} ${n(y)}l${n(tall * 0.14)} ${n(-tall * 0.55)} ${n(tall * 0.14)} ${n(tall * 0.55)}z`;
+  }
+  return `<path fill="${fill}" d="${cloth}"/><path fill="${light}" d="${openings}"/>`;
+};

@@ -1,0 +1,159 @@
+import { type Canvas, n } from "../canvas";
+import { title } from "../lettering/letter";
+import { calm } from "../parts/finish";
+import { land } from "../parts/land";
+import { disc, glow, mist, sky } from "../parts/sky";
+import { randomOf } from "../random";
+import type { World } from "../scene";
+
+type Pane = readonly [left: number, top: number, width: number];
+
+/** Towers of clear glass: each shows the ones behind it. */
+const panes = (c: Canvas, places: readonly Pane[], tint: string, edge: string, storey: number) => {
+  const glass = c.down(`${tint} 0 .55`, `${tint} 70 .16`, `${tint} 100 .05`);
+  return places
+    .map(([left, top, width]) => {
+      const x = left * c.w;
+      const y = top * c.h;
+      const w = width * c.w;
+      let floors = "";
+      for (let level = y + storey; level < c.h * 0.96; level += storey) floors += `M${n(x)} ${n(level)}h${n(w)}`;
+      return (
+        `<path fill="${glass}" stroke="${edge}" stroke-opacity=".7" d="M${n(x)} ${c.h + 2}V${n(y)}h${n(w)}V${c.h + 2}"/>` +
+        `<path stroke="${edge}" stroke-opacity=".22" stroke-width=".8" d="${floors}M${n(x + w * 0.62)} ${n(y)}V${c.h}"/>`
+      );
+    })
+    .join("");
+};
+
+/** The only room in the city that nobody can see into. */
+const darkRoom = (c: Canvas, x: number, y: number, size: number) =>
+  glow(c, x + size / 2, y + size / 2, size * 2.2, "#0a1620", 0.5) +
+  `<path fill="#0a1218" d="M${n(x)} ${n(y)}h${n(size)}v${n(size)}h${n(-size)}z"/>` +
+  `<path fill="#ffcf8a" d="M${n(x + size * 0.46)} ${n(y + size * 0.4)}h${n(size * 0.07)}v${n(size * 0.22)}h${n(-size * 0.07)}z"/>`;
+
+const clouds = (c: Canvas, y: number, lump: number, colour: string, shade: string, seed: string) => {
+  const random = randomOf(seed);
+  let x = -lump;
+  let edge = `M${n(x)} ${n(y)}`;
+  while (x < c.w + lump) {
+    const width = lump * random.between(0.5, 1.3);
+    edge += `a${n(width / 2)} ${n(width * random.between(0.32, 0.48))} 0 0 1 ${n(width)} 0`;
+    x += width;
+  }
+  return `<path fill="${c.down(colour, `${shade} 60`)}" d="${edge}V${c.h}H${-lump}z"/>`;
+};
+
+export const glasscity: World = {
+  "poster-glasscity": (c) =>
+    [
+      sky(c, "#f3c9b6 0", "#dfc4bf 25", "#86b3bd 55", "#1e4c5e 85", "#0d2a38"),
+      disc(276, 170, 62, c.down("#fff5e6", "#ffd2b0"), 0.9),
+      panes(
+        c,
+        [
+          [0.02, 0.3, 0.2],
+          [0.68, 0.36, 0.24],
+          [0.3, 0.2, 0.18],
+        ],
+        "#ffffff",
+        "#ffffff",
+        13,
+      ),
+      panes(
+        c,
+        [
+          [0.14, 0.42, 0.26],
+          [0.56, 0.28, 0.2],
+          [0.84, 0.5, 0.24],
+        ],
+        "#bfe9f2",
+        "#f2fdff",
+        17,
+      ),
+      darkRoom(c, 226, 236, 46),
+      panes(
+        c,
+        [
+          [-0.06, 0.58, 0.26],
+          [0.36, 0.52, 0.3],
+        ],
+        "#8fd0e0",
+        "#dff8ff",
+        22,
+      ),
+      mist(c, c.h, c.h * 0.5, "#0b2836", 0.85),
+      title(c, "glasscity", 0.76, 0.62, "#f5feff"),
+    ].join(""),
+  "backdrop-glasscity": (c) =>
+    [
+      sky(c, "#14303e 0", "#3f7482 30", "#b9a9a8 62", "#f0bfa0"),
+      disc(610, 180, 74, c.down("#ffe9d0", "#f3a98a"), 0.9),
+      panes(
+        c,
+        [
+          [0.36, 0.34, 0.1],
+          [0.5, 0.18, 0.1],
+          [0.78, 0.22, 0.12],
+          [0.92, 0.4, 0.1],
+        ],
+        "#ffffff",
+        "#ffffff",
+        11,
+      ),
+      panes(
+        c,
+        [
+          [0.42, 0.44, 0.12],
+          [0.64, 0.14, 0.12],
+          [0.84, 0.5, 0.13],
+        ],
+        "#bfe9f2",
+        "#f2fdff",
+        15,
+      ),
+      darkRoom(c, 540, 176, 44),
+      panes(
+        c,
+        [
+          [0.3, 0.66, 0.14],
+          [0.56, 0.5, 0.16],
+          [0.74, 0.62, 0.14],
+        ],
+        "#8fd0e0",
+        "#dff8ff",
+        20,
+      ),
+      calm(c, "#07161f", 0.85),
+    ].join(""),
+  "sim-glasscity": (c) =>
+    [
+      sky(c, "#3b6f9c 0", "#8fb9cf 30", "#f7d9c4 58", "#ffc9a8"),
+      disc(150, 250, 54, "#fff6e2", 0.95),
+      glow(c, 150, 250, 200, "#fff1d0", 0.6),
+      clouds(c, 372, 60, "#ffe9dc", "#f0b9ae", "far"),
+      panes(
+        c,
+        [
+          [0.5, 0.3, 0.12],
+          [0.66, 0.2, 0.14],
+          [0.78, 0.4, 0.14],
+        ],
+        "#ffffff",
+        "#ffffff",
+        12,
+      ),
+      panes(c, [[0.58, 0.44, 0.14]], "#d9f2fa", "#ffffff", 16),
+      clouds(c, 424, 90, "#fff8f2", "#e2a9b0", "middle"),
+      clouds(c, 492, 130, "#ffffff", "#9fb4d4", "near"),
+      land(
+        c,
+        "#5c7ba8",
+        [
+          [0, 1],
+          [1, 1],
+        ],
+        { detail: 0 },
+      ),
+    ].join(""),
+};
