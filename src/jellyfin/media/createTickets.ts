@@ -4,7 +4,6 @@ import { jsonInit } from "../request/jsonInit";
 import { withQuery } from "../request/serverPath";
 import { directMediaTarget, directMediaUrl } from "./directMediaTarget";
 import type { MediaTarget, MediaTicket } from "./MediaTarget";
-import { toWebSocketUrl } from "./toWebSocketUrl";
 
 const TICKET_TIMEOUT_MS = 20_000;
 /** A plain address works as long as its token; this has callers ask again now and then. */
@@ -59,3 +58,6 @@ const ticketBody = (target: MediaTarget, serverUrl: string) => {
   const { path, query } = directMediaTarget(target, serverUrl);
   return { kind: "media", path, query: Object.fromEntries(query) };
 };
+
+/** http becomes ws, and https wss. */
+const toWebSocketUrl = (url: string) => url.replace(/^http/i, "ws");

@@ -9,9 +9,9 @@ export const createRequest = (connection: Connection): SendRequest => {
 
   return async (path, init, timeoutMs = REQUEST_TIMEOUT_MS, responseType = "json") => {
     const shownPath = withoutSecret(path);
-    const startedAt = performance.now();
+    const startedAt = now();
     const observe = (status: number, ok: boolean) =>
-      observabilityHook?.({ path: shownPath, status, durationMs: performance.now() - startedAt, ok });
+      observabilityHook?.({ path: shownPath, status, durationMs: now() - startedAt, ok });
 
     const timeout = new AbortController();
     const timer = setTimeout(() => timeout.abort(), timeoutMs);
@@ -32,6 +32,9 @@ export const createRequest = (connection: Connection): SendRequest => {
     }
   };
 };
+
+/** A clock that no setting of the time disturbs. The phones have it too, but their types leave it out. */
+const now = () => (globalThis as unknown as { performance: { now(): number } }).performance.now();
 
 /** The secret of a Quick Connect code signs in whoever knows it, so messages and logs go without. */
 const withoutSecret = (path: string): string => path.replace(/([?&]secret=)[^&]*/i, "$1…");

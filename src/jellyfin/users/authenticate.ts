@@ -26,4 +26,4 @@ export const createAuthenticate =
 const mayPass = (error: unknown): boolean =>
   errorStatus(error) === 500 || error instanceof JellyfinTimeoutError || error instanceof TypeError;
 
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));

@@ -13,12 +13,12 @@ export const createCheckToken =
     const timer = setTimeout(() => timeout.abort(), TOKEN_CHECK_TIMEOUT_MS);
     try {
       const response = await connection.send("/Users/Me", token, { signal: timeout.signal });
-      response.body?.cancel().catch(() => {});
       if (response.status === 401) return "rejected";
       return response.ok ? "valid" : "unknown";
     } catch {
       return "unknown";
     } finally {
       clearTimeout(timer);
+      timeout.abort(); // what the reply holds is of no interest
     }
   };
