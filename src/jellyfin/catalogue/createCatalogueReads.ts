@@ -55,7 +55,8 @@ export const createCatalogueReads = (request: SendRequest): CatalogueReads => ({
       return [];
     }
   },
-  getItems: async (query, timeoutMs) => request(buildItemsRequestPath(query, buildItemsParams(query)), undefined, timeoutMs),
+  getItems: async (query, timeoutMs) =>
+    request(buildItemsRequestPath(query, buildItemsParams(query)), undefined, timeoutMs),
   getFavoriteItems: async (userId, query, timeoutMs) => {
     const params = buildItemsParams({
       ...query,
