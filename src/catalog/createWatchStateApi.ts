@@ -1,0 +1,118 @@
+import type { SessionSummary } from "../source/contract/session";
+import type { Episode, Title } from "../source/contract/titles";
+import type { WatchStateOperations } from "../source/contract/watchState";
+import type { SourceContext } from "../source/SourceContext";
+import { isWatched } from "./mapping/userData";
+
+export type WatchStateOptions = {
+  /** Lets go of positions that playback reported and that no longer hold. */
+  forgetReportedPositions(account: SessionSummary | null, target: { titleId?: string; episodeId?: string }): void;
+};
+
+/** A watched episode begins anew. */
+const markEpisode = (episode: Episode, watched: boolean): Episode => ({
+  ...episode,
+  watched,
+  ...(watched && { progressSec: undefined }),
+});
+
+const withEpisodes = (title: Title, change: (episode: Episode) => Episode): Title => ({
+  ...title,
+  seasons: title.seasons.map((season) => ({ ...season, episodes: season.episodes.map(change) })),
+});
+
+const holdsEpisode = ({ seasons, nextEpisode }: Title, id: string) =>
+  nextEpisode?.id === id || seasons.some(({ episodes }) => episodes.some((episode) => episode.id === id));
+
+/** Every change goes to the server first: when that fails, nothing changes here. */
+export const createWatchStateApi = (
+  context: SourceContext,
+  { forgetReportedPositions }: WatchStateOptions,
+): WatchStateOperations => {
+  const begin = () => {
+    const { userId } = context.session();
+    const client = context.client();
+    return {
+      client,
+      userId,
+      account: context.source.getSession(),
+      read: context.startRead(),
+      /** The server drops an item's place whenever it is told whether the item was played. */
+      clearPlace: (itemId: string, played: boolean) => client.setPlayed(userId, itemId, played),
+    };
+  };
+
+  return {
+    async setFavorite(titleId, favorite) {
+      const { client, userId, read } = begin();
+      await client.setFavorite(userId, titleId, favorite);
+      context.noteEdit(titleId, { favorite, inMyList: favorite }, read);
+      context.emit();
+    },
+
+    setInMyList: (titleId, inMyList) => context.source.setFavorite(titleId, inMyList),
+
+    async setWatched(titleId, watched) {
+      const { client, userId, account, read } = begin();
+      await client.setPlayed(userId, titleId, watched);
+      forgetReportedPositions(account, { titleId });
+      context.noteEdit(titleId, watched ? { watched, progress: undefined } : { watched }, read);
+
+      const title = context.titles.get(titleId);
+      if (title?.kind === "series" && context.isCurrent(read)) {
+        // Its next episode is another one now: the page has to ask.
+        context.titles.set(
+          titleId,
+          withEpisodes(title, (episode) => markEpisode(episode, watched)),
+        );
+        context.fullTitles.delete(titleId);
+      }
+      context.emit();
+    },
+
+    async setEpisodeWatched(episodeId, watched) {
+      const { client, userId, account, read } = begin();
+      await client.setPlayed(userId, episodeId, watched);
+      forgetReportedPositions(account, { episodeId });
+      if (!context.isCurrent(read)) return;
+
+      for (const [id, title] of context.titles) {
+        if (!holdsEpisode(title, episodeId)) continue;
+        const change = (episode: Episode) => (episode.id === episodeId ? markEpisode(episode, watched) : episode);
+        context.titles.set(id, withEpisodes(title, change));
+        context.fullTitles.delete(id);
+      }
+      context.homeRaw = null;
+      context.emit();
+    },
+
+    async removeFromContinueWatching(titleId, episodeId) {
+      const { client, userId, account, read, clearPlace } = begin();
+      const item = await client.getItem(episodeId ?? titleId, userId);
+      if (!episodeId && item.Type === "Series") return context.source.removeShowFromContinueWatching(titleId);
+      await clearPlace(episodeId ?? titleId, isWatched(item));
+      forgetReportedPositions(account, { titleId, episodeId });
+      context.noteEdit(titleId, { progress: undefined }, read);
+      context.emit();
+    },
+
+    async removeShowFromContinueWatching(seriesId) {
+      const { client, userId, account, read, clearPlace } = begin();
+      const { Items: episodes = [] } = await client.getItems({
+        userId,
+        parentId: seriesId,
+        includeItemTypes: "Episode",
+        recursive: true,
+        filters: "IsResumable",
+        limit: 200,
+        fields: "UserData",
+      });
+      for (const episode of episodes) await clearPlace(episode.Id, isWatched(episode));
+      forgetReportedPositions(account, { titleId: seriesId });
+      context.noteEdit(seriesId, { progress: undefined }, read);
+      context.emit();
+    },
+
+    async reportProgress() {},
+  };
+};

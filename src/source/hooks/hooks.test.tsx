@@ -1,0 +1,78 @@
+import { act, renderHook, waitFor } from "@testing-library/react";
+import type { PropsWithChildren } from "react";
+import { expect, test, vi } from "vitest";
+import { connectivity } from "../../platform/connectivity";
+import type { Source } from "../contract/Source";
+import type { Episode } from "../contract/titles";
+import { SourceProvider } from "../SourceProvider";
+import { createTestSource } from "../testing/createTestSource";
+import { deferred } from "../testing/deferred";
+import { series } from "../testing/titles";
+import { useEpisode } from "./useEpisode";
+import { useFeatures } from "./useFeatures";
+import { useOnline } from "./useOnline";
+import { useSeasonEpisodes } from "./useSeasonEpisodes";
+import { useVersionsEarly } from "./useVersionsEarly";
+
+const within = (source: Source) => ({
+  wrapper: ({ children }: PropsWithChildren) => <SourceProvider source={source}>{children}</SourceProvider>,
+});
+
+test("features are drawn again only when they changed", () => {
+  const { source, emit } = createTestSource();
+  const draw = vi.fn(useFeatures);
+  const { result } = renderHook(() => draw(), within(source));
+  act(() => emit("features"));
+  expect(draw).toHaveBeenCalledOnce();
+  source.features.music = true;
+  act(() => emit("home"));
+  expect(result.current.music).toBe(true);
+});
+
+test("another episode never stands in the place of the one that loads", async () => {
+  const second = deferred<Episode | null>();
+  const first = { id: "e1" } as Episode;
+  const { source } = createTestSource({ getEpisode: async (id) => (id === "e1" ? first : second.promise) });
+  const { result, rerender } = renderHook(({ id }) => useEpisode(id), {
+    ...within(source),
+    initialProps: { id: "e1" },
+  });
+  await waitFor(() => expect(result.current).toBe(first));
+  rerender({ id: "e2" });
+  expect(result.current).toBeNull();
+});
+
+test("a season that carries its episodes asks for none", async () => {
+  const getSeasonEpisodes = vi.fn(async () => [{ id: "read" } as Episode]);
+  const { source } = createTestSource({ getSeasonEpisodes });
+  const season = (...episodes: Episode[]) => ({ id: "s1", number: 1, name: "", image: "", episodes });
+  const { result, rerender } = renderHook(({ shown }) => useSeasonEpisodes(series("show"), shown), {
+    ...within(source),
+    initialProps: { shown: season({ id: "carried" } as Episode) },
+  });
+  await act(async () => {});
+  expect(result.current).toEqual({ episodes: [{ id: "carried" }], loading: false });
+  expect(getSeasonEpisodes).not.toHaveBeenCalled();
+  rerender({ shown: season() });
+  await waitFor(() => expect(result.current).toEqual({ episodes: [{ id: "read" }], loading: false }));
+});
+
+test("a title's page has its versions read once, as soon as it knows what Play would start", () => {
+  const prefetchVersions = vi.fn(() => true);
+  const { source } = createTestSource({ prefetchVersions });
+  const { rerender } = renderHook(({ shown }) => useVersionsEarly("show", undefined, shown), {
+    ...within(source),
+    initialProps: { shown: undefined as ReturnType<typeof series> | undefined },
+  });
+  expect(prefetchVersions).not.toHaveBeenCalled();
+  for (const year of [1, 2]) rerender({ shown: series("show", { year, nextEpisode: { id: "e1" } as Episode }) });
+  expect(prefetchVersions.mock.calls).toEqual([["show", "e1", { direct: true }]]);
+});
+
+test("screens hear when the server can't be reached", () => {
+  const { result } = renderHook(() => useOnline());
+  act(() => connectivity.setOnline(false));
+  expect(result.current).toBe(false);
+  act(() => connectivity.setOnline(true));
+  expect(result.current).toBe(true);
+});
