@@ -19,7 +19,7 @@ import { withoutTicket } from "./plugin/ticketPath";
 import { addTickets } from "./plugin/tickets";
 import { addPreferences } from "./preferences";
 import { addQuickConnect } from "./quickConnect";
-import { composeScene, type SceneName } from "./scenes";
+import { composeScene } from "./scenes";
 import { addSessions } from "./sessionRoutes";
 import { addSignIn } from "./signIn";
 import { createPush } from "./socket";
@@ -29,12 +29,13 @@ import { addSystem } from "./system";
 export type SampleServerOptions = {
   /** A free one is taken when it is left out. */
   port?: number;
-  scenes?: readonly SceneName[];
+  /** "plugin", "plain", "old-plugin", "empty", "large", "slow", or some of them parted by commas. */
+  scene?: string;
 };
 
 /** A small media server with a library of its own, for this machine alone. It forgets everything when it ends. */
-export const createSampleServer = async ({ port = 0, scenes = [] }: SampleServerOptions = {}) => {
-  const state = createState(composeScene(scenes));
+export const createSampleServer = async ({ port = 0, scene }: SampleServerOptions = {}) => {
+  const state = createState(composeScene(scene));
   const app = Fastify({
     forceCloseConnections: true,
     routerOptions: { caseSensitive: false, ignoreTrailingSlash: true },

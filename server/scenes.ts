@@ -15,15 +15,18 @@ const SCENES = {
   slow: { delayMs: 1500 },
 } satisfies Record<string, Partial<Scene>>;
 
-export type SceneName = keyof typeof SCENES;
-
-const sceneNames = Object.keys(SCENES) as SceneName[];
+type SceneName = keyof typeof SCENES;
 
 const isSceneName = (name: string): name is SceneName => Object.hasOwn(SCENES, name);
 
-export const composeScene = (names: readonly string[]): Scene => {
-  const unknown = names.find((name) => !isSceneName(name));
-  if (unknown) throw new Error(`There is no scene "${unknown}", only ${sceneNames.join(", ")}.`);
-  const usual: Scene = { plugin: "current", library: "demo", delayMs: 0 };
-  return Object.assign(usual, ...names.map((name) => SCENES[name as SceneName]));
+/** Reads the names of scenes, parted by commas, as in "plain,slow". */
+export const composeScene = (names = ""): Scene => {
+  const changes = names
+    .split(",")
+    .filter(Boolean)
+    .map((name) => {
+      if (!isSceneName(name)) throw new Error(`There is no scene "${name}", only ${Object.keys(SCENES).join(", ")}.`);
+      return SCENES[name];
+    });
+  return Object.assign({ plugin: "current", library: "demo", delayMs: 0 } satisfies Scene, ...changes);
 };

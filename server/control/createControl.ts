@@ -3,7 +3,7 @@ import type { FastifyReply, FastifyRequest } from "fastify";
 import { idOf, readId } from "../formats";
 import type { Watched } from "../library/watchState";
 import { approveCode } from "../quickConnect";
-import { composeScene, type SceneName } from "../scenes";
+import { composeScene } from "../scenes";
 import type { Push } from "../socket";
 import { createState, type State } from "../state";
 import { findUser } from "../users";
@@ -65,14 +65,15 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
       const to = user === undefined ? undefined : userNamed(user);
       push.send(type, data, (session) => !to || session.user.id === to.id);
     },
-    /** Starts over, in these scenes or in the present one. */
-    reset: ({ scenes }: { scenes?: SceneName[] } = {}) => {
+    /** Starts over, in this scene or in the present one. */
+    reset: ({ scene }: { scene?: string } = {}) => {
+      const next = createState(scene === undefined ? state.scene : composeScene(scene));
       actions.clearFaults();
       actions.online();
       log.clear();
       readyAt = 0;
       push.closeAll();
-      Object.assign(state, createState(scenes ? composeScene(scenes) : state.scene));
+      Object.assign(state, next);
     },
   };
 
