@@ -21,6 +21,7 @@ export const createConnectivity = (online = true) => {
 
 export type Connectivity = ReturnType<typeof createConnectivity>;
 
-const isDeviceOffline = () => (globalThis.navigator as { onLine?: boolean } | undefined)?.onLine === false;
+// Phones don't tell, and count as online.
+const isDeviceOffline = () => (globalThis as { navigator?: { onLine?: boolean } }).navigator?.onLine === false;
 
 export const connectivity: Connectivity = createConnectivity(!isDeviceOffline());

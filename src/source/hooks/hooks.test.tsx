@@ -8,6 +8,7 @@ import { SourceProvider } from "../SourceProvider";
 import { createTestSource } from "../testing/createTestSource";
 import { deferred } from "../testing/deferred";
 import { series } from "../testing/titles";
+import { useAppVisible } from "./useAppVisible";
 import { useEpisode } from "./useEpisode";
 import { useFeatures } from "./useFeatures";
 import { useOnline } from "./useOnline";
@@ -75,4 +76,12 @@ test("screens hear when the server can't be reached", () => {
   expect(result.current).toBe(false);
   act(() => connectivity.setOnline(true));
   expect(result.current).toBe(true);
+});
+
+test("screens hear when nobody looks at the app", () => {
+  const { result } = renderHook(() => useAppVisible());
+  expect(result.current).toBe(true);
+  vi.spyOn(document, "visibilityState", "get").mockReturnValue("hidden");
+  act(() => void document.dispatchEvent(new Event("visibilitychange")));
+  expect(result.current).toBe(false);
 });
