@@ -1,0 +1,63 @@
+import type { JellyfinItem } from "../../jellyfin/items";
+import { withKnown } from "../../lib/withKnown";
+import type { Scores, Title } from "../../source/contract/titles";
+import { animeFlag } from "./animeFlag";
+import { mapPeople } from "./mapPeople";
+import type { Pictures } from "./pictures";
+import { isReleased, yearOf } from "./release";
+import { images } from "./titleImages";
+import { isFavorite, isWatched, minutes, progressOf } from "./userData";
+
+/** A film or a series, without its versions, seasons and trailers: those are read apart. */
+export const mapTitle = (item: JellyfinItem, pictures: Pictures): Title => {
+  const isSeries = item.Type === "Series";
+  const { Imdb, Tmdb, Tvdb } = item.ProviderIds ?? {};
+  const { poster, backdrop, thumb, logo } = images(item, pictures);
+  const { cast, director } = mapPeople(item, pictures);
+  const favorite = isFavorite(item);
+  return withKnown<Title>(
+    {
+      id: item.Id,
+      kind: isSeries ? "series" : "movie",
+      name: item.Name ?? "",
+      year: yearOf(item),
+      certification: item.OfficialRating ?? "",
+      genres: item.Genres ?? [],
+      overview: item.Overview ?? "",
+      poster,
+      backdrop,
+      thumb,
+      scores: scoresOf(item),
+      cast,
+      versions: [],
+      seasons: [],
+      trailers: [],
+      similarIds: [],
+      favorite,
+      watched: isWatched(item),
+      inMyList: favorite,
+    },
+    {
+      releaseDate: item.PremiereDate,
+      addedAt: item.DateCreated || undefined,
+      imdb: Imdb || undefined,
+      tmdb: Tmdb || undefined,
+      tvdb: Tvdb || undefined,
+      anime: animeFlag(item),
+      upcoming: isReleased(item) ? undefined : true,
+      runtimeMin: isSeries ? undefined : minutes(item.RunTimeTicks),
+      logo,
+      director,
+      progress: isSeries ? undefined : progressOf(item),
+    },
+  );
+};
+
+const scoresOf = (item: JellyfinItem): Scores => {
+  const tmdb = communityRating(item);
+  return tmdb ? { tmdb } : {};
+};
+
+/** "7.0"; nothing for an item that nobody has rated. */
+export const communityRating = ({ CommunityRating }: JellyfinItem) =>
+  CommunityRating ? CommunityRating.toFixed(1) : undefined;

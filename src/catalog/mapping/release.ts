@@ -1,0 +1,17 @@
+import type { JellyfinItem } from "../../jellyfin/items";
+import { parseInstant } from "../../lib/instant";
+import { isUpcoming } from "../../source/releaseHint";
+
+export const isReleased = ({ PremiereDate, ProductionYear }: JellyfinItem) =>
+  !isUpcoming({ releaseDate: PremiereDate, year: ProductionYear });
+
+/** What items are sorted by when the newest come first; 0 when nothing is known. */
+export const releaseTime = ({ PremiereDate, ProductionYear }: JellyfinItem) =>
+  parseInstant(PremiereDate) ?? (ProductionYear ? Date.UTC(ProductionYear, 0, 1) : 0);
+
+/** 0 when nothing is known. */
+export const yearOf = ({ PremiereDate, ProductionYear }: JellyfinItem) => {
+  if (ProductionYear) return ProductionYear;
+  const premiere = parseInstant(PremiereDate);
+  return premiere === undefined ? 0 : new Date(premiere).getFullYear();
+};
