@@ -1,5 +1,9 @@
 import { createCanvas } from "./canvas";
+import { logo, type WordmarkName } from "./lettering/letter";
+import { wordmarks } from "./lettering/wordmarks";
 import { grain } from "./parts/finish";
+import { traitsOf } from "./portraits/people";
+import { portrait } from "./portraits/portrait";
 import { unnamed } from "./worlds/unnamed";
 import { worlds } from "./worlds/worlds";
 
@@ -17,7 +21,10 @@ const FORMATS: Readonly<Record<string, readonly [width: number, height: number]>
 /** The image behind a file name of the catalogue, as an SVG document. Every name has one. */
 export const drawArt = (fileName: string, width: number) => {
   const name = fileName.replace(/\.\w+$/, "");
-  const c = createCanvas(...(FORMATS[name.slice(0, name.indexOf("-"))] ?? POSTER));
+  const [kind = "", subject = ""] = name.split(/-(.*)/);
+  if (kind === "logo" && Object.hasOwn(wordmarks, subject)) return logo(subject as WordmarkName, width, "#fff8ec");
+  const c = createCanvas(...(FORMATS[kind] ?? POSTER));
   const scene = Object.hasOwn(worlds, name) ? worlds[name] : undefined;
-  return c.finish(width, (scene ? scene(c) : unnamed(c, name)) + grain(c));
+  const picture = kind === "cast" ? portrait(c, traitsOf(subject)) : scene ? scene(c) : unnamed(c, name);
+  return c.finish(width, picture + grain(c));
 };

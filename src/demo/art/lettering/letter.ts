@@ -1,17 +1,24 @@
-import { type Canvas, n } from "../canvas";
+import { type Canvas, createCanvas, n } from "../canvas";
 import { type Wordmark, wordmarks } from "./wordmarks";
 
 export type WordmarkName = keyof typeof wordmarks;
 
-/** A title centred on `x`, its upper edge at `y`. */
-export const letter = (name: WordmarkName, x: number, y: number, width: number, fill: string) => {
-  const mark: Wordmark = wordmarks[name];
-  const scale = width / mark.width;
-  return `<path fill="${fill}" transform="translate(${n(x - width / 2)} ${n(y)})scale(${Math.round(scale * 1000) / 1000})" d="${mark.path}"/>`;
+const lettering = ({ path, stroke }: Wordmark, fill: string) =>
+  `fill="${fill}"${stroke ? ` stroke="${fill}" stroke-width="${stroke}"` : ""} d="${path}"`;
+
+/** The title on a poster: centred, its upper edge at `y`, both in parts of the canvas. */
+export const title = (c: Canvas, name: WordmarkName, y: number, width: number, fill: string) => {
+  const mark = wordmarks[name];
+  const scale = Math.round((1000 * width * c.w) / mark.width) / 1000;
+  const left = n((c.w * (1 - width)) / 2);
+  return `<path transform="translate(${left} ${n(c.h * y)})scale(${scale})" ${lettering(mark, fill)}/>`;
 };
 
-export const heightOf = (name: WordmarkName, width: number) => (wordmarks[name].height * width) / wordmarks[name].width;
+const MARGIN = 8;
 
-/** The title on a poster, in parts of the canvas. */
-export const title = (c: Canvas, name: WordmarkName, y: number, width: number, fill: string) =>
-  letter(name, c.w / 2, c.h * y, c.w * width, fill);
+/** The title alone, for the interface to lay over a picture. */
+export const logo = (name: WordmarkName, width: number, fill: string) => {
+  const { width: w, height: h } = wordmarks[name];
+  const c = createCanvas(w + MARGIN * 2, h + MARGIN * 2);
+  return c.finish(width, `<path transform="translate(${MARGIN} ${MARGIN})" ${lettering(wordmarks[name], fill)}/>`);
+};

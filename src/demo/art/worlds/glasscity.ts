@@ -32,16 +32,16 @@ const darkRoom = (c: Canvas, x: number, y: number, size: number) =>
   `<path fill="#0a1218" d="M${n(x)} ${n(y)}h${n(size)}v${n(size)}h${n(-size)}z"/>` +
   `<path fill="#ffcf8a" d="M${n(x + size * 0.46)} ${n(y + size * 0.4)}h${n(size * 0.07)}v${n(size * 0.22)}h${n(-size * 0.07)}z"/>`;
 
+/** Heaps with flat feet: a few large heads, small ones between them. */
 const clouds = (c: Canvas, y: number, lump: number, colour: string, shade: string, seed: string) => {
   const random = randomOf(seed);
-  let x = -lump;
-  let edge = `M${n(x)} ${n(y)}`;
-  while (x < c.w + lump) {
-    const width = lump * random.between(0.5, 1.3);
-    edge += `a${n(width / 2)} ${n(width * random.between(0.32, 0.48))} 0 0 1 ${n(width)} 0`;
-    x += width;
+  let heads = "";
+  for (let x = -lump * 0.3; x < c.w + lump; x += lump * random.between(0.35, 0.7)) {
+    const radius = lump * random.pick([0.24, 0.34, 0.5, 0.62]);
+    const top = y + lump * 0.2 - radius * 0.5;
+    heads += `M${n(x - radius)} ${n(top + radius)}a${n(radius)} ${n(radius)} 0 1 1 ${n(radius * 2)} 0z`;
   }
-  return `<path fill="${c.down(colour, `${shade} 60`)}" d="${edge}V${c.h}H${-lump}z"/>`;
+  return `<path fill="${c.down(colour, `${shade} 55`)}" d="${heads}M0 ${n(y + lump * 0.42)}h${c.w}V${c.h}H0z"/>`;
 };
 
 export const glasscity: World = {
@@ -87,7 +87,7 @@ export const glasscity: World = {
     ].join(""),
   "backdrop-glasscity": (c) =>
     [
-      sky(c, "#14303e 0", "#3f7482 30", "#b9a9a8 62", "#f0bfa0"),
+      sky(c, "#123240 0", "#44808e 24", "#efb69c 48", "#4f8796 74", "#0d2a38"),
       disc(610, 180, 74, c.down("#ffe9d0", "#f3a98a"), 0.9),
       panes(
         c,

@@ -224,7 +224,18 @@ const planet: Scene = (c, p, seed, random) => {
     sky(c, p.near, `${p.high} 60`, p.middle),
     stars(c, seed, 120, c.h * 0.8, p.light),
     glow(c, x, c.h * 0.38, radius * 1.6, p.horizon, 0.5),
-    disc(x, c.h * 0.38, radius, c.across(p.light, `${p.horizon} 30`, `${p.middle} 62`, p.high)),
+    disc(
+      x,
+      c.h * 0.38,
+      radius,
+      c.across(
+        p.light,
+        `${mix(p.light, p.horizon, 0.7)} 25`,
+        `${mix(p.horizon, p.middle, 0.6)} 50`,
+        `${mix(p.middle, p.high, 0.6)} 75`,
+        p.high,
+      ),
+    ),
     land(c, c.down(p.far, p.near), range(seed, 0.8, 0.1, 4), { seed, rough: 0.5 }),
     land(
       c,
