@@ -3,7 +3,7 @@ import { drawArt } from "../src/demo/art/drawArt";
 import { PUBLIC } from "./authorization";
 import { notFound } from "./failures";
 import { readId } from "./formats";
-import { itemOf } from "./items";
+import { itemOf } from "./itemOf";
 import type { PictureKind } from "./library/Library";
 import type { State } from "./state";
 import { findUser } from "./users";

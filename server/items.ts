@@ -1,8 +1,9 @@
 import type { BaseItemDto, BaseItemDtoQueryResult } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { viewerOf } from "./authorization";
-import { badRequest, notFound } from "./failures";
+import { readFields } from "./fields";
 import { idOf, readId } from "./formats";
+import { itemOf } from "./itemOf";
 import { toReply } from "./library/itemReply";
 import { type LibraryItem, NO_ITEMS } from "./library/Library";
 import { nextUp, resumable, similarTo } from "./library/personalLists";
@@ -10,32 +11,25 @@ import { type Page, queryItems, toPage } from "./library/queryItems";
 import { searchHints } from "./library/searchHints";
 import type { State } from "./state";
 
-/** The item that a path names: 400 for what is no id, 404 for an unknown one. */
-export const itemOf = (state: State, text: string) => {
-  const id = readId(text);
-  if (!id) throw badRequest("itemId", `The value '${text}' is not valid.`);
-  const item = state.library.items.get(id);
-  if (!item) throw notFound();
-  return item;
-};
-
-export const describeItems = (state: State, userId: string, request: FastifyRequest, items: readonly LibraryItem[]) => {
-  const { fields } = request;
-  return items.map(
-    (item): BaseItemDto =>
-      toReply(item, {
-        fields: fields.list("fields"),
-        images: fields.flag("enableImages") !== false,
-        userData: fields.flag("enableUserData") === false ? undefined : state.watchState.describe(userId, item),
-      }),
-  );
-};
-
 export const addItems = (app: FastifyInstance, state: State) => {
   type ItemRequest = FastifyRequest<{ Params: { itemId: string } }>;
   const watchedBy = (userId: string) => (item: LibraryItem) => state.watchState.get(userId, item);
+
+  const show = (request: FastifyRequest, items: readonly LibraryItem[]): BaseItemDto[] => {
+    const { fields } = request;
+    const userId = viewerOf(request);
+    const personal = fields.flag("enableUserData") !== false;
+    return items.map((item) =>
+      toReply(item, {
+        fields: fields.list("fields"),
+        images: fields.flag("enableImages") !== false,
+        userData: personal ? state.watchState.describe(userId, item) : undefined,
+      }),
+    );
+  };
+
   const reply = (request: FastifyRequest, { items, total, start }: Page<LibraryItem>): BaseItemDtoQueryResult => ({
-    Items: describeItems(state, viewerOf(request), request, items),
+    Items: show(request, items),
     TotalRecordCount: total,
     StartIndex: start,
   });
@@ -54,6 +48,17 @@ export const addItems = (app: FastifyInstance, state: State) => {
   both("/Users/:userId/Items/Resume", "/UserItems/Resume", (request) =>
     reply(request, toPage(resumable(state.library, watchedBy(viewerOf(request))), request.fields)),
   );
+
+  both("/Users/:userId/Items/Latest", "/Items/Latest", (request) => {
+    const newest = {
+      sortBy: "DateCreated",
+      sortOrder: "Descending",
+      includeItemTypes: "Movie,Series",
+      recursive: "true",
+    };
+    const fields = readFields({ limit: 20, ...(request.query as object), ...newest });
+    return show(request, queryItems(state.library, fields, watchedBy(viewerOf(request))).items);
+  });
 
   both("/Users/:userId/Items/:itemId", "/Items/:itemId", (request) => {
     const item = itemOf(state, (request as ItemRequest).params.itemId);

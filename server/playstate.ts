@@ -1,9 +1,9 @@
 import type { UserItemDataDto } from "@jellyfin/sdk/lib/generated-client/models";
-import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import type { FastifyInstance, FastifyRequest } from "fastify";
 import { bodyOf, viewerOf } from "./authorization";
 import type { Fields } from "./fields";
 import { dateText, toSeconds } from "./formats";
-import { itemOf } from "./items";
+import { itemOf } from "./itemOf";
 import { type LibraryItem, playable } from "./library/Library";
 import type { Watched } from "./library/watchState";
 import type { Push } from "./socket";
@@ -95,7 +95,7 @@ export const addPlaystate = (app: FastifyInstance, state: State, push: Push) => 
   mark(played, "POST", seen, true);
   mark(played, "DELETE", () => unseen, true);
 
-  app.post("/UserItems/:itemId/UserData", async (request: ItemRequest, _reply: FastifyReply) => {
+  app.post("/UserItems/:itemId/UserData", async (request: ItemRequest) => {
     const body = bodyOf(request);
     const date = body.date("LastPlayedDate");
     const given: Partial<Watched> = {

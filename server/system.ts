@@ -1,5 +1,5 @@
 import type { PublicSystemInfo } from "@jellyfin/sdk/lib/generated-client/models";
-import type { FastifyInstance } from "fastify";
+import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
 import { PUBLIC } from "./authorization";
 import { SERVER_ID, SERVER_NAME, SERVER_VERSION } from "./users";
 
@@ -13,7 +13,8 @@ export const addSystem = (app: FastifyInstance, address: () => string) => {
     Id: SERVER_ID,
     StartupWizardCompleted: true,
   });
-  const ping = async () => JSON.stringify("Jellyfin Server");
+  const ping = async (_request: FastifyRequest, reply: FastifyReply) =>
+    reply.type("application/json").send(JSON.stringify("Jellyfin Server"));
   app.get("/System/Info/Public", PUBLIC, async () => about());
   app.get("/System/Info", async () => ({ ...about(), HasPendingRestart: false }));
   app.get("/System/Ping", PUBLIC, ping);

@@ -58,8 +58,11 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
     /** Approves a Quick Connect code. */
     approve: ({ code, user }: { code: string; user: string }) => approveCode(state, code, userNamed(user)),
     /** Sets what is known of a user and an item, named by its id or its word in the demo catalogue. */
-    userData: ({ user, item, ...change }: { user: string; item: string } & Partial<Watched>) =>
-      state.watchState.change(userNamed(user).id, itemNamed(item), change),
+    userData: ({ user, item, ...change }: { user: string; item: string } & Partial<Watched>) => {
+      const { id } = userNamed(user);
+      state.watchState.change(id, itemNamed(item), change);
+      push.userData(id, state.watchState.describe(id, itemNamed(item)));
+    },
     /** Sends a websocket message to everybody, or to one user. */
     push: ({ type, data, user }: { type: string; data?: unknown; user?: string }) => {
       const to = user === undefined ? undefined : userNamed(user);
@@ -105,4 +108,3 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
 };
 
 export type Control = ReturnType<typeof createControl>;
-export type ControlActions = Control["actions"];

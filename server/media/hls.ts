@@ -2,7 +2,7 @@ import { readFile } from "node:fs/promises";
 import { join } from "node:path";
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { notFound } from "../failures";
-import { itemOf } from "../items";
+import { itemOf } from "../itemOf";
 import type { State } from "../state";
 import { chooseCut } from "./chooseCut";
 import { segments } from "./films";

@@ -2,7 +2,7 @@ import type { DeviceProfile, PlaybackInfoResponse } from "@jellyfin/sdk/lib/gene
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { readFields } from "../fields";
 import { randomId, readId } from "../formats";
-import { itemOf } from "../items";
+import { itemOf } from "../itemOf";
 import { mediaSources } from "../library/mediaSources";
 import type { State } from "../state";
 import { decidePlayback } from "./decidePlayback";

@@ -4,7 +4,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
 import { PUBLIC } from "../authorization";
 import { notFound } from "../failures";
 import { idOf, readId, toSeconds, toTicks } from "../formats";
-import { itemOf } from "../items";
+import { itemOf } from "../itemOf";
 import { findSource } from "../library/mediaSources";
 import type { State } from "../state";
 import { TRICKPLAY, trickplaySheets } from "./films";

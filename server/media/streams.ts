@@ -3,10 +3,11 @@ import { join } from "node:path";
 import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
 import { PUBLIC } from "../authorization";
 import { toSeconds } from "../formats";
-import { itemOf } from "../items";
+import { itemOf } from "../itemOf";
 import type { State } from "../state";
 import { chooseCut, sourceOf } from "./chooseCut";
 import { film, segments } from "./films";
+import { explain } from "./runFfmpeg";
 import { sendFile } from "./sendFile";
 
 const TYPES: Readonly<Record<string, string>> = { mp4: "video/mp4", mkv: "video/x-matroska" };
@@ -26,6 +27,7 @@ export const addStreams = (app: FastifyInstance, state: State) => {
     const start = toSeconds(request.fields.number("startTimeTicks") ?? 0);
     const output = ["-c", "copy", "-movflags", "frag_keyframe+empty_moov+default_base_moof", "-f", "mp4", "pipe:1"];
     const child = spawn("ffmpeg", ["-v", "error", "-nostdin", "-ss", `${start}`, "-i", playlist, ...output]);
+    child.on("error", (error) => child.stdout.destroy(explain(error)));
     reply.raw.on("close", () => child.kill());
     return reply.header("Accept-Ranges", "none").type("video/mp4").send(child.stdout);
   };

@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyRequest } from "fastify";
 import { bodyOf, PUBLIC } from "../authorization";
 import { readFields } from "../fields";
 import { pictureOf, sendPicture, userPicture } from "../images";
-import { itemOf } from "../items";
+import { itemOf } from "../itemOf";
 import { toReply } from "../library/itemReply";
 import { type LibraryItem, NO_ITEMS } from "../library/Library";
 import { nextUp, resumable, similarTo } from "../library/personalLists";

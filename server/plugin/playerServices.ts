@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { Failure, notFound } from "../failures";
 import { readId } from "../formats";
-import { itemOf } from "../items";
+import { itemOf } from "../itemOf";
 import { findSource } from "../library/mediaSources";
 import { FILM_SECONDS } from "../media/filmLength";
 import { still } from "../media/films";
@@ -56,7 +56,8 @@ export const addPlayerServices = (app: FastifyInstance, state: State) => {
     const stream = subtitlesOf(request).find(({ Index }) => String(Index) === fields.text("track"));
     if (!stream) throw notFound();
     if (!stream.IsTextSubtitleStream) throw new Failure(422, "These subtitles can only be drawn into the picture.");
-    const { from = 0, to = FILM_SECONDS } = { from: fields.number("from"), to: fields.number("to") };
+    const from = fields.number("from") ?? 0;
+    const to = fields.number("to") ?? FILM_SECONDS;
     const events = [
       ...cuesIn(stream.Language ?? "eng")
         .filter((cue) => cue.to > from && cue.from < to)

@@ -3,7 +3,7 @@ import { bodyOf } from "../authorization";
 import { badRequest } from "../failures";
 import type { Fields } from "../fields";
 import { randomId } from "../formats";
-import { itemOf } from "../items";
+import { itemOf } from "../itemOf";
 import type { State } from "../state";
 import { ticketPath } from "./ticketPath";
 
@@ -30,7 +30,7 @@ export const addTickets = (app: FastifyInstance, state: State) => {
       const folder = MEDIA_PATH.exec(path)?.[0];
       if (!folder) throw badRequest("path", "Only media can have a ticket.");
       const { expiresAt, address } = issue(request, folder);
-      const query = new URLSearchParams(body.value("query") as Record<string, string> | undefined);
+      const query = new URLSearchParams(Object.entries(body.value("query") ?? {}));
       return { url: `${address(path.slice(folder.length))}?${query}`, expiresAt };
     },
     socket: (request) => {
