@@ -1,9 +1,7 @@
-import { type Canvas, n } from "../canvas";
+import { type Canvas, n, type Point, pointsOf } from "../canvas";
 import { randomOf } from "../random";
 
-type Wave = readonly (readonly [x: number, y: number])[];
-
-const heightAt = (wave: Wave, x: number) => {
+const heightAt = (wave: readonly Point[], x: number) => {
   const next = Math.max(
     1,
     wave.findIndex(([edge]) => edge > x),
@@ -17,23 +15,24 @@ const heightAt = (wave: Wave, x: number) => {
 /** A curtain of light: overlapping rays that stand on a wavy line, each brightest at its foot. */
 export const aurora = (
   c: Canvas,
-  wave: Wave,
+  line: string,
   height: number,
   colours: readonly [edge: string, body: string, top: string],
   strength = 1,
 ) => {
-  const random = randomOf(`${wave}`);
+  const wave = pointsOf(line);
+  const random = randomOf(line);
   const [edge, body, top] = colours;
   const fill = c.down(`${top} 0 0`, `${top} 35 .14`, `${body} 75 .42`, `${edge} 95 .6`, `${body} 100 0`);
   const from = wave[0]![0];
   const to = wave.at(-1)![0];
-  const pitch = c.w / 58;
+  const pitch = c.w / (c.wide ? 84 : 58);
   let rays = "";
   for (let x = from * c.w; x < to * c.w - pitch; x += pitch) {
     const foot = heightAt(wave, x / c.w) * c.h;
     const fade = Math.min(1, (x / c.w - from) * 4 + 0.15);
     const tall = height * random.between(0.7, 1.1) * fade;
-    rays += `<path d="M${n(x)} ${n(foot)}v${n(-tall)}h${n(pitch * 2.1)}V${n(heightAt(wave, Math.min(to - 0.001, (x + pitch * 2.1) / c.w)) * c.h)}z"/>`;
+    rays += `<path d="M${n(x)} ${n(foot)}v${n(-tall)}h${n(pitch * 2)}V${n(heightAt(wave, Math.min(to - 0.001, (x + pitch * 2) / c.w)) * c.h)}z"/>`;
   }
   return `<g fill="${fill}" opacity="${strength}">${rays}</g>`;
 };

@@ -29,11 +29,17 @@ export const mule = standing(
   "M-62-68c8-10 24-10 36-8l10-8c4-6 30-6 34 0l8 8 16-14 6-22 5 1 1 10 20 20-6 8-16-4-12 22-2 18 1 39h-7l-7-38-46-2-6 16 2 24h-7l-6-24-6-20-8 20-6-2z",
 );
 
-export const birds = (points: readonly (readonly [x: number, y: number, span: number])[], colour: string) =>
-  `<path fill="none" stroke="${colour}" stroke-width="1.3" stroke-linecap="round" d="${points
-    .map(([x, y, span]) => {
-      const half = n(span / 2);
-      const lift = n(span / 4);
-      return `M${n(x - span / 2)} ${n(y - span / 5)}q${lift}-${lift} ${half} ${n(span / 5)}q${lift}-${n(span / 2.4)} ${half}-${n(span / 5)}`;
-    })
-    .join("")}"/>`;
+const FLOCK = [
+  [0, 0, 1],
+  [-1.2, 0.6, 0.84],
+  [-2.3, 1.4, 0.72],
+  [1.2, 0.7, 0.78],
+] as const;
+
+/** A few birds in formation behind the one at (x, y). */
+export const birds = (x: number, y: number, span: number, colour: string) =>
+  `<path fill="none" stroke="${colour}" stroke-width="1.3" stroke-linecap="round" d="${FLOCK.map(([dx, dy, size]) => {
+    const wing = (span * size) / 2;
+    const tips = `${n(wing * 0.5)} ${n(-wing * 0.5)} ${n(wing)}`;
+    return `M${n(x + dx * span - wing)} ${n(y + dy * span)}q${tips} ${n(wing * 0.3)}q${tips} ${n(-wing * 0.3)}`;
+  }).join("")}"/>`;

@@ -1,11 +1,11 @@
 import { type Canvas, n } from "../canvas";
 import { randomOf } from "../random";
 
-const TILE = 120;
+const TILE = 90;
 
 const specks = (seed: string) => {
   const random = randomOf(seed);
-  return Array.from({ length: 90 }, () => `M${n(random.next() * TILE)} ${n(random.next() * TILE)}h.9`).join("");
+  return Array.from({ length: 50 }, () => `M${n(random.next() * TILE)} ${n(random.next() * TILE)}h.9`).join("");
 };
 
 const LIGHT = specks("light");
@@ -24,9 +24,6 @@ export const grain = (c: Canvas, strength = 0.07) => {
 /** Darkens where the interface sets its text: the left and the bottom of a wide picture. */
 export const calm = (c: Canvas, colour: string, strength = 0.75) =>
   c.wide
-    ? `<path fill="${c.across(`${colour} 0 ${strength}`, `${colour} 32 ${n(strength * 5) === "0" ? 0 : strength / 2}`, `${colour} 62 0`)}" d="M0 0h${c.w}v${c.h}H0z"/>` +
+    ? `<path fill="${c.across(`${colour} 0 ${strength}`, `${colour} 32 ${strength / 2}`, `${colour} 62 0`)}" d="M0 0h${c.w}v${c.h}H0z"/>` +
       `<path fill="${c.down(`${colour} 0 0`, `${colour} 100 ${strength}`)}" d="M0 ${c.h * 0.55}h${c.w}v${c.h * 0.45}H0z"/>`
     : "";
-
-export const shade = (c: Canvas, colour: string, top: number, bottom: number) =>
-  `<path fill="${c.down(`${colour} 0 ${top}`, `${colour} 35 0`, `${colour} 65 0`, `${colour} 100 ${bottom}`)}" d="M0 0h${c.w}v${c.h}H0z"/>`;

@@ -1,7 +1,5 @@
-import { type Canvas, n } from "../canvas";
+import { type Canvas, n, type Point, pointsOf } from "../canvas";
 import { randomOf } from "../random";
-
-type Point = readonly [x: number, y: number];
 
 const subdivide = (points: readonly Point[], rough: number, next: () => number): Point[] =>
   points.flatMap((point, index) => {
@@ -35,10 +33,11 @@ type Shape = {
 };
 
 /** Ground with the given horizon, in parts of the canvas, down to the lower edge. */
-export const land = (c: Canvas, fill: string, horizon: readonly Point[], shape: Shape = {}) => {
+export const land = (c: Canvas, fill: string, horizon: string | readonly Point[], shape: Shape = {}) => {
   const { seed = "land", rough = 0.5, detail = 3, smooth = false } = shape;
   const random = randomOf(seed);
-  let points: Point[] = horizon.map(([x, y]) => [x * c.w, y * c.h]);
+  const corners = typeof horizon === "string" ? pointsOf(horizon) : horizon;
+  let points: Point[] = corners.map(([x, y]) => [x * c.w, y * c.h]);
   for (let round = 0; round < detail; round++) points = subdivide(points, rough, random.next);
   const last = points.at(-1)!;
   const edge = smooth ? curve([...points, [c.w + 4, last[1]]]) : line(points);

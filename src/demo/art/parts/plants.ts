@@ -1,4 +1,3 @@
-import { n } from "../canvas";
 import { randomOf } from "../random";
 
 /** Blades of grass or reeds that lean the same way. */
@@ -16,7 +15,7 @@ export const grass = (
   for (let index = 0; index < count; index++) {
     const tall = height * random.between(0.4, 1);
     const side = tall * lean * random.between(-0.4, 1.4);
-    blades += `M${n(random.between(...span))} ${n(ground)}q0${n(-tall * 0.6)} ${n(side)}${n(-tall)}`;
+    blades += `M${Math.round(random.between(...span))} ${Math.round(ground)}q0${Math.round(-tall * 0.6)} ${Math.round(side)}${Math.round(-tall)}`;
   }
   return `<path fill="none" stroke="${stroke}" stroke-width="1.6" stroke-linecap="round" d="${blades}"/>`;
 };
@@ -37,7 +36,7 @@ export const fronds = (
     const x = random.between(...span);
     const fall = length * random.between(0.5, 1);
     const sway = random.between(-0.08, 0.08) * fall;
-    twigs += `M${n(x)} ${n(top(x))}q${n(sway)} ${n(fall * 0.5)} ${n(-sway * 0.4)} ${n(fall)}`;
+    twigs += `M${Math.round(x)} ${Math.round(top(x))}q${Math.round(sway)} ${Math.round(fall * 0.5)} ${Math.round(-sway * 0.4)} ${Math.round(fall)}`;
   }
   return `<path fill="none" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round" d="${twigs}"/>`;
 };

@@ -10,7 +10,7 @@ export const disc = (x: number, y: number, radius: number, fill: string, opacity
 export const glow = (c: Canvas, x: number, y: number, radius: number, colour: string, strength = 0.6, flat = 1) =>
   `<ellipse cx="${n(x)}" cy="${n(y)}" rx="${n(radius)}" ry="${n(radius * flat)}" fill="${c.outwards(
     `${colour} 0 ${strength}`,
-    `${colour} 35 ${n(strength * 4) === "0" ? 0 : Math.round(strength * 40) / 100}`,
+    `${colour} 35 ${Math.round(strength * 40) / 100}`,
     `${colour} 100 0`,
   )}"/>`;
 

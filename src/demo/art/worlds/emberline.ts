@@ -58,17 +58,7 @@ const plain = (c: Canvas, hour: Hour, seed: string, x: number, swing: number, be
     glow(c, at, horizon, c.w * 0.5, "#ff8a3a", 0.8, 0.5),
     land(c, c.down(hour.far, `${hour.haze} 60`), range(`${seed}1`, 0.54, 0.1, 4), { seed, rough: 0.35 }),
     mist(c, horizon, c.h * 0.1, hour.haze, 0.35),
-    land(
-      c,
-      c.down(hour.plain, hour.near),
-      [
-        [0, 0.565],
-        [0.3, 0.56],
-        [0.7, 0.562],
-        [1, 0.567],
-      ],
-      { seed, rough: 0.02 },
-    ),
+    land(c, c.down(hour.plain, hour.near), "0 .565, .3 .56, .7 .562, 1 .567", { seed, rough: 0.02 }),
     glow(c, at, c.h * 0.72, c.w * 0.34, "#ff6a24", 0.35, 0.5),
     winding(
       c,
@@ -92,78 +82,28 @@ const BLACK = "#05060a";
 export const emberline: World = {
   "poster-emberline": (c) =>
     plain(c, NIGHT, "ember", 0.6, 0.16) +
-    land(
-      c,
-      BLACK,
-      [
-        [0, 0.81],
-        [0.3, 0.803],
-        [0.56, 0.802],
-        [0.8, 0.86],
-        [1, 0.89],
-      ],
-      { seed: "e", rough: 0.12 },
-    ) +
+    land(c, BLACK, "0 .81, .3 .803, .56 .802, .8 .86, 1 .89", { seed: "e", rough: 0.12 }) +
     travellers(c, c.w * 0.55, c.h * 0.8, 62, BLACK) +
     title(c, "emberline", 0.1, 0.78, "#ffe6c4"),
   "season-emberline-1": (c) =>
     plain(c, DAWN, "first", 0.42, 0.24) +
-    land(
-      c,
-      "#0d0f17",
-      [
-        [0, 0.9],
-        [0.35, 0.87],
-        [0.7, 0.79],
-        [1, 0.76],
-      ],
-      { seed: "f", rough: 0.12 },
-    ) +
+    land(c, "#0d0f17", "0 .9, .35 .86, .58 .802, .8 .796, 1 .77", { seed: "f", rough: 0.12 }) +
     travellers(c, c.w * 0.8, c.h * 0.795, 54, "#0d0f17") +
     title(c, "emberline", 0.1, 0.6, "#fff1dd"),
   "season-emberline-2": (c) =>
     plain(c, DUSK, "second", 0.5, 0.34, 2.2) +
     tents("#0c060b", "#ffb35c", "s2", c.w * 0.1, c.w * 0.9, c.h * 0.64, 17, 9) +
-    land(
-      c,
-      "#0c060b",
-      [
-        [0, 0.85],
-        [0.5, 0.9],
-        [1, 0.84],
-      ],
-      { seed: "s", rough: 0.12 },
-    ) +
+    land(c, "#0c060b", "0 .85, .5 .9, 1 .84", { seed: "s", rough: 0.12 }) +
     wanderer(c.w * 0.5, c.h * 0.9, 74, "#0c060b") +
     title(c, "emberline", 0.1, 0.6, "#ffd9b0"),
   "season-emberline-specials": (c) =>
     plain(c, FROST, "mule", 0.3, 0.1) +
-    land(
-      c,
-      "#0a1424",
-      [
-        [0, 0.9],
-        [0.5, 0.8],
-        [1, 0.83],
-      ],
-      { seed: "m", rough: 0.12 },
-    ) +
+    land(c, "#0a1424", "0 .9, .5 .8, 1 .83", { seed: "m", rough: 0.12 }) +
     mule(c.w * 0.6, c.h * 0.81, 62, "#0a1424") +
     title(c, "emberline", 0.1, 0.6, "#f2f8ff"),
   "backdrop-emberline": (c) =>
     plain(c, NIGHT, "ember", 0.66, 0.16) +
-    land(
-      c,
-      BLACK,
-      [
-        [0, 0.96],
-        [0.45, 0.95],
-        [0.66, 0.84],
-        [0.82, 0.76],
-        [1, 0.74],
-      ],
-      { seed: "b", rough: 0.1 },
-    ) +
+    land(c, BLACK, "0 .97, .45 .95, .62 .83, .71 .777, .84 .768, 1 .75", { seed: "b", rough: 0.1 }) +
     travellers(c, c.w * 0.84, c.h * 0.765, 62, BLACK) +
     calm(c, BLACK),
   "ep-emberline-1": (c) =>
@@ -173,18 +113,7 @@ export const emberline: World = {
     calm(c, "#0d0f17", 0.6),
   "ep-emberline-2": (c) =>
     plain(c, NIGHT, "ridge", 0.78, 0.1) +
-    land(
-      c,
-      BLACK,
-      [
-        [0, 0.7],
-        [0.3, 0.72],
-        [0.55, 0.66],
-        [0.72, 0.8],
-        [1, 0.98],
-      ],
-      { seed: "r", rough: 0.12 },
-    ) +
+    land(c, BLACK, "0 .7, .3 .72, .55 .66, .72 .8, 1 .98", { seed: "r", rough: 0.12 }) +
     travellers(c, c.w * 0.56, c.h * 0.67, 54, BLACK) +
     calm(c, BLACK, 0.6),
   "ep-emberline-3": (c) =>

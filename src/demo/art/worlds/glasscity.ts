@@ -146,14 +146,6 @@ export const glasscity: World = {
       panes(c, [[0.58, 0.44, 0.14]], "#d9f2fa", "#ffffff", 16),
       clouds(c, 424, 90, "#fff8f2", "#e2a9b0", "middle"),
       clouds(c, 492, 130, "#ffffff", "#9fb4d4", "near"),
-      land(
-        c,
-        "#5c7ba8",
-        [
-          [0, 1],
-          [1, 1],
-        ],
-        { detail: 0 },
-      ),
+      land(c, "#5c7ba8", "0 1, 1 1", { detail: 0 }),
     ].join(""),
 };

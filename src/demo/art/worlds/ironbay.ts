@@ -29,14 +29,7 @@ export const ironbay: World = {
     [
       sky(c, "#f25c54 0", "#f58a5c 40", "#ffc574 64"),
       stripes(c, 200, 286, 128),
-      birds(
-        [
-          [96, 178, 20],
-          [122, 190, 16],
-          [74, 194, 14],
-        ],
-        INK,
-      ),
+      birds(96, 178, 20, INK),
       crane(330, 404, 150, "#b8434c"),
       crane(58, 404, 120, "#c9504e"),
       `<path fill="${c.down("#2f6f8a", "#1c3f63 50", INK)}" d="M0 402h400v198H0z"/>`,

@@ -27,18 +27,7 @@ const hill = (c: Canvas, x: number, top: number) => {
   return [
     sky(c, "#1f5563 0", "#5b9a9c 34", "#f3d9ae 68"),
     glow(c, x, c.h * top, c.h * 0.55, "#ffe9bd", 0.6),
-    land(
-      c,
-      "#9cc3c0",
-      [
-        [0, 0.66],
-        [0.25, 0.58],
-        [0.5, 0.66],
-        [0.8, 0.57],
-        [1, 0.64],
-      ],
-      { seed: "far", rough: 0.1, smooth: true },
-    ),
+    land(c, "#9cc3c0", "0 .66, .25 .58, .5 .66, .8 .57, 1 .64", { seed: "far", rough: 0.1, smooth: true }),
     firs("#4b8487", "kettle", [-10, c.w + 10], () => c.h * 0.74, c.h * 0.11, c.wide ? 40 : 20),
     land(
       c,

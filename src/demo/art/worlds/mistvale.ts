@@ -47,30 +47,14 @@ const valley = (c: Canvas, moonX: number, moonY: number, radius: number) =>
 export const mistvale: World = {
   "poster-mistvale": (c) =>
     valley(c, 214, 232, 74) +
-    birds(
-      [
-        [120, 250, 18],
-        [98, 262, 15],
-        [78, 276, 13],
-        [142, 262, 14],
-      ],
-      "#3c3d74",
-    ) +
+    birds(120, 250, 18, "#3c3d74") +
     ferry(214, 448, 92, c) +
     fog(c, 0.77, "#cfc3e6", "f3", 0.95) +
     fog(c, 0.88, "#8f8cc4", "f4", 0.9) +
     title(c, "mistvale", 0.08, 0.68, "#fff6e6"),
   "backdrop-mistvale": (c) =>
     valley(c, 590, 150, 66) +
-    birds(
-      [
-        [470, 150, 18],
-        [448, 162, 15],
-        [428, 176, 13],
-        [492, 164, 14],
-      ],
-      "#3c3d74",
-    ) +
+    birds(470, 150, 18, "#3c3d74") +
     ferry(590, 336, 96, c) +
     fog(c, 0.77, "#cfc3e6", "f5", 0.95) +
     calm(c, "#151a3a", 0.85),

@@ -41,31 +41,8 @@ export const northlight: World = {
     ice(
       c,
       "north",
-      aurora(
-        c,
-        [
-          [-0.05, 0.5],
-          [0.2, 0.58],
-          [0.42, 0.44],
-          [0.66, 0.56],
-          [0.84, 0.47],
-          [1.05, 0.52],
-        ],
-        c.h * 0.42,
-        GREEN,
-      ) +
-        aurora(
-          c,
-          [
-            [-0.05, 0.3],
-            [0.3, 0.38],
-            [0.62, 0.26],
-            [1.05, 0.36],
-          ],
-          c.h * 0.26,
-          VIOLET,
-          0.6,
-        ),
+      aurora(c, "-.05 .5, .2 .58, .42 .44, .66 .56, .84 .47, 1.05 .52", c.h * 0.42, GREEN) +
+        aurora(c, "-.05 .3, .3 .38, .62 .26, 1.05 .36", c.h * 0.26, VIOLET, 0.6),
     ) +
     cracks(c, c.w * 0.5, c.h * 0.69) +
     skiPlane(c.w * 0.72, c.h * 0.735, 70, BLACK) +
@@ -76,113 +53,27 @@ export const northlight: World = {
     ice(
       c,
       "wide",
-      aurora(
-        c,
-        [
-          [0.1, 0.2],
-          [0.36, 0.52],
-          [0.56, 0.4],
-          [0.74, 0.56],
-          [0.9, 0.4],
-          [1.05, 0.5],
-        ],
-        c.h * 0.5,
-        GREEN,
-      ) +
-        aurora(
-          c,
-          [
-            [0.3, 0.24],
-            [0.6, 0.32],
-            [0.8, 0.2],
-            [1.05, 0.3],
-          ],
-          c.h * 0.3,
-          VIOLET,
-          0.6,
-        ),
+      aurora(c, ".1 .2, .36 .52, .56 .4, .74 .56, .9 .4, 1.05 .5", c.h * 0.5, GREEN) +
+        aurora(c, ".3 .24, .6 .32, .8 .2, 1.05 .3", c.h * 0.3, VIOLET, 0.6),
     ) +
     skiPlane(c.w * 0.84, c.h * 0.745, 84, BLACK) +
     wanderer(c.w * 0.7, c.h * 0.84, 70, BLACK) +
     calm(c, BLACK),
   "thumb-northlight": (c) =>
-    ice(
-      c,
-      "thumb",
-      aurora(
-        c,
-        [
-          [0.2, 0.6],
-          [0.5, 0.5],
-          [0.7, 0.62],
-          [0.86, 0.4],
-          [1.05, 0.5],
-        ],
-        c.h * 0.6,
-        GREEN,
-      ),
-      0.74,
-    ) +
+    ice(c, "thumb", aurora(c, ".2 .6, .5 .5, .7 .62, .86 .4, 1.05 .5", c.h * 0.6, GREEN), 0.74) +
     wanderer(c.w * 0.66, c.h * 0.95, 170, BLACK) +
     calm(c, BLACK, 0.6),
   "trailer-northlight1": (c) =>
-    ice(
-      c,
-      "t1",
-      aurora(
-        c,
-        [
-          [-0.05, 0.3],
-          [0.3, 0.6],
-          [0.55, 0.36],
-          [0.8, 0.58],
-          [1.05, 0.3],
-        ],
-        c.h * 0.5,
-        VIOLET,
-      ),
-    ) +
+    ice(c, "t1", aurora(c, "-.05 .3, .3 .6, .55 .36, .8 .58, 1.05 .3", c.h * 0.5, VIOLET)) +
     skiPlane(c.w * 0.56, c.h * 0.8, 190, BLACK) +
     calm(c, BLACK, 0.5),
   "trailer-northlight2": (c) =>
-    ice(
-      c,
-      "t2",
-      aurora(
-        c,
-        [
-          [0.3, 0.1],
-          [0.56, 0.58],
-          [0.7, 0.5],
-          [1.05, 0.62],
-        ],
-        c.h * 0.5,
-        GREEN,
-        0.8,
-      ),
-      0.6,
-    ) +
+    ice(c, "t2", aurora(c, ".3 .1, .56 .58, .7 .5, 1.05 .62", c.h * 0.5, GREEN, 0.8), 0.6) +
     cracks(c, c.w * 0.6, c.h * 0.61) +
     wanderer(c.w * 0.6, c.h * 0.72, 44, BLACK) +
     calm(c, BLACK, 0.5),
   "trailer-northlight3": (c) =>
-    ice(
-      c,
-      "t3",
-      aurora(
-        c,
-        [
-          [-0.05, 0.62],
-          [0.4, 0.56],
-          [0.7, 0.62],
-          [1.05, 0.55],
-        ],
-        c.h * 0.3,
-        VIOLET,
-        0.8,
-      ),
-      0.7,
-    ) +
+    ice(c, "t3", aurora(c, "-.05 .62, .4 .56, .7 .62, 1.05 .55", c.h * 0.3, VIOLET, 0.8), 0.7) +
     wanderer(c.w * 0.5, c.h * 0.84, 80, BLACK) +
     wanderer(c.w * 0.58, c.h * 0.83, 72, BLACK) +
     wanderer(c.w * 0.67, c.h * 0.85, 86, BLACK) +

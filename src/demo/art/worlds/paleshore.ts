@@ -28,17 +28,7 @@ export const paleshore: World = {
       sky(c, "#0b0f2e 0", "#2a2a6e 34", "#7a3f86 54", "#e0716a 68"),
       stars(c, "harbor", 90, 260),
       moon(c, 306, 196, 30, "#fff0dc", "#e8a8b0"),
-      land(
-        c,
-        "#4a2f6e",
-        [
-          [0, 0.52],
-          [0.3, 0.45],
-          [0.62, 0.56],
-          [1, 0.6],
-        ],
-        { seed: "h", rough: 0.2 },
-      ),
+      land(c, "#4a2f6e", "0 .52, .3 .45, .62 .56, 1 .6", { seed: "h", rough: 0.2 }),
       towers("#2a1f55", "harbor1", { from: -10, to: 250, ground: 376, height: 110, count: 12, lights: "#ffcf7a" }),
       towers("#1a1640", "harbor2", { from: -10, to: 330, ground: 400, height: 80, count: 13, lights: "#ffb648" }),
       `<path fill="${c.down("#8a4a86", "#2a2462 40", INK)}" d="M0 398h400v202H0z"/>`,

@@ -29,26 +29,8 @@ export const saltmarsh: World = {
       sky(c, "#14233c 0", "#2f5468 30", "#8aa39a 50", "#e6c69a 62"),
       stars(c, "marsh", 60, 200),
       foldedMoon(c, 214, 214, 78),
-      land(
-        c,
-        "#5c7a7c",
-        [
-          [0, 0.605],
-          [0.3, 0.59],
-          [0.7, 0.6],
-          [1, 0.588],
-        ],
-        { seed: "m1", rough: 0.1 },
-      ),
-      land(
-        c,
-        c.down("#4a6460", "#22363c 50", INK),
-        [
-          [0, 0.615],
-          [1, 0.612],
-        ],
-        { seed: "m2", rough: 0.02 },
-      ),
+      land(c, "#5c7a7c", "0 .605, .3 .59, .7 .6, 1 .588", { seed: "m1", rough: 0.1 }),
+      land(c, c.down("#4a6460", "#22363c 50", INK), "0 .615, 1 .612", { seed: "m2", rough: 0.02 }),
       winding(
         c,
         c.down("#ffe9c4", "#9fb8b0 40", "#3f6470"),

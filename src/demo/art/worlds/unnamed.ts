@@ -37,16 +37,7 @@ const mountains: Scene = (c, p, seed, random) => {
     layers[1],
     mist(c, c.h * 0.76, c.h * 0.12, p.horizon, 0.2),
     layers[2],
-    land(
-      c,
-      p.near,
-      [
-        [0, 0.86],
-        [0.4, 0.89],
-        [1, 0.84],
-      ],
-      { seed, rough: 0.1 },
-    ),
+    land(c, p.near, "0 .86, .4 .89, 1 .84", { seed, rough: 0.1 }),
     wanderer(x, c.h * 0.885, c.h * 0.07, p.near),
   ].join("");
 };
@@ -62,16 +53,7 @@ const sea: Scene = (c, p, seed, random) => {
     `<path fill="${c.down(mix(p.horizon, p.middle, 0.6), `${p.far} 30`, p.near)}" d="M0 ${horizon}h${c.w}V${c.h}H0z"/>`,
     shimmer(x, horizon + 2, c.w * 0.22, c.h * 0.34, p.light, seed),
     boat(x + c.w * random.between(-0.16, 0.16), c.h * 0.7, c.h * 0.13, p.near),
-    random.next() > 0.5
-      ? birds(
-          [
-            [x - 60, c.h * 0.3, 16],
-            [x - 40, c.h * 0.27, 12],
-            [x - 84, c.h * 0.26, 10],
-          ],
-          p.near,
-        )
-      : "",
+    random.next() > 0.5 ? birds(x - 60, c.h * 0.3, 16, p.near) : "",
   ].join("");
 };
 
@@ -157,28 +139,12 @@ const farm: Scene = (c, p, seed, random) => {
   return [
     heaven(c, p, 0.6),
     glow(c, x, c.h * 0.58, c.w * 0.5, p.light, 0.7, 0.6),
-    land(
-      c,
-      mix(p.far, p.horizon, 0.45),
-      [
-        [0, 0.57],
-        [0.3, 0.53],
-        [0.7, 0.58],
-        [1, 0.54],
-      ],
-      { seed, rough: 0.15, smooth: true },
-    ),
-    land(
-      c,
-      c.down(mix(p.far, p.horizon, 0.15), p.near),
-      [
-        [0, 0.68],
-        [0.35, 0.62],
-        [0.75, 0.6],
-        [1, 0.66],
-      ],
-      { seed, rough: 0.1, smooth: true },
-    ),
+    land(c, mix(p.far, p.horizon, 0.45), "0 .57, .3 .53, .7 .58, 1 .54", { seed, rough: 0.15, smooth: true }),
+    land(c, c.down(mix(p.far, p.horizon, 0.15), p.near), "0 .68, .35 .62, .75 .6, 1 .66", {
+      seed,
+      rough: 0.1,
+      smooth: true,
+    }),
     winding(
       c,
       c.down(p.light, mix(p.horizon, p.near, 0.6)),
@@ -188,16 +154,7 @@ const farm: Scene = (c, p, seed, random) => {
       1.2,
     ),
     house(x + c.w * 0.03, c.h * 0.62, c.h * 0.07, p.near, p.near, p.light),
-    land(
-      c,
-      p.near,
-      [
-        [0, 0.84],
-        [0.4, 0.93],
-        [1, 0.88],
-      ],
-      { seed, rough: 0.1, smooth: true },
-    ),
+    land(c, p.near, "0 .84, .4 .93, 1 .88", { seed, rough: 0.1, smooth: true }),
   ].join("");
 };
 
@@ -237,16 +194,7 @@ const planet: Scene = (c, p, seed, random) => {
       ),
     ),
     land(c, c.down(p.far, p.near), range(seed, 0.8, 0.1, 4), { seed, rough: 0.5 }),
-    land(
-      c,
-      p.near,
-      [
-        [0, 0.9],
-        [0.5, 0.87],
-        [1, 0.92],
-      ],
-      { seed, rough: 0.1 },
-    ),
+    land(c, p.near, "0 .9, .5 .87, 1 .92", { seed, rough: 0.1 }),
     wanderer(x - radius * 0.4, c.h * 0.885, c.h * 0.06, p.near),
   ].join("");
 };

@@ -25,27 +25,14 @@ export const whitecliff: World = {
       sky(c, "#17224a 0", "#3a4a86 26", "#a47ba6 50", "#f2b9a0 68"),
       stars(c, "chalk", 80, 220),
       moon(c, 118, 150, 44, "#fff4d8", "#f6cfb0"),
-      birds(
-        [
-          [176, 226, 15],
-          [158, 236, 12],
-          [196, 238, 11],
-        ],
-        "#2c3a6a",
-      ),
+      birds(176, 226, 15, "#2c3a6a"),
       `<path fill="${c.down("#d99aa0", "#5a5f9c 28", "#1c2850")}" d="M0 408h400v192H0z"/>`,
       shimmer(118, 412, 92, 150, "#fff0d0", "chalk"),
       chalk(c),
-      land(
-        c,
-        c.down("#5f7f6a", "#3b5a58 4"),
-        [
-          [0.56, 0.452],
-          [0.75, 0.437],
-          [1, 0.432],
-        ],
-        { detail: 0 },
-      ).replace(/V600H0z/, `v12L${n(224)} 280z`),
+      land(c, c.down("#5f7f6a", "#3b5a58 4"), ".56 .452, .75 .437, 1 .432", { detail: 0 }).replace(
+        /V600H0z/,
+        `v12L${n(224)} 280z`,
+      ),
       house(262, 268, 32, "#f4e6d0", "#7a3340", "#ffce6e"),
       house(352, 264, 36, "#e9dccd", "#2f4470", "#ffce6e"),
       `<path stroke="#3a3f58" stroke-width="1.4" d="M296 266v-9M304 266v-9M312 266v-9M320 266v-9M294 260h28"/>`,
