@@ -1,0 +1,52 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { Definitions, LinearGradient, Rect, Stop, Vector } from "../../ui/art/Vector";
+import { isWeb } from "../../ui/metrics/platform";
+import { Box } from "../../ui/primitives/Box";
+import { cssGradient, type Scrim } from "../../ui/theme/scrims";
+import { web } from "../../ui/theme/web";
+
+type GradientFillProps = {
+  /** Later ones lie on top. */
+  gradients: readonly Scrim[];
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The gradients as drawings define them, with the rectangles that show them. */
+export const Gradients = ({ gradients }: { gradients: readonly Scrim[] }) => (
+  <>
+    <Definitions>
+      {gradients.map(({ angle, color, stops }, index) => (
+        <LinearGradient
+          key={index}
+          id={`fill${index}`}
+          x1="0"
+          y1="0"
+          x2={angle === 90 ? "1" : "0"}
+          y2={angle === 90 ? "0" : "1"}
+        >
+          {stops.map(([alpha, at]) => (
+            <Stop key={at} offset={`${at}%`} stopColor={color} stopOpacity={alpha} />
+          ))}
+        </LinearGradient>
+      ))}
+    </Definitions>
+    {gradients.map((_, index) => (
+      <Rect key={index} width="100%" height="100%" fill={`url(#fill${index})`} />
+    ))}
+  </>
+);
+
+/** Fills its parent with gradients. */
+export const GradientFill = ({ gradients, style }: GradientFillProps) =>
+  isWeb ? (
+    <Box
+      pointerEvents="none"
+      style={[styles.fill, web({ backgroundImage: gradients.map(cssGradient).reverse().join(", ") }), style]}
+    />
+  ) : (
+    <Vector width="100%" height="100%" style={[styles.fill, style]}>
+      <Gradients gradients={gradients} />
+    </Vector>
+  );
+
+const styles = StyleSheet.create({ fill: { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 } });

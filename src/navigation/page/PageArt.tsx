@@ -1,0 +1,34 @@
+import { memo } from "react";
+import { StyleSheet, View } from "react-native";
+import { Crossfade } from "../../ui/motion/Crossfade";
+import { useTheme } from "../../ui/theme/appearance";
+import { DEFAULT_FADE, SCRIMS, type Stop } from "../../ui/theme/scrims";
+import { FadedArt } from "./FadedArt";
+
+export type PageArtProps = {
+  uri?: string;
+  height: number;
+  focus?: string;
+  scrim?: keyof typeof SCRIMS | "none";
+  fadeStops?: readonly Stop[];
+};
+
+/** The picture at the top of a page, which scrolls away with it. */
+export const PageArt = memo(
+  ({ uri, height, focus = "center 20%", scrim = "left", fadeStops = DEFAULT_FADE }: PageArtProps) => {
+    const wanted = useTheme().settings?.fullPageArt ?? true;
+    const scrims = scrim === "none" ? [] : [SCRIMS[scrim]];
+    return (
+      <View style={styles.layer} pointerEvents="none">
+        <Crossfade
+          uri={wanted && uri ? uri : undefined}
+          render={(shown) => <FadedArt uri={shown} height={height} fade={fadeStops} scrims={scrims} focus={focus} />}
+        />
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  layer: { position: "absolute", left: 0, right: 0, top: 0, bottom: 0, overflow: "hidden" },
+});

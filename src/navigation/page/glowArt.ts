@@ -1,0 +1,2 @@
+/** The same picture no wider than a blur needs. */
+export const glowArt = (uri: string) => uri.replace(/([?&]maxWidth=)[^&]*/, "$196");
