@@ -1,5 +1,5 @@
 import { defineConfig } from "@playwright/test";
-import { findChromium } from "./scripts/browser.mjs";
+import { findChromium } from "./scripts/programs.mjs";
 
 export default defineConfig({
   testDir: "e2e",

@@ -16,4 +16,4 @@ globalThis.addEventListener("keydown", (event) => {
 });
 globalThis.addEventListener("keyup", (event) => deviceKind === "tv" && tellRemote(event.key, 1));
 
-AppRegistry.runApplication("VelmoriaApp", { rootTag: document.getElementById("root") });
+AppRegistry.runApplication("VelmoriaApp", { rootTag: document.getElementById("root") as HTMLElement });

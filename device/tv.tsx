@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from "react";
-import { View, type ViewProps } from "react-native-web";
+import type { ViewProps } from "react-native";
+import { View } from "react-native-web";
 
 export type RemoteEvent = { eventType: string; eventKeyAction: 0 | 1 };
 

@@ -1,9 +1,17 @@
 // npm test: every check, in the order in which a fault shows soonest.
-import { ensureChromium } from "./browser.mjs";
 import { ensureInstalled, run } from "./install.mjs";
+import { ensureProgram, findChromium, findFfmpeg } from "./programs.mjs";
 
 ensureInstalled();
-const VELMORIA_CHROMIUM = ensureChromium();
+
+const VELMORIA_CHROMIUM = ensureProgram(findChromium, "chromium");
+const missing = !VELMORIA_CHROMIUM
+  ? "The browser tests need Chromium: install it, or name its program in VELMORIA_CHROMIUM."
+  : !ensureProgram(findFfmpeg, "ffmpeg") && "The sample films are made with ffmpeg: install it.";
+if (missing) {
+  console.error(missing);
+  process.exit(1);
+}
 
 const step = (name, command, args, env) => {
   console.log(`\n— ${name}`);

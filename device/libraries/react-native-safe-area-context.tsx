@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext } from "react";
-import { View, type ViewProps } from "react-native-web";
+import type { ViewProps } from "react-native";
+import { View } from "react-native-web";
 import { deviceKind } from "../kind";
 
 // A phone with a rounded screen: room for the clock above and the home bar below.

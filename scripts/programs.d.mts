@@ -1,0 +1,3 @@
+export function findChromium(): string | undefined;
+export function findFfmpeg(): string | undefined;
+export function ensureProgram(find: () => string | undefined, packageName: string): string | undefined;
