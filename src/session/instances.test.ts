@@ -22,7 +22,7 @@ test("a user stays signed in after a reload, and the token lies in no document",
 
   const next = await startApp();
   expect(next.useSessionStore.getState()).toMatchObject({ userId: "ana", token: "token-1" });
-  expect(next.activeDeviceId()).toBe(anaSignsIn.deviceId);
+  expect(next.clientDeviceId()).toBe(anaSignsIn.deviceId);
   expect(next.installDeviceId()).toBe(first.installDeviceId());
   expect(await next.profileLock.isLocked(anaId)).toBe(true);
 

@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { createConnectivity } from "../connectivity";
+import { PING_AGAIN_MS, watchReachability } from "./watchReachability";
+
+const server = "https://media.example";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+/** A page whose server answers as `replies` says: a status, or nothing at all. */
+const openPage = (replies: { items?: number; ping?: number }, online = true) => {
+  const sent: string[] = [];
+  vi.stubGlobal("fetch", async (url: string, init?: RequestInit) => {
+    sent.push(url);
+    init?.signal?.throwIfAborted();
+    const status = url.endsWith("/System/Ping") ? replies.ping : replies.items;
+    if (!status) throw new TypeError("Failed to fetch");
+    return new Response("", { status });
+  });
+  const connectivity = createConnectivity(online);
+  watchReachability({
+    connectivity,
+    isServerUrl: (url) => url.startsWith(`${server}/`),
+    pingUrl: () => `${server}/System/Ping`,
+  });
+  const ask = async (url = `${server}/Items`, init?: RequestInit) => {
+    await fetch(url, init).catch(() => {});
+    await vi.advanceTimersByTimeAsync(0);
+    return connectivity.isOnline();
+  };
+  const pings = () => sent.filter((url) => url.endsWith("/System/Ping")).length;
+  return { replies, connectivity, ask, pings };
+};
+
+test.each([
+  [{ items: 500, ping: 200 }, true, 0], // an error of the server is an answer
+  [{ items: 503, ping: 200 }, true, 1], // a proxy may hide a single route
+  [{ items: 503, ping: 503 }, false, 1],
+  [{ ping: 401 }, true, 1],
+  [{}, false, 1],
+])("a server that answers %j is reached: %s", async (replies, online, pinged) => {
+  const { ask, pings } = openPage(replies);
+  expect(await ask()).toBe(online);
+  expect(pings()).toBe(pinged);
+});
+
+test("a request that the app gave up, or that went elsewhere, tells nothing", async () => {
+  const { ask, pings } = openPage({});
+  expect(await ask(undefined, { signal: AbortSignal.abort() })).toBe(true);
+  expect(await ask("https://elsewhere.example/Items")).toBe(true);
+  expect(pings()).toBe(0);
+});
+
+test("a lost server is asked again until it answers", async () => {
+  const { replies, connectivity, ask, pings } = openPage({});
+  const heard: boolean[] = [];
+  connectivity.onConnectivity((online) => heard.push(online));
+  await ask();
+  await vi.advanceTimersByTimeAsync(PING_AGAIN_MS);
+  expect(pings()).toBe(2);
+  replies.ping = 200;
+  await vi.advanceTimersByTimeAsync(PING_AGAIN_MS * 3);
+  expect(pings()).toBe(3);
+  expect(heard).toEqual([false, true]);
+});
+
+test("a page that starts offline looks for the server by itself", async () => {
+  const { connectivity } = openPage({ ping: 200 }, false);
+  await vi.advanceTimersByTimeAsync(PING_AGAIN_MS);
+  expect(connectivity.isOnline()).toBe(true);
+});
+
+test("requests that fail because the page is left take nobody offline", async () => {
+  const { ask } = openPage({});
+  dispatchEvent(new Event("beforeunload"));
+  expect(await ask()).toBe(true);
+  await vi.advanceTimersByTimeAsync(PING_AGAIN_MS); // the page was kept after all
+  expect(await ask()).toBe(false);
+});
+
+test("the device's own notice counts at once", async () => {
+  const { connectivity } = openPage({ ping: 200 });
+  dispatchEvent(new Event("offline"));
+  expect(connectivity.isOnline()).toBe(false);
+  dispatchEvent(new Event("online"));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(connectivity.isOnline()).toBe(true);
+});

@@ -1,0 +1,77 @@
+import { withTimeout } from "../../lib/withTimeout";
+import type { Reachability } from "./types";
+
+export const PING_TIMEOUT_MS = 8000;
+export const PING_AGAIN_MS = 15_000;
+/** A page that is still there after so long has not been left: a link opened another app, or a prompt was declined. */
+export const LEAVING_MS = 3000;
+
+/** What proxies answer in the place of a server that they can't reach. */
+const GATEWAY_FAILURES = [502, 503, 504];
+
+const addressOf = (request: RequestInfo | URL) => (request instanceof Request ? request.url : String(request));
+
+/** Learns from the app's own requests whether the server can be reached, and asks it when one of them fails. */
+export const watchReachability = ({ connectivity, isServerUrl, pingUrl }: Reachability) => {
+  const send = globalThis.fetch.bind(globalThis);
+  let leavingUntil = 0;
+  let pinging = false;
+  let pingTimer: ReturnType<typeof setInterval> | undefined;
+
+  // Requests of a page that is being left fail, whatever the connection is like.
+  const isLeaving = () => Date.now() < leavingUntil;
+
+  const ping = async (url: string) => {
+    pinging = true;
+    const reached = await withTimeout(PING_TIMEOUT_MS, (signal) => send(url, { cache: "no-store", signal })).then(
+      ({ status }) => status < 500,
+      () => false,
+    );
+    pinging = false;
+    if (reached || !isLeaving()) connectivity.setOnline(reached);
+  };
+
+  const check = () => {
+    const url = pingUrl();
+    if (!url) connectivity.setOnline(navigator.onLine);
+    else if (!pinging) ping(url);
+  };
+
+  const suspectLoss = () => {
+    if (isLeaving()) return;
+    if (navigator.onLine) check();
+    else connectivity.setOnline(false);
+  };
+
+  const pingWhileOffline = (online: boolean) => {
+    clearInterval(pingTimer);
+    if (!online) pingTimer = setInterval(check, PING_AGAIN_MS);
+  };
+  connectivity.onConnectivity(pingWhileOffline);
+  pingWhileOffline(connectivity.isOnline());
+
+  globalThis.fetch = async (request, init) => {
+    const watched = isServerUrl(addressOf(request));
+    try {
+      const response = await send(request, init);
+      if (watched && GATEWAY_FAILURES.includes(response.status)) suspectLoss();
+      else if (watched && navigator.onLine) connectivity.setOnline(true);
+      return response;
+    } catch (error) {
+      if (watched && !init?.signal?.aborted) suspectLoss();
+      throw error;
+    }
+  };
+
+  addEventListener("beforeunload", () => {
+    leavingUntil = Date.now() + LEAVING_MS;
+  });
+  addEventListener("pagehide", () => {
+    leavingUntil = Number.POSITIVE_INFINITY;
+  });
+  addEventListener("pageshow", () => {
+    leavingUntil = 0;
+  });
+  addEventListener("online", check);
+  addEventListener("offline", () => connectivity.setOnline(false));
+};

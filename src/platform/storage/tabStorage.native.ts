@@ -1,0 +1,3 @@
+import type { PageStorage } from "./types";
+
+export const tabStorage = (): PageStorage | undefined => undefined;
