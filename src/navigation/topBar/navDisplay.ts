@@ -1,0 +1,56 @@
+import type { Settings } from "../../source/contract/settings";
+import {
+  BRAND_WIDTH,
+  LEVELS,
+  type Level,
+  type NavMode,
+  navGroupWidth,
+  type RightGroup,
+  rightGroupWidth,
+  spacingFor,
+} from "./barWidths";
+
+export type NavDisplay = {
+  mode: NavMode;
+  /** In the middle of the whole bar, not of the room that the other parts leave. */
+  centred: boolean;
+  compact: Level;
+};
+
+type Bar = {
+  style?: Settings["navStyle"];
+  labels: readonly string[];
+  width: number;
+  gutter: number;
+  right: RightGroup;
+  /** False keeps every key at its full width. */
+  compact: boolean;
+};
+
+const placement = ({ labels, width, gutter, right }: Bar, mode: NavMode, level: Level) => {
+  const { barGap } = spacingFor(level);
+  const group = navGroupWidth(labels, mode, level);
+  const from = gutter + BRAND_WIDTH + barGap;
+  const to = width - gutter - rightGroupWidth(right, level) - barGap;
+  if (width / 2 - group / 2 >= from && width / 2 + group / 2 <= to) return "centred";
+  return group <= to - from ? "beside" : undefined;
+};
+
+const labelledModes = (style: Bar["style"]): NavMode[] => {
+  if (style === "icons") return [];
+  return style === "text" ? ["text"] : ["both", "text"];
+};
+
+/** How the bar shows its sections: labels before icons alone, and a centred group before full-width keys. */
+export const navDisplay = (bar: Bar): NavDisplay => {
+  const levels: readonly Level[] = bar.compact ? LEVELS : ["full"];
+
+  for (const mode of labelledModes(bar.style)) {
+    const centred = levels.find((level) => placement(bar, mode, level) === "centred");
+    if (centred) return { mode, centred: true, compact: centred };
+    const beside = levels.find((level) => placement(bar, mode, level));
+    if (beside) return { mode, centred: false, compact: beside };
+  }
+  const level = levels.find((level) => placement(bar, "icons", level)) ?? levels.at(-1)!;
+  return { mode: "icons", centred: placement(bar, "icons", level) === "centred", compact: level };
+};
