@@ -1,12 +1,12 @@
-/** Short numbers keep a drawing small. */
-export const n = (value: number) =>
-  String(Math.round(value * 10) / 10).replace("0.", value < 1 && value > -1 ? "." : "0.");
+/** One decimal, and no leading zero: short numbers keep a drawing small. */
+export const n = (value: number) => String(Math.round(value * 10) / 10).replace(/^(-?)0\./, "$1.");
 
 export type Point = readonly [x: number, y: number];
 
-/** "0 .5, 1 .6" is a line from (0, 0.5) to (1, 0.6). */
-export const pointsOf = (text: string) =>
-  text.split(",").map((pair) => pair.trim().split(" ").map(Number) as [number, number]);
+/** "0 .5, 1 .6" gives [[0, 0.5], [1, 0.6]]. */
+export const numbersOf = (text: string) => text.split(",").map((group) => group.trim().split(" ").map(Number));
+
+export const pointsOf = (text: string) => numbersOf(text) as unknown as Point[];
 
 /** "#f80", or "#f80 40" at 40 %, or "#f80 40 .5" at half opacity. Without a place, stops are spread evenly. */
 type Stop = string;

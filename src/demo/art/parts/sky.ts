@@ -28,7 +28,7 @@ export const stars = (c: Canvas, seed: string, count: number, lowest: number, co
     }).join("");
   return (
     `<g stroke="${colour}" stroke-linecap="round"><path stroke-width="1" opacity=".5" d="${scatter(count)}"/>` +
-    `<path stroke-width="1.9" opacity=".8" d="${scatter(Math.ceil(count / 6))}"/></g>`
+    `<path stroke-width="1.6" opacity=".8" d="${scatter(Math.ceil(count / 6))}"/></g>`
   );
 };
 

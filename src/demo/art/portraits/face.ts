@@ -9,7 +9,7 @@ const SHADOW =
   "M210 136C246 140 262 172 261 220C260 268 238 322 200 326C206 318 206 312 204 306C199 303 199 299 204 296C199 292 199 288 204 285C205 281 203 277 206 272C198 271 191 268 193 261C198 248 205 236 207 214C206 190 214 160 210 136z";
 
 const eye = (x: number, ink: string, white: string) =>
-  `<path fill="${white}" d="M${x - 14} 223q13-11 28-1-13 9-28 1z"/><circle cx="${x}" cy="221.500" r="5.600" fill="${ink}"/><path fill="none" stroke="${ink}" stroke-width="3" stroke-linecap="round" d="M${x - 15} 223q14-13 30-2"/>`;
+  `<path fill="${white}" d="M${x - 14} 223q13-11 28-1-13 9-28 1z"/><circle cx="${x}" cy="221.5" r="5.6" fill="${ink}"/><path fill="none" stroke="${ink}" stroke-width="3" stroke-linecap="round" d="M${x - 15} 223q14-13 30-2"/>`;
 
 export const face = ({ skin, hair, hairColour, beard, glasses }: Traits) => {
   const ink = mix(skin.shade, "#120a0c", 0.75);
@@ -25,7 +25,7 @@ export const face = ({ skin, hair, hairColour, beard, glasses }: Traits) => {
     eye(230, ink, mix(skin.shade, "#ffffff", 0.3)),
     `<path fill="none" stroke="${brow}" stroke-width="6" stroke-linecap="round" d="M153 205q16-11 34-3M215 202q18-8 32 3"/>`,
     glasses
-      ? `<g fill="#fff" fill-opacity=".1" stroke="#1a1416" stroke-width="3.500"><circle cx="171" cy="223" r="24"/><circle cx="230" cy="223" r="24"/><path fill="none" d="M195 220q6-5 11 0M147 219l-9-4M254 219l7-4"/></g>`
+      ? `<g fill="#fff" fill-opacity=".1" stroke="#1a1416" stroke-width="3.5"><circle cx="171" cy="223" r="24"/><circle cx="230" cy="223" r="24"/><path fill="none" d="M195 220q6-5 11 0M147 219l-9-4M254 219l7-4"/></g>`
       : "",
   ].join("");
 };

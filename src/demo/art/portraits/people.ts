@@ -110,4 +110,5 @@ const stranger = (random: Random): Traits => ({
   ...(random.next() < 0.5 && { mirrored: true }),
 });
 
-export const traitsOf = (personId: string) => KNOWN[personId] ?? stranger(randomOf(personId));
+export const traitsOf = (personId: string) =>
+  (Object.hasOwn(KNOWN, personId) && KNOWN[personId]) || stranger(randomOf(personId));

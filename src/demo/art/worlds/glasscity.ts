@@ -1,4 +1,4 @@
-import { type Canvas, n } from "../canvas";
+import { type Canvas, n, numbersOf } from "../canvas";
 import { title } from "../lettering/letter";
 import { calm } from "../parts/finish";
 import { land } from "../parts/land";
@@ -6,13 +6,11 @@ import { disc, glow, mist, sky } from "../parts/sky";
 import { randomOf } from "../random";
 import type { World } from "../scene";
 
-type Pane = readonly [left: number, top: number, width: number];
-
-/** Towers of clear glass: each shows the ones behind it. */
-const panes = (c: Canvas, places: readonly Pane[], tint: string, edge: string, storey: number) => {
+/** Towers of clear glass, each given as "left top width". They show what stands behind them. */
+const panes = (c: Canvas, places: string, tint: string, edge: string, storey: number) => {
   const glass = c.down(`${tint} 0 .55`, `${tint} 70 .16`, `${tint} 100 .05`);
-  return places
-    .map(([left, top, width]) => {
+  return numbersOf(places)
+    .map(([left = 0, top = 0, width = 0]) => {
       const x = left * c.w;
       const y = top * c.h;
       const w = width * c.w;
@@ -41,7 +39,7 @@ const clouds = (c: Canvas, y: number, lump: number, colour: string, shade: strin
     const top = y + lump * 0.2 - radius * 0.5;
     heads += `M${n(x - radius)} ${n(top + radius)}a${n(radius)} ${n(radius)} 0 1 1 ${n(radius * 2)} 0z`;
   }
-  return `<path fill="${c.down(colour, `${shade} 55`)}" d="${heads}M0 ${n(y + lump * 0.42)}h${c.w}V${c.h}H0z"/>`;
+  return `<path fill="${c.down(colour, `${shade} 55`)}" d="${heads}M0 ${n(y + lump * 0.31)}h${c.w}V${c.h}H0z"/>`;
 };
 
 export const glasscity: World = {
@@ -49,39 +47,10 @@ export const glasscity: World = {
     [
       sky(c, "#f3c9b6 0", "#dfc4bf 25", "#86b3bd 55", "#1e4c5e 85", "#0d2a38"),
       disc(276, 170, 62, c.down("#fff5e6", "#ffd2b0"), 0.9),
-      panes(
-        c,
-        [
-          [0.02, 0.3, 0.2],
-          [0.68, 0.36, 0.24],
-          [0.3, 0.2, 0.18],
-        ],
-        "#ffffff",
-        "#ffffff",
-        13,
-      ),
-      panes(
-        c,
-        [
-          [0.14, 0.42, 0.26],
-          [0.56, 0.28, 0.2],
-          [0.84, 0.5, 0.24],
-        ],
-        "#bfe9f2",
-        "#f2fdff",
-        17,
-      ),
+      panes(c, ".02 .3 .2, .68 .36 .24, .3 .2 .18", "#ffffff", "#ffffff", 13),
+      panes(c, ".14 .42 .26, .56 .28 .2, .84 .5 .24", "#bfe9f2", "#f2fdff", 17),
       darkRoom(c, 226, 236, 46),
-      panes(
-        c,
-        [
-          [-0.06, 0.58, 0.26],
-          [0.36, 0.52, 0.3],
-        ],
-        "#8fd0e0",
-        "#dff8ff",
-        22,
-      ),
+      panes(c, "-.06 .58 .26, .36 .52 .3", "#8fd0e0", "#dff8ff", 22),
       mist(c, c.h, c.h * 0.5, "#0b2836", 0.85),
       title(c, "glasscity", 0.76, 0.62, "#f5feff"),
     ].join(""),
@@ -89,41 +58,10 @@ export const glasscity: World = {
     [
       sky(c, "#123240 0", "#44808e 24", "#efb69c 48", "#4f8796 74", "#0d2a38"),
       disc(610, 180, 74, c.down("#ffe9d0", "#f3a98a"), 0.9),
-      panes(
-        c,
-        [
-          [0.36, 0.34, 0.1],
-          [0.5, 0.18, 0.1],
-          [0.78, 0.22, 0.12],
-          [0.92, 0.4, 0.1],
-        ],
-        "#ffffff",
-        "#ffffff",
-        11,
-      ),
-      panes(
-        c,
-        [
-          [0.42, 0.44, 0.12],
-          [0.64, 0.14, 0.12],
-          [0.84, 0.5, 0.13],
-        ],
-        "#bfe9f2",
-        "#f2fdff",
-        15,
-      ),
+      panes(c, ".36 .34 .1, .5 .18 .1, .78 .22 .12, .92 .4 .1", "#ffffff", "#ffffff", 11),
+      panes(c, ".42 .44 .12, .64 .14 .12, .84 .5 .13", "#bfe9f2", "#f2fdff", 15),
       darkRoom(c, 540, 176, 44),
-      panes(
-        c,
-        [
-          [0.3, 0.66, 0.14],
-          [0.56, 0.5, 0.16],
-          [0.74, 0.62, 0.14],
-        ],
-        "#8fd0e0",
-        "#dff8ff",
-        20,
-      ),
+      panes(c, ".3 .66 .14, .56 .5 .16, .74 .62 .14", "#8fd0e0", "#dff8ff", 20),
       calm(c, "#07161f", 0.85),
     ].join(""),
   "sim-glasscity": (c) =>
@@ -132,18 +70,8 @@ export const glasscity: World = {
       disc(150, 250, 54, "#fff6e2", 0.95),
       glow(c, 150, 250, 200, "#fff1d0", 0.6),
       clouds(c, 372, 60, "#ffe9dc", "#f0b9ae", "far"),
-      panes(
-        c,
-        [
-          [0.5, 0.3, 0.12],
-          [0.66, 0.2, 0.14],
-          [0.78, 0.4, 0.14],
-        ],
-        "#ffffff",
-        "#ffffff",
-        12,
-      ),
-      panes(c, [[0.58, 0.44, 0.14]], "#d9f2fa", "#ffffff", 16),
+      panes(c, ".5 .3 .12, .66 .2 .14, .78 .4 .14", "#ffffff", "#ffffff", 12),
+      panes(c, ".58 .44 .14", "#d9f2fa", "#ffffff", 16),
       clouds(c, 424, 90, "#fff8f2", "#e2a9b0", "middle"),
       clouds(c, 492, 130, "#ffffff", "#9fb4d4", "near"),
       land(c, "#5c7ba8", "0 1, 1 1", { detail: 0 }),

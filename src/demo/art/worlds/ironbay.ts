@@ -20,15 +20,20 @@ const stack = (x: number, y: number, colours: readonly string[], columns: number
     })
     .join("");
 
-const stripes = (c: Canvas, x: number, y: number, radius: number) =>
-  disc(x, y, radius, c.down("#fff0c2", "#ffb35c 55", "#ff6b4a")) +
-  `<path fill="#f58a5c" d="${[0.28, 0.46, 0.62, 0.76].map((height, index) => `M${x - radius} ${n(y + radius * height)}h${radius * 2}v${3 + index * 2}h${-radius * 2}z`).join("")}"/>`;
+/** A low sun behind bands of haze. */
+const stripedSun = (c: Canvas, x: number, y: number, radius: number) => {
+  const bands = [0.28, 0.46, 0.62, 0.76].map((height, index) => {
+    const half = radius * Math.sqrt(1 - height * height);
+    return `M${n(x - half)} ${n(y + radius * height)}h${n(half * 2)}v${3 + index * 2}h${n(-half * 2)}z`;
+  });
+  return `${disc(x, y, radius, c.down("#fff0c2", "#ffb35c 55", "#ff6b4a"))}<path fill="#fba565" d="${bands.join("")}"/>`;
+};
 
 export const ironbay: World = {
   "poster-ironbay": (c) =>
     [
       sky(c, "#f25c54 0", "#f58a5c 40", "#ffc574 64"),
-      stripes(c, 200, 286, 128),
+      stripedSun(c, 200, 286, 128),
       birds(96, 178, 20, INK),
       crane(330, 404, 150, "#b8434c"),
       crane(58, 404, 120, "#c9504e"),

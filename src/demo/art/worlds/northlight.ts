@@ -89,11 +89,9 @@ const meridianLine = (c: Canvas, x: number) => {
   const night = c.down("#060b1e", "#1c2d5c 70", "#46609a");
   const morning = c.down("#e8927c", "#f6c3a0 55", "#fde9cf");
   return [
-    `<path fill="${night}" d="M0 0h${x}v${c.h}H0z"/><path fill="${morning}" d="M${x} 0H${c.w}v${c.h}H${x}z"/>`,
-    stars(c, "meridian", 90, c.h * 0.6).replaceAll(
-      "<g ",
-      `<g clip-path="url(#${c.define((id) => `<clipPath id="${id}"><path d="M0 0h${x}v${c.h}H0z"/></clipPath>`)})" `,
-    ),
+    `<path fill="${night}" d="M0 0h${c.w}v${c.h}H0z"/>`,
+    stars(c, "meridian", 90, c.h * 0.6),
+    `<path fill="${morning}" d="M${x} 0H${c.w}v${c.h}H${x}z"/>`,
     `<path fill="${c.down("#f2f5ff", "#8ea4d6")}" d="${half(0)}"/><path fill="${c.down("#e4503f", "#f47a52")}" d="${half(1)}"/>`,
     `<path fill="${c.down("#5d78b4", "#1a2a55 50", "#070c1e")}" d="M0 ${ground}H${x}V${c.h}H0z"/>`,
     `<path fill="${c.down("#fff6e6", "#f3b99c 50", "#b75f56")}" d="M${x} ${ground}H${c.w}V${c.h}H${x}z"/>`,
@@ -106,12 +104,12 @@ export const meridian: World = {
     meridianLine(c, 200) +
     `<path fill="#7c3440" opacity=".35" d="M222 486l120 44 8-8-112-42z"/>` +
     wanderer(224, 488, 76, "#1a1024") +
-    dog(164, 492, 26, "#040713") +
+    dog(162, 492, 30, "#040713") +
     title(c, "meridian", 0.07, 0.7, "#fff"),
   "backdrop-northlight2": (c) =>
     meridianLine(c, 560) +
     `<path fill="#7c3440" opacity=".35" d="M590 366l110 34 8-6-104-34z"/>` +
     wanderer(592, 368, 74, "#1a1024") +
-    dog(522, 372, 26, "#040713") +
+    dog(520, 372, 30, "#040713") +
     calm(c, "#050a1a"),
 };

@@ -1,9 +1,9 @@
-import type { Canvas } from "../canvas";
+import { type Canvas, n } from "../canvas";
 import { mix } from "../colour";
 import { rowingBoat, sailingBoat } from "../parts/boats";
 import { house, lighthouse, towers } from "../parts/buildings";
 import { birds, wanderer } from "../parts/figures";
-import { calm, grain } from "../parts/finish";
+import { calm } from "../parts/finish";
 import { land, range } from "../parts/land";
 import { disc, glow, mist, moon, sky, stars } from "../parts/sky";
 import { firs } from "../parts/trees";
@@ -50,7 +50,7 @@ const sea: Scene = (c, p, seed, random) => {
     heaven(c, p, 0.58),
     stars(c, seed, 50, c.h * 0.3, p.light),
     moon(c, x, c.h * 0.34, c.w * (c.wide ? 0.07 : 0.14), p.light, p.horizon),
-    `<path fill="${c.down(mix(p.horizon, p.middle, 0.6), `${p.far} 30`, p.near)}" d="M0 ${horizon}h${c.w}V${c.h}H0z"/>`,
+    `<path fill="${c.down(mix(p.horizon, p.middle, 0.6), `${p.far} 30`, p.near)}" d="M0 ${n(horizon)}h${c.w}V${c.h}H0z"/>`,
     shimmer(x, horizon + 2, c.w * 0.22, c.h * 0.34, p.light, seed),
     boat(x + c.w * random.between(-0.16, 0.16), c.h * 0.7, c.h * 0.13, p.near),
     random.next() > 0.5 ? birds(x - 60, c.h * 0.3, 16, p.near) : "",
@@ -167,9 +167,9 @@ const door: Scene = (c, p, seed, random) => {
     sky(c, p.high, p.near),
     stars(c, seed, 70, c.h * 0.7, p.light),
     glow(c, x, c.h * 0.55, c.h * 0.5, p.horizon, 0.7),
-    `<path fill="${c.down(p.middle, p.near)}" d="M0 ${ground}h${c.w}V${c.h}H0z"/>`,
-    `<path fill="${c.down(`${p.light} 0 .8`, `${p.horizon} 100 0`)}" d="M${x - half} ${ground}h${half * 2}l${half * 2.4} ${c.h * 0.26}h${-half * 6.8}z"/>`,
-    `<path fill="${c.down(p.light, p.horizon)}" d="M${x - half} ${ground}V${top + half}a${half} ${half} 0 0 1 ${half * 2} 0V${ground}z"/>`,
+    `<path fill="${c.down(p.middle, p.near)}" d="M0 ${n(ground)}h${c.w}V${c.h}H0z"/>`,
+    `<path fill="${c.down(`${p.light} 0 .8`, `${p.horizon} 100 0`)}" d="M${n(x - half)} ${n(ground)}h${n(half * 2)}l${n(half * 2.4)} ${n(c.h * 0.26)}h${n(-half * 6.8)}z"/>`,
+    `<path fill="${c.down(p.light, p.horizon)}" d="M${n(x - half)} ${n(ground)}V${n(top + half)}a${n(half)} ${n(half)} 0 0 1 ${n(half * 2)} 0V${n(ground)}z"/>`,
     wanderer(x + half * 0.2, ground + c.h * 0.06, c.h * 0.15, p.near),
   ].join("");
 };
@@ -181,18 +181,7 @@ const planet: Scene = (c, p, seed, random) => {
     sky(c, p.near, `${p.high} 60`, p.middle),
     stars(c, seed, 120, c.h * 0.8, p.light),
     glow(c, x, c.h * 0.38, radius * 1.6, p.horizon, 0.5),
-    disc(
-      x,
-      c.h * 0.38,
-      radius,
-      c.across(
-        p.light,
-        `${mix(p.light, p.horizon, 0.7)} 25`,
-        `${mix(p.horizon, p.middle, 0.6)} 50`,
-        `${mix(p.middle, p.high, 0.6)} 75`,
-        p.high,
-      ),
-    ),
+    disc(x, c.h * 0.38, radius, c.down(p.light, `${p.horizon} 45`, p.middle)),
     land(c, c.down(p.far, p.near), range(seed, 0.8, 0.1, 4), { seed, rough: 0.5 }),
     land(c, p.near, "0 .9, .5 .87, 1 .92", { seed, rough: 0.1 }),
     wanderer(x - radius * 0.4, c.h * 0.885, c.h * 0.06, p.near),
@@ -205,5 +194,5 @@ const SCENES: readonly Scene[] = [mountains, sea, coast, forest, city, farm, doo
 export const unnamed = (c: Canvas, name: string) => {
   const random = randomOf(name);
   const colours = random.pick(palettes);
-  return random.pick(SCENES)(c, colours, name, random) + calm(c, colours.near) + grain(c);
+  return random.pick(SCENES)(c, colours, name, random) + calm(c, colours.near);
 };

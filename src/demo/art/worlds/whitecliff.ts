@@ -1,7 +1,6 @@
-import { type Canvas, n } from "../canvas";
+import type { Canvas } from "../canvas";
 import { house } from "../parts/buildings";
 import { birds } from "../parts/figures";
-import { land } from "../parts/land";
 import { disc, glow, moon, sky, stars } from "../parts/sky";
 import { shimmer } from "../parts/water";
 import type { World } from "../scene";
@@ -29,10 +28,7 @@ export const whitecliff: World = {
       `<path fill="${c.down("#d99aa0", "#5a5f9c 28", "#1c2850")}" d="M0 408h400v192H0z"/>`,
       shimmer(118, 412, 92, 150, "#fff0d0", "chalk"),
       chalk(c),
-      land(c, c.down("#5f7f6a", "#3b5a58 4"), ".56 .452, .75 .437, 1 .432", { detail: 0 }).replace(
-        /V600H0z/,
-        `v12L${n(224)} 280z`,
-      ),
+      `<path fill="#4f7064" d="M224 271l76-9 100-3v14l-172 8z"/>`,
       house(262, 268, 32, "#f4e6d0", "#7a3340", "#ffce6e"),
       house(352, 264, 36, "#e9dccd", "#2f4470", "#ffce6e"),
       `<path stroke="#3a3f58" stroke-width="1.4" d="M296 266v-9M304 266v-9M312 266v-9M320 266v-9M294 260h28"/>`,
