@@ -1,0 +1,29 @@
+import { expect, test } from "vitest";
+import { cardGrid } from "./cardGrid";
+import { layoutFor } from "./layout";
+
+const page = (width: number, sideBar = 0) => layoutFor({ window: { width, height: 800 }, sideBar });
+const standard = { name: "standard", factor: 1 };
+
+test.each([
+  [719, { phone: true, gutter: 18 }],
+  [720, { phone: false, gutter: 32 }],
+  [1099, { gutter: 32 }],
+  [1100, { gutter: 56, wide: false }],
+  [1600, { wide: true }],
+])("a window %i wide", (width, layout) => expect(page(width)).toMatchObject(layout));
+
+test("a side bar takes from the content, not from the window", () => {
+  const tv = layoutFor({ window: { width: 960, height: 540 }, sideBar: 96, tv: { unit: 1, safeX: 24 } });
+  expect(tv).toMatchObject({ width: 864, phone: false, tv: true, gutter: 24 });
+  expect(cardGrid(tv, standard, "poster", 0)).toEqual({ columns: 5, cardW: 146, gap: 18, inset: 5 });
+});
+
+test.each([
+  [390, { name: "compact", factor: 0.8 }, { gap: 10, cardW: 81, columns: 4 }],
+  [390, { name: "comfortable", factor: 1.22 }, { gap: 15, cardW: 169, columns: 2 }],
+  [390, { factor: 1 }, { gap: 12, cardW: 110, columns: 3 }],
+  [1280, standard, { gap: 22, cardW: 170, columns: 6 }],
+])("cards in a window %i wide at density %j", (width, density, grid) => {
+  expect(cardGrid(page(width), density, "poster", 0)).toEqual({ ...grid, inset: 0 });
+});
