@@ -1,0 +1,59 @@
+import type { RouteOf } from "../navigation/Route";
+import type { Episode, Progress, Title } from "../source/contract/titles";
+import { comingLabel } from "../source/releaseHint";
+
+type Releasable = { upcoming?: true };
+
+const isNumbered = ({ number }: { number: number }) => number > 0;
+
+/** The episode that a series plays next. */
+export const nextEpisode = (title: Title): Episode | undefined => {
+  if (title.nextEpisode) return title.nextEpisode;
+  const episodes = title.seasons.filter(isNumbered).flatMap((season) => season.episodes);
+  const started = title.progress?.episodeId;
+  if (!started) return episodes.find(({ watched, upcoming }) => !watched && !upcoming) ?? episodes[0];
+  // Specials come up only when one of them was begun.
+  const all = title.seasons.flatMap((season) => season.episodes);
+  return all.find(({ id }) => id === started) ?? episodes[0];
+};
+
+/** When an episode airs that is not out yet: "COMING MAR 14". */
+export const episodeComing = ({ upcoming, airDate }: Pick<Episode, "upcoming" | "airDate">) =>
+  upcoming ? comingLabel({ releaseDate: airDate }) : undefined;
+
+/** The same where there is little room: "MAR 14". */
+export const airDateTag = (episode: Pick<Episode, "upcoming" | "airDate">) =>
+  episodeComing(episode)?.replace(/^COMING /, "");
+
+export const hasMedia = ({ upcoming }: Releasable) => !upcoming;
+
+export const isWatched = (record: Releasable & { watched: boolean }) => hasMedia(record) && record.watched;
+
+/** Whether a series waits for its next episode to air. */
+export const playComing = (title: Title) => {
+  const next = title.kind === "series" ? nextEpisode(title) : undefined;
+  return next !== undefined && episodeComing(next) !== undefined;
+};
+
+export const canDownload = (title: Title, episode?: Episode) => (episode ? hasMedia(episode) : !playComing(title));
+
+/** What the Play key says. */
+export const playLabel = (title: Title, short = false) => {
+  const verb = title.progress ? "Resume" : "Play";
+  if (title.kind === "movie") return title.progress || short ? verb : "Play movie";
+  const next = nextEpisode(title);
+  if (!next) return "Play";
+  return episodeComing(next) ?? (short ? verb : `${verb} S${next.seasonNumber} E${next.number}`);
+};
+
+export const playRoute = (title: Title): RouteOf<"play"> => ({
+  name: "play",
+  id: title.id,
+  episodeId: title.kind === "series" ? nextEpisode(title)?.id : undefined,
+});
+
+export const runtimeLabel = ({ runtimeMin }: { runtimeMin?: number }) => (runtimeMin ? `${runtimeMin}M` : undefined);
+
+/** How much has been watched, from 0 to 1. */
+export const watchedShare = ({ positionSec, durationSec }: Progress) =>
+  durationSec > 0 ? Math.min(1, positionSec / durationSec) : 0;
