@@ -90,9 +90,10 @@ const styles = StyleSheet.create({
     ...web({ animation: "velmoriaPop 160ms ease-out", outline: "none" }),
   },
   sheet: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
-  header: { flexDirection: "row", alignItems: "center", gap: 12, padding: 20, paddingBottom: 14 },
+  header: { flexDirection: "row", alignItems: "center", gap: 12, padding: 20, paddingBottom: 8 },
   titles: { flexGrow: 1, flexShrink: 1, gap: 4 },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  content: { paddingHorizontal: 20, paddingBottom: 20 },
+  // The first control's focus outline lies above it.
+  content: { paddingHorizontal: 20, paddingTop: 6, paddingBottom: 20 },
   sheetContent: { paddingBottom: 36 },
 });

@@ -1,15 +1,16 @@
-import { isShown } from "./controls";
+import { CONTROLS, isShown } from "./controls";
+import { visitBand } from "./visitBand";
 
 const LAYERS = "[role='dialog'],[data-popover]";
 
 /** The open layer that stands on top, to which the arrow keys keep. */
 export const topLayer = (): Element | undefined => {
-  const layers = document.querySelectorAll(LAYERS);
-  for (let at = layers.length - 1; at >= 0; at--) {
-    const layer = layers[at];
-    if (layer && isShown(layer)) return layer;
-  }
-  return undefined;
+  const layers: Element[] = [];
+  visitBand(document.body, { top: 0, bottom: window.innerHeight }, (element) => {
+    if (element.matches(LAYERS)) layers.push(element);
+    return !element.matches(CONTROLS);
+  });
+  return layers.reverse().find(isShown);
 };
 
 const isText = (element: Element | null): element is HTMLInputElement | HTMLTextAreaElement =>

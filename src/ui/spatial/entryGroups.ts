@@ -1,0 +1,26 @@
+import type { Control } from "./controls";
+import type { Box } from "./score";
+
+/** Something to move to: the first of its elements that can be reached takes the focus. */
+export interface Target {
+  box: Box;
+  landings: HTMLElement[];
+}
+
+const isSelected = (element: Element) => element.getAttribute("aria-selected") === "true";
+
+/** Lets marked groups of choices compete as one box each, entered at what is selected in them. */
+export const withEntryGroups = (controls: Control[], focused: Element): Target[] => {
+  const alone: Target[] = [];
+  const groups = new Map<Element, HTMLElement[]>();
+  for (const { element, box } of controls) {
+    const group = element.closest("[data-focus-selected]");
+    if (!group || group.contains(focused)) alone.push({ box, landings: [element] });
+    else groups.set(group, [...(groups.get(group) ?? []), element]);
+  }
+  const entered = [...groups].map(([group, members]) => ({
+    box: group.getBoundingClientRect(),
+    landings: [...members.filter(isSelected), ...members],
+  }));
+  return [...alone, ...entered];
+};
