@@ -74,6 +74,8 @@ export const Keycap = ({
         borderColor: focus.borderColor ?? border,
         transform: [{ translateY: pressed ? measures.wall - 1 : 0 }, { scale: focus.scale }],
       },
+      // The wider border takes its room from the side space, so that the row doesn't move.
+      focus.borderColor && { borderWidth: 2, paddingHorizontal: square ? 0 : measures.space - 1 },
       web({
         backgroundImage: fill,
         boxShadow: keyShadow({ depth: pressed ? 1 : measures.wall, wallColour: wall, lit, hovered, accent }),

@@ -7,6 +7,7 @@ import { Heading } from "../primitives/Heading";
 import { AppearanceProvider } from "../theme/appearance";
 import { type Accent, accents, colors } from "../theme/tokens";
 import { web } from "../theme/web";
+import { Forms } from "./gallery/Forms";
 import { Icons } from "./gallery/Icons";
 import { Keys } from "./gallery/Keys";
 import { Labels } from "./gallery/Labels";
@@ -34,6 +35,7 @@ export const KitPage = () => {
           <Looks accent={accent} onAccent={setAccent} />
           <Keys />
           <Labels />
+          <Forms />
           <Pictures />
           <Loading />
           <Icons />

@@ -1,0 +1,30 @@
+import type { ReactNode } from "react";
+import { unstable_createElement } from "react-native-web";
+
+type SvgProps = {
+  accessibilityElementsHidden?: boolean;
+  importantForAccessibility?: string;
+  children?: ReactNode;
+  [attribute: string]: unknown;
+};
+
+/** The library's drawings, drawn by the page. */
+const Svg = ({ accessibilityElementsHidden, importantForAccessibility, ...props }: SvgProps) =>
+  unstable_createElement("svg", {
+    ...props,
+    "aria-hidden": accessibilityElementsHidden || importantForAccessibility === "no-hide-descendants",
+  });
+
+export default Svg;
+
+// Their attributes are named alike, so a name is all that an element needs.
+export const Circle = "circle";
+export const Defs = "defs";
+export const G = "g";
+export const Image = "image";
+export const LinearGradient = "linearGradient";
+export const Mask = "mask";
+export const Path = "path";
+export const Rect = "rect";
+export const Stop = "stop";
+export const Text = "text";
