@@ -39,9 +39,9 @@ export const land = (c: Canvas, fill: string, horizon: string | readonly Point[]
   const corners = typeof horizon === "string" ? pointsOf(horizon) : horizon;
   let points: Point[] = corners.map(([x, y]) => [x * c.w, y * c.h]);
   for (let round = 0; round < detail; round++) points = subdivide(points, rough, random.next);
-  const last = points.at(-1)!;
-  const edge = smooth ? curve([...points, [c.w + 4, last[1]]]) : line(points);
-  return `<path fill="${fill}" d="M${n(points[0]![0])} ${n(points[0]![1])}${edge}L${c.w} ${n(last[1])}V${c.h}H0z"/>`;
+  const [left, right] = [points[0]!, points.at(-1)!];
+  const edge = smooth ? `${curve(points)}L${c.w} ${n(right[1])}` : line(points.slice(1));
+  return `<path fill="${fill}" d="M${n(left[0])} ${n(left[1])}${edge}V${c.h}H0z"/>`;
 };
 
 /** A horizon that nobody planned: `count` peaks around the height `y`. */

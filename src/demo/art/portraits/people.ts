@@ -1,90 +1,92 @@
 import { type Random, randomOf } from "../random";
 import { type Clothes, type Hair, SKINS, type Traits } from "./traits";
 
-const KNOWN: Readonly<Record<string, Traits>> = {
-  vollan: {
-    skin: SKINS.fair,
-    hair: "long",
-    hairColour: "#c9a46a",
-    clothes: "roll",
-    cloth: "#2f5d62",
-    wall: ["#8fb8b4", "#20444c"],
-  },
-  tamboura: {
-    skin: SKINS.deep,
-    hair: "crop",
-    hairColour: "#17110f",
-    clothes: "crew",
-    cloth: "#2b2f3a",
-    wall: ["#e2a04a", "#8a4a1f"],
-    beard: "short",
-  },
-  mizukawa: {
-    skin: SKINS.fair,
-    hair: "bob",
-    hairColour: "#1d1a22",
-    clothes: "collar",
-    cloth: "#f0e4d4",
-    wall: ["#f08a72", "#9c3a3f"],
-    mirrored: true,
-  },
-  straith: {
-    skin: SKINS.rosy,
-    hair: "curls",
-    hairColour: "#a8502a",
-    clothes: "coat",
-    cloth: "#4a5a3a",
-    wall: ["#b9c79a", "#4a6348"],
-    beard: "short",
-  },
-  almoran: {
-    skin: SKINS.olive,
-    hair: "waves",
-    hairColour: "#3a2018",
-    clothes: "crew",
-    cloth: "#7a1f34",
-    wall: ["#d9a7a0", "#6b2a3c"],
-    earrings: true,
-  },
-  rautio: {
-    skin: SKINS.rosy,
-    hair: "swept",
-    hairColour: "#d9d6cf",
-    clothes: "roll",
-    cloth: "#c9b48a",
-    wall: ["#6f8fb4", "#1f2f52"],
-    beard: "full",
-    mirrored: true,
-  },
-  elahian: {
-    skin: SKINS.tan,
-    hair: "scarf",
-    hairColour: "#6a4a8a",
-    clothes: "coat",
-    cloth: "#3a2f5a",
-    wall: ["#e6c9a0", "#a0704a"],
-  },
-  oduya: {
-    skin: SKINS.brown,
-    hair: "bare",
-    hairColour: "#3a3230",
-    clothes: "suit",
-    cloth: "#2a3a5a",
-    wall: ["#9aa8b8", "#3a4658"],
-    glasses: true,
-    beard: "short",
-    mirrored: true,
-  },
-  tressel: {
-    skin: SKINS.fair,
-    hair: "crop",
-    hairColour: "#b8b4ae",
-    clothes: "roll",
-    cloth: "#1c1c20",
-    wall: ["#d8cbb8", "#7a6c5c"],
-    glasses: true,
-  },
-};
+const KNOWN = new Map<string, Traits>(
+  Object.entries({
+    vollan: {
+      skin: SKINS.fair,
+      hair: "long",
+      hairColour: "#c9a46a",
+      clothes: "roll",
+      cloth: "#2f5d62",
+      wall: ["#8fb8b4", "#20444c"],
+    },
+    tamboura: {
+      skin: SKINS.deep,
+      hair: "crop",
+      hairColour: "#17110f",
+      clothes: "crew",
+      cloth: "#2b2f3a",
+      wall: ["#e2a04a", "#8a4a1f"],
+      beard: "short",
+    },
+    mizukawa: {
+      skin: SKINS.fair,
+      hair: "bob",
+      hairColour: "#1d1a22",
+      clothes: "collar",
+      cloth: "#f0e4d4",
+      wall: ["#f08a72", "#9c3a3f"],
+      mirrored: true,
+    },
+    straith: {
+      skin: SKINS.rosy,
+      hair: "curls",
+      hairColour: "#a8502a",
+      clothes: "coat",
+      cloth: "#4a5a3a",
+      wall: ["#b9c79a", "#4a6348"],
+      beard: "short",
+    },
+    almoran: {
+      skin: SKINS.olive,
+      hair: "waves",
+      hairColour: "#3a2018",
+      clothes: "crew",
+      cloth: "#7a1f34",
+      wall: ["#d9a7a0", "#6b2a3c"],
+      earrings: true,
+    },
+    rautio: {
+      skin: SKINS.rosy,
+      hair: "swept",
+      hairColour: "#d9d6cf",
+      clothes: "roll",
+      cloth: "#c9b48a",
+      wall: ["#6f8fb4", "#1f2f52"],
+      beard: "full",
+      mirrored: true,
+    },
+    elahian: {
+      skin: SKINS.tan,
+      hair: "scarf",
+      hairColour: "#6a4a8a",
+      clothes: "coat",
+      cloth: "#3a2f5a",
+      wall: ["#e6c9a0", "#a0704a"],
+    },
+    oduya: {
+      skin: SKINS.brown,
+      hair: "bare",
+      hairColour: "#3a3230",
+      clothes: "suit",
+      cloth: "#2a3a5a",
+      wall: ["#9aa8b8", "#3a4658"],
+      glasses: true,
+      beard: "short",
+      mirrored: true,
+    },
+    tressel: {
+      skin: SKINS.fair,
+      hair: "crop",
+      hairColour: "#b8b4ae",
+      clothes: "roll",
+      cloth: "#1c1c20",
+      wall: ["#d8cbb8", "#7a6c5c"],
+      glasses: true,
+    },
+  }),
+);
 
 const HAIRS: readonly Hair[] = ["long", "waves", "bob", "crop", "curls", "round", "bun", "swept"];
 const CLOTHES: readonly Clothes[] = ["collar", "roll", "crew", "coat", "suit"];
@@ -110,5 +112,4 @@ const stranger = (random: Random): Traits => ({
   ...(random.next() < 0.5 && { mirrored: true }),
 });
 
-export const traitsOf = (personId: string) =>
-  (Object.hasOwn(KNOWN, personId) && KNOWN[personId]) || stranger(randomOf(personId));
+export const traitsOf = (personId: string) => KNOWN.get(personId) ?? stranger(randomOf(personId));

@@ -83,8 +83,8 @@ export const northlight: World = {
 /** Today and tomorrow meet on one line, which also parts the moon from the sun. */
 const meridianLine = (c: Canvas, x: number) => {
   const ground = c.h * 0.66;
-  const radius = c.h * (c.wide ? 0.26 : 0.17);
-  const centre = c.h * 0.42;
+  const radius = c.h * (c.wide ? 0.26 : 0.19);
+  const centre = c.h * (c.wide ? 0.42 : 0.36);
   const half = (sweep: 0 | 1) => `M${x} ${centre - radius}A${radius} ${radius} 0 0 ${sweep} ${x} ${centre + radius}z`;
   const night = c.down("#060b1e", "#1c2d5c 70", "#46609a");
   const morning = c.down("#e8927c", "#f6c3a0 55", "#fde9cf");
@@ -102,10 +102,10 @@ const meridianLine = (c: Canvas, x: number) => {
 export const meridian: World = {
   "sim-northlight2": (c) =>
     meridianLine(c, 200) +
-    `<path fill="#7c3440" opacity=".35" d="M222 486l120 44 8-8-112-42z"/>` +
+    `<path fill="#7c3440" opacity=".35" d="M222 486l84 30 8-8-76-28z"/>` +
     wanderer(224, 488, 76, "#1a1024") +
     dog(162, 492, 30, "#040713") +
-    title(c, "meridian", 0.07, 0.7, "#fff"),
+    title(c, "meridian", 0.88, 0.7, "#fff"),
   "backdrop-northlight2": (c) =>
     meridianLine(c, 560) +
     `<path fill="#7c3440" opacity=".35" d="M590 366l110 34 8-6-104-34z"/>` +

@@ -41,7 +41,7 @@ export const paleshore: World = {
       glow(c, 188, 448, 76, FLAME, 1),
       child(196, 490, 58, INK),
       disc(180, 450, 6, "#fff4cc"),
-      tide(c, 566, 76, "#100f36", "#4a46a0", -30),
-      title(c, "lanternharbor", 0.06, 0.56, "#ffe9c4"),
+      tide(c, 546, 76, "#100f36", "#4a46a0", -30),
+      title(c, "lanternharbor", 0.925, 0.82, "#ffe9c4"),
     ].join(""),
 };

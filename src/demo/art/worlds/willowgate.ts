@@ -11,6 +11,18 @@ const INK = "#0a201d";
 
 const crown = (x: number) => 150 + Math.abs(x - 210) ** 1.7 * 0.009;
 
+/** Clumps of leaves that close the picture at the top. */
+const leaves = (fill: string, lowest: number, seed: string) => {
+  const random = randomOf(seed);
+  let clumps = "M0 0h400v70H0z";
+  for (let x = -10; x < 420; x += 34) {
+    const radius = random.between(30, 48);
+    const y = lowest - radius - ((x - 205) / 200) ** 2 * 46 + random.between(-12, 0);
+    clumps += `M${n(x - radius)} ${n(y)}a${n(radius)} ${n(radius)} 0 1 1 ${n(radius * 2)} 0 ${n(radius)} ${n(radius)} 0 1 1 ${n(-radius * 2)} 0z`;
+  }
+  return `<path fill="${fill}" d="${clumps}"/>`;
+};
+
 const fireflies = (c: Canvas, count: number) => {
   const random = randomOf("fireflies");
   return Array.from({ length: count }, () => {
@@ -38,14 +50,16 @@ export const willowgate: World = {
       doorway(c, 211, 470, 21, 52),
       `<path fill="${c.down("#3c6a48", INK)}" d="M0 474q200-14 400 0v34H0z"/>`,
       `<path fill="${c.down("#3f7f68", "#123b38 50", INK)}" d="M0 500h400v100H0z"/>`,
-      shimmer(211, 504, 90, 74, "#ffe79a", "canal"),
+      shimmer(211, 504, 70, 20, "#ffe79a", "canal"),
       fireflies(c, 12),
       fronds("#1d4a3c", "front", [-6, 120], (x) => 90 + x * 0.3, 390, 26, 3),
       fronds("#1d4a3c", "front2", [292, 406], (x) => 210 - x * 0.3, 400, 26, 3),
-      `<path fill="${c.down("#0d3032", "#0f3a3c 70", "#0f3a3c 100 0")}" d="M0 0h400v190H0z"/>`,
+      leaves("#1f5a4a", 204, "leaves"),
+      leaves("#16463e", 172, "leaves2"),
+      leaves("#0e3432", 128, "leaves3"),
       child(172, 488, 44, INK),
       grass(INK, "bank", [0, 140], 506, 26, 26),
       grass(INK, "bank2", [260, 400], 506, 26, 26),
-      title(c, "willowgate", 0.09, 0.76, "#f9f0c0"),
+      title(c, "willowgate", 0.875, 0.68, "#f9f0c0"),
     ].join(""),
 };
