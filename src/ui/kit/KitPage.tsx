@@ -24,7 +24,7 @@ export const KitPage = () => {
   const [accent, setAccent] = useState<Accent>(accents[0]);
   return (
     <AppearanceProvider accent={accent}>
-      <Box style={styles.page}>
+      <Box role="main" style={styles.page}>
         <Box aria-hidden style={styles.backdrop}>
           <Art uri={BACKDROP} height="100%" opacity={0.5} filter="blur(60px) saturate(1.4)" priority />
         </Box>

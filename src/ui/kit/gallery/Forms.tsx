@@ -1,10 +1,12 @@
 import { useRef, useState } from "react";
+import { StyleSheet } from "react-native";
 import { Field } from "../../forms/Field";
 import { Select } from "../../forms/Select";
 import { type AnchorRect, measureAnchor } from "../../overlays/anchor";
 import { Modal } from "../../overlays/Modal";
 import { Popover } from "../../overlays/Popover";
 import type { TapNode } from "../../press/types";
+import { Box } from "../../primitives/Box";
 import { T } from "../../primitives/T";
 import { Keycap } from "../Keycap";
 import { Line, Section } from "./Section";
@@ -31,8 +33,10 @@ export const Forms = () => {
       </Line>
       {dialog && (
         <Modal title="Remove this download?" subtitle="NORTHERN SIGNAL · 4.2 GB" onClose={() => setDialog(false)}>
-          <T>You can download it again at any time.</T>
-          <Keycap variant="danger" icon="trash" label="Remove" onPress={() => setDialog(false)} />
+          <Box style={styles.dialog}>
+            <T>You can download it again at any time.</T>
+            <Keycap variant="danger" icon="trash" label="Remove" onPress={() => setDialog(false)} />
+          </Box>
         </Modal>
       )}
       {anchor && (
@@ -44,3 +48,5 @@ export const Forms = () => {
     </Section>
   );
 };
+
+const styles = StyleSheet.create({ dialog: { gap: 16 } });
