@@ -1,0 +1,110 @@
+import { itemsOf } from "../jellyfin/catalogue/itemsOf";
+import type { JellyfinItem } from "../jellyfin/items";
+import type { JellyfinClient } from "../jellyfin/JellyfinClient";
+import type { SessionServices } from "../session/createSessionServices";
+import type { Features } from "../source/contract/features";
+import { FEATURES_KEY, featuresOwner } from "../source/features";
+import type { ReadStart, SourceContext } from "../source/SourceContext";
+import { featureFlags } from "./featureFlags";
+import { hasAnime } from "./hasAnime";
+
+const ASK_AGAIN_MS = 30_000;
+
+/** Null from a server that doesn't answer. */
+const isQuickConnectOn = (client: JellyfinClient) => client.getQuickConnectEnabled().catch(() => null);
+
+const readViews = (client: JellyfinClient, userId: string) => client.getViews(userId).then(itemsOf, () => null);
+
+export type FeatureProbeOptions = {
+  /** The features that the app has; the others stay off, whatever the server offers. */
+  built: Partial<Record<keyof Features, true>>;
+  /** Whether this device has a place for downloads. Never fails. */
+  downloadsSupported?: () => Promise<boolean>;
+  /** What the device keeps of the user's music and books. Never fails. */
+  savedMedia?: () => Promise<readonly { kind: string }[]>;
+};
+
+/** Finds out what the session's server, its plugin and this device offer to whoever is signed in. Never fails. */
+export const createFeatureProbe = (
+  context: SourceContext,
+  { sessionStore, capabilities }: SessionServices,
+  { built, downloadsSupported, savedMedia }: FeatureProbeOptions,
+) => {
+  const needsViews = built.music || built.books || built.liveTv || built.anime;
+  /** By user: in a large library without any, it takes long to be sure. */
+  const anime = new Map<string, Promise<boolean>>();
+  let askAgainTimer: ReturnType<typeof setTimeout> | undefined;
+
+  const findAnime = (client: JellyfinClient, owner: string, userId: string, views: readonly JellyfinItem[]) => {
+    const held = anime.get(owner);
+    if (held) return held;
+    const task = hasAnime(client, userId, views);
+    anime.set(owner, task);
+    task.catch(() => anime.delete(owner));
+    return task;
+  };
+
+  const readSaved = async () => {
+    const kinds = context.isOnline() ? [] : ((await savedMedia?.()) ?? []);
+    return { music: kinds.some(({ kind }) => kind !== "book"), books: kinds.some(({ kind }) => kind === "book") };
+  };
+
+  /** Where a lost connection goes unnoticed, nothing else would bring back what a missing answer has hidden. */
+  const probeOnceAnswered = (read: ReadStart) => {
+    clearTimeout(askAgainTimer);
+    askAgainTimer = setTimeout(async () => {
+      if (!context.isCurrent(read) || !context.isOnline()) return;
+      const answer = await isQuickConnectOn(context.client());
+      if (!context.isCurrent(read)) return;
+      if (answer === null) probeOnceAnswered(read);
+      else probe();
+    }, ASK_AGAIN_MS);
+  };
+
+  const probe = async (): Promise<void> => {
+    const session = sessionStore.getState();
+    if (!session.serverUrl) return;
+    const read = context.startRead();
+    const client = context.client();
+    const owner = featuresOwner(session);
+    const userId = owner ? session.userId : null;
+
+    const settle = (found: Partial<Features>, answered = false) => {
+      if (!context.isCurrent(read)) return;
+      const known = Object.entries(found).filter(([name]) => built[name as keyof Features]);
+      Object.assign(context.features, Object.fromEntries(known));
+      if (owner && answered && context.isOnline()) {
+        context.writeJson(FEATURES_KEY, { owner, features: context.features });
+      }
+      context.emit("features");
+    };
+
+    // An unreachable server is no reason to hide what lies on the device.
+    if (userId) downloadsSupported?.().then((downloads) => settle({ downloads }));
+
+    const [quickConnect, views, saved] = await Promise.all([
+      isQuickConnectOn(client),
+      userId && needsViews ? readViews(client, userId) : null,
+      readSaved(),
+      capabilities.capabilitiesReady(session.serverUrl),
+    ]);
+    const answered = quickConnect !== null;
+    settle(
+      {
+        ...(answered && { quickConnect }),
+        ...(userId && featureFlags({ answered, views: answered ? views : [], gates: context.gates(), saved })),
+      },
+      answered,
+    );
+
+    if (userId && !answered) probeOnceAnswered(read);
+    if (userId && views && built.anime) {
+      findAnime(client, owner, userId, views).then(
+        (anime) => settle({ anime }, answered),
+        () => {}, // it stays as it was
+      );
+    }
+  };
+
+  return probe;
+};

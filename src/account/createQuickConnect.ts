@@ -1,0 +1,63 @@
+import type { AuthenticationResult } from "../jellyfin/replies";
+import type { SessionServices } from "../session/createSessionServices";
+import type { SessionOperations, SessionSummary } from "../source/contract/session";
+import type { SourceContext } from "../source/SourceContext";
+import type { Newcomer, SignIn } from "./createSignIn";
+
+type PendingCode = {
+  newcomer: Newcomer;
+  secret: string;
+  /** The server gives it once, so that a later poll goes on from here. */
+  authentication?: AuthenticationResult;
+  check?: Promise<SessionSummary | null>;
+};
+
+/** Six digits read better as two groups. */
+const spaced = (code: string) => (code.length === 6 ? `${code.slice(0, 3)} ${code.slice(3)}` : code);
+
+/** Signing in with a code that the user approves on another device. */
+export const createQuickConnect = (
+  context: SourceContext,
+  { sessionStore }: SessionServices,
+  { profileNamed, approach, identify, enter }: SignIn,
+): Pick<SessionOperations, "startQuickConnect" | "checkQuickConnect"> => {
+  let pending: PendingCode | null = null;
+
+  const check = async (code: PendingCode) => {
+    const { client } = code.newcomer;
+    if (!code.authentication) {
+      const { Authenticated } = await client.quickConnectState(code.secret);
+      if (Authenticated !== true) return null;
+      code.authentication = await client.quickConnectAuthenticate(code.secret);
+    }
+    const user = await identify(code.newcomer, code.authentication);
+    if (pending === code) pending = null;
+    return enter(code.newcomer, user);
+  };
+
+  return {
+    async startQuickConnect(profileId) {
+      const profile = profileNamed(profileId);
+      const { serverUrl } = sessionStore.getState();
+      const isElsewhere = profile !== undefined && profile.serverUrl !== serverUrl;
+      // The features tell of the session's server alone; another one answers for itself.
+      if (!isElsewhere && !context.features.quickConnect) {
+        throw new Error("Quick Connect isn't enabled on this server.");
+      }
+      const newcomer = await approach(profile?.serverUrl ?? serverUrl, profile);
+      const { Secret, Code } = await newcomer.client.quickConnectInitiate();
+      pending = { newcomer, secret: Secret };
+      return { code: spaced(String(Code ?? "")) };
+    },
+
+    async checkQuickConnect() {
+      const code = pending;
+      if (!code) return null;
+      // A second sign-in with the same code would end the first one's token.
+      code.check ??= check(code).finally(() => {
+        code.check = undefined;
+      });
+      return code.check;
+    },
+  };
+};

@@ -1,0 +1,98 @@
+import { isSecurePage } from "../platform/securePage";
+import type { SessionServices } from "../session/createSessionServices";
+import { SERVER_NOT_ALLOWED, serverAllowed } from "../session/runtimeConfig";
+import { NO_SERVER_ADDRESS, serverAddressToUrl } from "../session/serverAddress";
+import type { SessionOperations } from "../source/contract/session";
+import type { SourceContext } from "../source/SourceContext";
+import { createQuickConnect } from "./createQuickConnect";
+import { createSignIn } from "./createSignIn";
+import { readServer } from "./readServer";
+import { sessionSummary } from "./sessionSummary";
+import { THIS_DEVICE, toSignedInDevice } from "./signedInDevices";
+
+/** What is known of the companion plugin may be this old when somebody signs in. */
+const CAPABILITIES = { maxAgeMs: 60_000 };
+
+const INSECURE_SERVER =
+  "This page is secure (https), so it can only reach https servers. Use the server's https address.";
+
+const toAllowedUrl = (address: string) => {
+  const serverUrl = serverAddressToUrl(address);
+  if (!serverUrl) throw new Error(NO_SERVER_ADDRESS);
+  if (!serverAllowed(serverUrl)) throw new Error(SERVER_NOT_ALLOWED);
+  return serverUrl;
+};
+
+/** Signing in and out, and the user's other devices. `probe` finds out what the session's server offers. */
+export const createSessionApi = (
+  context: SourceContext,
+  services: SessionServices,
+  probe: () => Promise<void>,
+): SessionOperations => {
+  const { sessionStore, capabilities, clientDeviceId } = services;
+  const entrance = createSignIn(context, services, probe);
+  const { profileNamed, approach, identify, enter } = entrance;
+
+  /** An open session keeps its server: its token is for no other. */
+  const chooseServer = (serverUrl: string) => {
+    const { token, setServerUrl } = sessionStore.getState();
+    if (!token) setServerUrl(serverUrl);
+    return !token;
+  };
+
+  return {
+    getSession: () => sessionSummary(services),
+
+    async checkServer(address) {
+      const serverUrl = toAllowedUrl(address);
+      if (isSecurePage() && /^http:/i.test(serverUrl)) throw new Error(INSECURE_SERVER);
+      const [server] = await Promise.all([
+        readServer(serverUrl),
+        capabilities.refreshCapabilities(serverUrl, CAPABILITIES),
+      ]);
+      if (chooseServer(serverUrl)) await probe();
+      return server;
+    },
+
+    async signIn(address, userName, password, profileId) {
+      const serverUrl = toAllowedUrl(address);
+      const known = capabilities.refreshCapabilities(serverUrl, CAPABILITIES);
+      chooseServer(serverUrl);
+      const newcomer = await approach(serverUrl, profileNamed(profileId));
+      const reply = await newcomer.client.authenticate(userName, password);
+      const user = await identify(newcomer, reply);
+      await known;
+      return enter(newcomer, user, userName);
+    },
+
+    ...createQuickConnect(context, services, entrance),
+
+    async authorizeQuickConnect(code) {
+      const { userId } = context.session();
+      return context.client().quickConnectAuthorize({ code: code.replace(/\s/g, ""), userId });
+    },
+
+    async signOut() {
+      const { userId, signOut } = sessionStore.getState();
+      if (userId) await context.source.removeProfile(context.owner());
+      else signOut();
+    },
+
+    async getSignedInDevices() {
+      const { userId } = context.session();
+      const sessions = await context
+        .client()
+        .getSessions(userId)
+        .catch(() => []);
+      const own = sessions.filter((session) => session.UserId === userId);
+      return own.length > 0 ? own.map((session) => toSignedInDevice(session, clientDeviceId())) : [THIS_DEVICE];
+    },
+
+    async signOutDevice(deviceId) {
+      if (["", THIS_DEVICE.id, clientDeviceId()].includes(deviceId)) {
+        throw new Error("This device signs out with the Sign out button above.");
+      }
+      await context.client().deleteDevice(deviceId);
+    },
+  };
+};

@@ -1,0 +1,38 @@
+import { withTimeout } from "../lib/withTimeout";
+import type { ServerCheck } from "../source/contract/session";
+
+const TIMEOUT_MS = 8000;
+
+type ServerInfo = Partial<Record<string, unknown>>;
+
+const UNREACHABLE = "Couldn't reach a Jellyfin server at that address.";
+
+const readPublicInfo = (serverUrl: string) =>
+  withTimeout(TIMEOUT_MS, async (signal): Promise<ServerInfo> => {
+    const response = await fetch(`${serverUrl}/System/Info/Public`, { signal });
+    if (!response.ok) throw new Error(UNREACHABLE);
+    return Object(await response.json());
+  }).catch(() => {
+    throw new Error(UNREACHABLE);
+  });
+
+/** A server that is just starting writes its names in camel case. */
+const textIn = (info: ServerInfo, name: string) => {
+  const value = info[name] ?? info[name.charAt(0).toLowerCase() + name.slice(1)];
+  return typeof value === "string" ? value.trim() : "";
+};
+
+/** Asks whoever answers at an address whether it is a media server. */
+export const readServer = async (serverUrl: string): Promise<ServerCheck> => {
+  const info = await readPublicInfo(serverUrl);
+  const product = textIn(info, "ProductName");
+  if (!textIn(info, "Id") || (product && !/jellyfin/i.test(product))) {
+    throw new Error("That address isn't a Jellyfin server.");
+  }
+  return {
+    url: serverUrl,
+    name: textIn(info, "ServerName") || new URL(serverUrl).host,
+    version: textIn(info, "Version"),
+    velmoria: false,
+  };
+};

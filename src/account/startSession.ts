@@ -1,0 +1,102 @@
+import type { CapabilitiesListener } from "../jellyfin/capabilities/createCapabilityCache";
+import { serverKey } from "../jellyfin/capabilities/serverKey";
+import type { Connectivity } from "../platform/connectivity";
+import { watchReachability } from "../platform/reachability/watchReachability";
+import type { PageStorage } from "../platform/storage/types";
+import type { SessionServices } from "../session/createSessionServices";
+import type { SessionData } from "../session/SessionData";
+import { claimDeviceWideCopies } from "../source/ownedDocuments";
+import type { SourceContext } from "../source/SourceContext";
+import { forgetRetiredStorage } from "./forgetRetiredStorage";
+
+/** What was done without a connection, and is still to be sent. None of these fails. */
+export type OfflineWork = {
+  /** Ends of playbacks: the open user's, or everybody's. */
+  pendingProgress?: { flush(): Promise<unknown>; flushAll(): Promise<unknown> };
+  flushPendingSaves?(): Promise<unknown>;
+  flushBookPlaces?(): Promise<unknown>;
+};
+
+type SessionStart = {
+  context: SourceContext;
+  services: SessionServices;
+  probe: () => Promise<void>;
+  connectivity: Connectivity;
+  offlineWork: OfflineWork;
+  pageStorage?: PageStorage;
+};
+
+const identityOf = ({ serverUrl, token, userId, userName, isAdmin }: SessionData) =>
+  JSON.stringify([serverUrl, token, userId, userName, isAdmin]);
+
+const dataOwnerOf = ({ serverUrl, userId }: SessionData) => JSON.stringify([serverUrl, userId]);
+
+/** Keeps the Source in step with the session, the connection and the server's plugin, for as long as the app runs. */
+export const startSession = ({ context, services, probe, connectivity, offlineWork, pageStorage }: SessionStart) => {
+  const { sessionStore, capabilities, sendPendingRevokes } = services;
+  const { pendingProgress, flushPendingSaves, flushBookPlaces } = offlineWork;
+  const serverUrl = () => sessionStore.getState().serverUrl.replace(/\/+$/, "");
+
+  const probeAndReload = async () => {
+    await probe();
+    context.emit();
+  };
+
+  const claimCopies = ({ token, userId }: SessionData) => {
+    if (token && userId) claimDeviceWideCopies(pageStorage, context.owner());
+  };
+
+  const followSession = (session: SessionData, before: SessionData) => {
+    if (identityOf(session) === identityOf(before)) return;
+    if (dataOwnerOf(session) !== dataOwnerOf(before)) {
+      context.forgetServerData();
+      if (session.token && connectivity.isOnline()) pendingProgress?.flush();
+    }
+    claimCopies(session);
+    context.emit();
+  };
+
+  const followConnectivity = (online: boolean) => {
+    if (!online) return context.emit();
+    capabilities.refreshCapabilities(serverUrl(), { maxAgeMs: Number.POSITIVE_INFINITY });
+    probeAndReload();
+    pendingProgress?.flushAll();
+    flushPendingSaves?.();
+    flushBookPlaces?.();
+    sendPendingRevokes();
+  };
+
+  const followCapabilities: CapabilitiesListener = (server, now, before) => {
+    if (server !== serverKey(serverUrl())) return;
+    if (now.catalogStreams?.tag !== before?.catalogStreams?.tag) {
+      context.sourcesCache.clear();
+      context.fullSources.clear();
+      context.placeholderVersions.clear();
+    }
+    context.discovery = null;
+    context.frameUrls.clear();
+    context.insightsTasks.clear();
+    probeAndReload();
+  };
+
+  /** Apart from each other, and from the first screen's own requests. */
+  const sendOfflineWork = () => {
+    setTimeout(() => pendingProgress?.flushAll(), 3000);
+    setTimeout(() => flushPendingSaves?.(), 4000);
+    setTimeout(() => flushBookPlaces?.(), 4500);
+    setTimeout(sendPendingRevokes, 5000);
+  };
+
+  claimCopies(sessionStore.getState());
+  forgetRetiredStorage(pageStorage);
+  sessionStore.subscribe(followSession);
+  watchReachability({
+    connectivity,
+    isServerUrl: (url) => serverUrl() !== "" && url.startsWith(`${serverUrl()}/`),
+    pingUrl: () => (serverUrl() ? `${serverUrl()}/System/Ping` : undefined),
+  });
+  connectivity.onConnectivity(followConnectivity);
+  capabilities.subscribeCapabilities(followCapabilities);
+  probe();
+  if (connectivity.isOnline()) sendOfflineWork();
+};
