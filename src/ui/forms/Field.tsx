@@ -183,7 +183,7 @@ const styles = StyleSheet.create({
     fontFamily: fonts.display,
     fontSize: 17,
     fontWeight: "600",
-    ...web({ outline: "none" }),
+    ...web({ outlineStyle: "none" }),
   },
   besideIcon: { paddingLeft: 43 },
   line: { height: 48 },

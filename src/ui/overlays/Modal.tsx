@@ -44,7 +44,7 @@ const Dialog = ({ title, subtitle, onClose, width = 480, testID, children }: Mod
         accessibilityLabel={title}
         testID={testID}
         tabIndex={-1}
-        style={[styles.panel, phone && styles.sheet, size]}
+        style={[styles.panel, phone && styles.sheet, size, popsIn]}
       >
         <View style={styles.header}>
           <View style={styles.titles}>
@@ -79,6 +79,9 @@ export const Modal = (props: ModalProps) => (
   </Portal>
 );
 
+// Style sheets take no animation that the page names.
+const popsIn = web({ animation: "velmoriaPop 160ms ease-out" });
+
 const styles = StyleSheet.create({
   layer: { zIndex: 1100, alignItems: "center", justifyContent: "center" },
   atBottom: { justifyContent: "flex-end" },
@@ -87,7 +90,7 @@ const styles = StyleSheet.create({
     borderRadius: radii.xxl,
     overflow: "hidden",
     ...glass(0.85, 30, { shadow: "0 30px 80px rgba(0,0,0,0.6)" }),
-    ...web({ animation: "velmoriaPop 160ms ease-out", outline: "none" }),
+    ...web({ outlineStyle: "none" }),
   },
   sheet: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   header: { flexDirection: "row", alignItems: "center", gap: 12, padding: 20, paddingBottom: 8 },

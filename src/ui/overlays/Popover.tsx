@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
     borderRadius: radii.lg,
     overflow: "hidden",
     ...glass(0.9, 30, { shadow: "0 18px 40px rgba(0,0,0,0.55)" }),
-    ...web({ outline: "none" }),
+    ...web({ outlineStyle: "none" }),
   },
   content: { flexGrow: 0, flexShrink: 1 },
 });

@@ -1,4 +1,4 @@
-import type { FocusEvent, KeyboardEvent, MouseEvent, PointerEvent, ReactElement } from "react";
+import type { FocusEvent, KeyboardEvent, MouseEvent, PointerEvent, ReactElement, TouchEvent } from "react";
 import { cloneElement, useRef, useState } from "react";
 import { type GestureResponderEvent, StyleSheet, type ViewStyle } from "react-native";
 import { unstable_createElement } from "react-native-web";
@@ -110,6 +110,11 @@ export function Tap({
     if (Math.hypot(event.clientX - grip.x, event.clientY - grip.y) > STEADY_PX) clearTimeout(grip.timer);
   };
 
+  // Lifting the finger would click what the long press has put under it.
+  const touchEnd = (event: TouchEvent) => {
+    if (grip.held) event.preventDefault();
+  };
+
   const click = (event: MouseEvent) => {
     event.stopPropagation();
     if (disabled) return;
@@ -176,6 +181,7 @@ export function Tap({
     style: [styles.base$raw, disabled && styles.disabled, typeof style === "function" ? style(shown) : style],
     onPointerDown: pointerDown,
     onPointerMove: onLongPress ? pointerMove : undefined,
+    onTouchEnd: onLongPress ? touchEnd : undefined,
     onPointerUp: letGo,
     onPointerCancel: letGo,
     onPointerEnter: (event: PointerEvent) => hover(event, true),

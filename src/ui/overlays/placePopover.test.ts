@@ -1,0 +1,16 @@
+import { expect, test } from "vitest";
+import { placePopover } from "./placePopover";
+
+const window = { width: 960, height: 540 };
+const size = { width: 320, maxHeight: 520, align: "left" as const };
+const card = (left: number, top: number, height = 40) => ({ left, top, width: 100, height });
+
+test.each([
+  ["below, cut to the room there", card(100, 240), size, { left: 100, top: 286, maxHeight: 246 }],
+  ["above a card near the bottom", card(100, 450), { ...size, height: 200 }, { left: 100, top: 244, maxHeight: 288 }],
+  ["above, but never past the edge", card(100, 450), size, { left: 100, top: 8, maxHeight: 520 }],
+  ["inside the right edge", card(900, 100), size, { left: 632, top: 146, maxHeight: 386 }],
+  ["with its right edge at the control's", card(500, 100), { ...size, align: "right" as const }, { left: 280 }],
+  ["over a card that fills the window", card(100, 10, 480), size, { top: 372, maxHeight: 160 }],
+  ["no wider than the window", card(0, 0), { ...size, width: 2000 }, { left: 8, width: 944 }],
+])("opens %s", (_name, anchor, panel, place) => expect(placePopover(anchor, window, panel)).toMatchObject(place));

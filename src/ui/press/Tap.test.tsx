@@ -1,0 +1,105 @@
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { Tap } from "./Tap";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+const hold = (element: Element, ms: number) => {
+  fireEvent.pointerDown(element, { button: 0, clientX: 10, clientY: 10 });
+  act(() => void vi.advanceTimersByTime(ms));
+};
+
+const letGo = (element: Element) => {
+  fireEvent.pointerUp(element);
+  fireEvent.click(element, { detail: 1 });
+};
+
+test.each([
+  ["button", "Enter", 1],
+  ["button", " ", 1],
+  ["link", "Enter", 1],
+  ["link", " ", 0], // Space scrolls the page there
+  ["button", "a", 0],
+] as const)("a %s answers the key '%s' with %i press", (role, key, presses) => {
+  const onPress = vi.fn();
+  render(<Tap role={role} onPress={onPress} />);
+  const control = screen.getByRole(role);
+  fireEvent.keyDown(control, { key });
+  fireEvent.keyDown(control, { key, repeat: true });
+  fireEvent.keyUp(control, { key });
+  expect(onPress).toHaveBeenCalledTimes(presses);
+});
+
+test("a long press is no press, and the next one is again", () => {
+  const onPress = vi.fn();
+  const onLongPress = vi.fn();
+  render(<Tap role="button" onPress={onPress} onLongPress={onLongPress} />);
+  const control = screen.getByRole("button");
+  hold(control, 450);
+  letGo(control);
+  expect([onLongPress.mock.calls.length, onPress.mock.calls.length]).toEqual([1, 0]);
+  hold(control, 440);
+  letGo(control);
+  expect([onLongPress.mock.calls.length, onPress.mock.calls.length]).toEqual([1, 1]);
+});
+
+test("a finger that scrolls doesn't hold", () => {
+  const onLongPress = vi.fn();
+  render(<Tap role="button" onLongPress={onLongPress} />);
+  const control = screen.getByRole("button");
+  hold(control, 100);
+  fireEvent.pointerMove(control, { clientX: 10, clientY: 40 });
+  act(() => void vi.advanceTimersByTime(1000));
+  expect(onLongPress).not.toHaveBeenCalled();
+});
+
+test("a touch that a phone reports as a context menu as well opens one menu", () => {
+  const onLongPress = vi.fn();
+  const onContextMenu = vi.fn();
+  render(<Tap role="button" onLongPress={onLongPress} onContextMenu={onContextMenu} />);
+  const control = screen.getByRole("button");
+  hold(control, 500);
+  const report = new MouseEvent("contextmenu", { bubbles: true, cancelable: true });
+  Object.assign(report, { pointerType: "touch" });
+  fireEvent(control, report);
+  expect([onLongPress.mock.calls.length, onContextMenu.mock.calls.length]).toEqual([1, 0]);
+  expect(report.defaultPrevented).toBe(true);
+});
+
+test("a key on a card takes its presses alone, even when disabled", () => {
+  const onCard = vi.fn();
+  const onKey = vi.fn();
+  const card = (disabled: boolean) => (
+    <Tap role="link" onPress={onCard} onLongPress={onCard}>
+      <Tap role="button" onPress={onKey} disabled={disabled} />
+    </Tap>
+  );
+  const { rerender } = render(card(false));
+  const key = screen.getByRole("button");
+  hold(key, 600);
+  letGo(key);
+  expect([onKey.mock.calls.length, onCard.mock.calls.length]).toEqual([1, 0]);
+  rerender(card(true));
+  letGo(key);
+  expect([onKey.mock.calls.length, onCard.mock.calls.length]).toEqual([1, 0]);
+});
+
+test("its look follows the pointer, and a disabled control shows nothing", () => {
+  const content = (disabled: boolean) => (
+    <Tap role="button" disabled={disabled}>
+      {(state) => JSON.stringify(state)}
+    </Tap>
+  );
+  const { rerender } = render(content(false));
+  const control = screen.getByRole("button");
+  fireEvent.pointerOver(control, { pointerType: "mouse" });
+  fireEvent.pointerDown(control, { button: 0 });
+  expect(JSON.parse(control.textContent as string)).toEqual({ pressed: true, hovered: true, focused: false });
+  rerender(content(true));
+  expect(JSON.parse(control.textContent as string)).toEqual({ pressed: false, hovered: false, focused: false });
+  expect(control.getAttribute("aria-disabled")).toBe("true");
+});

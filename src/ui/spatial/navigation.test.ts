@@ -1,0 +1,160 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { backLeavesApp } from "./backLeavesApp";
+import { installSpatialNavigation } from "./installSpatialNavigation";
+
+const back = vi.fn();
+let leaves = false;
+let remove = () => {};
+
+beforeEach(() => {
+  leaves = false;
+  back.mockReset();
+  // A test's page has no layout, so its elements say where they stand: data-at="left top width height".
+  vi.spyOn(Element.prototype, "getBoundingClientRect").mockImplementation(function (this: Element) {
+    const [left, top, width, height] = (this.getAttribute("data-at") ?? "0 0 0 0").split(" ").map(Number) as number[];
+    return new DOMRect(left, top, width, height);
+  });
+  remove = installSpatialNavigation(back, () => leaves);
+});
+afterEach(() => {
+  remove();
+  document.body.innerHTML = "";
+  delete document.body.dataset.velmoriaPlayer;
+});
+
+const page = (html: string, focused?: string) => {
+  document.body.innerHTML = html;
+  if (focused) document.getElementById(focused)?.focus();
+};
+
+const press = (key: string, init: KeyboardEventInit = {}) => {
+  const event = new KeyboardEvent("keydown", { key, bubbles: true, cancelable: true, ...init });
+  (document.activeElement ?? document.body).dispatchEvent(event);
+  return event;
+};
+
+const remote = (keyCode: number) => press("", { keyCode } as KeyboardEventInit);
+const focused = () => document.activeElement?.id;
+
+const key = (id: string, at: string, rest = "") => `<div id="${id}" tabindex="0" data-at="${at}" ${rest}></div>`;
+const row = key("a", "0 0 100 50") + key("b", "110 0 100 50") + key("c", "0 60 100 50");
+
+test("arrows move to the nearest control and never scroll the page", () => {
+  page(row, "a");
+  expect(press("ArrowRight").defaultPrevented).toBe(true);
+  expect(focused()).toBe("b");
+  press("ArrowDown");
+  expect(focused()).toBe("c");
+  expect(press("ArrowDown").defaultPrevented).toBe(true);
+  expect(focused()).toBe("c");
+});
+
+test("without a focus, the first control in view takes it", () => {
+  page(key("above", "0 -80 100 50") + row);
+  press("ArrowLeft");
+  expect(focused()).toBe("a");
+});
+
+test.each([
+  ["hidden by its style", 'style="visibility: hidden"'],
+  ["faded out", 'style="opacity: 0"'],
+  ["hidden from everyone", 'aria-hidden="true"'],
+  ["out of the tab order", 'tabindex="-1"'],
+])("a control %s is passed over", (_name, state) => {
+  page(
+    key("a", "0 0 100 50") + key("b", "110 0 100 50", state).replace('tabindex="0" ', "") + key("c", "220 0 100 50"),
+  );
+  document.getElementById("b")?.setAttribute("tabindex", state.includes("-1") ? "-1" : "0");
+  document.getElementById("a")?.focus();
+  press("ArrowRight");
+  expect(focused()).toBe("c");
+});
+
+test("a key on a card of its kind is no stop, and a text field on it is one", () => {
+  const card = (inner: string) =>
+    `<div id="card" tabindex="0" role="button" data-at="110 0 100 100"><div data-at="110 0 100 100">${inner}</div></div>`;
+  page(key("a", "0 0 100 50") + card(key("inner", "110 0 20 20", 'role="button"')), "a");
+  press("ArrowRight");
+  expect(focused()).toBe("card");
+  page(key("a", "0 0 100 50") + card('<input id="field" data-at="110 0 20 50">'), "a");
+  press("ArrowRight");
+  expect(focused()).toBe("field");
+});
+
+test("a marked group is entered at what is selected in it", () => {
+  const choices = key("one", "110 0 50 50") + key("two", "160 0 50 50", 'aria-selected="true"');
+  page(`${key("a", "0 0 100 50")}<div data-focus-selected data-at="110 0 100 50">${choices}</div>`, "a");
+  press("ArrowRight");
+  expect(focused()).toBe("two");
+});
+
+test.each(["role='dialog'", "data-popover='1'"])("arrows stay inside an open layer (%s)", (mark) => {
+  page(`${row}<div ${mark} data-at="300 0 200 200">${key("entry", "310 10 100 50")}</div>`, "a");
+  press("ArrowDown");
+  expect(focused()).toBe("entry");
+  press("ArrowLeft");
+  expect(focused()).toBe("entry");
+  press("Backspace");
+  expect(back).not.toHaveBeenCalled();
+});
+
+test("a field keeps the keys that edit its text", () => {
+  page(`<input id="field" data-at="0 0 100 50">${key("b", "110 0 100 50")}${key("c", "0 60 100 50")}`, "field");
+  press("ArrowRight");
+  press("Backspace");
+  expect([focused(), back.mock.calls.length]).toEqual(["field", 0]);
+  press("ArrowDown");
+  expect(focused()).toBe("c");
+  press("Backspace");
+  expect(back).toHaveBeenCalledTimes(1);
+});
+
+test("a seek bar keeps left and right", () => {
+  page(`${key("bar", "0 0 100 50", 'role="slider"')}${key("b", "110 0 100 50")}${key("c", "0 60 100 50")}`, "bar");
+  expect(press("ArrowRight").defaultPrevented).toBe(false);
+  press("ArrowDown");
+  expect(focused()).toBe("c");
+});
+
+test("while a video plays, arrows move only among the player's keys and in layers above it", () => {
+  document.body.dataset.velmoriaPlayer = "1";
+  page(row, "a");
+  expect(press("ArrowRight").defaultPrevented).toBe(false);
+  expect(focused()).toBe("a");
+  page(`<div data-player-controls>${row}</div>`, "a");
+  press("ArrowRight");
+  expect(focused()).toBe("b");
+  page(`<div role="dialog" data-at="0 0 300 300">${row}</div>`, "a");
+  press("ArrowRight");
+  expect(focused()).toBe("b");
+});
+
+test("the remote's Back leaves a field, then closes a layer, then goes back or ends the app", () => {
+  const exit = vi.fn();
+  vi.stubGlobal("__VELMORIA_TIZEN__", true);
+  vi.stubGlobal("tizen", { application: { getCurrentApplication: () => ({ exit }) } });
+  const escapes = vi.fn();
+  window.addEventListener("keydown", ({ key }) => key === "Escape" && escapes());
+
+  page(`<div data-closes-on-back><input id="field" data-at="0 0 100 50"></div>`, "field");
+  remote(10009);
+  expect([focused(), escapes.mock.calls.length]).toEqual(["", 0]);
+  remote(10009);
+  expect([escapes.mock.calls.length, back.mock.calls.length]).toEqual([1, 0]);
+  page("");
+  remote(10009);
+  expect([exit.mock.calls.length, back.mock.calls.length]).toEqual([0, 1]);
+  leaves = true;
+  remote(10009);
+  expect([exit.mock.calls.length, back.mock.calls.length]).toEqual([1, 1]);
+});
+
+test.each([
+  [true, "home", 0, true],
+  [true, "home", 1, false],
+  [true, "title", 0, false],
+  [true, "login", 3, true],
+  [false, "profiles", 2, true],
+])("signed in: %s, on %s at depth %i, Back ends the app: %s", (signedIn, route, depth, ends) =>
+  expect(backLeavesApp(signedIn, route, depth)).toBe(ends),
+);

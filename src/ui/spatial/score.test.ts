@@ -1,0 +1,23 @@
+import { expect, test } from "vitest";
+import type { Direction } from "./direction";
+import { score } from "./score";
+
+const box = (left: number, top: number, width = 100, height = 100) => ({
+  left,
+  top,
+  right: left + width,
+  bottom: top + height,
+});
+const never = Number.POSITIVE_INFINITY;
+
+test.each<[string, Direction, ReturnType<typeof box>, number]>([
+  ["the next one in the line", "right", box(110, 0), 10],
+  ["a nearer one off the line", "right", box(105, 150), 122.5],
+  ["a far one in the line", "right", box(400, 0), 300],
+  ["one too far off the line", "right", box(110, 300), never],
+  ["one behind", "right", box(-110, 0), never],
+  ["one that begins 4 px inside", "down", box(0, 96), 0],
+  ["one beside, slightly lower", "down", box(110, 5), never],
+  ["one above", "up", box(0, -130), 30],
+  ["one to the left", "left", box(-130, 0), 30],
+])("%s, going %s", (_name, direction, to, cost) => expect(score(box(0, 0), to, direction)).toBeCloseTo(cost));
