@@ -6,6 +6,7 @@ import type { PlaybackOperations } from "./playback";
 import type { ProfileOperations } from "./profiles";
 import type { SessionOperations } from "./session";
 import type { SettingsOperations } from "./settings";
+import type { SignInStartOperations } from "./signIn";
 import type { TitleOperations } from "./titles";
 import type { PrivacyChoiceStore, UsageOperations } from "./usage";
 import type { WatchStateOperations } from "./watchState";
@@ -31,6 +32,7 @@ export type Source = {
   queryStore?: QueryStore;
   privacyChoice?: PrivacyChoiceStore;
 } & SessionOperations &
+  SignInStartOperations &
   ProfileOperations &
   TitleOperations &
   WatchStateOperations &

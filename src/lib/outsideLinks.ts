@@ -1,0 +1,3 @@
+import { staticFile } from "./staticFile";
+
+export const PRIVACY_URL = staticFile("privacy.html");
