@@ -46,7 +46,11 @@ test("a chosen quality limits bitrate and size, and burns in the subtitle", () =
 test.each<[string, Partial<StreamTarget>, Record<string, string>]>([
   ["remuxing into TS", { transcodeMode: "remux", segmentContainer: "ts" }, { VideoCodec: "hevc,h264" }],
   ["remuxing into MP4", { transcodeMode: "remux" }, { VideoCodec: "av1,hevc,h264,vp9", SegmentContainer: "mp4" }],
-  ["encoding", { transcodeMode: "encode", segmentContainer: "ts" }, { VideoCodec: "h264", SegmentContainer: "ts" }],
+  [
+    "encoding",
+    { transcodeMode: "encode", segmentContainer: "ts" },
+    { VideoCodec: "h264", SegmentContainer: "ts", AllowVideoStreamCopy: "false" },
+  ],
   ["an unknown source", {}, { VideoBitrate: "16000000" }],
   [
     "a 4K source",

@@ -54,6 +54,8 @@ const hlsValues = (target: StreamTarget) => ({
   EnableAdaptiveBitrateStreaming: "false",
   EnableTrickplay: "false",
   EnableAudioVbrEncoding: "true",
+  // The server would copy any H.264 where H.264 is asked for, also of 10 bits, which few players show.
+  ...(target.transcodeMode === "encode" && { AllowVideoStreamCopy: "false" }),
 });
 
 /** Transport-stream segments can't carry AV1 and VP9. */

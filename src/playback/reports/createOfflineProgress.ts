@@ -1,0 +1,107 @@
+import { errorStatus } from "../../jellyfin/errors";
+import type { JellyfinClient, PlaybackReport } from "../../jellyfin/JellyfinClient";
+import { isRecord } from "../../jellyfin/payloadRules";
+import { createQueue } from "../../lib/createQueue";
+import { unique } from "../../lib/lists";
+import { ownerOf } from "../../session/ownerKey";
+import type { SourceContext } from "../../source/SourceContext";
+
+const PENDING_KEY = "velmoria-pending-progress";
+
+/** Reports by account and item: "https://media.example|7b2c…|item". */
+type Pending = Record<string, PlaybackReport>;
+
+type OfflineProgressOptions = {
+  /** Null for an account that nobody can act for. */
+  clientForOwner(owner: string): Promise<JellyfinClient | null>;
+};
+
+/** Reports that couldn't be sent, kept in the page's storage until their server can be reached again. */
+export const createOfflineProgress = (context: SourceContext, { clientForOwner }: OfflineProgressOptions) => {
+  const enqueue = createQueue();
+  let newest: { account: string; again: boolean; done: Promise<void> } | null = null;
+
+  const all = (): Pending => {
+    const stored = context.readJson(PENDING_KEY);
+    const entries = isRecord(stored) ? Object.entries(stored) : [];
+    return Object.fromEntries(entries.filter(([key, report]) => key.includes("|") && isRecord(report))) as Pending;
+  };
+
+  const prefix = () => {
+    const { serverUrl, userId } = context.session();
+    return `${serverUrl}|${userId}|`;
+  };
+
+  /** Leaves a report alone that was saved while the one before it was on its way. */
+  const remove = (key: string, sent: PlaybackReport) => {
+    const { [key]: held, ...others } = all();
+    if (JSON.stringify(held) === JSON.stringify(sent)) context.writeJson(PENDING_KEY, others);
+  };
+
+  const sendAll = async (account: string) => {
+    const [serverUrl = "", userId] = account.split("|");
+    const reports = Object.entries(all()).filter(([key]) => key.startsWith(account));
+    if (!userId || reports.length === 0) return;
+    const client = await clientForOwner(ownerOf(serverUrl, userId)).catch(() => null);
+    if (!client) return;
+
+    let sent = 0;
+    for (const [key, report] of reports) {
+      try {
+        await client.reportPlaybackStop(report);
+      } catch (error) {
+        if (isRefusal(error)) continue;
+        break;
+      }
+      remove(key, report);
+      const itemId = key.slice(account.length);
+      context.fullTitles.delete(context.titleAliases.get(itemId) ?? itemId);
+      sent += 1;
+    }
+    if (sent === 0) return;
+    context.homeRaw = null;
+    context.emit();
+  };
+
+  const flush = (account = prefix()): Promise<void> => {
+    if (newest?.account === account) {
+      newest.again = true;
+      return newest.done;
+    }
+    const job = { account, again: true, done: Promise.resolve() };
+    job.done = enqueue(async () => {
+      while (job.again) {
+        job.again = false;
+        await sendAll(account);
+      }
+    }).finally(() => {
+      if (newest === job) newest = null;
+    });
+    newest = job;
+    return job.done;
+  };
+
+  return {
+    all,
+    /** Begins the keys of the signed-in user's reports. */
+    prefix,
+    /** One report is kept for each item: the last one tells where it stands. */
+    save(report: PlaybackReport, account = prefix()) {
+      context.writeJson(PENDING_KEY, { ...all(), [account + report.ItemId]: report });
+    },
+    /** Sends what is kept for an account, the signed-in one when none is named. */
+    flush,
+    async flushAll() {
+      const accounts = Object.keys(all()).map((key) => key.slice(0, key.lastIndexOf("|") + 1));
+      for (const account of unique(accounts)) await flush(account);
+    },
+  };
+};
+
+export type OfflineProgress = ReturnType<typeof createOfflineProgress>;
+
+/** The server answered, and takes issue with this one report: the others may still go through. */
+const isRefusal = (error: unknown) => {
+  const status = errorStatus(error) ?? 0;
+  return status >= 400 && status <= 500 && ![401, 408, 429].includes(status);
+};

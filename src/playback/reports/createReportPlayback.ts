@@ -1,0 +1,57 @@
+import type { JellyfinClient, PlaybackReport } from "../../jellyfin/JellyfinClient";
+import { secondsToTicks } from "../../lib/ticks";
+import type { PlaybackOperations, PlaybackSession, PlayerReport } from "../../source/contract/playback";
+import type { SourceContext } from "../../source/SourceContext";
+import type { OfflineProgress } from "./createOfflineProgress";
+
+/** Tells the server that something plays, where it stands, and that it stopped. */
+export const createReportPlayback = (
+  context: SourceContext,
+  pendingProgress: Pick<OfflineProgress, "prefix" | "save">,
+): PlaybackOperations["reportPlayback"] => {
+  /** The server has new progress now, and may offer another version the next time. */
+  const forgetWhatChanged = ({ titleId, episodeId }: PlaybackSession) => {
+    context.fullTitles.delete(titleId);
+    context.sourcesCache.delete(episodeId ?? titleId);
+    context.homeRaw = null;
+    context.emit();
+  };
+
+  return async ({ session }, event, state) => {
+    if (!session?.itemId) return;
+    const report = toReport(session, state, context.session().userId);
+    const account = pendingProgress.prefix();
+    try {
+      await send(context.client(), event, report);
+    } catch (error) {
+      if (event !== "start" && !context.isOnline()) pendingProgress.save(report, account);
+      if (event !== "stop") throw error;
+    }
+    if (event === "stop") forgetWhatChanged(session);
+  };
+};
+
+const send = async (client: JellyfinClient, event: string, report: PlaybackReport) => {
+  if (event === "start") return client.reportPlaybackStart(report);
+  if (event === "stop") return client.reportPlaybackStop(report);
+  await client.reportPlaybackProgress(report);
+  const { PlayMethod, PlaySessionId } = report;
+  // A server lets go of a conversion that nobody asks for while the player is paused.
+  if (PlayMethod === "Transcode" && PlaySessionId) {
+    await client.pingPlayback({ playSessionId: PlaySessionId }).catch(() => {});
+  }
+};
+
+const toReport = (session: PlaybackSession, state: PlayerReport, userId: string): PlaybackReport => ({
+  UserId: userId,
+  ItemId: session.itemId,
+  MediaSourceId: session.mediaSourceId,
+  PositionTicks: secondsToTicks(state.positionSec),
+  IsPaused: state.paused,
+  IsMuted: state.muted,
+  VolumeLevel: Math.round(state.volume * 100),
+  PlayMethod: session.playMethod,
+  RepeatMode: "RepeatNone",
+  AudioStreamIndex: session.audioIndex,
+  PlaySessionId: session.playSessionId,
+});

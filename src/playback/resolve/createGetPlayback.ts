@@ -1,0 +1,105 @@
+import { versionFromSource } from "../../catalog/mediaSources/versionFromSource";
+import { createImageUrls } from "../../jellyfin/images";
+import type { PlayingDevice } from "../../platform/media/types";
+import { isAnimeItem } from "../../source/anime/isAnimeItem";
+import type { PlaybackOperations } from "../../source/contract/playback";
+import type { Title } from "../../source/contract/titles";
+import type { SourceContext } from "../../source/SourceContext";
+import { planStream } from "../stream/planStream";
+import { streamsOf, toAudioTrack } from "../tracks/toTracks";
+import type { VersionSources } from "../versions/createVersionSources";
+import { findSource } from "./findSource";
+import { offerSubtitles } from "./offerSubtitles";
+import { resumeFrom } from "./resumeFrom";
+import { findSavedCopy, type PlaybackDownloads, savedPlayback } from "./savedCopies";
+import { trailerPlayback } from "./trailerPlayback";
+
+const POSTER_WIDTH = 1280;
+const METHOD_WORDS = { direct: "DIRECT PLAY", remux: "REMUX", transcode: "TRANSCODING" };
+
+export type GetPlaybackParts = {
+  loadSources: VersionSources["loadSources"];
+  downloads?: PlaybackDownloads;
+  /** Answers a title once its seasons and its next episode are there. */
+  completeTitle(titleId: string): Promise<Title>;
+  device(): PlayingDevice;
+};
+
+export const createGetPlayback = (
+  context: SourceContext,
+  { loadSources, downloads, completeTitle, device }: GetPlaybackParts,
+): PlaybackOperations["getPlayback"] => {
+  const images = createImageUrls({ gatesOf: context.gates });
+
+  const findTitle = async (titleId: string, episodeId: string | undefined) => {
+    const title = context.titles.get(titleId) ?? (await context.source.getTitle(titleId));
+    const lacksEpisode = title.kind === "series" && !episodeId && !title.nextEpisode;
+    return lacksEpisode ? completeTitle(titleId) : title;
+  };
+
+  return async (titleId, options = {}) => {
+    const trailer = trailerPlayback(options.trailerId, context.titles.get(titleId));
+    if (trailer) return trailer;
+
+    const { serverUrl, token, userId } = context.session();
+    const client = context.client();
+    const title = await findTitle(titleId, options.episodeId);
+    const episodeId = options.episodeId ?? (title.kind === "series" ? title.nextEpisode?.id : undefined);
+    const ownId = episodeId ?? titleId;
+
+    const copy = options.cast ? null : await findSavedCopy(downloads, ownId, options.versionId);
+    if (copy) return savedPlayback(copy, title, { itemId: ownId, titleId, episodeId });
+
+    const readItem = (id: string) => client.getItem(id, userId).catch(() => undefined);
+    const readOwnItem = readItem(ownId);
+    const judgeAnime = async () => {
+      if (title.anime !== undefined) return title.anime;
+      const item = await (episodeId ? readItem(titleId) : readOwnItem);
+      return isAnimeItem(item?.Genres ?? title.genres, item?.ProviderIds, false, item);
+    };
+    const [{ itemId, source, playSessionId }, ownItem, anime, settings, locks] = await Promise.all([
+      findSource(loadSources, client, userId, { titleId, episodeId, versionId: options.versionId }),
+      readOwnItem,
+      judgeAnime(),
+      context.source.getSettings().catch(() => undefined),
+      context.source.getLocks().catch(() => undefined),
+    ]);
+
+    const plan = planStream(source, { options, device: device(), settings, locks, anime });
+    const { audio, method } = plan;
+    const [{ url }, subtitles] = await Promise.all([
+      client.createMediaTicket({ ...plan.target, itemId, playSessionId }),
+      offerSubtitles(client, itemId, source),
+    ]);
+
+    const media = { itemId, mediaSourceId: source.Id };
+    const label = [versionFromSource(source).resolution, audio?.DisplayTitle, METHOD_WORDS[method]];
+    return {
+      url,
+      kind: method === "direct" ? "direct" : "hls",
+      playingAs: { method, reasons: plan.reasons },
+      quality: plan.quality,
+      qualityLocked: plan.isQualityLocked,
+      ...resumeFrom(ownItem, title, episodeId),
+      poster:
+        episodeId && ownItem ? images.buildPrimaryImageUrl(serverUrl, token, ownItem, POSTER_WIDTH) : title.backdrop,
+      versionId: source.Id,
+      label: label.filter(Boolean).join(" · ").toUpperCase(),
+      audioTrackId: audio && String(audio.Index),
+      audioTracks: streamsOf(source, "Audio").map(toAudioTrack),
+      subtitles,
+      castTextTrackId: subtitles.find(({ id }) => id === plan.castTextTrackId)?.id,
+      subtitleService: context.gates().progressiveSubtitles ? media : undefined,
+      anime,
+      media,
+      session: {
+        ...media,
+        audioIndex: audio?.Index,
+        playMethod: method === "direct" ? "DirectPlay" : "Transcode",
+        playSessionId,
+        titleId,
+        episodeId,
+      },
+    };
+  };
+};

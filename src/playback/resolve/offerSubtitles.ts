@@ -1,0 +1,31 @@
+import type { JellyfinMediaSource } from "../../jellyfin/items";
+import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import type { PlaybackSubtitle } from "../../source/contract/playback";
+import { isTextSubtitle, streamsOf, toSubtitle } from "../tracks/toTracks";
+
+const MOST_SUBTITLES = 12;
+
+/** The text subtitles of a source, each with its address. One that gets none is left out: the film plays without it. */
+export const offerSubtitles = async (
+  client: JellyfinClient,
+  itemId: string,
+  source: JellyfinMediaSource,
+): Promise<PlaybackSubtitle[]> => {
+  const streams = streamsOf(source, "Subtitle").filter(isTextSubtitle).slice(0, MOST_SUBTITLES);
+  const offered = await Promise.all(
+    streams.map(async (stream) => {
+      try {
+        const { url } = await client.createMediaTicket({
+          kind: "subtitle",
+          itemId,
+          mediaSourceId: source.Id,
+          subtitleStreamIndex: stream.Index ?? -1,
+        });
+        return [toSubtitle(stream, url)];
+      } catch {
+        return [];
+      }
+    }),
+  );
+  return offered.flat();
+};

@@ -1,0 +1,26 @@
+import { savedAtOf } from "../../catalog/mapping/userData";
+import type { JellyfinItem } from "../../jellyfin/items";
+import { secondsToTicks, TICKS_PER_MINUTE, ticksToSeconds } from "../../lib/ticks";
+import type { Playback } from "../../source/contract/playback";
+import type { Title } from "../../source/contract/titles";
+import { getResumeState } from "../../source/resumeState";
+
+/** Where to go on. Without the item itself, its title's progress tells, if that is about this very item. */
+export const resumeFrom = (
+  item: JellyfinItem | undefined,
+  { progress, runtimeMin = 0 }: Title,
+  episodeId: string | undefined,
+): Pick<Playback, "startSec" | "savedAt"> => {
+  const known = progress && (!episodeId || progress.episodeId === episodeId) ? progress : undefined;
+  const { isResumable, playbackPositionTicks } = getResumeState(
+    item ?? {
+      RunTimeTicks: runtimeMin * TICKS_PER_MINUTE,
+      UserData: { PlaybackPositionTicks: secondsToTicks(known?.positionSec) },
+    },
+  );
+  const savedAt = item ? savedAtOf(item) : known?.savedAt;
+  return {
+    ...(isResumable && { startSec: ticksToSeconds(playbackPositionTicks) }),
+    ...(savedAt !== undefined && { savedAt }),
+  };
+};

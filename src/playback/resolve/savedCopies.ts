@@ -1,0 +1,45 @@
+import { ANIME_GENRE, hasGenreNamed } from "../../source/anime/isAnimeItem";
+import type { OfflineSubtitleTrack, Playback, PlaybackSession } from "../../source/contract/playback";
+import type { Title } from "../../source/contract/titles";
+
+/** A finished download that can be played. */
+export type SavedCopy = {
+  url: string;
+  record: { id: string; quality: string; mediaSourceId: string };
+  tracks: OfflineSubtitleTrack[];
+};
+
+/** What playback needs to know of the signed-in user's downloads. */
+export type PlaybackDownloads = {
+  /** The first copy of the item, or the one named. */
+  offlineFor(itemId: string, downloadId?: string): Promise<SavedCopy | null>;
+};
+
+const CHOSEN_COPY = "offline:";
+
+/** A copy plays in place of the server's versions unless the user chose one of those. */
+export const findSavedCopy = async (
+  downloads: PlaybackDownloads | undefined,
+  itemId: string,
+  versionId = CHOSEN_COPY,
+): Promise<SavedCopy | null> => {
+  if (!downloads || !versionId.startsWith(CHOSEN_COPY)) return null;
+  return downloads.offlineFor(itemId, versionId.slice(CHOSEN_COPY.length) || undefined).catch(() => null);
+};
+
+export const savedPlayback = (
+  { url, record, tracks }: SavedCopy,
+  title: Title,
+  played: Pick<PlaybackSession, "itemId" | "titleId" | "episodeId">,
+): Playback => ({
+  url,
+  kind: "direct",
+  poster: title.backdrop,
+  label: `DOWNLOADED · ${record.quality.toUpperCase()} · OFFLINE`,
+  subtitles: [],
+  audioTracks: [],
+  offlineSubtitles: { id: record.id, tracks },
+  // Nothing is asked of the server: it may be out of reach, and the copy shall play at once.
+  anime: title.anime ?? hasGenreNamed(title.genres, ANIME_GENRE),
+  session: { ...played, mediaSourceId: record.mediaSourceId, playMethod: "DirectPlay", offline: true },
+});

@@ -1,0 +1,93 @@
+import type { JellyfinMediaSource } from "../../jellyfin/items";
+import type { StreamTarget } from "../../jellyfin/media/MediaTarget";
+import type { PlayingDevice } from "../../platform/media/types";
+import type { PlaybackOptions } from "../../source/contract/playback";
+import type { Locks, Settings } from "../../source/contract/settings";
+import { languagesFor } from "../../source/playbackRules/languages";
+import { playingAsReasons } from "../../source/playbackRules/playingAs";
+import {
+  capApplies,
+  qualityCapMbps,
+  qualityLockedByAdmin,
+  resolveStreamingQuality,
+} from "../../source/playbackRules/quality";
+import { videoStreamOf } from "../decision/videoTraits";
+import { chooseAudio } from "../tracks/chooseAudio";
+import { streamsOf } from "../tracks/toTracks";
+import { statedBitrate } from "./buildAutoTranscodeHints";
+import { decideStream } from "./decideStream";
+import { deviceNeeds, receiverNeeds } from "./playerNeeds";
+
+export type StreamWishes = {
+  options: Pick<PlaybackOptions, "audioTrackId" | "quality" | "cast">;
+  device: PlayingDevice;
+  /** Absent when they can't be read. */
+  settings?: Settings;
+  locks?: Locks;
+  anime: boolean;
+};
+
+/** How one source is streamed: what to ask the server for, and what to tell the player about it. */
+export const planStream = (source: JellyfinMediaSource, { options, device, settings, locks, anime }: StreamWishes) => {
+  const { audioLanguage, subtitleLanguage } = languagesFor(settings, anime);
+  const { chosen: audio, isOther: otherAudio } = chooseAudio(streamsOf(source, "Audio"), {
+    trackId: options.audioTrackId,
+    language: audioLanguage,
+  });
+  const needs = options.cast
+    ? receiverNeeds(source, audio, options.cast, {
+        mode: settings?.subtitleMode,
+        subtitleLanguage,
+        audioLanguage: audio?.Language,
+      })
+    : deviceNeeds(source, audio, device);
+  const { video, audioConverted, serverUrl, subtitle } = needs;
+
+  const quality = resolveStreamingQuality({
+    device: options.quality,
+    account: settings?.streamingQuality,
+    adminDefault: locks?.streamingQualityDefault,
+    locked: locks?.playback,
+  });
+  const capMbps = capApplies(quality, statedBitrate(source)) ? qualityCapMbps(quality) : undefined;
+  const { method, streamUrl } = decideStream({
+    video,
+    audioConverted,
+    otherAudio,
+    isCapped: capMbps !== undefined,
+    burnsIn: subtitle.burnIn !== undefined,
+    serverUrl,
+  });
+
+  const target: Omit<StreamTarget, "itemId"> = {
+    kind: "stream",
+    mediaSourceId: source.Id,
+    audioStreamIndex: audio?.Index,
+    subtitleStreamIndex: subtitle.burnIn,
+    quality: capMbps ? `${capMbps}M` : "auto",
+    // Without this the server sends the file itself, whatever else it is asked for.
+    forceTranscode: method !== "direct",
+    deliveryMethod: method === "direct" ? "direct" : "hls",
+    transcodeMode: method === "transcode" ? "encode" : "remux",
+    streamUrl,
+    ...needs.hints(method),
+  };
+  const reasons = playingAsReasons({
+    videoReason: video.reason,
+    codec: videoStreamOf(source)?.Codec,
+    container: source.Container,
+    audioCodec: audio?.Codec,
+    audioConverted,
+    audioTrack: otherAudio,
+    capMbps,
+  });
+  return {
+    target,
+    method,
+    reasons,
+    audio,
+    quality,
+    isQualityLocked: qualityLockedByAdmin(locks),
+    castTextTrackId: subtitle.textTrackId,
+  };
+};

@@ -1,0 +1,59 @@
+import type { JellyfinMediaSource, JellyfinMediaStream } from "../../jellyfin/items";
+import type { StreamTarget } from "../../jellyfin/media/MediaTarget";
+import type { PlayingDevice } from "../../platform/media/types";
+import type { CastProfile, PlayingAs } from "../../source/contract/playback";
+import type { SubtitleWishes } from "../../source/playbackRules/pickSubtitle";
+import { analyzeVideoForWebPlayback } from "../decision/analyzeVideoForWebPlayback";
+import { castPlaysAudio, castVideoDecision } from "../decision/castVideo";
+import type { PlaybackDecision } from "../decision/PlaybackDecision";
+import { shouldTranscodeAudioForPlayer } from "../decision/shouldTranscodeAudioForPlayer";
+import { videoTraits } from "../decision/videoTraits";
+import { type CastSubtitleChoice, castSubtitleChoice } from "../tracks/castSubtitleChoice";
+import { streamsOf } from "../tracks/toTracks";
+import { buildAutoTranscodeHints, type TranscodeHints } from "./buildAutoTranscodeHints";
+import { serverStreamUrl } from "./serverStreamUrl";
+
+/** What one player, this device's or a receiver's, asks of the server for one source. */
+export type PlayerNeeds = {
+  video: PlaybackDecision;
+  audioConverted: boolean;
+  subtitle: CastSubtitleChoice;
+  serverUrl?: string;
+  hints(method: PlayingAs["method"]): TranscodeHints & Pick<StreamTarget, "segmentContainer">;
+};
+
+export const deviceNeeds = (
+  source: JellyfinMediaSource,
+  audio: JellyfinMediaStream | undefined,
+  device: PlayingDevice,
+): PlayerNeeds => {
+  const segmentContainer = device.kind === "native" ? "ts" : undefined;
+  return {
+    video: analyzeVideoForWebPlayback(source, device),
+    audioConverted: shouldTranscodeAudioForPlayer(audio?.Codec, device),
+    subtitle: {},
+    serverUrl: serverStreamUrl(source, segmentContainer),
+    hints: () => ({ ...buildAutoTranscodeHints(source), segmentContainer }),
+  };
+};
+
+/** A receiver shows one subtitle track at most, which has to be chosen before it starts. */
+export const receiverNeeds = (
+  source: JellyfinMediaSource,
+  audio: JellyfinMediaStream | undefined,
+  profile: CastProfile,
+  wishes: SubtitleWishes,
+): PlayerNeeds => ({
+  video: castVideoDecision(videoTraits(source), profile),
+  audioConverted: !castPlaysAudio(audio?.Codec, profile),
+  subtitle: castSubtitleChoice(streamsOf(source, "Subtitle"), wishes),
+  hints(method) {
+    const { videoBitrate, maxWidth = Infinity, maxHeight = Infinity } = buildAutoTranscodeHints(source);
+    const encodes = method === "transcode";
+    return {
+      videoBitrate,
+      maxWidth: Math.min(maxWidth, encodes ? profile.h264MaxWidth : profile.maxWidth),
+      maxHeight: Math.min(maxHeight, encodes ? profile.h264MaxHeight : profile.maxHeight),
+    };
+  },
+});

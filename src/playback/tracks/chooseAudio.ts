@@ -1,0 +1,39 @@
+import type { JellyfinMediaStream } from "../../jellyfin/items";
+import { normalizeLanguageToken } from "../../source/playbackRules/languages";
+
+export type AudioChoice = {
+  /** Absent where the source has no audio. */
+  chosen?: JellyfinMediaStream;
+  /** Not the track that the file begins with: the server has to make a stream with it. */
+  isOther: boolean;
+};
+
+type AudioWishes = { trackId?: string; language: string };
+
+export const chooseAudio = (streams: readonly JellyfinMediaStream[], wishes: AudioWishes): AudioChoice => {
+  const first = streams.find(({ IsDefault }) => IsDefault) ?? streams[0];
+  const speech = streams.filter(({ DisplayTitle = "" }) => !/commentary/i.test(DisplayTitle));
+  const chosen =
+    streams.find(({ Index }) => String(Index) === wishes.trackId) ??
+    chooseStreamByLanguage(speech, wishes.language) ??
+    first;
+  return { chosen, isOther: chosen?.Index !== first?.Index };
+};
+
+/** The first stream in the language; without one the stream that plays by default. */
+export const chooseStreamByLanguage = (
+  streams: readonly JellyfinMediaStream[],
+  language: string,
+): JellyfinMediaStream | undefined => {
+  const wanted = normalizeLanguageToken(language);
+  return (
+    (wanted && streams.find((stream) => streamLanguage(stream) === wanted)) ||
+    streams.find(({ IsDefault }) => IsDefault) ||
+    streams[0]
+  );
+};
+
+/** Where a stream names no language, its title may begin with one's code. */
+const streamLanguage = ({ Language, DisplayTitle = "" }: JellyfinMediaStream): string =>
+  normalizeLanguageToken(Language) ||
+  normalizeLanguageToken(/\b[a-z]{2,3}(?:[-_][a-z]{2,3})?\b/.exec(DisplayTitle.trim().toLowerCase())?.[0]);

@@ -1,0 +1,35 @@
+import type { JellyfinMediaSource, JellyfinMediaStream } from "../../jellyfin/items";
+import { withKnown } from "../../lib/withKnown";
+import type { PlaybackAudioTrack, PlaybackSubtitle } from "../../source/contract/playback";
+
+const TEXT_SUBTITLES = ["srt", "subrip", "ass", "ssa", "webvtt", "vtt", "mov_text", "text", "ttml"];
+
+export const streamsOf = ({ MediaStreams = [] }: JellyfinMediaSource, type: "Audio" | "Subtitle") =>
+  MediaStreams.filter(({ Type }) => Type === type);
+
+export const isTextSubtitle = ({ Codec = "" }: JellyfinMediaStream) => TEXT_SUBTITLES.includes(Codec.toLowerCase());
+
+const labelOf = ({ DisplayTitle, Language, Index }: JellyfinMediaStream) =>
+  DisplayTitle || Language || `Track ${Index}`;
+
+const detailOf = (...parts: (string | false | undefined)[]) => parts.filter(Boolean).join(" · ");
+
+export const toAudioTrack = (stream: JellyfinMediaStream): PlaybackAudioTrack =>
+  withKnown<PlaybackAudioTrack>(
+    {
+      id: String(stream.Index),
+      label: labelOf(stream),
+      detail: detailOf(stream.Codec?.toUpperCase(), Boolean(stream.Channels) && `${stream.Channels}CH`),
+    },
+    { language: stream.Language },
+  );
+
+export const toSubtitle = (stream: JellyfinMediaStream, url: string): PlaybackSubtitle => ({
+  id: String(stream.Index),
+  label: labelOf(stream),
+  language: stream.Language ?? "",
+  detail: detailOf(stream.Codec?.toUpperCase(), stream.IsForced && "FORCED"),
+  isForced: Boolean(stream.IsForced),
+  isDefault: Boolean(stream.IsDefault),
+  url,
+});

@@ -1,0 +1,153 @@
+import { sortMediaSources } from "../../catalog/mediaSources/sortMediaSources";
+import type { JellyfinMediaSource } from "../../jellyfin/items";
+import type { ReadStart, SourceContext } from "../../source/SourceContext";
+import type { AppPrefs, SourceList } from "../../source/serverData";
+import { resolvePlaybackInfoWithRetries } from "../siblings/resolvePlaybackInfoWithRetries";
+import { createItemVersionReads } from "./createItemVersionReads";
+import { createPlaceholders } from "./createPlaceholders";
+import { playedThrough } from "./versionsFromItem";
+
+export type LoadOptions = {
+  /** Waits until the versions that other items hold have been looked for, too. */
+  needFull?: boolean;
+  /** Ahead of need: one light read, and no more. */
+  guess?: boolean;
+};
+
+/** What is loaded, for whom, and since when. */
+type Load = { itemId: string; userId: string; read: ReadStart };
+
+/** The versions of films and episodes, best first. */
+export const createVersionSources = (context: SourceContext, loadAppPrefs: () => Promise<AppPrefs>) => {
+  const placeholders = createPlaceholders(context);
+  const readItemVersions = createItemVersionReads(context);
+  const confirming = new Set<string>();
+
+  const begin = (itemId: string): Load => ({ itemId, userId: context.session().userId, read: context.startRead() });
+
+  const sorted = async (sources: readonly JellyfinMediaSource[]) =>
+    sortMediaSources(sources, (await loadAppPrefs()).versionSortOrder);
+
+  const heldFor = ({ itemId, read }: Load) => (context.isCurrent(read) ? context.sourcesCache.get(itemId) : undefined);
+
+  const keep = ({ itemId, read }: Load, list: SourceList): SourceList => {
+    if (context.isCurrent(read)) context.sourcesCache.set(itemId, list);
+    return list;
+  };
+
+  const keepAndTell = (load: Load, list: SourceList) => {
+    if (!context.isCurrent(load.read)) return;
+    keep(load, list);
+    context.emit("versions");
+  };
+
+  const searchOtherItems = async (load: Load) => {
+    const { itemId, info } = await resolvePlaybackInfoWithRetries(context.client(), {
+      itemId: load.itemId,
+      userId: load.userId,
+      catalogStreamTag: context.gates().catalogStreamTag,
+    });
+    const sources = await sorted(info.MediaSources);
+    const held = heldFor(load);
+    if (sources.length > 0) keepAndTell(load, { itemId, sources, playSessionId: info.PlaySessionId, complete: true });
+    else if (held) keepAndTell(load, { ...held, complete: true });
+  };
+
+  /** Joins a search that is under way. Never fails. */
+  const search = (load: Load): Promise<unknown> => {
+    const { fullSources } = context;
+    const running = fullSources.get(load.itemId);
+    if (running) return running;
+    const task = searchOtherItems(load)
+      .catch(() => {})
+      .finally(() => {
+        if (fullSources.get(load.itemId) === task) fullSources.delete(load.itemId);
+      });
+    fullSources.set(load.itemId, task);
+    return task;
+  };
+
+  /** Reads an item again in the background, and tells when it lists versions. */
+  const confirm = async (load: Load) => {
+    const { itemId, userId, read } = load;
+    const key = `${userId}|${itemId}`;
+    if (confirming.has(key)) return;
+    confirming.add(key);
+    try {
+      const found = await readItemVersions(userId, itemId, "plain");
+      const sources = await sorted(found.sources);
+      if (!context.isCurrent(read)) return;
+      if (found.isPlaceholder) placeholders.mark(userId, itemId);
+      if (sources.length === 0) return;
+      placeholders.forget(userId, itemId);
+      keepAndTell(load, { itemId, sources, complete: true });
+    } finally {
+      confirming.delete(key);
+    }
+  };
+
+  /** What the server would play now. Other items are looked through meanwhile, unless they have been. */
+  const loadFromPlaybackInfo = async (load: Load, searched: boolean): Promise<SourceList> => {
+    const { itemId, userId } = load;
+    const info = await context
+      .client()
+      .getPlaybackInfo(itemId, userId)
+      .catch(() => undefined);
+    const sources = await sorted(playedThrough(info?.MediaSources, itemId));
+    if (sources.length === 0 && !searched) await search(load);
+    const held = heldFor(load);
+    if (held && (held.complete || sources.length === 0)) return held;
+    if (sources.length === 0) throw new Error("No playable version found.");
+    const list = keep(load, { itemId, sources, playSessionId: info?.PlaySessionId, complete: searched });
+    if (!searched) search(load);
+    return list;
+  };
+
+  return {
+    /** Fails when the server has none; an item whose file it has yet to find answers an empty list. */
+    async loadSources(titleId: string, episodeId?: string, options: LoadOptions = {}): Promise<SourceList> {
+      const { needFull = false, guess = false } = options;
+      const load = begin(episodeId ?? titleId);
+      const { itemId, userId, read } = load;
+      const nothing: SourceList = { itemId, sources: [], complete: false };
+
+      const held = heldFor(load);
+      if (held && (held.complete || !needFull)) return held;
+      if (placeholders.isFresh(userId, itemId)) return nothing;
+      if (held) {
+        await search(load);
+        return heldFor(load) ?? held;
+      }
+
+      const found = await readItemVersions(userId, itemId, guess ? "guess" : "plain");
+      if (found.sources.length > 0) {
+        return keep(load, { itemId, sources: await sorted(found.sources), complete: true });
+      }
+      if (found.isPlaceholder && context.isCurrent(read)) {
+        placeholders.mark(userId, itemId);
+        if (!guess) confirm(load).catch(() => {});
+      }
+      if (found.isPlaceholder || guess) return nothing;
+
+      if (needFull) {
+        await search(load);
+        const searched = heldFor(load);
+        if (searched) return searched;
+      }
+      return loadFromPlaybackInfo(load, needFull);
+    },
+
+    isFreshPlaceholder: placeholders.isFresh,
+
+    /** Has versions that were only guessed read properly. Answers whether there was anything to do. */
+    readOnOpen(itemId: string): boolean {
+      const load = begin(itemId);
+      const guessed = context.guessedVersions.has(`${load.userId}|${itemId}`);
+      if (!guessed || placeholders.isFresh(load.userId, itemId)) return false;
+      confirm(load).catch(() => {});
+      return true;
+    },
+  };
+};
+
+export type VersionSources = ReturnType<typeof createVersionSources>;

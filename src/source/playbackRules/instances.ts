@@ -1,0 +1,3 @@
+import { createReportedPositions } from "./createReportedPositions";
+
+export const { rememberReportedPosition, newerReportedPosition, forgetReportedPositions } = createReportedPositions();
