@@ -56,16 +56,13 @@ test("without a focus, the first control in view takes it", () => {
 });
 
 test.each([
-  ["hidden by its style", 'style="visibility: hidden"'],
-  ["faded out", 'style="opacity: 0"'],
-  ["hidden from everyone", 'aria-hidden="true"'],
+  ["hidden by its style", 'tabindex="0" style="visibility: hidden"'],
+  ["faded out", 'tabindex="0" style="opacity: 0"'],
+  ["hidden from everyone", 'tabindex="0" aria-hidden="true"'],
   ["out of the tab order", 'tabindex="-1"'],
 ])("a control %s is passed over", (_name, state) => {
-  page(
-    key("a", "0 0 100 50") + key("b", "110 0 100 50", state).replace('tabindex="0" ', "") + key("c", "220 0 100 50"),
-  );
-  document.getElementById("b")?.setAttribute("tabindex", state.includes("-1") ? "-1" : "0");
-  document.getElementById("a")?.focus();
+  const passed = `<div id="b" data-at="110 0 100 50" ${state}></div>`;
+  page(key("a", "0 0 100 50") + passed + key("c", "220 0 100 50"), "a");
   press("ArrowRight");
   expect(focused()).toBe("c");
 });
