@@ -1,8 +1,15 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useRef } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
+import { useTVPreferredFocus } from "../ui/metrics/useTVPreferredFocus";
+import { measureAnchorThen } from "../ui/overlays/anchor";
 import { Tap } from "../ui/press/Tap";
+import type { TapNode } from "../ui/press/types";
+import { useTheme } from "../ui/theme/appearance";
 import type { CardPreview } from "./CardPreview";
 import type { TitleMenuTarget } from "./menu/TitleMenuTarget";
+import { useMenuTrigger } from "./menu/useMenuTrigger";
+import { cardLook, isLit } from "./parts/cardLook";
+import { useCardAttention } from "./parts/useCardAttention";
 
 export type CardPressableProps = {
   onPress: () => void;
@@ -21,8 +28,51 @@ export type CardPressableProps = {
 };
 
 /** What every card is built on. */
-export const CardPressable = ({ onPress, label, children, style, testID }: CardPressableProps) => (
-  <Tap role="link" accessibilityLabel={label} onPress={onPress} style={style} testID={testID}>
-    {({ hovered, focused }) => (typeof children === "function" ? children(hovered || focused) : children)}
-  </Tap>
-);
+export const CardPressable = ({
+  onPress,
+  label,
+  children,
+  preview,
+  menuContext,
+  outline = true,
+  preferFocus = false,
+  style,
+  testID,
+}: CardPressableProps) => {
+  const { accent } = useTheme();
+  const card = useRef<TapNode>(null);
+  useTVPreferredFocus(card, preferFocus);
+
+  const { row, endPreview, handlers } = useCardAttention(card, preview, onPress);
+  const menuHandlers = useMenuTrigger(
+    preview && {
+      title: preview.title,
+      episode: preview.episode,
+      progress: preview.progress,
+      context: menuContext,
+    },
+    (answer) => {
+      endPreview();
+      measureAnchorThen(card.current, answer);
+    },
+    { card, row },
+  );
+
+  return (
+    <Tap
+      {...handlers}
+      {...menuHandlers}
+      ref={card}
+      role="link"
+      accessibilityLabel={label}
+      testID={testID}
+      onPress={() => {
+        endPreview();
+        onPress();
+      }}
+      style={(state) => [style, cardLook(state, accent, outline)]}
+    >
+      {typeof children === "function" ? (state) => children(isLit(state)) : children}
+    </Tap>
+  );
+};

@@ -1,9 +1,17 @@
 import { memo } from "react";
+import { StyleSheet } from "react-native";
 import type { Progress, Title } from "../source/contract/titles";
 import { Art } from "../ui/art/Art";
+import { ProgressBar } from "../ui/kit/ProgressBar";
+import { Box } from "../ui/primitives/Box";
 import { T } from "../ui/primitives/T";
+import { useTheme } from "../ui/theme/appearance";
+import { glass } from "../ui/theme/glass";
+import { web } from "../ui/theme/web";
 import { CardPressable } from "./CardPressable";
 import type { TitleMenuTarget } from "./menu/TitleMenuTarget";
+import { useCardScale } from "./parts/useCardScale";
+import { watchedShare } from "./titleRules";
 
 export type ContinueCardProps = {
   title: Title;
@@ -18,15 +26,61 @@ export type ContinueCardProps = {
   preferFocus?: boolean;
 };
 
+const INSET = 8;
+
+/** The next episode, when that is the one that was begun. */
+const begunEpisode = ({ nextEpisode }: Title, progress?: Progress) =>
+  nextEpisode && nextEpisode.id === progress?.episodeId ? nextEpisode : undefined;
+
 /** A title that the user has begun. */
-export const ContinueCard = memo(({ title, progress, width, onPress, image }: ContinueCardProps) => (
-  <CardPressable
-    label={title.name}
-    onPress={() => onPress(title, progress)}
-    preview={{ title, progress, image }}
-    style={{ width }}
-  >
-    <Art uri={image ?? title.thumb} width={width} height={Math.round((width * 9) / 16)} radius={14} />
-    <T lines={1}>{title.name}</T>
-  </CardPressable>
-));
+export const ContinueCard = memo(
+  ({ title, progress, width, onPress, highlighted = false, image, menuContext, preferFocus }: ContinueCardProps) => {
+    const { accent } = useTheme();
+    const { scaled } = useCardScale();
+    const artWidth = width - 2 * INSET;
+    const border = highlighted ? 2 : 1;
+    return (
+      <CardPressable
+        label={progress ? `${title.name}, ${progress.label}` : title.name}
+        onPress={() => onPress(title, progress)}
+        preview={{ title, progress, image, episode: begunEpisode(title, progress) }}
+        menuContext={menuContext}
+        preferFocus={preferFocus}
+        style={[
+          styles.card,
+          { width, padding: INSET - border, borderWidth: border, borderRadius: scaled(18) },
+          highlighted && [{ borderColor: accent.color }, web({ boxShadow: `0 5px 0 ${accent.deep}` })],
+        ]}
+      >
+        <Box>
+          <Art
+            uri={image ?? title.thumb}
+            width={artWidth}
+            height={Math.round((artWidth * 9) / 16)}
+            radius={scaled(12)}
+          />
+          {progress && <ProgressBar value={watchedShare(progress)} style={styles.progress} />}
+        </Box>
+        <Box style={styles.line}>
+          <T lines={1} weight="700" size={scaled(15)} style={styles.name}>
+            {title.name}
+          </T>
+          <T mono lines={1} size={scaled(11)} color="#c1c9d6">
+            {progress?.label ?? (title.kind === "series" ? "SERIES" : "MOVIE")}
+          </T>
+        </Box>
+      </CardPressable>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  card: {
+    ...glass(0.4, 22, { shadow: "0 5px 0 rgba(0,0,0,0.4)" }),
+    gap: 8,
+    borderColor: "rgba(255,255,255,0.16)",
+  },
+  progress: { position: "absolute", left: 10, right: 10, bottom: 9 },
+  line: { flexDirection: "row", alignItems: "center", gap: 10, paddingHorizontal: 4, paddingBottom: 2 },
+  name: { flexGrow: 1, flexShrink: 1 },
+});

@@ -1,8 +1,13 @@
 import { memo } from "react";
+import { StyleSheet } from "react-native";
 import type { Title } from "../source/contract/titles";
 import { Art } from "../ui/art/Art";
+import { Box } from "../ui/primitives/Box";
 import { T } from "../ui/primitives/T";
+import { colors } from "../ui/theme/tokens";
+import { web } from "../ui/theme/web";
 import { CardPressable } from "./CardPressable";
+import { useCardScale } from "./parts/useCardScale";
 
 export type LandscapeCardProps = {
   title: Title;
@@ -15,10 +20,49 @@ export type LandscapeCardProps = {
   preferFocus?: boolean;
 };
 
-export const LandscapeCard = memo(({ title, width, onPress, caption, image }: LandscapeCardProps) => (
-  <CardPressable label={title.name} onPress={() => onPress(title)} preview={{ title, image }} style={{ width }}>
-    <Art uri={image ?? title.thumb} width={width} height={Math.round((width * 9) / 16)} radius={14} />
-    <T lines={1}>{title.name}</T>
-    <T lines={1}>{caption}</T>
-  </CardPressable>
-));
+const factsOf = ({ year, genres }: Title) =>
+  [year || "", ...genres.slice(0, 2)].filter(Boolean).join(" · ").toUpperCase();
+
+export const LandscapeCard = memo(({ title, width, onPress, caption, image, preferFocus }: LandscapeCardProps) => {
+  const { scaled } = useCardScale();
+  const art = { width, height: Math.round((width * 9) / 16) };
+  return (
+    <CardPressable
+      label={title.name}
+      onPress={() => onPress(title)}
+      preview={{ title, image, episode: caption ? title.nextEpisode : undefined }}
+      preferFocus={preferFocus}
+      style={[styles.card, { width, borderRadius: scaled(14) }]}
+    >
+      <Art {...art} uri={image ?? title.thumb} radius={scaled(14)} style={styles.art} />
+      {title.logo && (
+        <Box pointerEvents="none" style={[styles.logo, { top: 0, height: art.height - 10 }]}>
+          <Art
+            uri={title.logo}
+            width={Math.round(width * 0.45)}
+            height={Math.round(art.height * 0.4)}
+            fit="contain"
+            position="left bottom"
+            placeholder={false}
+            filter="drop-shadow(0 2px 6px rgba(0,0,0,0.6))"
+          />
+        </Box>
+      )}
+      <Box style={styles.text}>
+        <T lines={1} weight="700" size={scaled(15)}>
+          {title.name}
+        </T>
+        <T mono lines={1} size={scaled(11)} color={colors.muted}>
+          {caption ?? factsOf(title)}
+        </T>
+      </Box>
+    </CardPressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { gap: 8, borderWidth: 1, borderColor: "transparent" },
+  art: { borderWidth: 1, borderColor: "rgba(255,255,255,0.16)" },
+  logo: { position: "absolute", left: 12, justifyContent: "flex-end", ...web({ userSelect: "none" }) },
+  text: { gap: 2 },
+});

@@ -1,8 +1,16 @@
 import { memo } from "react";
+import { StyleSheet } from "react-native";
 import type { Title } from "../source/contract/titles";
 import { Art } from "../ui/art/Art";
+import { RankBadge } from "../ui/kit/RankBadge";
+import { Box } from "../ui/primitives/Box";
 import { T } from "../ui/primitives/T";
+import { useTheme } from "../ui/theme/appearance";
+import { colors } from "../ui/theme/tokens";
 import { CardPressable } from "./CardPressable";
+import { ComingBadge } from "./parts/ComingBadge";
+import { litShadow } from "./parts/cardLook";
+import { useCardScale } from "./parts/useCardScale";
 
 export type PosterCardProps = {
   title: Title;
@@ -14,9 +22,59 @@ export type PosterCardProps = {
   preferFocus?: boolean;
 };
 
-export const PosterCard = memo(({ title, width, onPress, showTitle = true }: PosterCardProps) => (
-  <CardPressable label={title.name} onPress={() => onPress(title)} preview={{ title }} style={{ width }}>
-    <Art uri={title.poster} width={width} height={Math.round(width * 1.5)} radius={14} />
-    {showTitle && <T lines={1}>{title.name}</T>}
-  </CardPressable>
-));
+const factsOf = ({ year, kind }: Title) => [year || "", kind === "series" ? "SERIES" : ""].filter(Boolean).join(" · ");
+
+export const PosterCard = memo(({ title, width, rank, onPress, showTitle = true, preferFocus }: PosterCardProps) => {
+  const { accent } = useTheme();
+  const { phone, scaled } = useCardScale();
+  const facts = factsOf(title);
+  return (
+    <CardPressable
+      label={rank ? `Number ${rank}, ${title.name}` : title.name}
+      onPress={() => onPress(title)}
+      preview={{ title }}
+      outline={false}
+      preferFocus={preferFocus}
+      style={[styles.card, { width }]}
+    >
+      {(lit) => (
+        <>
+          <Art
+            uri={title.poster}
+            width={width}
+            height={Math.round(width * 1.5)}
+            radius={scaled(14)}
+            style={[styles.art, lit && [{ borderColor: accent.color }, litShadow(accent)]]}
+          />
+          {title.upcoming && <ComingBadge title={title} size={phone ? 9 : scaled(10)} />}
+          {rank !== undefined && (
+            <Box style={[styles.rank, { top: Math.round(width * 1.5) + 10, left: phone ? 6 : -10 }]}>
+              <RankBadge rank={rank} compact={phone} />
+            </Box>
+          )}
+          {showTitle && (
+            <Box style={[styles.text, { minHeight: scaled(34) }, rank !== undefined && !phone && styles.besideRank]}>
+              <T lines={1} weight="700" size={phone ? 12 : scaled(14)}>
+                {title.name}
+              </T>
+              {facts !== "" && (
+                <T mono lines={1} size={scaled(10)} color={colors.muted}>
+                  {facts}
+                </T>
+              )}
+            </Box>
+          )}
+        </>
+      )}
+    </CardPressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  art: { borderWidth: 1, borderColor: "rgba(255,255,255,0.18)" },
+  // Its foot stands a little below the poster's, whatever its height.
+  rank: { position: "absolute", transform: [{ translateY: "-100%" }] },
+  text: { gap: 2 },
+  besideRank: { paddingLeft: 48 },
+});

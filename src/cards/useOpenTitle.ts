@@ -1,15 +1,23 @@
-import { useCallback } from "react";
+import { useCallback, useEffect, useRef } from "react";
 import { useRouter } from "../navigation/Router";
 import type { Title } from "../source/contract/titles";
 import { useLayout } from "../ui/metrics/useLayout";
 import { useTheme } from "../ui/theme/appearance";
 
-/** What a card does when pressed: it opens the title's page, or the quick details over the page it stands on. */
+/**
+ * What a card does when pressed: it opens the title's page, or the quick details over the page it stands on. The
+ * answer stays the same function, so that a change of route redraws no card.
+ */
 export const useOpenTitle = () => {
   const { navigate } = useRouter();
   const { tv, phone } = useLayout();
   const { settings } = useTheme();
-  const opens = phone ? (settings?.cardOpenPhone ?? "details") : settings?.cardOpen;
-  const name = tv || opens === "details" ? "title" : "quick";
-  return useCallback(({ id }: Pick<Title, "id">) => navigate({ name, id }), [navigate, name]);
+  const chosen = phone ? (settings?.cardOpenPhone ?? "details") : settings?.cardOpen;
+  const name = tv || chosen === "details" ? "title" : "quick";
+
+  const latest = useRef({ navigate, name } as const);
+  useEffect(() => {
+    latest.current = { navigate, name };
+  });
+  return useCallback(({ id }: Pick<Title, "id">) => latest.current.navigate({ name: latest.current.name, id }), []);
 };

@@ -1,8 +1,13 @@
-import type { ReactNode } from "react";
-import { ScrollView, StyleSheet } from "react-native";
+import { type ReactNode, useRef, useState } from "react";
+import { StyleSheet } from "react-native";
+import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
+import { CardStrip } from "../../ui/strip/CardStrip";
+import type { StripHandle } from "../../ui/strip/stripProps";
+import { useTheme } from "../../ui/theme/appearance";
+import { rowMeasures } from "./rowMeasures";
 
 export type RowProps = {
   /** The heading, and what assistive technology calls the row. */
@@ -18,30 +23,58 @@ export type RowProps = {
 };
 
 /** A heading above a strip of cards that scrolls sideways. */
-export const Row = ({ title, action, testID, children }: RowProps) => {
-  const { gutter, phone, tv } = useLayout();
+export const Row = ({ title, itemWidth, action, testID, children }: RowProps) => {
+  const layout = useLayout();
+  const { phone, tv, gutter, width } = layout;
   const { type } = useTvMetrics();
+  const { density } = useTheme();
+  const strip = useRef<StripHandle>(null);
+  const [atStart, setAtStart] = useState(true);
+  const hasKeys = !phone && !tv;
+  const { gap, inset, belowHeading, page } = rowMeasures(layout, itemWidth, density);
+
   return (
-    <Box role="group" aria-label={title} testID={testID} style={{ gap: phone ? 10 : 14 }}>
+    <Box role="group" aria-label={title} testID={testID} style={{ gap: belowHeading }}>
       <Box style={[styles.head, { paddingHorizontal: gutter }]}>
         <Heading size={tv ? type.rowTitle : phone ? 19 : 26} lines={1} style={styles.title}>
           {title}
         </Heading>
         {action}
+        {hasKeys && (
+          <>
+            <Keycap
+              icon="chevronLeft"
+              size="sm"
+              accessibilityLabel={`Scroll ${title} back`}
+              disabled={atStart}
+              onPress={() => strip.current?.scrollBy(-page)}
+            />
+            <Keycap
+              icon="chevronRight"
+              size="sm"
+              accessibilityLabel={`Scroll ${title} forward`}
+              onPress={() => strip.current?.scrollBy(page)}
+            />
+          </>
+        )}
       </Box>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        testID={`cards-${testID}`}
-        contentContainerStyle={{ gap: phone ? 12 : 20, paddingHorizontal: gutter, paddingTop: 6, paddingBottom: 12 }}
+      <CardStrip
+        ref={strip}
+        itemWidth={itemWidth}
+        gap={gap}
+        width={width}
+        inset={inset}
+        onScrolled={hasKeys ? (x) => setAtStart(x <= 0) : undefined}
+        testID={testID && `cards-${testID}`}
       >
         {children}
-      </ScrollView>
+      </CardStrip>
     </Box>
   );
 };
 
 const styles = StyleSheet.create({
-  head: { flexDirection: "row", alignItems: "center", gap: 12 },
+  // Above the strip, whose room for glowing cards reaches up here.
+  head: { flexDirection: "row", alignItems: "center", gap: 12, zIndex: 1 },
   title: { flexGrow: 1, flexShrink: 1 },
 });

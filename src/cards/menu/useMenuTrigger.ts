@@ -1,0 +1,39 @@
+import type { AnchorRect } from "../../ui/overlays/anchor";
+import type { TapProps } from "../../ui/press/types";
+import { holdsFocus } from "../../ui/strip/focusReturn";
+import type { FocusReturn } from "../../ui/strip/rowFocus";
+import type { TitleMenuTarget } from "./TitleMenuTarget";
+import { useContextMenu } from "./titleMenu";
+
+type Measure = (answer: (anchor: AnchorRect | null) => void) => void;
+
+const LONG_PRESS_MS = 450;
+
+/** What a `Tap` needs to open the title menu by right click, menu key or long press. */
+export const useMenuTrigger = (
+  target: TitleMenuTarget | undefined,
+  measure: Measure,
+  from?: FocusReturn,
+): Pick<TapProps, "onContextMenu" | "onLongPress" | "delayLongPress"> => {
+  const open = useContextMenu();
+  if (!target) return {};
+
+  const openAtControl = (touch: boolean) => {
+    const opener = from && holdsFocus(from) ? from : undefined;
+    measure((anchor) => anchor && open(target, anchor, touch, opener));
+  };
+
+  return {
+    onContextMenu(event) {
+      event.preventDefault();
+      const { clientX, clientY, pointerType } = event.nativeEvent;
+      const touch = pointerType === "touch";
+      // The keyboard's menu key has no place of its own.
+      if (touch || !clientX || !clientY) return openAtControl(touch);
+      const opener = from && holdsFocus(from) ? from : undefined;
+      measure(() => open(target, { left: clientX, top: clientY, width: 0, height: 0 }, false, opener));
+    },
+    onLongPress: () => openAtControl(true),
+    delayLongPress: LONG_PRESS_MS,
+  };
+};

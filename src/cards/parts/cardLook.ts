@@ -1,0 +1,37 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { isWeb } from "../../ui/metrics/platform";
+import type { PressState } from "../../ui/press/types";
+import { nativeFocus } from "../../ui/theme/focusLook";
+import type { Accent } from "../../ui/theme/tokens";
+import { web } from "../../ui/theme/web";
+
+export const isLit = ({ hovered, focused }: PressState) => hovered || focused;
+
+/** The accent's wall and glow under a lit card. */
+export const litShadow = (accent: Accent) =>
+  web({ boxShadow: `0 6px 0 ${accent.deep}, 0 0 24px ${accent.glow(0.25)}` });
+
+/** A page's cards rise while lit and sink while pressed. Native ones take the toolkit's own focus. */
+export const cardLook = (state: PressState, accent: Accent, outline: boolean): StyleProp<ViewStyle> => {
+  if (!isWeb) {
+    const { borderColor, scale } = nativeFocus(state.focused, accent.color);
+    return [outline && borderColor && { borderColor }, scale !== 1 && { transform: [{ scale }] }];
+  }
+  const lit = isLit(state);
+  return [
+    styles.card,
+    lit && styles.lit,
+    lit && outline && [{ borderColor: accent.color }, litShadow(accent)],
+    state.pressed && styles.pressed,
+  ];
+};
+
+const styles = StyleSheet.create({
+  card: web({
+    cursor: "pointer",
+    outlineStyle: "none",
+    transition: "transform 140ms ease, box-shadow 140ms ease, border-color 140ms ease",
+  }),
+  lit: { transform: [{ translateY: -4 }] },
+  pressed: { transform: [{ translateY: 2 }] },
+});

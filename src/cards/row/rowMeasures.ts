@@ -1,0 +1,30 @@
+import type { Layout } from "../../ui/metrics/layout";
+import { TV_CARD_GAP, TV_FOCUS_SCALE, TV_ROW_GAP, tvLiftX } from "../../ui/metrics/tvMetrics";
+
+/** Room above and below a television's row for a card that grows: the tallest is a poster with its text. */
+export const tvLift = (itemWidth: number) => Math.ceil(((TV_FOCUS_SCALE - 1) / 2) * (itemWidth * 1.5 + 60)) + 4;
+
+/** How a row of cards stands on the page. */
+export const rowMeasures = ({ tv, tvUnit, phone, gutter, width }: Layout, itemWidth: number, density: number) => {
+  if (tv) {
+    const lift = tvLift(itemWidth);
+    return {
+      gap: Math.round(TV_CARD_GAP * tvUnit),
+      inset: {
+        side: gutter + tvLiftX(itemWidth, TV_FOCUS_SCALE),
+        top: Math.max(lift, Math.round(12 * tvUnit)),
+        bottom: Math.max(lift, Math.round(TV_ROW_GAP * tvUnit)),
+      },
+      belowHeading: 0,
+      page: 0,
+    };
+  }
+  const gap = Math.round((phone ? 12 : 20) * density);
+  return {
+    gap,
+    inset: { side: gutter, top: 6, bottom: 12 },
+    belowHeading: phone ? 10 : 14,
+    /** How far the row's own keys scroll it. */
+    page: Math.max(itemWidth + gap, (width - 2 * gutter) * 0.8),
+  };
+};

@@ -1,0 +1,75 @@
+import { Children, type UIEvent, useImperativeHandle, useRef } from "react";
+import { StyleSheet } from "react-native";
+import { unstable_createElement } from "react-native-web";
+import { useReducedMotion } from "../motion/useReducedMotion";
+import type { TapNode } from "../press/types";
+import { Box } from "../primitives/Box";
+import { web } from "../theme/web";
+import { firstCards } from "./firstCards";
+import { RowFocusContext } from "./rowFocus";
+import type { CardStripProps } from "./stripProps";
+import { useDrawnCards } from "./useDrawnCards";
+
+/** What scrolls one way is cut off the other way, too, so the glow of lit cards needs this much room of its own. */
+const GLOW = 28;
+
+/** A line of cards that scrolls sideways. */
+export const CardStrip = ({ ref, itemWidth, gap, width, inset, onScrolled, testID, children }: CardStripProps) => {
+  const strip = useRef<HTMLDivElement & TapNode>(null);
+  const reducedMotion = useReducedMotion();
+  const cards = Children.toArray(children);
+  const step = itemWidth + gap;
+  const fill = firstCards(width, itemWidth, gap);
+  const { drawn, drawUpTo } = useDrawnCards(strip, cards.length, fill);
+
+  useImperativeHandle(ref, () => ({
+    scrollBy: (left) => strip.current?.scrollBy({ left, behavior: reducedMotion ? "auto" : "smooth" }),
+  }));
+
+  const scroll = ({ currentTarget }: UIEvent<HTMLElement>) => {
+    const x = currentTarget.scrollLeft;
+    drawUpTo(Math.ceil(x / step) + 2 * fill);
+    onScrolled?.(x);
+  };
+
+  return (
+    <RowFocusContext value={strip}>
+      {unstable_createElement("div", {
+        ref: strip,
+        testID,
+        onScroll: scroll,
+        style: styles.strip,
+        children: (
+          <Box
+            style={[
+              styles.cards,
+              {
+                gap,
+                // The whole length from the start, so that the strip can be scrolled to where nothing is drawn yet.
+                minWidth: cards.length * step - gap + 2 * inset.side,
+                paddingHorizontal: inset.side,
+                paddingTop: inset.top + GLOW,
+                paddingBottom: inset.bottom + GLOW,
+              },
+            ]}
+          >
+            {cards.slice(0, drawn)}
+          </Box>
+        ),
+      })}
+    </RowFocusContext>
+  );
+};
+
+const styles = StyleSheet.create({
+  strip: web({
+    marginTop: -GLOW,
+    marginBottom: -GLOW,
+    overflowX: "auto",
+    overflowY: "hidden",
+    overscrollBehaviorX: "contain",
+    scrollbarWidth: "none",
+    WebkitOverflowScrolling: "touch",
+  }),
+  cards: { flexDirection: "row", alignItems: "flex-start", alignSelf: "flex-start" },
+});

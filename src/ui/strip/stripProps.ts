@@ -1,0 +1,22 @@
+import type { ReactNode, Ref } from "react";
+
+export type StripHandle = {
+  /** Scrolls by so many pixels, smoothly. */
+  scrollBy(x: number): void;
+};
+
+export type CardStripProps = {
+  ref?: Ref<StripHandle>;
+  /** Every card has the same width. */
+  itemWidth: number;
+  gap: number;
+  /** The width of the whole strip on screen. */
+  width: number;
+  /** Room around the cards, into which a lit one grows and glows. */
+  inset: { side: number; top: number; bottom: number };
+  /** Told where the strip stands now, a few times a second while it scrolls. */
+  onScrolled?: (x: number) => void;
+  testID?: string;
+  /** The cards, each with its own key. */
+  children: ReactNode;
+};
