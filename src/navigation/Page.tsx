@@ -8,11 +8,20 @@ import {
   View,
   type ViewStyle,
 } from "react-native";
-import { useLayout, usePageLeft } from "../ui/metrics/useLayout";
+import { isWeb } from "../ui/metrics/platform";
+import { useLayout, usePageLeft, useTvMetrics } from "../ui/metrics/useLayout";
+import { PageScrollProvider } from "../ui/motion/focusScroll";
+import { usePageScroll } from "../ui/motion/usePageScroll";
 import { colors } from "../ui/theme/tokens";
 import { web } from "../ui/theme/web";
+import { useFrameParts } from "./frameParts";
 import { PageArt, type PageArtProps } from "./page/PageArt";
 import { PageBackdrop } from "./page/PageBackdrop";
+import { TopBarScrim } from "./page/TopBarScrim";
+import { PhoneTabBar } from "./phone/PhoneTabBar";
+import { usePullToRefresh } from "./refresh/usePullToRefresh";
+import { SideBar } from "./sideBar/SideBar";
+import { TOP_BAR_HEIGHT, TopBar } from "./topBar/TopBar";
 
 export type PageProps = {
   children?: ReactNode;
@@ -52,12 +61,19 @@ export const Page = ({
   onEndReached,
   onScroll,
 }: PageProps) => {
-  const { phone, height } = useLayout();
-  const sideBar = usePageLeft();
-  const [, setScrolled] = useState(false);
+  const { phone, tv, tvUnit, height } = useLayout();
+  const { safeArea } = useTvMetrics();
+  const sideBarWidth = usePageLeft();
+  const hasSideBar = chrome && sideBarWidth > 0;
+  const hasTopBar = chrome && !hasSideBar && !phone;
+  const pageScroll = usePageScroll(tv && !isWeb, hasTopBar ? safeArea.y + Math.round(TOP_BAR_HEIGHT * tvUnit) : 0);
+  const pull = usePullToRefresh(phone);
+  const { MiniBars } = useFrameParts();
+  const [scrolled, setScrolled] = useState(false);
 
   const scroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, layoutMeasurement, contentSize } = nativeEvent;
+    pull.scrolledTo(contentOffset.y);
     setScrolled(contentOffset.y > SCROLLED_PX);
     onScroll?.();
     if (contentOffset.y + layoutMeasurement.height > contentSize.height - END_PX) onEndReached?.();
@@ -66,21 +82,37 @@ export const Page = ({
   return (
     <View style={styles.page} testID={testID}>
       <PageBackdrop uri={art} />
+      {hasSideBar && <SideBar />}
+      {hasTopBar && (
+        <PageScrollProvider value={pageScroll.chrome}>
+          <TopBar />
+        </PageScrollProvider>
+      )}
       <ScrollView
-        style={[styles.scroll, { marginLeft: chrome ? sideBar : 0 }]}
+        ref={pageScroll.ref}
+        role="main"
+        style={[styles.scroll, hasSideBar && { marginLeft: sideBarWidth }]}
         contentContainerStyle={[{ minHeight: height, paddingBottom: phone ? 110 : 64 }, contentStyle]}
         scrollEventThrottle={64}
         onScroll={scroll}
+        {...pageScroll.scrollProps}
+        {...pull.scrollProps}
       >
-        <PageArt
-          uri={art}
-          height={artHeight ?? (phone ? 620 : 900)}
-          focus={artFocus}
-          scrim={scrim ?? (phone ? "top" : "left")}
-          fadeStops={fadeStops}
-        />
-        {children}
+        <PageScrollProvider value={pageScroll.content}>
+          <PageArt
+            uri={art}
+            height={artHeight ?? (phone ? 620 : 900)}
+            focus={artFocus}
+            scrim={scrim ?? (phone ? "top" : "left")}
+            fadeStops={fadeStops}
+          />
+          {children}
+        </PageScrollProvider>
       </ScrollView>
+      {hasTopBar && <TopBarScrim shown={scrolled} />}
+      {pull.indicator}
+      {chrome && phone && <PhoneTabBar />}
+      {MiniBars && <MiniBars />}
     </View>
   );
 };

@@ -1,6 +1,7 @@
 import { startTransition, useEffect, useEffectEvent, useRef, useState } from "react";
 import { BackHandler } from "react-native";
 import { useSession } from "../source/hooks/useSession";
+import { closeTopLayer } from "../ui/overlays/openLayers";
 import type { Router } from "./Router";
 import { backLeavesStack, popRoute, pushRoute, type RouteStack, startOfStack } from "./routeStack";
 
@@ -13,6 +14,8 @@ export const useStackRoutes = (): Omit<Router, "background"> => {
   const back: Router["back"] = (fallback) => move((now) => popRoute(now, fallback));
 
   const pressBack = useEffectEvent(() => {
+    // A layer that opened in the same moment as the app itself began to listen before this.
+    if (closeTopLayer()) return true;
     if (backLeavesStack(stack)) return false;
     back();
     return true;

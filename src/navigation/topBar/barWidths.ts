@@ -16,7 +16,7 @@ export const SPACING = {
 
 export const spacingFor = (level: Level) => (level === "tight" ? SPACING.tight : SPACING.normal);
 
-/** Measured once, so that a bar's first frame has its final form. */
+/** The room for each label, known beforehand so that a bar's first frame has its final form. */
 const LABEL_WIDTHS: Record<string, number> = {
   Home: 40,
   Movies: 47,

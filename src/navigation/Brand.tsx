@@ -1,0 +1,25 @@
+import { Tap } from "../ui/press/Tap";
+import { useTheme } from "../ui/theme/appearance";
+import { focusOutline, focusRing } from "../ui/theme/focusLook";
+import { BrandMark } from "./BrandMark";
+import { HOME } from "./Route";
+import { useRouter } from "./Router";
+
+export const Brand = ({ height = 40 }: { height?: number }) => {
+  const { navigate } = useRouter();
+  const { accent } = useTheme();
+  return (
+    <Tap
+      role="link"
+      accessibilityLabel="Velmoria home"
+      onPress={() => navigate(HOME)}
+      style={({ focused }) => [
+        { borderRadius: 8 },
+        focusOutline(focused, accent.color),
+        focusRing(focused, accent.color),
+      ]}
+    >
+      <BrandMark width={4 * height} height={height} />
+    </Tap>
+  );
+};

@@ -1,0 +1,45 @@
+import type { ReactNode } from "react";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { Eyebrow } from "../../ui/kit/Eyebrow";
+import { Glass } from "../../ui/kit/Glass";
+import { isWeb } from "../../ui/metrics/platform";
+import { Box } from "../../ui/primitives/Box";
+import { web } from "../../ui/theme/web";
+
+type BannerProps = {
+  role: "alert" | "status";
+  testID: string;
+  /** Where it floats, from the window's top or bottom. */
+  place: StyleProp<ViewStyle>;
+  text: string;
+  color: string;
+  dot?: string;
+  /** Keys behind the text. */
+  children?: ReactNode;
+};
+
+/** A pill over the middle of the window that lets touches through beside it. */
+export const Banner = ({ role, testID, place, text, color, dot, children }: BannerProps) => (
+  <View style={[styles.row, place]} pointerEvents="box-none">
+    <Glass live alpha={0.85} radius={17} padding={7} role={role} testID={testID} style={styles.pill}>
+      <Box style={styles.content}>
+        <Eyebrow color={color} dot={dot} style={styles.text}>
+          {text}
+        </Eyebrow>
+        {children}
+      </Box>
+    </Glass>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    left: 12,
+    right: 12,
+    alignItems: "center",
+    ...(isWeb ? web({ position: "fixed" }) : { position: "absolute" }),
+  },
+  pill: { maxWidth: "100%" },
+  content: { minHeight: 26, flexDirection: "row", alignItems: "center", gap: 10, paddingLeft: 8, paddingRight: 2 },
+  text: { flexShrink: 1 },
+});

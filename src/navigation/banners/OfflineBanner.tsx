@@ -1,0 +1,37 @@
+import { useFeatures } from "../../source/hooks/useFeatures";
+import { useOnline } from "../../source/hooks/useOnline";
+import { Keycap } from "../../ui/kit/Keycap";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { colors } from "../../ui/theme/tokens";
+import { LAYERS } from "../layers";
+import { useRouter } from "../Router";
+import { Banner } from "./Banner";
+
+/** Tells that the server can't be reached, and where to go meanwhile. */
+export const OfflineBanner = () => {
+  const online = useOnline();
+  const { downloads } = useFeatures();
+  const { phone, tvUnit } = useLayout();
+  const { route, navigate } = useRouter();
+  if (online) return null;
+  return (
+    <Banner
+      role="alert"
+      testID="offline-banner"
+      text={downloads ? "OFFLINE · YOUR DOWNLOADS STILL PLAY" : "OFFLINE · CAN'T REACH THE SERVER"}
+      color={colors.warning}
+      dot={colors.warning}
+      place={{ top: phone ? 10 : Math.round(90 * tvUnit), zIndex: LAYERS.offline }}
+    >
+      {downloads && route.name !== "downloads" && (
+        <Keycap
+          size="sm"
+          icon="download"
+          label="Downloads"
+          testID="offline-downloads"
+          onPress={() => navigate({ name: "downloads" })}
+        />
+      )}
+    </Banner>
+  );
+};

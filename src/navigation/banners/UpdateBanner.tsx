@@ -1,0 +1,41 @@
+import { useEffect, useState } from "react";
+import { Keycap } from "../../ui/kit/Keycap";
+import { isWeb } from "../../ui/metrics/platform";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { colors } from "../../ui/theme/tokens";
+import { LAYERS } from "../layers";
+import { PLAYBACK_ROUTES } from "../playbackRoutes";
+import { useRouter } from "../Router";
+import { reloadPage } from "../reloadPage";
+import { Banner } from "./Banner";
+
+/** Raised on the window when a newer build is installed and waits for a reload. */
+export const UPDATE_READY_EVENT = "velmoria:update-ready";
+
+/** Offers a newer build of the page, but never in the middle of a film. */
+export const UpdateBanner = () => {
+  const { route } = useRouter();
+  const { phone } = useLayout();
+  const [offer, setOffer] = useState<"none" | "made" | "declined">("none");
+
+  useEffect(() => {
+    if (!isWeb) return;
+    const make = () => setOffer((now) => (now === "none" ? "made" : now));
+    addEventListener(UPDATE_READY_EVENT, make);
+    return () => removeEventListener(UPDATE_READY_EVENT, make);
+  }, []);
+
+  if (offer !== "made" || PLAYBACK_ROUTES.includes(route.name)) return null;
+  return (
+    <Banner
+      role="status"
+      testID="update-banner"
+      text="A NEW VERSION OF VELMORIA IS READY"
+      color={colors.textSoft}
+      place={{ bottom: phone ? 92 : 24, zIndex: LAYERS.update }}
+    >
+      <Keycap size="sm" variant="primary" icon="refresh" label="Reload" testID="update-reload" onPress={reloadPage} />
+      <Keycap size="sm" label="Later" testID="update-later" onPress={() => setOffer("declined")} />
+    </Banner>
+  );
+};

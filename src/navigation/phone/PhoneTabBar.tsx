@@ -1,0 +1,83 @@
+import { StyleSheet } from "react-native";
+import { useFeatures } from "../../source/hooks/useFeatures";
+import { useSession } from "../../source/hooks/useSession";
+import { Icon } from "../../ui/icons/Icon";
+import { Glass } from "../../ui/kit/Glass";
+import { Tap } from "../../ui/press/Tap";
+import { T } from "../../ui/primitives/T";
+import { useTheme } from "../../ui/theme/appearance";
+import { focusOutline } from "../../ui/theme/focusLook";
+import { colors } from "../../ui/theme/tokens";
+import { web } from "../../ui/theme/web";
+import { LAYERS } from "../layers";
+import { useRouter } from "../Router";
+import { PHONE_TABS, type PhoneTab } from "./phoneTabs";
+
+const RESTING = "#c1c9d6";
+
+const Tab = ({ tab }: { tab: PhoneTab }) => {
+  const { route, navigate } = useRouter();
+  const { accent } = useTheme();
+  const active = tab.on.includes(route.name);
+  const ink = active ? colors.onAccent : RESTING;
+  return (
+    <Tap
+      role="link"
+      accessibilityLabel={tab.label}
+      accessibilityState={{ selected: active }}
+      aria-current={active || undefined}
+      testID={tab.testID}
+      onPress={() => navigate(tab.route)}
+      style={({ focused }) => [
+        styles.tab,
+        active && [
+          { backgroundColor: accent.color },
+          web({ boxShadow: `0 3px 0 ${accent.deep}, inset 0 1px 0 rgba(255,255,255,0.5)` }),
+        ],
+        focusOutline(focused, accent.color),
+      ]}
+    >
+      <Icon name={tab.icon} size={18} color={ink} />
+      <T size={10} weight="700" lines={1} color={ink}>
+        {tab.label}
+      </T>
+    </Tap>
+  );
+};
+
+/** The floating bar at the bottom of a phone's pages. */
+export const PhoneTabBar = () => {
+  const signedIn = useSession() !== null;
+  const features = useFeatures();
+  if (!signedIn) return null;
+  return (
+    <Glass
+      live
+      alpha={0.55}
+      blur={28}
+      radius={22}
+      padding={7}
+      role="navigation"
+      accessibilityLabel="Primary"
+      style={styles.bar}
+    >
+      {PHONE_TABS.filter(({ feature }) => !feature || features[feature]).map((tab) => (
+        <Tab key={tab.label} tab={tab} />
+      ))}
+    </Glass>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    position: "absolute",
+    left: 12,
+    right: 12,
+    bottom: 14,
+    height: 66,
+    flexDirection: "row",
+    gap: 4,
+    zIndex: LAYERS.phoneTabs,
+  },
+  tab: { flex: 1, alignItems: "center", justifyContent: "center", gap: 4, borderRadius: 15 },
+});

@@ -1,0 +1,24 @@
+import { useCallback, useState } from "react";
+import type { Source } from "../source/contract/Source";
+import { useSourceValue } from "../source/hooks/useSourceValue";
+import type { Route } from "./Route";
+
+const readProfiles = (source: Source) => source.getProfiles();
+
+/** The people remembered on this device. */
+export const useProfiles = () => useSourceValue(readProfiles);
+
+/** With several people on the device, the account key asks who is watching. */
+export const useAccountKeyRoute = (route: Route): Route => (useProfiles().length >= 2 ? { name: "profiles" } : route);
+
+const readPickerAtStart = (source: Source) => source.pickerAtStart();
+
+/** Whether the app starts by asking who is watching. `identity` names who is signed in: once that changes, it has asked. */
+export const useStartPicker = (identity: string) => {
+  const answer = useSourceValue(readPickerAtStart);
+  const [first] = useState(identity);
+  const [closed, setClosed] = useState(false);
+  if (!closed && identity !== first) setClosed(true);
+  const close = useCallback(() => setClosed(true), []);
+  return { known: answer !== null, open: answer === true && !closed, close };
+};

@@ -1,0 +1,99 @@
+import { memo, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useSession } from "../../source/hooks/useSession";
+import { Avatar } from "../../ui/kit/Avatar";
+import { Glass } from "../../ui/kit/Glass";
+import { TV_SIDE_BAR } from "../../ui/metrics/tvMetrics";
+import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
+import { FocusEntry } from "../../ui/press/FocusEntry";
+import type { TapNode } from "../../ui/press/types";
+import { Brand } from "../Brand";
+import { LAYERS } from "../layers";
+import { onCanvas } from "../onCanvas";
+import { useAccountKeyRoute } from "../profiles";
+import { useRouter } from "../Router";
+import { isAccountPage } from "../sections";
+import { useFocusWithin } from "../useFocusWithin";
+import { useNavItems } from "../useNavItems";
+import { SideBarRow } from "./SideBarRow";
+
+/** A television's bar down the left edge. It opens over the page while the focus is in it. */
+export const SideBar = memo(() => {
+  const { route, navigate } = useRouter();
+  const { height, tvUnit } = useLayout();
+  const { safeArea } = useTvMetrics();
+  const session = useSession();
+  const sections = useNavItems();
+  const accountRoute = useAccountKeyRoute({ name: "settings", section: "appearance" });
+  const [open, setOpen] = useState(false);
+  const [current, setCurrent] = useState<TapNode | null>(null);
+  const focusHandlers = useFocusWithin(true, setOpen);
+
+  const name = session?.userName || "Guest";
+  const margin = { x: safeArea.x / tvUnit, y: safeArea.y / tvUnit };
+  const entry = (lit: boolean) => ({ lit, open, keyRef: lit ? setCurrent : undefined });
+
+  return (
+    <Glass
+      live
+      alpha={open ? 0.95 : 0.55}
+      radius={0}
+      padding={0}
+      role="navigation"
+      accessibilityLabel="Primary"
+      testID="side-bar"
+      style={[
+        styles.bar,
+        RIGHT_BORDER,
+        { height: height / tvUnit, width: margin.x + (open ? TV_SIDE_BAR.open : TV_SIDE_BAR.keys) },
+        onCanvas(tvUnit),
+      ]}
+      {...focusHandlers}
+    >
+      <FocusEntry target={current} style={[styles.column, { left: margin.x, top: margin.y, bottom: margin.y }]}>
+        <View style={styles.logo}>
+          <Brand height={TV_SIDE_BAR.logo - 8} />
+        </View>
+        <SideBarRow
+          {...entry(route.name === "search")}
+          label="Search"
+          icon="search"
+          onPress={() => navigate({ name: "search", query: "" })}
+        />
+        {sections.map((section) => (
+          <SideBarRow
+            key={section.name}
+            {...entry(section.match(route))}
+            label={section.label}
+            icon={section.icon}
+            onPress={() => navigate(section.route)}
+          />
+        ))}
+        <View style={styles.space} />
+        <SideBarRow
+          {...entry(isAccountPage(route))}
+          label={name}
+          accessibilityLabel={`Account: ${name}`}
+          onPress={() => navigate(accountRoute)}
+        >
+          <Avatar name={name} color={session?.avatarColor} image={session?.avatarUrl} size={TV_SIDE_BAR.key - 8} />
+        </SideBarRow>
+      </FocusEntry>
+    </Glass>
+  );
+});
+
+// Glass has its border beside the sheet's classes, which don't reach it.
+const RIGHT_BORDER = { borderTopWidth: 0, borderBottomWidth: 0, borderLeftWidth: 0 };
+
+const styles = StyleSheet.create({
+  bar: {
+    position: "absolute",
+    left: 0,
+    top: 0,
+    zIndex: LAYERS.bar,
+  },
+  column: { position: "absolute", width: TV_SIDE_BAR.keys, gap: TV_SIDE_BAR.gap, alignItems: "center" },
+  logo: { height: TV_SIDE_BAR.logo, justifyContent: "center" },
+  space: { flex: 1 },
+});
