@@ -1,0 +1,26 @@
+import type { Home } from "./contract/home";
+import type { Title } from "./contract/titles";
+import { query } from "./query/query";
+
+const kept = { persist: true, staleTime: 30_000 };
+
+export const homeQuery = query({ key: "home", ...kept, load: (source) => source.getHome() });
+
+const titlesQuery = (key: string, ids: readonly string[]) =>
+  query<Title[]>({
+    key,
+    deps: [ids.join(",")],
+    ...kept,
+    load: async (source) => (ids.length ? source.getTitles([...ids]) : []),
+  });
+
+/** The titles of the banner. */
+export const homeHeroesQuery = (heroIds: readonly string[]) => titlesQuery("home:heroes", heroIds);
+
+/** The titles of all rows; the ids come from `homeTitleIds`. */
+export const homeTitlesQuery = (ids: readonly string[]) => titlesQuery("home:titles", ids);
+
+/** Each title of the rows once, in the order in which they show. */
+export const homeTitleIds = (home?: Home): string[] => [
+  ...new Set(home?.rows.flatMap(({ items }) => items.map(({ titleId }) => titleId))),
+];
