@@ -1,0 +1,292 @@
+import { expect, test, vi } from "vitest";
+import type { JellyfinMediaSource } from "../jellyfin/items";
+import type { DeviceFormats, PlayingDevice } from "../platform/media/types";
+import type { Playback, PlaybackOptions } from "../source/contract/playback";
+import { castProfileFor } from "../source/playbackRules/castProfileFor";
+import { playingAsLine } from "../source/playbackRules/playingAs";
+import { series, title } from "../source/testing/titles";
+import { audio, film, openPlayback, plainBrowser, source, video } from "./testing/openPlayback";
+
+const browser = (hdrScreen: boolean): PlayingDevice => ({
+  kind: "browser",
+  media: { canPlayType: () => "probably", hdrScreen },
+  distrustsAudio: false,
+});
+const formats: DeviceFormats = {
+  mp4: true,
+  mkv: true,
+  ts: false,
+  h264: true,
+  hevc: true,
+  hevcMain10: true,
+  ac3: true,
+  eac3: false,
+};
+const tv: PlayingDevice = { kind: "formats", formats };
+const phone: PlayingDevice = { kind: "native" };
+
+const hevc = { ...video, Codec: "hevc", Profile: "Main 10", BitDepth: 10, VideoRange: "HDR", VideoRangeType: "HDR10" };
+const french = { ...audio, Index: 2, Language: "fre", IsDefault: false };
+const pictures = { Type: "Subtitle", Index: 5, Codec: "PGSSUB", Language: "eng" };
+
+const withVideo = (stream: object, changes = {}) => source({ MediaStreams: [stream, audio], ...changes });
+const withAudio = (...streams: object[]) => source({ MediaStreams: [video, ...streams] });
+
+const play = async (played: JellyfinMediaSource, device: PlayingDevice, options: PlaybackOptions = {}) => {
+  const { api } = openPlayback({ items: [film(played)], device });
+  const playback = await api.getPlayback("film", options);
+  const { pathname, searchParams } = new URL(playback.url);
+  return { playback, path: pathname, query: Object.fromEntries(searchParams) };
+};
+
+const REMUX = { VideoCodec: "av1,hevc,h264,vp9", SegmentContainer: "mp4" };
+const ENCODE = { VideoCodec: "h264", AllowVideoStreamCopy: "false" };
+
+test.each<[string, JellyfinMediaSource, PlayingDevice, PlaybackOptions, string, Record<string, string>]>([
+  ["an MP4", source(), plainBrowser, {}, "Direct play", { Static: "true" }],
+  ["an MKV", source({ Container: "mkv" }), plainBrowser, {}, "Remux: container (MKV)", REMUX],
+  [
+    "an MKV with a name that speaks of MP4",
+    source({ Container: "mkv", Name: "Film (from mp4)" }),
+    plainBrowser,
+    {},
+    "Remux: container (MKV)",
+    REMUX,
+  ],
+  ["an MKV on a TV", source({ Container: "mkv" }), tv, {}, "Direct play", {}],
+  ["an MKV on Android", withVideo(hevc, { Container: "mkv" }), phone, {}, "Direct play", {}],
+  [
+    "HEVC that the browser doesn't know",
+    withVideo(hevc),
+    plainBrowser,
+    {},
+    "Transcode: video codec (HEVC), 10-bit video, HDR",
+    ENCODE,
+  ],
+  ["HEVC that the browser plays", withVideo(hevc), browser(true), {}, "Remux: HEVC kept as it is", REMUX],
+  [
+    "HDR on a screen without",
+    withVideo(hevc),
+    browser(false),
+    {},
+    "Transcode: video codec (HEVC), 10-bit video, HDR",
+    ENCODE,
+  ],
+  ["H.264 of 10 bits", withVideo({ ...video, BitDepth: 10 }), browser(true), {}, "Transcode: 10-bit video", ENCODE],
+  ["HEVC on a TV", withVideo(hevc), tv, {}, "Direct play", {}],
+  [
+    "Dolby Vision without another picture, on a TV",
+    withVideo({ ...hevc, VideoRangeType: "DOVI" }),
+    tv,
+    {},
+    "Transcode: HDR",
+    ENCODE,
+  ],
+  ["DTS", withAudio({ ...audio, Codec: "dts" }), plainBrowser, {}, "Remux: audio (DTS)", REMUX],
+  ["AC-3 on a TV that decodes it", withAudio({ ...audio, Codec: "ac3" }), tv, {}, "Direct play", {}],
+  ["E-AC-3 on a TV that doesn't", withAudio({ ...audio, Codec: "eac3" }), tv, {}, "Remux: audio (EAC3)", REMUX],
+  [
+    "AAC where it is distrusted",
+    source(),
+    { kind: "browser", media: {}, distrustsAudio: true },
+    {},
+    "Remux: audio (AAC)",
+    REMUX,
+  ],
+  [
+    "another audio track",
+    withAudio(audio, french),
+    plainBrowser,
+    { audioTrackId: "2" },
+    "Remux: another audio track",
+    { ...REMUX, AudioStreamIndex: "2" },
+  ],
+  [
+    "another audio track on a phone",
+    withAudio(audio, french),
+    phone,
+    { audioTrackId: "2" },
+    "Remux: another audio track",
+    { VideoCodec: "hevc,h264", SegmentContainer: "ts" },
+  ],
+  ["a cap below the source", source(), phone, { quality: "4" }, "Transcode: 4 Mbps cap", { VideoBitrate: "4000000" }],
+  ["a cap above the source", source(), phone, { quality: "10" }, "Direct play", {}],
+  ["silence", withAudio(), plainBrowser, {}, "Direct play", {}],
+])("%s", async (_, played, device, options, line, expected) => {
+  const { playback, path, query } = await play(played, device, options);
+  const isDirect = line === "Direct play";
+  expect(playingAsLine(playback.playingAs!)).toBe(line);
+  expect(path).toBe(isDirect ? "/Videos/film/stream" : "/Videos/film/master.m3u8");
+  expect(query).toMatchObject({ MediaSourceId: "film", PlaySessionId: "play", ...expected });
+  expect(playback).toMatchObject({
+    kind: isDirect ? "direct" : "hls",
+    session: { playMethod: isDirect ? "DirectPlay" : "Transcode", playSessionId: "play" },
+  });
+});
+
+const ready = { TranscodingUrl: "/videos/film/master.m3u8?SegmentContainer=mp4&Made=server" };
+
+test.each<[string, PlayingDevice, PlaybackOptions, Record<string, string>]>([
+  ["is taken", plainBrowser, {}, { Made: "server", SegmentContainer: "mp4" }],
+  ["comes in the segments that a phone takes", phone, {}, { Made: "server", SegmentContainer: "ts" }],
+  ["has the wrong audio for another track", phone, { audioTrackId: "2" }, { AudioStreamIndex: "2" }],
+  ["knows of no cap", phone, { quality: "4" }, { VideoBitrate: "4000000" }],
+  ["isn't made for a receiver", phone, { cast: castProfileFor("") }, { Static: "true" }],
+])("an address that the server offers %s", async (_, device, options, expected) => {
+  const { query } = await play(source({ ...ready, MediaStreams: [video, audio, french] }), device, options);
+  expect(query).toMatchObject(expected);
+  expect("Made" in query).toBe("Made" in expected);
+});
+
+test.each([
+  [{ ...pictures, Codec: "subrip" }, "Direct play", "5"],
+  [pictures, "Transcode", undefined],
+])("a receiver gets its subtitles with the stream: %o", async (subtitle, line, castTextTrackId) => {
+  const japanese = { ...audio, Language: "jpn" };
+  const played = source({ MediaStreams: [video, japanese, subtitle] });
+  const { playback, query } = await play(played, phone, { cast: castProfileFor("") });
+  expect(playingAsLine(playback.playingAs!)).toBe(line);
+  expect(playback.castTextTrackId).toBe(castTextTrackId);
+  expect(query.SubtitleMethod).toBe(castTextTrackId ? undefined : "Encode");
+});
+
+test("a receiver for 1080p gets a smaller picture", async () => {
+  const wide = withVideo({ ...video, Width: 3840, Height: 2160 });
+  const { playback, query } = await play(wide, phone, { cast: castProfileFor("Chromecast Ultra") });
+  expect(playback.playingAs?.method).toBe("transcode");
+  expect(query).toMatchObject({ MaxWidth: "1920", MaxHeight: "1080" });
+});
+
+test("a film comes with all that the player shows of it", async () => {
+  const subtitle = { Type: "Subtitle", Index: 4, Codec: "subrip", Language: "eng", IsForced: true };
+  const commentary = { ...french, DisplayTitle: "Commentary", Channels: 6 };
+  const played = source({
+    MediaStreams: [video, { ...audio, DisplayTitle: "English" }, commentary, subtitle, pictures],
+  });
+  const { api } = openPlayback({
+    items: [{ ...film(played), RunTimeTicks: 6e10, UserData: { PlaybackPositionTicks: 3e10 } }],
+    titles: [title("film", { backdrop: "backdrop.jpg", anime: false })],
+    gates: { progressiveSubtitles: true },
+    locks: { playback: true, streamingQualityDefault: "10" },
+  });
+  const media = { itemId: "film", mediaSourceId: "film" };
+  expect(await api.getPlayback("film")).toEqual<Partial<Playback>>({
+    url: expect.any(String),
+    kind: "direct",
+    poster: "backdrop.jpg",
+    startSec: 3000,
+    versionId: "film",
+    label: "1080P · ENGLISH · DIRECT PLAY",
+    playingAs: { method: "direct", reasons: [] },
+    quality: "10",
+    qualityLocked: true,
+    audioTrackId: "1",
+    audioTracks: [
+      { id: "1", label: "English", detail: "AAC", language: "eng" },
+      { id: "2", label: "Commentary", detail: "AAC · 6CH", language: "fre" },
+    ],
+    subtitles: [
+      {
+        id: "4",
+        label: "eng",
+        language: "eng",
+        detail: "SUBRIP · FORCED",
+        isForced: true,
+        isDefault: false,
+        url: "https://media.test/Videos/film/film/Subtitles/4/Stream.vtt?MediaSourceId=film&CopyTimestamps=true&ApiKey=secret-token",
+      },
+    ],
+    subtitleService: media,
+    anime: false,
+    media,
+    session: { ...media, audioIndex: 1, playMethod: "DirectPlay", playSessionId: "play", titleId: "film" },
+  });
+});
+
+const episode = (id: string) => ({ id, name: id }) as NonNullable<ReturnType<typeof title>["nextEpisode"]>;
+
+test("a series goes on with its next episode, in Japanese if it is anime", async () => {
+  const japanese = { ...french, Language: "jpn" };
+  const { api } = openPlayback({
+    items: [
+      { Id: "show", Type: "Series", Genres: ["Anime"] },
+      { Id: "e2", Type: "Episode", MediaSources: [source({ Id: "e2", MediaStreams: [video, audio, japanese] })] },
+    ],
+    titles: [series("show", { nextEpisode: episode("e2") })],
+  });
+  const playback = await api.getPlayback("show");
+  expect(playback).toMatchObject({
+    anime: true,
+    audioTrackId: "2",
+    session: { itemId: "e2", titleId: "show", episodeId: "e2" },
+  });
+  expect(playback.poster).toContain("/Items/e2/Images/Primary?maxWidth=1280");
+});
+
+test.each([
+  ["e1", 3000],
+  ["e2", undefined], // the progress is of another episode
+])("while the item of %s can't be read, its title tells where to go on: %s", async (episodeId, startSec) => {
+  const { api } = openPlayback({
+    items: [{ Id: episodeId, MediaSources: [source()] }],
+    titles: [
+      series("show", { anime: false, progress: { positionSec: 3000, durationSec: 6000, label: "", episodeId: "e1" } }),
+    ],
+    answer: ({ line }) =>
+      line.startsWith("GET /Users") && !line.includes("MediaSources") ? new Response("", { status: 500 }) : undefined,
+  });
+  expect((await api.getPlayback("show", { episodeId })).startSec).toBe(startSec);
+});
+
+test("a chosen version plays, and the best one when the choice is gone", async () => {
+  const small = source({ Id: "small", MediaStreams: [{ ...video, Height: 480 }, audio] });
+  const { api } = openPlayback({ items: [film(small, source())] });
+  expect((await api.getPlayback("film")).versionId).toBe("film");
+  expect((await api.getPlayback("film", { versionId: "small" })).versionId).toBe("small");
+  expect((await api.getPlayback("film", { versionId: "gone" })).versionId).toBe("film");
+});
+
+test("a film plays without the subtitles, settings and playback information that fail", async () => {
+  const subtitles = [3, 4].map((Index) => ({ Type: "Subtitle", Index, Codec: "srt" }));
+  const { api, context, client } = openPlayback({
+    items: [film(source({}, ...subtitles))],
+    answer: ({ line }) => (line.includes("PlaybackInfo") ? new Response("", { status: 500 }) : undefined),
+  });
+  const away = () => Promise.reject(new Error("away"));
+  Object.assign(context.source, { getSettings: away, getLocks: away });
+  const ticket = client.createMediaTicket;
+  client.createMediaTicket = async (target) => {
+    if (target.kind === "subtitle" && target.subtitleStreamIndex === 3) throw new Error("no ticket");
+    return ticket(target);
+  };
+  const playback = await api.getPlayback("film");
+  expect(playback).toMatchObject({ kind: "direct", subtitles: [{ id: "4" }] });
+});
+
+test("a finished download plays without a word to the server, unless another version or a receiver is chosen", async () => {
+  const record = { id: "d1", quality: "Original", mediaSourceId: "film" };
+  const offlineFor = vi.fn(async (_itemId: string, downloadId = "d1") =>
+    downloadId === "d1" ? { url: "file:///film.mp4", record, tracks: [] } : null,
+  );
+  const { api, sent } = openPlayback({ downloads: { offlineFor } });
+  expect(await api.getPlayback("film")).toMatchObject({
+    url: "file:///film.mp4",
+    label: "DOWNLOADED · ORIGINAL · OFFLINE",
+    session: { itemId: "film", playMethod: "DirectPlay", offline: true },
+  });
+  expect((await api.getPlayback("film", { versionId: "offline:d1" })).session?.offline).toBe(true);
+  expect(sent).toEqual([]);
+  for (const options of [{ versionId: "film" }, { versionId: "offline:gone" }, { cast: castProfileFor("") }]) {
+    expect((await api.getPlayback("film", options)).session?.offline).toBeUndefined();
+  }
+});
+
+test("a trailer is shown by the video service, whatever its id holds", async () => {
+  const { api, sent, switchUser } = openPlayback();
+  switchUser(null);
+  const { url, kind } = await api.getPlayback("film", { trailerId: "yt:../x?list=1" });
+  expect(kind).toBe("youtube");
+  expect(new URL(url).pathname).toBe("/embed/..%2Fx%3Flist%3D1");
+  expect(sent).toEqual([]);
+  await expect(api.getPlayback("film")).rejects.toThrow("401 Not signed in");
+});

@@ -1,0 +1,150 @@
+import { beforeEach, expect, test } from "vitest";
+import type { JellyfinClient, PlaybackReport } from "../../jellyfin/JellyfinClient";
+import type { Playback, PlaybackSession } from "../../source/contract/playback";
+import { createTestContext } from "../../source/testing/createTestContext";
+import { deferred } from "../../source/testing/deferred";
+import { openPlayback } from "../testing/openPlayback";
+import { createOfflineProgress } from "./createOfflineProgress";
+
+beforeEach(() => localStorage.clear());
+
+const state = { positionSec: 90.5, paused: false, muted: true, volume: 0.555 };
+const playing = (session?: Partial<PlaybackSession>): Playback => ({
+  url: "",
+  poster: "",
+  subtitles: [],
+  audioTracks: [],
+  session: session && {
+    itemId: "e1",
+    mediaSourceId: "m",
+    playMethod: "DirectPlay",
+    titleId: "show",
+    episodeId: "e1",
+    ...session,
+  },
+});
+const refused = new Response("", { status: 500 });
+
+test("the server hears where a playback stands", async () => {
+  const { api, sent, lines } = openPlayback();
+  const converted = playing({ playMethod: "Transcode", playSessionId: "p" });
+  await api.reportPlayback(playing(), "start", state);
+  await api.reportPlayback(playing({ playSessionId: "p" }), "start", state);
+  await api.reportPlayback(playing({ playSessionId: "p" }), "progress", state);
+  await api.reportPlayback(converted, "progress", state);
+  expect(lines()).toEqual([
+    "POST /Sessions/Playing",
+    "POST /Sessions/Playing/Progress",
+    "POST /Sessions/Playing/Progress",
+    "POST /Sessions/Playing/Ping?playSessionId=p",
+  ]);
+  expect(sent[0]?.body).toEqual({
+    UserId: "ana",
+    ItemId: "e1",
+    MediaSourceId: "m",
+    PositionTicks: 905_000_000,
+    IsPaused: false,
+    IsMuted: true,
+    VolumeLevel: 56,
+    PlayMethod: "DirectPlay",
+    RepeatMode: "RepeatNone",
+    PlaySessionId: "p",
+  });
+});
+
+test("after a stop everything that shows progress is read anew, also when the report was lost", async () => {
+  const { api, context, emitted, pendingProgress } = openPlayback({
+    answer: () => refused.clone(),
+    pageStorage: localStorage,
+  });
+  context.fullTitles.add("show");
+  context.sourcesCache.set("e1", { itemId: "e1", sources: [], complete: true });
+  await expect(api.reportPlayback(playing({}), "progress", state)).rejects.toThrow("500");
+  expect(emitted).toEqual([]);
+  await api.reportPlayback(playing({}), "stop", state);
+  expect([context.fullTitles.size, context.sourcesCache.size, context.homeRaw]).toEqual([0, 0, null]);
+  expect(emitted).toEqual([[]]);
+  expect(pendingProgress.all()).toEqual({}); // the server was there, and said no
+});
+
+test("what can't be reported offline goes out later, as a stop", async () => {
+  const { api, pendingProgress, lines, sent } = openPlayback({
+    answer: () => (sent.length <= 3 ? refused.clone() : undefined),
+    pageStorage: localStorage,
+    online: false,
+  });
+  await expect(api.reportPlayback(playing({}), "start", state)).rejects.toThrow();
+  await expect(api.reportPlayback(playing({}), "progress", state)).rejects.toThrow();
+  await api.reportPlayback(playing({}), "stop", { ...state, positionSec: 100 });
+  expect(pendingProgress.all()).toMatchObject({ "https://media.example|ana|e1": { PositionTicks: 1_000_000_000 } });
+
+  await pendingProgress.flushAll();
+  expect(lines().slice(3)).toEqual(["POST /Sessions/Playing/Stopped"]);
+  expect(pendingProgress.all()).toEqual({});
+});
+
+const report = (ItemId: string): PlaybackReport => ({ ItemId, PositionTicks: 1 });
+
+/** `answer` decides about each report by its item. */
+const openQueue = (items: string[], answer: (itemId: string) => unknown = () => {}) => {
+  const made = createTestContext({ pageStorage: localStorage });
+  const sent: string[] = [];
+  const clientForOwner = async (owner: string) =>
+    owner.endsWith("|gone")
+      ? null
+      : ({
+          async reportPlaybackStop({ ItemId }: PlaybackReport) {
+            sent.push(ItemId);
+            await answer(ItemId);
+          },
+        } as JellyfinClient);
+  const queue = createOfflineProgress(made.context, { clientForOwner });
+  for (const item of items) queue.save(report(item));
+  const kept = () => Object.keys(queue.all()).map((key) => key.replace("https://media.example|", ""));
+  return { ...made, ...queue, sent, kept };
+};
+
+const outOfReach = () => {
+  throw new TypeError("Failed to fetch");
+};
+const notTaken = () => {
+  throw Object.assign(new Error("gone"), { status: 404 });
+};
+
+test.each<[string, () => void, string[], string[], number]>([
+  ["ends when the server is out of reach", outOfReach, ["a", "b"], ["ana|b", "ana|c"], 1],
+  ["goes on after a report that the server doesn't take", notTaken, ["a", "b", "c"], ["ana|b"], 1],
+])("sending %s", async (_, fail, attempted, left, told) => {
+  const { flush, sent, kept, emitted } = openQueue(["a", "b", "c"], (item) => item === "b" && fail());
+  await flush();
+  expect(sent).toEqual(attempted);
+  expect(kept()).toEqual(left);
+  expect(emitted).toHaveLength(told);
+});
+
+test("a newer report survives the sending of the one before", async () => {
+  const first = deferred<void>();
+  const { flush, save, kept, sent } = openQueue(["a"], () => first.promise);
+  const flushed = flush();
+  await expect.poll(() => sent).toHaveLength(1);
+  save({ ...report("a"), PositionTicks: 2 });
+  first.resolve();
+  await flushed;
+  expect(kept()).toEqual(["ana|a"]);
+});
+
+test("calls for one account while it is being sent add one round, and accounts go one after another", async () => {
+  const first = deferred<void>();
+  const { flush, flushAll, save, sent, kept } = openQueue(["a"], () => first.promise);
+  save(report("x"), "https://media.example|gone|");
+  save(report("y"), "https://media.example||");
+  const rounds = [flush(), flush()];
+  await expect.poll(() => sent).toHaveLength(1);
+  save(report("b"));
+  rounds.push(flush(), flush());
+  first.resolve();
+  await Promise.all(rounds);
+  expect(sent).toEqual(["a", "b"]);
+  await flushAll();
+  expect(kept()).toEqual(["gone|x", "|y"]);
+});
