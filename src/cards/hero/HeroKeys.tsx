@@ -1,0 +1,61 @@
+import { StyleSheet } from "react-native";
+import { useRouter } from "../../navigation/Router";
+import type { Title } from "../../source/contract/titles";
+import { Keycap } from "../../ui/kit/Keycap";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { Box } from "../../ui/primitives/Box";
+import { MyListKey } from "../keys/MyListKey";
+import { SaveKeys } from "../keys/SaveKeys";
+import { WatchedKey } from "../keys/WatchedKey";
+import { playComing, playLabel, playRoute } from "../titleRules";
+
+type HeroKeysProps = {
+  hero: Title;
+  phone: boolean;
+  preferFocus?: boolean;
+  /** Lets the page hold the rotation while one of the keys has the focus. */
+  onFocusChange?: (focused: boolean) => void;
+};
+
+/** Play, details and saving for a featured title. */
+export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: HeroKeysProps) => {
+  const { navigate } = useRouter();
+  const { tv } = useLayout();
+  const waits = playComing(hero);
+  const focus = { onFocus: () => onFocusChange?.(true), onBlur: () => onFocusChange?.(false) };
+  return (
+    <Box style={[styles.keys, phone && styles.phone]}>
+      <Keycap
+        {...focus}
+        variant="primary"
+        size="lg"
+        icon="play"
+        label={playLabel(hero, phone)}
+        disabled={waits}
+        grow={phone}
+        preferFocus={preferFocus && !waits}
+        onPress={() => navigate(playRoute(hero))}
+      />
+      <Keycap
+        {...focus}
+        size="lg"
+        label="Details"
+        grow={phone}
+        preferFocus={preferFocus && waits}
+        onPress={() => navigate({ name: "title", id: hero.id })}
+      />
+      {phone && <MyListKey title={hero} />}
+      {!phone && !tv && (
+        <>
+          <SaveKeys title={hero} heartOnly />
+          <WatchedKey title={hero} />
+        </>
+      )}
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  keys: { flexDirection: "row", alignItems: "center", gap: 12 },
+  phone: { gap: 10, width: "100%" },
+});

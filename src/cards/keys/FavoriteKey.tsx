@@ -1,0 +1,19 @@
+import { useSource } from "../../source/SourceProvider";
+import { Keycap } from "../../ui/kit/Keycap";
+import type { TitleKeyProps } from "./TitleKeyProps";
+import { useOptimisticToggle } from "./useOptimisticToggle";
+
+export const FavoriteKey = ({ title, size = "lg" }: TitleKeyProps) => {
+  const source = useSource();
+  const [on, toggle] = useOptimisticToggle(title.favorite, (next) => source.setFavorite(title.id, next), title.id);
+  return (
+    <Keycap
+      testID="favorite-key"
+      icon="heart"
+      size={size}
+      selected={on}
+      accessibilityLabel={on ? "Remove favorite" : "Favorite"}
+      onPress={toggle}
+    />
+  );
+};

@@ -1,0 +1,19 @@
+import { useSource } from "../../source/SourceProvider";
+import { Keycap } from "../../ui/kit/Keycap";
+import type { TitleKeyProps } from "./TitleKeyProps";
+import { useOptimisticToggle } from "./useOptimisticToggle";
+
+export const MyListKey = ({ title, size = "lg" }: TitleKeyProps) => {
+  const source = useSource();
+  const [on, toggle] = useOptimisticToggle(title.inMyList, (next) => source.setInMyList(title.id, next), title.id);
+  return (
+    <Keycap
+      testID="my-list-key"
+      icon={on ? "check" : "plus"}
+      size={size}
+      selected={on}
+      accessibilityLabel={on ? "Remove from My List" : "Add to My List"}
+      onPress={toggle}
+    />
+  );
+};

@@ -1,0 +1,4 @@
+import type { Title } from "../../source/contract/titles";
+import type { KeySize } from "../../ui/kit/keyLook";
+
+export type TitleKeyProps = { title: Title; size?: KeySize };

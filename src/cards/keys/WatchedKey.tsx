@@ -1,0 +1,19 @@
+import { useSource } from "../../source/SourceProvider";
+import { Keycap } from "../../ui/kit/Keycap";
+import type { TitleKeyProps } from "./TitleKeyProps";
+import { useOptimisticToggle } from "./useOptimisticToggle";
+
+export const WatchedKey = ({ title, size = "lg" }: TitleKeyProps) => {
+  const source = useSource();
+  const [on, toggle] = useOptimisticToggle(title.watched, (next) => source.setWatched(title.id, next), title.id);
+  return (
+    <Keycap
+      testID="watched-key"
+      icon="check"
+      size={size}
+      selected={on}
+      accessibilityLabel={on ? "Mark unwatched" : "Mark watched"}
+      onPress={toggle}
+    />
+  );
+};

@@ -1,0 +1,43 @@
+import { useEffect, useRef, useState } from "react";
+import { createQueue } from "../../lib/createQueue";
+
+type Write = (on: boolean) => Promise<unknown>;
+
+/**
+ * A switch that turns at once while its writes go out one after another. When the last one fails, it turns back to
+ * what the server holds. `subject` names what is switched: a key that passes on to another title starts afresh.
+ */
+export const useOptimisticToggle = (
+  value: boolean,
+  write: Write,
+  subject: string,
+): [on: boolean, toggle: () => Promise<void>] => {
+  const [chosen, setChosen] = useState<{ subject: string; on: boolean }>();
+  const [enqueue] = useState(createQueue);
+  const writes = useRef({ subject, waiting: 0, saved: value });
+
+  useEffect(() => {
+    const { current } = writes;
+    // While writes are under way a new value is only the echo of one that others follow.
+    if (current.subject === subject && current.waiting) return;
+    writes.current = { subject, waiting: 0, saved: value };
+    setChosen(undefined);
+  }, [subject, value]);
+
+  const on = chosen?.subject === subject ? chosen.on : value;
+  const toggle = async () => {
+    const mine = writes.current;
+    const next = !on;
+    setChosen({ subject, on: next });
+    mine.waiting += 1;
+    try {
+      await enqueue(() => write(next));
+      mine.saved = next;
+    } catch {
+      if (mine.waiting === 1) setChosen({ subject, on: mine.saved });
+    } finally {
+      mine.waiting -= 1;
+    }
+  };
+  return [on, toggle];
+};

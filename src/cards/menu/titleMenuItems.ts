@@ -1,0 +1,117 @@
+import type { Route, RouteOf } from "../../navigation/Route";
+import type { Source } from "../../source/contract/Source";
+import type { IconName } from "../../ui/icons/Icon";
+import { hasMedia, nextEpisode, playRoute } from "../titleRules";
+import type { TitleMenuTarget } from "./TitleMenuTarget";
+
+export type TitleMenuItem = {
+  key: string;
+  label: string;
+  icon: IconName;
+  /** Answers a promise when it changes something; otherwise it leads elsewhere. */
+  run: () => Promise<unknown> | undefined;
+  danger?: true;
+  /** Asked before a second press runs it. */
+  confirm?: string;
+};
+
+type Means = { source: Source; navigate: (route: Route) => void };
+
+/** What the menu plays: the very episode that the card stands for, also when the series would go on with another. */
+const routeToPlay = ({ title, episode, progress }: TitleMenuTarget): RouteOf<"play"> => {
+  const begun = progress?.positionSec ? progress.episodeId : undefined;
+  const episodeId = episode?.id ?? begun;
+  return episodeId ? { name: "play", id: title.id, episodeId } : playRoute(title);
+};
+
+const playEntryLabel = ({ title, episode }: TitleMenuTarget, resumable: boolean) => {
+  if (resumable) return "Resume";
+  if (episode) return "Play episode";
+  const next = title.kind === "series" ? nextEpisode(title) : undefined;
+  return next ? `Play S${next.seasonNumber} E${next.number}` : "Play";
+};
+
+const watchedLabel = ({ title, episode }: TitleMenuTarget) => {
+  if (episode) return episode.watched ? "Mark episode unwatched" : "Mark episode watched";
+  if (title.watched) return "Mark unwatched";
+  return title.kind === "series" ? "Mark whole show watched" : "Mark watched";
+};
+
+/** The entries of a title's menu, in their order. */
+export const titleMenuItems = (target: TitleMenuTarget, { source, navigate }: Means): TitleMenuItem[] => {
+  const { title, episode, context } = target;
+  const { id, name, inMyList, favorite } = title;
+  const series = title.kind === "series";
+  const progress = target.progress ?? (episode ? undefined : title.progress);
+  const resumable = (progress?.positionSec ?? 0) > 0 || (episode !== undefined && context === "continue");
+  const trailer = episode ? undefined : title.trailers[0];
+  const play = routeToPlay(target);
+  const go = (route: Route) => () => void navigate(route);
+
+  const items: (TitleMenuItem | false | undefined)[] = [
+    { key: "play", label: playEntryLabel(target, resumable), icon: "play", run: go(play) },
+    resumable && {
+      key: "start",
+      label: "Play from the beginning",
+      icon: "refresh",
+      run: go({ ...play, fromStart: true }),
+    },
+    episode && {
+      key: "episode",
+      label: "Episode details",
+      icon: "info",
+      run: go({ name: "episode", id, episodeId: episode.id }),
+    },
+    episode
+      ? { key: "series", label: `Go to ${name}`, icon: "tv", run: go({ name: "title", id, episodeId: episode.id }) }
+      : { key: "details", label: series ? "Open series" : "Details", icon: "info", run: go({ name: "title", id }) },
+    trailer && {
+      key: "trailer",
+      label: "Play trailer",
+      icon: "trailer",
+      run: go({ name: "play", id, trailerId: trailer.id }),
+    },
+    {
+      key: "list",
+      label: inMyList ? "Remove from My List" : "Add to My List",
+      icon: inMyList ? "check" : "plus",
+      run: () => source.setInMyList(id, !inMyList),
+    },
+    source.features.separateMyList && {
+      key: "fav",
+      label: favorite ? "Remove favourite" : "Favourite",
+      icon: "heart",
+      run: () => source.setFavorite(id, !favorite),
+    },
+    (!episode || hasMedia(episode)) && {
+      key: "watched",
+      label: watchedLabel(target),
+      icon: "check",
+      run: () =>
+        episode ? source.setEpisodeWatched(episode.id, !episode.watched) : source.setWatched(id, !title.watched),
+    },
+    resumable && {
+      key: "remove",
+      label: "Remove from Continue Watching",
+      icon: "close",
+      run: () => source.removeFromContinueWatching(id, episode?.id ?? progress?.episodeId),
+    },
+    series &&
+      (resumable || context === "continue") && {
+        key: "remove-show",
+        label: `Remove all of ${name} from Continue Watching`,
+        icon: "close",
+        run: () => source.removeShowFromContinueWatching(id),
+      },
+    series &&
+      !episode && {
+        key: "restart",
+        label: "Restart show",
+        icon: "refresh",
+        danger: true,
+        confirm: "Mark every episode unwatched?",
+        run: () => source.setWatched(id, false),
+      },
+  ];
+  return items.filter((item): item is TitleMenuItem => Boolean(item));
+};
