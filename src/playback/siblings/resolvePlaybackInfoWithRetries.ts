@@ -46,4 +46,4 @@ export const resolvePlaybackInfoWithRetries = async (
 const hasSiblings = (item: JellyfinItem | undefined): item is JellyfinItem =>
   item?.Type === "Episode" || (item?.Type === "Movie" && plainName(item.Name) !== "");
 
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(() => resolve(), ms));

@@ -1,0 +1,89 @@
+// @vitest-environment node
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
+import { createJellyfinClient } from "../jellyfin/createJellyfinClient";
+import type { JellyfinMediaSource } from "../jellyfin/items";
+import type { PlaybackOptions } from "../source/contract/playback";
+import type { Source } from "../source/contract/Source";
+import { defaultSettings } from "../source/defaultSettings";
+import { createTestContext } from "../source/testing/createTestContext";
+import { title } from "../source/testing/titles";
+import { createPlaybackApi } from "./createPlaybackApi";
+import { createOfflineProgress } from "./reports/createOfflineProgress";
+import { plainBrowser } from "./testing/openPlayback";
+
+let server: SampleServer;
+beforeAll(async () => {
+  server = await createSampleServer();
+});
+afterAll(() => server.close());
+
+const signIn = async () => {
+  const client = createJellyfinClient({
+    serverUrl: server.url,
+    appName: "Velmoria",
+    appVersion: "1",
+    deviceName: "Desk",
+    deviceId: "desk",
+  });
+  const { AccessToken: token, User: user } = await client.authenticate("Ben", "ben");
+  client.setAccessToken(token);
+  const { context } = createTestContext({ client, session: { serverUrl: server.url, token, userId: user.Id } });
+  context.source = {
+    getTitle: async (id) => title(id, { anime: false }),
+    getSettings: async () => defaultSettings,
+    getLocks: async () => ({ playback: false, subtitles: false, mediaBar: false, integrations: false }),
+  } as Partial<Source> as Source;
+  const api = createPlaybackApi(context, {
+    settings: { loadAppPrefs: async () => ({}) },
+    pendingProgress: createOfflineProgress(context, { clientForOwner: async () => client }),
+    completeTitle: context.source.getTitle,
+    device: () => plainBrowser,
+  });
+  const { Items: films } = await client.getItems({
+    userId: user.Id,
+    includeItemTypes: "Movie",
+    fields: "MediaSources",
+  });
+  return { client, userId: user.Id, api, films };
+};
+
+/** Follows an address to moving pictures: the beginning of a file, or the first segment of a playlist. */
+const firstBytes = async (url: string): Promise<string> => {
+  const reply = await fetch(url, { headers: { Range: "bytes=0-999" } });
+  expect([url, reply.ok]).toEqual([url, true]);
+  const text = Buffer.from(await reply.arrayBuffer()).toString("latin1");
+  const next = text.startsWith("#EXTM3U") && (/URI="(.+?)"/.exec(text)?.[1] ?? /^[^#\s].*$/m.exec(text)?.[0]);
+  return next ? firstBytes(new URL(next, url).href) : text;
+};
+
+const isFile =
+  (container: string, codec: string) =>
+  ({ Container, MediaStreams = [] }: JellyfinMediaSource) =>
+    Container === container && MediaStreams.some(({ Codec }) => Codec === codec);
+
+test.each<[string, string, PlaybackOptions, string]>([
+  ["mp4", "h264", {}, "direct"],
+  ["mkv", "h264", {}, "remux"],
+  ["mkv", "hevc", {}, "transcode"],
+  ["mp4", "h264", { audioTrackId: "2" }, "remux"],
+  ["mp4", "h264", { quality: "2" }, "transcode"],
+])("a plain server sends %s with %s and %o as something to watch", async (container, codec, options, method) => {
+  const { api, films } = await signIn();
+  const film = films.find(({ MediaSources }) => MediaSources?.some(isFile(container, codec)))!;
+  const versionId = film.MediaSources?.find(isFile(container, codec))?.Id;
+  const playback = await api.getPlayback(film.Id, { ...options, versionId });
+  expect(playback.versionId).toBe(versionId);
+  expect(playback.playingAs?.method).toBe(method);
+  expect(await firstBytes(playback.url)).toContain("ftyp");
+  expect(await (await fetch(playback.subtitles[0]!.url)).text()).toMatch(/^WEBVTT/);
+});
+
+test("what was watched is there to go on with", async () => {
+  const { api, films } = await signIn();
+  const [film] = films;
+  const playback = await api.getPlayback(film!.Id);
+  const state = { positionSec: 150, paused: false, muted: false, volume: 1 };
+  for (const event of ["start", "progress", "stop"] as const) await api.reportPlayback(playback, event, state);
+  expect((await api.getPlayback(film!.Id)).startSec).toBe(150);
+});
