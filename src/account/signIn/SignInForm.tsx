@@ -48,6 +48,7 @@ export const SignInForm = ({
     value: text[name],
     onChangeText: (value: string) => onChange({ [name]: value }),
     editable: !fixed.includes(name),
+    style: fixed.includes(name) && styles.fixed,
     preferFocus: firstFocus === name,
     // On a phone the keyboard would cover the screen before it has been seen.
     autoFocus: isWeb && !tv && !phone && firstFocus === name,
@@ -130,4 +131,5 @@ export const SignInForm = ({
 const styles = StyleSheet.create({
   form: { gap: 16 },
   server: { gap: 8 },
+  fixed: { color: colors.muted },
 });

@@ -1,0 +1,66 @@
+import { memo } from "react";
+import { StyleSheet, View } from "react-native";
+import { useProfiles } from "../../navigation/profiles";
+import { useQuery } from "../../source/query/useQuery";
+import { Art } from "../../ui/art/Art";
+import { isWeb } from "../../ui/metrics/platform";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { Box } from "../../ui/primitives/Box";
+import { web } from "../../ui/theme/web";
+import { wallMeasures, wallQuery } from "./posterWall";
+
+const RADIUS = 14;
+
+/** What there is to watch, behind the sign-in form. Before anybody has signed in, the frames hang empty. */
+export const PosterWall = memo(() => {
+  const hidden = useProfiles().some(({ active, locked }) => active && locked);
+  const { data: posters = [] } = useQuery(wallQuery(hidden));
+  const layout = useLayout();
+  const { columns, rows, gap, poster } = wallMeasures(layout);
+  const hung = [...posters, ...posters, ...posters];
+  const wall = { gap, left: -poster.width, top: -poster.width, width: columns * (poster.width + gap) - gap };
+  return (
+    <View aria-hidden pointerEvents="none" style={[styles.layer, !posters.length && styles.glow]}>
+      <Box style={[styles.wall, wall]}>
+        {Array.from({ length: columns * rows }, (_, at) =>
+          hung[at] ? (
+            <Art key={at} uri={hung[at]} {...poster} radius={RADIUS} />
+          ) : (
+            <Box key={at} style={[styles.frame, poster]} />
+          ),
+        )}
+      </Box>
+      {posters.length > 0 && <Box style={[styles.shade, layout.tv && styles.tvShade]} />}
+    </View>
+  );
+});
+
+const SHADE = "radial-gradient(circle, rgba(11,13,18,0.55) 0%, rgba(11,13,18,0.9) 70%)";
+
+const fill = { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 } as const;
+
+const styles = StyleSheet.create({
+  layer: { ...fill, overflow: "hidden" },
+  glow: web({
+    backgroundImage:
+      "radial-gradient(58% 80% at 14% 8%, rgba(92,200,255,0.2), rgba(92,200,255,0)), " +
+      "radial-gradient(58% 80% at 88% 94%, rgba(143,123,255,0.26), rgba(143,123,255,0))",
+  }),
+  wall: {
+    position: "absolute",
+    flexDirection: "row",
+    flexWrap: "wrap",
+    ...web({ transform: "rotate(-8deg) scale(1.1)", filter: "saturate(1.2)", opacity: 0.85 }),
+  },
+  frame: {
+    borderRadius: RADIUS,
+    borderWidth: 1,
+    borderColor: "rgba(255,255,255,0.07)",
+    backgroundColor: "rgba(255,255,255,0.02)",
+  },
+  shade: { ...fill, ...(isWeb ? web({ backgroundImage: SHADE }) : { backgroundColor: "rgba(11,13,18,0.75)" }) },
+  // Text stands right on the posters there.
+  tvShade: web({
+    backgroundImage: `linear-gradient(90deg, rgba(11,13,18,0.85) 25%, rgba(11,13,18,0) 50%), ${SHADE}`,
+  }),
+});

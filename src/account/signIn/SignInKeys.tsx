@@ -1,0 +1,40 @@
+import { StyleSheet } from "react-native";
+import { PRIVACY_URL } from "../../lib/outsideLinks";
+import { useRouter } from "../../navigation/Router";
+import { openExternal } from "../../platform/openExternal";
+import { Keycap } from "../../ui/kit/Keycap";
+import { keySizes } from "../../ui/kit/keyLook";
+import { useLayout } from "../../ui/metrics/useLayout";
+
+type SignInKeysProps = {
+  /** Profiles of this device led here. */
+  fromProfiles: boolean;
+  localFiles: boolean;
+};
+
+/** The ways out of the sign-in screen. */
+export const SignInKeys = ({ fromProfiles, localFiles }: SignInKeysProps) => {
+  const { navigate, back } = useRouter();
+  const { tv } = useLayout();
+  const quiet = { variant: "quiet", size: "sm", style: tv && styles.inLine } as const;
+  return (
+    <>
+      {fromProfiles && (
+        <Keycap
+          {...quiet}
+          icon="chevronLeft"
+          label="Back to profiles"
+          onPress={() => back({ name: "profiles" })}
+          testID="login-back"
+        />
+      )}
+      {localFiles && (
+        <Keycap icon="folder" label="Play files" onPress={() => navigate({ name: "files" })} testID="play-files" />
+      )}
+      <Keycap {...quiet} label="Privacy Policy" onPress={() => openExternal(PRIVACY_URL)} testID="login-privacy" />
+    </>
+  );
+};
+
+// In a television's column their text begins where the text above does.
+const styles = StyleSheet.create({ inLine: { marginLeft: -keySizes.sm.space } });
