@@ -38,7 +38,7 @@ export const savedPlayback = (
   label: `DOWNLOADED · ${record.quality.toUpperCase()} · OFFLINE`,
   subtitles: [],
   audioTracks: [],
-  offlineSubtitles: { id: record.id, tracks },
+  offlineSubtitles: { downloadId: record.id, tracks },
   // Nothing is asked of the server: it may be out of reach, and the copy shall play at once.
   anime: title.anime ?? hasGenreNamed(title.genres, ANIME_GENRE),
   session: { ...played, mediaSourceId: record.mediaSourceId, playMethod: "DirectPlay", offline: true },

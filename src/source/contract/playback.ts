@@ -24,7 +24,7 @@ export type Playback = {
   media?: MediaKey;
   audioTracks: PlaybackAudioTrack[];
   session?: PlaybackSession;
-  offlineSubtitles?: { id: string; tracks: OfflineSubtitleTrack[] };
+  offlineSubtitles?: { downloadId: string; tracks: OfflineSubtitleTrack[] };
   sideSubtitles?: SideSubtitle[];
 };
 
@@ -48,7 +48,15 @@ export type PlaybackAudioTrack = { id: string; label: string; detail: string; la
 export type OfflineSubtitleTrack = { id: string; label: string; language: string; detail: string };
 
 /** A subtitle file that lies beside a video of the device. */
-export type SideSubtitle = { id: string; label: string; language?: string; url: string };
+export type SideSubtitle = {
+  /** The file's name. */
+  id: string;
+  label: string;
+  language?: string;
+  detail: string;
+  forced?: boolean;
+  uri: string;
+};
 
 /** What the reports about a playback carry. */
 export type PlaybackSession = {
