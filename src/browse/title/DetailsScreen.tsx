@@ -1,40 +1,49 @@
-import { View } from "react-native";
-import { playComing, playLabel, playRoute } from "../../cards/titleRules";
 import { Page } from "../../navigation/Page";
 import type { RouteOf } from "../../navigation/Route";
 import { useRouter } from "../../navigation/Router";
+import { useRetry } from "../../source/hooks/useRetry";
 import { useVersionsEarly } from "../../source/hooks/useVersionsEarly";
 import { useQuery } from "../../source/query/useQuery";
-import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
-import { Heading } from "../../ui/primitives/Heading";
+import type { Stop } from "../../ui/theme/scrims";
+import { DetailsLoading } from "./overview/DetailsLoading";
+import { Overview } from "./overview/Overview";
+import { TitleHeader } from "./parts/TitleHeader";
 import { titleQuery } from "./titleQuery";
 
 export type DetailsScreenProps = Omit<RouteOf<"title">, "name">;
 
+const FADE: readonly Stop[] = [
+  [1, 0],
+  [1, 45],
+  [0.5, 72],
+  [0, 100],
+];
+
 /** The page of a film or a series. */
 export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
-  const { phone, gutter } = useLayout();
-  const { navigate } = useRouter();
-  const { data: title } = useQuery(titleQuery(id));
+  const { phone, tv } = useLayout();
+  const { back } = useRouter();
+  const answer = useQuery(titleQuery(id));
+  useRetry(answer);
+  const title = answer.data;
   useVersionsEarly(id, episodeId, title);
+
   return (
-    <Page art={title?.backdrop} artHeight={phone ? 640 : 820} chrome={!phone}>
-      {title && (
-        <View style={{ alignItems: "flex-start", gap: 16, paddingTop: 380, paddingHorizontal: gutter }}>
-          <Heading level={1} size={phone ? 34 : 50}>
-            {title.name}
-          </Heading>
-          <Keycap
-            variant="primary"
-            size="lg"
-            icon="play"
-            label={playLabel(title, phone)}
-            disabled={playComing(title)}
-            preferFocus={!playComing(title)}
-            onPress={() => navigate(playRoute(title))}
-          />
-        </View>
+    <Page
+      art={title?.backdrop}
+      artHeight={phone ? 640 : 820}
+      artFocus={phone ? "center top" : "center 20%"}
+      fadeStops={FADE}
+      chrome={!phone}
+    >
+      {!tv && <TitleHeader onBack={() => back()} />}
+      {title ? (
+        <>
+          <Overview title={title} onRatings={() => {}} />
+        </>
+      ) : (
+        <DetailsLoading />
       )}
     </Page>
   );

@@ -1,0 +1,57 @@
+import { StyleSheet } from "react-native";
+import { SaveKeys } from "../../../cards/keys/SaveKeys";
+import { WatchedKey } from "../../../cards/keys/WatchedKey";
+import { playComing, playLabel, playRoute } from "../../../cards/titleRules";
+import { useRouter } from "../../../navigation/Router";
+import type { Title } from "../../../source/contract/titles";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { FocusTrap } from "../../../ui/overlays/FocusTrap";
+import { useLineWays } from "../parts/useLineWays";
+
+/** What can be done with a title, Play first. */
+export const KeyLine = ({ title }: { title: Title }) => {
+  const { phone, tv } = useLayout();
+  const { navigate } = useRouter();
+  const coming = playComing(title);
+  const [trailer] = title.trailers;
+
+  // Until it is known whether there is a trailer, its key keeps the others from moving.
+  const trailerKey = (trailer || (title.loading && !tv)) && (
+    <Keycap
+      key="trailer"
+      icon="trailer"
+      label="Trailer"
+      size="lg"
+      disabled={!trailer}
+      onPress={() => trailer && navigate({ name: "play", id: title.id, trailerId: trailer.id })}
+    />
+  );
+
+  return (
+    <FocusTrap ways={useLineWays()} style={[styles.line, phone && styles.full]}>
+      <Keycap
+        icon="play"
+        variant="primary"
+        size="lg"
+        label={playLabel(title, phone)}
+        grow={phone}
+        disabled={coming}
+        preferFocus={!coming}
+        onPress={() => navigate(playRoute(title))}
+        style={!phone && title.kind === "series" && styles.seriesPlay}
+      />
+      {!phone && !tv && trailerKey}
+      <SaveKeys title={title} />
+      {!phone && <WatchedKey title={title} />}
+      {tv && trailerKey}
+    </FocusTrap>
+  );
+};
+
+const styles = StyleSheet.create({
+  line: { flexDirection: "row", flexWrap: "wrap", gap: 12 },
+  full: { width: "100%", gap: 10 },
+  // Room for "Resume S2 E5", which isn't known from the start.
+  seriesPlay: { minWidth: 204 },
+});

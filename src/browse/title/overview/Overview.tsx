@@ -1,0 +1,18 @@
+import type { Title } from "../../../source/contract/titles";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { PhoneOverview } from "./PhoneOverview";
+import type { RatingSource } from "./Ratings";
+import { WideOverview } from "./WideOverview";
+
+export type OverviewProps = { title: Title; onRatings: (source: RatingSource) => void };
+
+/** The top of a title's page: what it is, and the keys that play and keep it. */
+export const Overview = (props: OverviewProps) =>
+  useLayout().phone ? (
+    <PhoneOverview {...props} />
+  ) : (
+    <TvScaled>
+      <WideOverview {...props} />
+    </TvScaled>
+  );

@@ -1,0 +1,103 @@
+import { StyleSheet } from "react-native";
+import type { Scores, Title } from "../../../source/contract/titles";
+import { Art } from "../../../ui/art/Art";
+import { asset } from "../../../ui/assets/asset";
+import { LedReadout } from "../../../ui/kit/LedReadout";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Tap } from "../../../ui/press/Tap";
+import { Box } from "../../../ui/primitives/Box";
+import { T } from "../../../ui/primitives/T";
+import { useTheme } from "../../../ui/theme/appearance";
+import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { colors } from "../../../ui/theme/tokens";
+import { web } from "../../../ui/theme/web";
+
+export type RatingSource = "audience" | "critic";
+
+type Provider = { score: keyof Scores; label: string; phoneLabel?: string; logo: string; opens: RatingSource };
+
+const PROVIDERS: readonly Provider[] = [
+  { score: "imdb", label: "IMDB", logo: "rating-imdb.svg", opens: "audience" },
+  {
+    score: "rottenTomatoes",
+    label: "ROTTEN TOMATOES",
+    phoneLabel: "RT",
+    logo: "rating-rottentomatoes.svg",
+    opens: "critic",
+  },
+  { score: "tmdb", label: "TMDB", logo: "rating-tmdb.svg", opens: "audience" },
+];
+
+export const RatingLogo = ({ file }: { file: string }) => (
+  <Art uri={asset(file)} width={18} height={18} fit="contain" placeholder={false} />
+);
+
+type RatingsProps = {
+  title: Pick<Title, "scores">;
+  onOpen: (source: RatingSource) => void;
+};
+
+/** What others think of a title. The scores lead to the reviews, except on televisions. */
+export const Ratings = ({ title, onOpen }: RatingsProps) => {
+  const { phone, tv } = useLayout();
+  const { accent } = useTheme();
+  const known = PROVIDERS.filter(({ score }) => title.scores[score]);
+  if (known.length === 0) return null;
+
+  const readout = ({ score, label, phoneLabel = label, logo }: Provider) => (
+    <LedReadout
+      key={score}
+      label={phone ? phoneLabel : label}
+      value={title.scores[score] ?? ""}
+      logo={<RatingLogo file={logo} />}
+      size={phone ? 22 : 30}
+      style={!phone && styles.readout}
+    />
+  );
+
+  if (tv) {
+    return (
+      <Box role="group" aria-label="Ratings" style={styles.line}>
+        {known.map(readout)}
+      </Box>
+    );
+  }
+  return (
+    <Box style={[styles.all, phone && styles.full]}>
+      <Box style={[styles.line, phone && styles.full]}>
+        {known.map((provider) => (
+          <Tap
+            key={provider.score}
+            role="button"
+            accessibilityLabel={`${provider.label} ${title.scores[provider.score]}, open reviews`}
+            onPress={() => onOpen(provider.opens)}
+            style={({ hovered, focused }) => [
+              styles.key,
+              phone && styles.share,
+              hovered && [styles.lifted, web({ boxShadow: `0 0 0 2px ${accent.color}` })],
+              focusOutline(focused, accent.color),
+              focusRing(focused, accent.color),
+            ]}
+          >
+            {readout(provider)}
+          </Tap>
+        ))}
+      </Box>
+      <T mono size={10} weight="700" color={colors.muted} style={[styles.hint, phone && styles.centred]}>
+        TAP A SCORE FOR REVIEWS
+      </T>
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  all: { gap: 10 },
+  full: { width: "100%" },
+  line: { flexDirection: "row", gap: 10 },
+  key: { borderRadius: 14, ...web({ transition: "transform 140ms ease, box-shadow 140ms ease" }) },
+  share: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
+  lifted: { transform: [{ translateY: -3 }] },
+  readout: { minWidth: 104 },
+  hint: { textAlign: "right", letterSpacing: 1.1 },
+  centred: { textAlign: "center" },
+});

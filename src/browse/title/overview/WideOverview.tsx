@@ -1,0 +1,68 @@
+import { StyleSheet } from "react-native";
+import { Chip } from "../../../ui/kit/Chip";
+import { ComingChip } from "../../../ui/kit/ComingChip";
+import { Eyebrow } from "../../../ui/kit/Eyebrow";
+import { Glass } from "../../../ui/kit/Glass";
+import { Box } from "../../../ui/primitives/Box";
+import { T } from "../../../ui/primitives/T";
+import { useTheme } from "../../../ui/theme/appearance";
+import { colors } from "../../../ui/theme/tokens";
+import { TitleName } from "../parts/TitleName";
+import { usePageSize } from "../parts/usePageSize";
+import { heroArea } from "./heroArea";
+import { KeyLine } from "./KeyLine";
+import type { OverviewProps } from "./Overview";
+import { OverviewText } from "./OverviewText";
+import { ProgressBarInline } from "./ProgressBarInline";
+import { Ratings } from "./Ratings";
+import { eyebrowOf, titleFacts, watchedLine } from "./titleFacts";
+
+export const WideOverview = ({ title, onRatings }: OverviewProps) => {
+  const { accent } = useTheme();
+  const page = usePageSize();
+  const { top, minHeight, panelWidth } = heroArea(page);
+  const watched = watchedLine(title);
+  return (
+    <Box style={[styles.row, { minHeight, paddingTop: top, paddingHorizontal: page.gutter }]}>
+      <Glass live alpha={0.42} blur={24} padding={page.tv ? 18 : 24} style={[styles.panel, { width: panelWidth }]}>
+        <Eyebrow dot={accent.color} color={colors.textSoft}>
+          {eyebrowOf(title)}
+        </Eyebrow>
+        <TitleName title={title} size={page.tv ? 36 : 50} logo={page.tv ? TV_LOGO : LOGO} />
+        <Box style={styles.chips}>
+          <ComingChip title={title} />
+          {titleFacts(title).map((fact) => (
+            <Chip key={fact} label={fact} />
+          ))}
+        </Box>
+        {title.tagline && (
+          <T size={15} color={accent.color} lines={page.tv ? 1 : undefined} style={styles.tagline}>
+            {title.tagline}
+          </T>
+        )}
+        <OverviewText title={title} lines={page.tv ? 3 : undefined} />
+        {watched && (
+          <Box style={styles.watched}>
+            <ProgressBarInline value={watched.share} />
+            <T mono size={11} weight="700" color={colors.textSoft}>
+              {watched.text}
+            </T>
+          </Box>
+        )}
+        <KeyLine title={title} />
+      </Glass>
+      <Ratings title={title} onOpen={onRatings} />
+    </Box>
+  );
+};
+
+const LOGO = { width: 380, height: 104 };
+const TV_LOGO = { width: 300, height: 72 };
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "flex-end", justifyContent: "space-between", gap: 24 },
+  panel: { gap: 16 },
+  chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
+  tagline: { fontStyle: "italic" },
+  watched: { gap: 8 },
+});

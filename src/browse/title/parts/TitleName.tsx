@@ -1,0 +1,42 @@
+import { StyleSheet } from "react-native";
+import type { Title } from "../../../source/contract/titles";
+import { LogoOrName } from "../../../ui/kit/LogoOrName";
+import { Box } from "../../../ui/primitives/Box";
+import { T } from "../../../ui/primitives/T";
+
+type TitleNameProps = {
+  title: Pick<Title, "name" | "logo">;
+  /** Of the text that stands where there is no logo. */
+  size: number;
+  logo: { width: number; height: number };
+  centred?: boolean;
+};
+
+/** The page's heading. A logo keeps its room from the start, so that nothing moves when it has loaded. */
+export const TitleName = ({ title, size, logo, centred = false }: TitleNameProps) => (
+  <Box
+    role="heading"
+    style={[styles.name, centred && styles.centred, title.logo !== undefined && { minHeight: logo.height }]}
+  >
+    <LogoOrName
+      logo={title.logo}
+      name={title.name}
+      art={{ ...logo, fit: "contain", position: centred ? "center bottom" : "left bottom" }}
+    >
+      <T
+        weight="700"
+        size={size}
+        shadow
+        style={[{ lineHeight: Math.round(size * 1.1) }, centred && styles.centredText]}
+      >
+        {title.name}
+      </T>
+    </LogoOrName>
+  </Box>
+);
+
+const styles = StyleSheet.create({
+  name: { justifyContent: "flex-end", alignItems: "flex-start", maxWidth: "100%" },
+  centred: { alignItems: "center" },
+  centredText: { textAlign: "center" },
+});

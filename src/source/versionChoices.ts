@@ -1,0 +1,3 @@
+import { createVersionChoices } from "./createVersionChoices";
+
+export const { getVersionChoice, setVersionChoice, onVersionChoice } = createVersionChoices();
