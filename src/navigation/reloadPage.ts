@@ -1,6 +1,4 @@
-import { isWeb } from "../ui/metrics/platform";
+import { page } from "../platform/page";
 
 /** Starts the app anew in a page; an installed app has nothing to reload. */
-export const reloadPage = () => {
-  if (isWeb) location.reload();
-};
+export const reloadPage = () => page.location?.reload();

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
+import { listenToPage } from "../../platform/page";
 import { Keycap } from "../../ui/kit/Keycap";
-import { isWeb } from "../../ui/metrics/platform";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { colors } from "../../ui/theme/tokens";
 import { LAYERS } from "../layers";
@@ -18,12 +18,7 @@ export const UpdateBanner = () => {
   const { phone } = useLayout();
   const [offer, setOffer] = useState<"none" | "made" | "declined">("none");
 
-  useEffect(() => {
-    if (!isWeb) return;
-    const make = () => setOffer((now) => (now === "none" ? "made" : now));
-    addEventListener(UPDATE_READY_EVENT, make);
-    return () => removeEventListener(UPDATE_READY_EVENT, make);
-  }, []);
+  useEffect(() => listenToPage(UPDATE_READY_EVENT, () => setOffer((now) => (now === "none" ? "made" : now))), []);
 
   if (offer !== "made" || PLAYBACK_ROUTES.includes(route.name)) return null;
   return (

@@ -1,11 +1,12 @@
 import { useLayoutEffect } from "react";
 import { AppState, Platform } from "react-native";
 import { APP_VERSION } from "../../lib/buildIdentity";
+import { listenToPage } from "../../platform/page";
 import type { UsageReport } from "../../source/contract/usage";
 import { useSession } from "../../source/hooks/useSession";
 import { useSource } from "../../source/SourceProvider";
 import { untracked } from "../../source/trackedSource";
-import { isWeb, nativeTV } from "../../ui/metrics/platform";
+import { nativeTV } from "../../ui/metrics/platform";
 import { setActiveCounter } from "./count";
 import { createUsageCounter } from "./createUsageCounter";
 
@@ -19,10 +20,10 @@ const platform = (): UsageReport["platform"] => {
 /** Whenever the app is put aside, which may be the last that it hears. */
 const watchLeaving = (leave: () => void) => {
   const state = AppState.addEventListener("change", (now) => now !== "active" && leave());
-  if (isWeb) addEventListener("pagehide", leave);
+  const stopListening = listenToPage("pagehide", leave);
   return () => {
     state.remove();
-    if (isWeb) removeEventListener("pagehide", leave);
+    stopListening();
   };
 };
 
