@@ -1,0 +1,85 @@
+import { memo, useCallback } from "react";
+import { ContinueCard } from "../../cards/ContinueCard";
+import { LandscapeCard } from "../../cards/LandscapeCard";
+import { PosterCard } from "../../cards/PosterCard";
+import { Row } from "../../cards/row/Row";
+import { nextEpisode } from "../../cards/titleRules";
+import { useOpenTitle } from "../../cards/useOpenTitle";
+import type { HomeRowKind } from "../../source/contract/home";
+import type { Progress, Title } from "../../source/contract/titles";
+import { useLayout, useRowCardWidth } from "../../ui/metrics/useLayout";
+import { useTheme } from "../../ui/theme/appearance";
+import { useGoTo } from "../useGoTo";
+import { cardsOf, type HomeCard, type HomeRowProps, sameHomeRow } from "./homeRow";
+import { nextCaption } from "./nextCaption";
+
+const CARD_WIDTHS: Record<HomeRowKind, { shape: "landscape" | "poster"; phone: number; desktop: number }> = {
+  continue: { shape: "landscape", phone: 220, desktop: 290 },
+  landscape: { shape: "landscape", phone: 220, desktop: 300 },
+  posters: { shape: "poster", phone: 104, desktop: 150 },
+  top10: { shape: "poster", phone: 104, desktop: 150 },
+};
+
+const useCardWidth = (kind: HomeRowKind) => {
+  const { phone } = useLayout();
+  const { density } = useTheme();
+  const { shape, ...widths } = CARD_WIDTHS[kind] ?? CARD_WIDTHS.posters;
+  return useRowCardWidth(shape, Math.round((phone ? widths.phone : widths.desktop) * density));
+};
+
+/** One row of home; nothing until one of its titles has come. */
+export const HomeRowView = memo(({ row, titles, startFocus }: HomeRowProps) => {
+  const { phone } = useLayout();
+  const width = useCardWidth(row.kind);
+  const open = useOpenTitle();
+  const goTo = useGoTo();
+  const openBegun = useCallback(
+    ({ id }: Title, progress?: Progress) => goTo({ name: "title", id, episodeId: progress?.episodeId }),
+    [goTo],
+  );
+  const openNext = useCallback(
+    (series: Title) => goTo({ name: "title", id: series.id, episodeId: nextEpisode(series)?.id }),
+    [goTo],
+  );
+
+  const isNextUp = row.id === "nextup";
+  const draw = ({ item, title }: HomeCard, place: number) => {
+    const common = { title, width, preferFocus: startFocus && place === 0 };
+    switch (row.kind) {
+      case "continue":
+        return (
+          <ContinueCard
+            {...common}
+            key={`${title.id}-${item.progress?.episodeId ?? ""}`}
+            progress={item.progress}
+            image={item.image}
+            highlighted={place === 0 && !phone}
+            menuContext="continue"
+            onPress={openBegun}
+          />
+        );
+      case "landscape":
+        return (
+          <LandscapeCard
+            {...common}
+            key={title.id}
+            image={item.image}
+            caption={item.caption ?? (isNextUp ? nextCaption(title) : undefined)}
+            onPress={isNextUp ? openNext : open}
+          />
+        );
+      default:
+        return (
+          <PosterCard {...common} key={title.id} rank={row.kind === "top10" ? place + 1 : undefined} onPress={open} />
+        );
+    }
+  };
+
+  const cards = cardsOf(row, titles);
+  if (cards.length === 0) return null;
+  return (
+    <Row title={row.title} itemWidth={width} testID={`row-${row.id}`}>
+      {cards.map(draw)}
+    </Row>
+  );
+}, sameHomeRow);
