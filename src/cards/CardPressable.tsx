@@ -43,7 +43,7 @@ export const CardPressable = ({
   const card = useRef<TapNode>(null);
   useTVPreferredFocus(card, preferFocus);
 
-  const { row, endPreview, handlers } = useCardAttention(card, preview, onPress);
+  const { row, endPreview, handlers } = useCardAttention(card, preview, { onOpen: onPress, menuContext });
   const menuHandlers = useMenuTrigger(
     preview && {
       title: preview.title,

@@ -20,12 +20,14 @@ export type LandscapeCardProps = {
   preferFocus?: boolean;
 };
 
+const BORDER = 1;
+
 const factsOf = ({ year, genres }: Title) =>
   [year || "", ...genres.slice(0, 2)].filter(Boolean).join(" · ").toUpperCase();
 
 export const LandscapeCard = memo(({ title, width, onPress, caption, image, preferFocus }: LandscapeCardProps) => {
   const { scaled } = useCardScale();
-  const art = { width, height: Math.round((width * 9) / 16) };
+  const art = { width: width - 2 * BORDER, height: Math.round((width * 9) / 16) };
   return (
     <CardPressable
       label={title.name}
@@ -61,8 +63,9 @@ export const LandscapeCard = memo(({ title, width, onPress, caption, image, pref
 });
 
 const styles = StyleSheet.create({
-  card: { gap: 8, borderWidth: 1, borderColor: "transparent" },
+  card: { gap: 8, borderWidth: BORDER, borderColor: "transparent" },
   art: { borderWidth: 1, borderColor: "rgba(255,255,255,0.16)" },
   logo: { position: "absolute", left: 12, justifyContent: "flex-end", ...web({ userSelect: "none" }) },
-  text: { gap: 2 },
+  // Clear of the outline that a lit card gets.
+  text: { gap: 2, paddingHorizontal: 8, paddingBottom: 8 },
 });

@@ -2,7 +2,6 @@ import { memo } from "react";
 import { StyleSheet } from "react-native";
 import type { Title } from "../source/contract/titles";
 import { Art } from "../ui/art/Art";
-import { RankBadge } from "../ui/kit/RankBadge";
 import { Box } from "../ui/primitives/Box";
 import { T } from "../ui/primitives/T";
 import { useTheme } from "../ui/theme/appearance";
@@ -10,6 +9,7 @@ import { colors } from "../ui/theme/tokens";
 import { CardPressable } from "./CardPressable";
 import { ComingBadge } from "./parts/ComingBadge";
 import { litShadow } from "./parts/cardLook";
+import { PosterRank } from "./parts/PosterRank";
 import { useCardScale } from "./parts/useCardScale";
 
 export type PosterCardProps = {
@@ -28,6 +28,7 @@ export const PosterCard = memo(({ title, width, rank, onPress, showTitle = true,
   const { accent } = useTheme();
   const { phone, scaled } = useCardScale();
   const facts = factsOf(title);
+  const height = Math.round(width * 1.5);
   return (
     <CardPressable
       label={rank ? `Number ${rank}, ${title.name}` : title.name}
@@ -42,18 +43,21 @@ export const PosterCard = memo(({ title, width, rank, onPress, showTitle = true,
           <Art
             uri={title.poster}
             width={width}
-            height={Math.round(width * 1.5)}
+            height={height}
             radius={scaled(14)}
             style={[styles.art, lit && [{ borderColor: accent.color }, litShadow(accent)]]}
           />
           {title.upcoming && <ComingBadge title={title} size={phone ? 9 : scaled(10)} />}
-          {rank !== undefined && (
-            <Box style={[styles.rank, { top: Math.round(width * 1.5) + 10, left: phone ? 6 : -10 }]}>
-              <RankBadge rank={rank} compact={phone} />
-            </Box>
-          )}
+          {rank !== undefined && <PosterRank rank={rank} posterHeight={height} />}
           {showTitle && (
-            <Box style={[styles.text, { minHeight: scaled(34) }, rank !== undefined && !phone && styles.besideRank]}>
+            <Box
+              style={[
+                styles.text,
+                { minHeight: scaled(34) },
+                // Below a phone's badge, and beside any other.
+                rank !== undefined && (phone ? styles.belowRank : { paddingLeft: scaled(48) }),
+              ]}
+            >
               <T lines={1} weight="700" size={phone ? 12 : scaled(14)}>
                 {title.name}
               </T>
@@ -73,8 +77,6 @@ export const PosterCard = memo(({ title, width, rank, onPress, showTitle = true,
 const styles = StyleSheet.create({
   card: { gap: 8 },
   art: { borderWidth: 1, borderColor: "rgba(255,255,255,0.18)" },
-  // Its foot stands a little below the poster's, whatever its height.
-  rank: { position: "absolute", transform: [{ translateY: "-100%" }] },
   text: { gap: 2 },
-  besideRank: { paddingLeft: 48 },
+  belowRank: { marginTop: 8 },
 });

@@ -56,14 +56,14 @@ export const HeroCarousel = <Hero extends { id: string }>({
   style,
   testID,
 }: HeroCarouselProps<Hero>) => {
-  const { phone, tv, gutter, width } = useLayout();
+  const { phone, tv, tvUnit, gutter, width } = useLayout();
   const { shown, opacity, duration } = useFadedHero(hero);
   const swipes = useSwipes(phone && count > 1, onStep);
   const form = phone ? "phone" : "desktop";
 
-  if (!shown) return <Box style={{ height: minHeight[form] - (phone ? 10 : 20) }} />;
+  if (!shown) return <Box style={{ height: (minHeight[form] - (phone ? 10 : 20)) * tvUnit }} />;
 
-  const side = padded ? gutter + (phone ? 0 : 8) : 0;
+  const side = padded ? gutter + (phone ? 0 : 8 * tvUnit) : 0;
   return (
     <View
       {...swipes}
@@ -72,10 +72,10 @@ export const HeroCarousel = <Hero extends { id: string }>({
       testID={testID}
       style={[
         {
-          minHeight: minHeight[form],
-          paddingTop: top[form],
+          minHeight: minHeight[form] * tvUnit,
+          paddingTop: top[form] * tvUnit,
           paddingHorizontal: side,
-          paddingBottom: phone ? 20 : 36,
+          paddingBottom: phone ? 20 : 36 * tvUnit,
           alignItems: phone && centerOnPhone ? "center" : "flex-start",
         },
         phone && styles.swiped,
@@ -86,8 +86,8 @@ export const HeroCarousel = <Hero extends { id: string }>({
         opacity={opacity}
         duration={duration}
         style={{
-          width: textWidth?.(width, phone) ?? (phone ? "100%" : Math.min(600, 0.46 * width)),
-          gap: phone ? 12 : tv ? 10 : 16,
+          width: textWidth?.(width, phone) ?? (phone ? "100%" : Math.min(600 * tvUnit, 0.46 * width)),
+          gap: phone ? 12 : tv ? 10 * tvUnit : 16,
         }}
       >
         {children(shown, phone)}

@@ -7,6 +7,7 @@ import { Box } from "../../ui/primitives/Box";
 import { MyListKey } from "../keys/MyListKey";
 import { SaveKeys } from "../keys/SaveKeys";
 import { WatchedKey } from "../keys/WatchedKey";
+import { CanvasBox } from "../parts/CanvasBox";
 import { playComing, playLabel, playRoute } from "../titleRules";
 
 type HeroKeysProps = {
@@ -24,34 +25,36 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
   const waits = playComing(hero);
   const focus = { onFocus: () => onFocusChange?.(true), onBlur: () => onFocusChange?.(false) };
   return (
-    <Box style={[styles.keys, phone && styles.phone]}>
-      <Keycap
-        {...focus}
-        variant="primary"
-        size="lg"
-        icon="play"
-        label={playLabel(hero, phone)}
-        disabled={waits}
-        grow={phone}
-        preferFocus={preferFocus && !waits}
-        onPress={() => navigate(playRoute(hero))}
-      />
-      <Keycap
-        {...focus}
-        size="lg"
-        label="Details"
-        grow={phone}
-        preferFocus={preferFocus && waits}
-        onPress={() => navigate({ name: "title", id: hero.id })}
-      />
-      {phone && <MyListKey title={hero} />}
-      {!phone && !tv && (
-        <>
-          <SaveKeys title={hero} heartOnly />
-          <WatchedKey title={hero} />
-        </>
-      )}
-    </Box>
+    <CanvasBox>
+      <Box style={[styles.keys, phone && styles.phone]}>
+        <Keycap
+          {...focus}
+          variant="primary"
+          size="lg"
+          icon="play"
+          label={playLabel(hero, phone)}
+          disabled={waits}
+          grow={phone}
+          preferFocus={preferFocus && !waits}
+          onPress={() => navigate(playRoute(hero))}
+        />
+        <Keycap
+          {...focus}
+          size="lg"
+          label="Details"
+          grow={phone}
+          preferFocus={preferFocus && waits}
+          onPress={() => navigate({ name: "title", id: hero.id })}
+        />
+        {phone && <MyListKey title={hero} />}
+        {!phone && !tv && (
+          <>
+            <SaveKeys title={hero} heartOnly />
+            <WatchedKey title={hero} />
+          </>
+        )}
+      </Box>
+    </CanvasBox>
   );
 };
 

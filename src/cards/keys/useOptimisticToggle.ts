@@ -34,7 +34,7 @@ export const useOptimisticToggle = (
       await enqueue(() => write(next));
       mine.saved = next;
     } catch {
-      if (mine.waiting === 1) setChosen({ subject, on: mine.saved });
+      if (mine.waiting === 1) setChosen((now) => (now?.subject === subject ? { subject, on: mine.saved } : now));
     } finally {
       mine.waiting -= 1;
     }

@@ -1,13 +1,16 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import { useSource } from "../../source/SourceProvider";
 import { Keycap } from "../../ui/kit/Keycap";
+import { useLayout } from "../../ui/metrics/useLayout";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import { Popover } from "../../ui/overlays/Popover";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
+import { CanvasBox } from "../parts/CanvasBox";
+import { useRouteChange } from "../parts/useRouteChange";
 import type { TitleMenuTarget } from "./TitleMenuTarget";
 import { titleMenuItems } from "./titleMenuItems";
 import { OPENING_PRESS_MS, useMenuRun } from "./useMenuRun";
@@ -24,69 +27,65 @@ const twoDigits = (number: number) => String(number).padStart(2, "0");
 const episodeLine = ({ seasonNumber, number, name }: NonNullable<TitleMenuTarget["episode"]>) =>
   `S${twoDigits(seasonNumber)} · E${twoDigits(number)} · ${name.toUpperCase()}`;
 
-/** A menu belongs to the page that it was opened on. */
-const useCloseWithRoute = (close: () => void) => {
-  const { route } = useRouter();
-  const [openedOn] = useState(route);
-  const left = useEffectEvent(close);
-  useEffect(() => {
-    if (route !== openedOn) left();
-  }, [route, openedOn]);
-};
-
 export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) => {
   const source = useSource();
   const { navigate } = useRouter();
+  const { tv, tvUnit } = useLayout();
   const { title, episode } = target;
   const [items] = useState(() => titleMenuItems(target, { source, navigate }));
   const { armed, done, press } = useMenuRun(touch, onClose);
-  useCloseWithRoute(() => onClose(false));
+  useRouteChange(() => onClose(false));
 
   return (
     <Popover
       anchor={anchor}
-      width={320}
-      maxHeight={520}
+      width={320 * tvUnit}
+      maxHeight={520 * tvUnit}
       ignoreTapsMs={touch ? OPENING_PRESS_MS : 0}
       onClose={onClose}
       testID="title-menu"
+      style={tv && styles.solid}
     >
-      <Box role="menu" aria-label={`${episode?.name ?? title.name} actions`} style={styles.menu}>
-        <Box style={styles.head}>
-          <T size={14} weight="700" lines={1}>
-            {title.name}
-          </T>
-          {episode && (
-            <T mono size={10} color={colors.muted} lines={1}>
-              {episodeLine(episode)}
+      <CanvasBox>
+        <Box role="menu" aria-label={`${episode?.name ?? title.name} actions`} style={styles.menu}>
+          <Box style={styles.head}>
+            <T size={14} weight="700" lines={1}>
+              {title.name}
             </T>
-          )}
+            {episode && (
+              <T mono size={10} color={colors.muted} lines={1}>
+                {episodeLine(episode)}
+              </T>
+            )}
+          </Box>
+          {items.map((item, place) => {
+            const asks = item.key === armed;
+            const isDone = item.key === done;
+            return (
+              <Keycap
+                key={item.key}
+                role="menuitem"
+                size="sm"
+                testID={`menu-${item.key}`}
+                icon={isDone ? "check" : item.icon}
+                label={isDone ? "✓ Done" : asks ? item.confirm : item.label}
+                accessibilityLabel={asks && !isDone ? `${item.label}: ${item.confirm}` : undefined}
+                variant={asks && item.danger ? "danger" : "default"}
+                preferFocus={place === 0}
+                onPress={() => press(item)}
+                style={styles.entry}
+              />
+            );
+          })}
         </Box>
-        {items.map((item, place) => {
-          const asks = item.key === armed;
-          const isDone = item.key === done;
-          return (
-            <Keycap
-              key={item.key}
-              role="menuitem"
-              size="sm"
-              testID={`menu-${item.key}`}
-              icon={isDone ? "check" : item.icon}
-              label={isDone ? "✓ Done" : asks ? item.confirm : item.label}
-              accessibilityLabel={asks && !isDone ? `${item.label}: ${item.confirm}` : undefined}
-              variant={asks && item.danger ? "danger" : "default"}
-              preferFocus={place === 0}
-              onPress={() => press(item)}
-              style={styles.entry}
-            />
-          );
-        })}
-      </Box>
+      </CanvasBox>
     </Popover>
   );
 };
 
 const styles = StyleSheet.create({
+  // Televisions blur nothing behind a panel.
+  solid: { backgroundColor: `rgba(${colors.glassFill},0.98)` },
   menu: { padding: 12, gap: 8 },
   head: { gap: 3, paddingHorizontal: 4, paddingBottom: 4 },
   entry: { height: 40, justifyContent: "flex-start" },

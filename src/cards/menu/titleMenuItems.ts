@@ -1,7 +1,8 @@
-import type { Route, RouteOf } from "../../navigation/Route";
+import type { Route } from "../../navigation/Route";
 import type { Source } from "../../source/contract/Source";
 import type { IconName } from "../../ui/icons/Icon";
-import { hasMedia, nextEpisode, playRoute } from "../titleRules";
+import { cardPlayRoute } from "../cardPlay";
+import { hasMedia, nextEpisode } from "../titleRules";
 import type { TitleMenuTarget } from "./TitleMenuTarget";
 
 export type TitleMenuItem = {
@@ -16,13 +17,6 @@ export type TitleMenuItem = {
 };
 
 type Means = { source: Source; navigate: (route: Route) => void };
-
-/** What the menu plays: the very episode that the card stands for, also when the series would go on with another. */
-const routeToPlay = ({ title, episode, progress }: TitleMenuTarget): RouteOf<"play"> => {
-  const begun = progress?.positionSec ? progress.episodeId : undefined;
-  const episodeId = episode?.id ?? begun;
-  return episodeId ? { name: "play", id: title.id, episodeId } : playRoute(title);
-};
 
 const playEntryLabel = ({ title, episode }: TitleMenuTarget, resumable: boolean) => {
   if (resumable) return "Resume";
@@ -45,7 +39,7 @@ export const titleMenuItems = (target: TitleMenuTarget, { source, navigate }: Me
   const progress = target.progress ?? (episode ? undefined : title.progress);
   const resumable = (progress?.positionSec ?? 0) > 0 || (episode !== undefined && context === "continue");
   const trailer = episode ? undefined : title.trailers[0];
-  const play = routeToPlay(target);
+  const play = cardPlayRoute(target);
   const go = (route: Route) => () => void navigate(route);
 
   const items: (TitleMenuItem | false | undefined)[] = [

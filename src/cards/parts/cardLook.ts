@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
-import { isWeb } from "../../ui/metrics/platform";
+import { isTizenBuild, isWeb } from "../../ui/metrics/platform";
+import { TV_FOCUS_SCALE } from "../../ui/metrics/tvMetrics";
 import type { PressState } from "../../ui/press/types";
 import { nativeFocus } from "../../ui/theme/focusLook";
 import type { Accent } from "../../ui/theme/tokens";
@@ -7,9 +8,11 @@ import { web } from "../../ui/theme/web";
 
 export const isLit = ({ hovered, focused }: PressState) => hovered || focused;
 
-/** The accent's wall and glow under a lit card. */
-export const litShadow = (accent: Accent) =>
-  web({ boxShadow: `0 6px 0 ${accent.deep}, 0 0 24px ${accent.glow(0.25)}` });
+/** The accent's wall and glow under a lit card, and a ring that can be seen from a couch. */
+export const litShadow = (accent: Accent) => {
+  const ring = isTizenBuild() ? `0 0 0 3px ${accent.color}, ` : "";
+  return web({ boxShadow: `${ring}0 6px 0 ${accent.deep}, 0 0 24px ${accent.glow(0.25)}` });
+};
 
 /** A page's cards rise while lit and sink while pressed. Native ones take the toolkit's own focus. */
 export const cardLook = (state: PressState, accent: Accent, outline: boolean): StyleProp<ViewStyle> => {
@@ -20,7 +23,7 @@ export const cardLook = (state: PressState, accent: Accent, outline: boolean): S
   const lit = isLit(state);
   return [
     styles.card,
-    lit && styles.lit,
+    lit && (isTizenBuild() ? styles.litOnTv : styles.lit),
     lit && outline && [{ borderColor: accent.color }, litShadow(accent)],
     state.pressed && styles.pressed,
   ];
@@ -33,5 +36,6 @@ const styles = StyleSheet.create({
     transition: "transform 140ms ease, box-shadow 140ms ease, border-color 140ms ease",
   }),
   lit: { transform: [{ translateY: -4 }] },
+  litOnTv: { transform: [{ translateY: -4 }, { scale: TV_FOCUS_SCALE }] },
   pressed: { transform: [{ translateY: 2 }] },
 });

@@ -6,7 +6,7 @@ import type { TapNode } from "../../ui/press/types";
 import { focusRowLater, holdsFocus } from "../../ui/strip/focusReturn";
 import { RowFocusContext } from "../../ui/strip/rowFocus";
 import type { CardPreview } from "../CardPreview";
-import { useHoverPreview } from "../preview/hoverPreview";
+import { type HoverData, useHoverPreview } from "../preview/hoverPreview";
 
 /**
  * While the pointer rests on a card its preview opens, and while pointer or focus do, what Play needs is read ahead.
@@ -15,7 +15,7 @@ import { useHoverPreview } from "../preview/hoverPreview";
 export const useCardAttention = (
   card: RefObject<TapNode | null>,
   preview: CardPreview | undefined,
-  onOpen: () => void,
+  { onOpen, menuContext }: Pick<HoverData, "onOpen" | "menuContext">,
 ) => {
   const row = useContext(RowFocusContext);
   const { hoverStart, hoverEnd } = useHoverPreview();
@@ -54,7 +54,7 @@ export const useCardAttention = (
         if (!preview) return;
         warm();
         hovered.current = true;
-        hoverStart({ ...preview, key, onOpen }, () => measureAnchor(card.current));
+        hoverStart({ ...preview, key, onOpen, menuContext }, () => measureAnchor(card.current));
       },
       onHoverOut() {
         cool();

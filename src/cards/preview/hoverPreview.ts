@@ -1,6 +1,7 @@
 import { createContext, useContext } from "react";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import type { CardPreview } from "../CardPreview";
+import type { TitleMenuTarget } from "../menu/TitleMenuTarget";
 
 /** What a card hands over when the mouse comes to rest on it. */
 export type HoverData = CardPreview & {
@@ -8,6 +9,8 @@ export type HoverData = CardPreview & {
   key: string;
   /** What a press on the card does. */
   onOpen: () => void;
+  /** Tells the title menu where it was opened. */
+  menuContext?: TitleMenuTarget["context"];
 };
 
 export type HoverPreviewController = {

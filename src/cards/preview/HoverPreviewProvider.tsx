@@ -1,0 +1,47 @@
+import { type ReactNode, useEffect, useState, useSyncExternalStore } from "react";
+import { watchWheel, wheelScrolling } from "../../platform/wheel";
+import { Portal } from "../../ui/overlays/Portal";
+import { useTheme } from "../../ui/theme/appearance";
+import { useRouteChange } from "../parts/useRouteChange";
+import { createPreviewController } from "./createPreviewController";
+import { HoverPreviewContext } from "./hoverPreview";
+import { PreviewCard } from "./PreviewCard";
+
+type Previews = ReturnType<typeof createPreviewController>;
+
+// Apart from the provider: a preview that opens redraws nothing but itself.
+const ShownPreview = ({ previews }: { previews: Previews }) => {
+  const shown = useSyncExternalStore(previews.subscribe, previews.shown);
+  if (!shown) return null;
+  const { key } = shown.data;
+  return (
+    <Portal>
+      <PreviewCard
+        key={key}
+        {...shown}
+        onEnter={previews.enter}
+        onLeave={() => previews.controller.hoverEnd(key)}
+        onClose={previews.closeNow}
+        onHold={previews.hold}
+      />
+    </Portal>
+  );
+};
+
+/** Opens a larger card over the one that the mouse rests on, unless the user has switched that off. */
+export const HoverPreviewProvider = ({ children }: { children: ReactNode }) => {
+  const [previews] = useState(() => createPreviewController(wheelScrolling));
+  const enabled = useTheme().settings?.hoverPreviews !== false;
+
+  useEffect(watchWheel, []);
+  useEffect(() => previews.setEnabled(enabled), [previews, enabled]);
+  useEffect(() => previews.closeNow, [previews]);
+  useRouteChange(previews.closeNow);
+
+  return (
+    <HoverPreviewContext value={previews.controller}>
+      {children}
+      <ShownPreview previews={previews} />
+    </HoverPreviewContext>
+  );
+};

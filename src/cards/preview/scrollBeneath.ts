@@ -1,0 +1,34 @@
+type Axis = "x" | "y";
+
+const scrolls = (element: Element, axis: Axis) => {
+  const overflows =
+    axis === "x" ? element.scrollWidth > element.clientWidth : element.scrollHeight > element.clientHeight;
+  if (!overflows) return false;
+  const { overflowX, overflowY } = getComputedStyle(element);
+  return /^(auto|scroll)$/.test(axis === "x" ? overflowX : overflowY);
+};
+
+/** The nearest element around this one that scrolls that way, or else the page. */
+export const scrollableAncestor = (element: Element | null, axis: Axis): Element | null => {
+  for (let around = element; around; around = around.parentElement) if (scrolls(around, axis)) return around;
+  return document.scrollingElement;
+};
+
+/** What a turn of the wheel over a preview would scroll if the preview weren't there. */
+export const scrollTargetUnder = (preview: HTMLElement, { clientX, clientY, deltaX, deltaY }: WheelEvent) => {
+  const beneath = document.elementsFromPoint(clientX, clientY).find((element) => !preview.contains(element));
+  return scrollableAncestor(beneath ?? null, Math.abs(deltaX) > Math.abs(deltaY) ? "x" : "y");
+};
+
+const LINE_PX = 16;
+
+/** Does what the browser would have done with a turn of the wheel. */
+export const scrollByWheel = (element: Element, { deltaMode, deltaX, deltaY }: WheelEvent) => {
+  const unit =
+    deltaMode === WheelEvent.DOM_DELTA_LINE
+      ? LINE_PX
+      : deltaMode === WheelEvent.DOM_DELTA_PAGE
+        ? element.clientHeight
+        : 1;
+  element.scrollBy(deltaX * unit, deltaY * unit);
+};
