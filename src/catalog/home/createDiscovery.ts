@@ -1,0 +1,56 @@
+import type { HomeRowSetting } from "../../source/contract/settings";
+import type { SourceContext } from "../../source/SourceContext";
+import type { AppPrefs } from "../../source/serverData";
+import type { Extras } from "./createExtras";
+import { type DiscoveredRows, discoveryRequest } from "./discoveryRows";
+
+const ROWS_KEY = "velmoria:home-rows";
+const FRESH_MS = 1_800_000;
+const RETRY_MS = 300_000;
+
+type DiscoveryParts = { extras: Extras; loadAppPrefs(): Promise<AppPrefs> };
+
+/** What the companion plugin finds for the home page outside the library's own lists. */
+export const createDiscovery = (context: SourceContext, { extras, loadAppPrefs }: DiscoveryParts) => {
+  const held = (userId: string) => (context.discovery?.userId === userId ? context.discovery : null);
+
+  const ask = async (rows: readonly HomeRowSetting[]) => {
+    const client = context.client();
+    const reply = await client.getPluginDiscoveryRows(discoveryRequest(await loadAppPrefs(), rows));
+    return new Map(Object.entries(reply?.rows ?? {}).map(([name, items = []]) => [name, items]));
+  };
+
+  const find = async (userId: string, rows: readonly HomeRowSetting[]) => {
+    const read = context.startRead();
+    const found = await ask(rows).catch(() => null);
+    context.assertCurrent(read);
+    context.discovery = found
+      ? { userId, rows: found, at: Date.now() }
+      : { userId, rows: held(userId)?.rows ?? new Map(), at: Date.now() - FRESH_MS + RETRY_MS };
+    return found !== null;
+  };
+
+  const start = (userId: string, rows: readonly HomeRowSetting[]) => {
+    const known = held(userId);
+    if (known && Date.now() - known.at <= FRESH_MS) return;
+    extras.start("discovery", () => find(userId, rows), { awaited: !known });
+  };
+
+  const isOffered = () => context.gates().discoveryRows !== null;
+
+  return {
+    /** Begins with the rows of the last start: the settings are still on their way. */
+    startEarly(userId: string) {
+      const saved = context.readJson(ROWS_KEY) as { userId?: unknown; rows?: HomeRowSetting[] } | null;
+      if (isOffered() && saved?.userId === userId && saved.rows?.length) start(userId, saved.rows);
+    },
+
+    start(userId: string, rows: readonly HomeRowSetting[]) {
+      if (!isOffered()) return;
+      context.writeJson(ROWS_KEY, { userId, rows });
+      start(userId, rows);
+    },
+
+    rows: (userId: string): DiscoveredRows => held(userId)?.rows ?? new Map(),
+  };
+};

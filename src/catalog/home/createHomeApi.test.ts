@@ -1,0 +1,288 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import type { JellyfinItem } from "../../jellyfin/items";
+import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import type { Home } from "../../source/contract/home";
+import type { Settings } from "../../source/contract/settings";
+import { defaultSettings } from "../../source/defaultSettings";
+import { queryKey } from "../../source/query/queriesOf";
+import type { HomeLists } from "../../source/serverData";
+import { createTestContext } from "../../source/testing/createTestContext";
+import { createTestSource } from "../../source/testing/createTestSource";
+import { deferred } from "../../source/testing/deferred";
+import { series } from "../../source/testing/titles";
+import { createAnimeLists } from "../anime/createAnimeLists";
+import { episode, film, halfWatched, namedPictures, show } from "../testing/items";
+import { createHomeApi } from "./createHomeApi";
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  localStorage.clear();
+});
+afterEach(() => void vi.useRealTimers());
+
+const withArt: Partial<JellyfinItem> = { BackdropImageTags: ["tag"] };
+
+type SetUp = {
+  lists?: Partial<HomeLists>;
+  settings?: Partial<Settings>;
+  discovery?: boolean;
+};
+
+/** A server whose plugin answers all lists at once. Tests replace single answers by their mocks. */
+const setUp = ({ lists = {}, settings, discovery = false }: SetUp = {}) => {
+  const list = (name: keyof HomeLists) => ({ Items: lists[name] ?? [] });
+  const client = {
+    getPluginHome: vi.fn<JellyfinClient["getPluginHome"]>(async () => ({
+      resume: list("resume"),
+      nextUp: list("nextUp"),
+      favorites: list("favorites"),
+      latestMovies: list("latestMovies"),
+      latestShows: list("latestShows"),
+      topMovies: list("topMovies"),
+      topShows: list("topShows"),
+    })),
+    getPluginSimilar: vi.fn<JellyfinClient["getPluginSimilar"]>(async () => []),
+    getPluginDiscoveryRows: vi.fn<JellyfinClient["getPluginDiscoveryRows"]>(async () => ({})),
+    getItems: vi.fn<JellyfinClient["getItems"]>(async () => ({ Items: [] })),
+    getViews: async () => ({ Items: [] }),
+  };
+  const gates = { pluginPages: true, discoveryRows: discovery ? ("plugin" as const) : null };
+  const test = createTestContext({ client, gates, pageStorage: localStorage });
+  test.context.source = createTestSource({ getSettings: async () => ({ ...defaultSettings, ...settings }) }).source;
+  const { getHome } = createHomeApi(test.context, {
+    pictures: () => namedPictures,
+    capabilitiesReady: async () => {},
+    loadAppPrefs: async () => ({}),
+    animeLists: createAnimeLists(test.context),
+  });
+  /** Opens the page, and gives up on what doesn't come soon. */
+  const open = async () => {
+    const home = getHome();
+    home.catch(() => {});
+    await vi.advanceTimersByTimeAsync(350);
+    return home;
+  };
+  return { ...test, client, getHome, open, title: (id: string) => test.context.titles.get(id) };
+};
+
+const row = (home: Home, id: string) => home.rows.find((candidate) => candidate.id === id);
+const idsIn = (home: Home, id: string) => row(home, id)?.items.map(({ titleId }) => titleId) ?? [];
+
+test("nobody has a home page before signing in", async () => {
+  const { open, switchUser } = setUp();
+  switchUser(null);
+  await expect(open()).rejects.toThrow("401 Not signed in");
+});
+
+test("a page that the user has left behind fails, and leaves nothing", async () => {
+  const { open, client, context, switchUser } = setUp({ lists: { topMovies: [film("a")] } });
+  client.getPluginHome.mockImplementationOnce(async () => {
+    switchUser("ben");
+    return { topMovies: { Items: [film("of ana")] } };
+  });
+  await expect(open()).rejects.toThrow("Cancelled");
+  expect([context.titles.size, context.lastHome, context.homeTask]).toEqual([0, null, null]);
+});
+
+test("the lists are read once for pages that follow each other, and again after 45 seconds", async () => {
+  const { open, client } = setUp({ lists: { topMovies: [film("a")] } });
+  await open();
+  await open();
+  expect(client.getPluginHome).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(45_000);
+  await open();
+  expect(client.getPluginHome).toHaveBeenCalledTimes(2);
+});
+
+describe("series that are known from episodes", () => {
+  test("keep their place in My List", async () => {
+    const { open, context, title } = setUp({ lists: { resume: [episode("show", 1, 2, halfWatched)] } });
+    context.remember(series("show", { inMyList: true, favorite: true, year: 2011 }), context.startRead());
+    await open();
+    expect(title("show")).toMatchObject({ inMyList: true, favorite: true, year: 2011, progress: { label: "S1 · E2" } });
+  });
+
+  test("go on from the latest place, with the episode that is next", async () => {
+    const resume = [episode("show", 2, 5, halfWatched), episode("show", 1, 3, halfWatched)];
+    const { open, title } = setUp({ lists: { resume, nextUp: [episode("show", 2, 6)] } });
+    await open();
+    expect(title("show")).toMatchObject({ progress: { label: "S2 · E5" }, nextEpisode: { number: 6 } });
+  });
+});
+
+describe("overviews at the top of the page", () => {
+  const lists = { latestMovies: [film("hero", withArt)] };
+
+  test("belong to the first page when they come soon", async () => {
+    const { open, client, title, emitted } = setUp({ lists });
+    client.getItems.mockResolvedValue({ Items: [film("hero", { Overview: "A pier." })] });
+    expect((await open()).heroIds).toEqual(["hero"]);
+    expect([title("hero")?.overview, emitted]).toEqual(["A pier.", []]);
+  });
+
+  test.each([
+    ["are announced when they come late", "A pier.", [["home"]]],
+    ["are not announced when there are none: the page would be built without end", undefined, []],
+  ])("%s", async (_, Overview, announced) => {
+    const { open, client, emitted } = setUp({ lists });
+    const reply = deferred<{ Items: JellyfinItem[] }>();
+    client.getItems.mockReturnValue(reply.promise);
+    await open();
+    reply.resolve({ Items: [film("hero", { Overview })] });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(emitted).toEqual(announced);
+  });
+});
+
+describe("titles like the one watched last", () => {
+  const lists = { resume: [episode("show", 1, 1, halfWatched)] };
+
+  test("are released films and series, asked for once", async () => {
+    const { open, client } = setUp({ lists });
+    const similar = [film("a"), film("coming", { ProductionYear: 2999 }), film("x", { Type: "BoxSet" }), show("b")];
+    client.getPluginSimilar.mockResolvedValue(similar);
+    expect(idsIn(await open(), "because")).toEqual(["a", "b"]);
+    await open();
+    expect(client.getPluginSimilar.mock.calls).toEqual([["show", 24]]);
+  });
+
+  test("are asked for again after a read that found none", async () => {
+    const { open, client } = setUp({ lists });
+    expect(idsIn(await open(), "because")).toEqual([]);
+    client.getPluginSimilar.mockResolvedValue([film("a")]);
+    expect(idsIn(await open(), "because")).toEqual(["a"]);
+  });
+
+  test("are announced when they come late", async () => {
+    const { open, client, emitted } = setUp({ lists });
+    const reply = deferred<JellyfinItem[]>();
+    client.getPluginSimilar.mockReturnValue(reply.promise);
+    expect(idsIn(await open(), "because")).toEqual([]);
+    reply.resolve([film("a")]);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(emitted).toEqual([["home"]]);
+    expect(idsIn(await open(), "because")).toEqual(["a"]);
+  });
+});
+
+describe("what the plugin discovers", () => {
+  const rows = (...ids: string[]) => ({ rows: { latestNetflixShows: ids.map((id) => show(id)) } });
+
+  test("is on the first page when it comes soon, which is then built once", async () => {
+    const { open, client, emitted } = setUp({ discovery: true });
+    client.getPluginDiscoveryRows.mockResolvedValue(rows("a"));
+    expect(idsIn(await open(), "latestnetflix")).toEqual(["a"]);
+    expect(emitted).toEqual([]);
+  });
+
+  test("is renewed after half an hour, without keeping the page waiting", async () => {
+    const { open, client, emitted } = setUp({ discovery: true });
+    client.getPluginDiscoveryRows.mockResolvedValue(rows("a"));
+    await open();
+    await vi.advanceTimersByTimeAsync(1_800_000);
+    const reply = deferred<ReturnType<typeof rows>>();
+    client.getPluginDiscoveryRows.mockReturnValue(reply.promise);
+    expect(idsIn(await open(), "latestnetflix")).toEqual(["a"]);
+    reply.resolve(rows("b"));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(emitted).toEqual([["home"]]);
+    expect(idsIn(await open(), "latestnetflix")).toEqual(["b"]);
+  });
+
+  test("stays after a failure, and is asked for again five minutes later", async () => {
+    const { open, client } = setUp({ discovery: true });
+    client.getPluginDiscoveryRows.mockResolvedValueOnce(rows("a")).mockRejectedValueOnce(new Error("offline"));
+    await open();
+    await vi.advanceTimersByTimeAsync(1_800_000);
+    await open();
+    expect(idsIn(await open(), "latestnetflix")).toEqual(["a"]);
+    expect(client.getPluginDiscoveryRows).toHaveBeenCalledTimes(2);
+    await vi.advanceTimersByTimeAsync(300_000);
+    await open();
+    expect(client.getPluginDiscoveryRows).toHaveBeenCalledTimes(3);
+  });
+
+  test("is asked for by the rows of the last start while the settings are on their way", async () => {
+    const homeRows = [{ id: "latesthbo", label: "", enabled: true }];
+    await setUp({ discovery: true, settings: { homeRows } }).open();
+    const { getHome, client, context } = setUp({ discovery: true });
+    context.source.getSettings = () => new Promise(() => {});
+    void getHome();
+    await vi.advanceTimersByTimeAsync(0);
+    const [request] = client.getPluginDiscoveryRows.mock.calls[0] ?? [];
+    expect(request?.homeRows).toEqual([{ id: "latestHboShows", enabled: true }]);
+  });
+
+  test("for one user is nothing to the next", async () => {
+    const { open, client, context, switchUser } = setUp({ discovery: true });
+    const reply = deferred<ReturnType<typeof rows>>();
+    client.getPluginDiscoveryRows.mockReturnValueOnce(reply.promise).mockResolvedValue(rows("b"));
+    await open();
+    switchUser("ben");
+    reply.resolve(rows("a"));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(context.discovery).toBeNull();
+    expect(idsIn(await open(), "latestnetflix")).toEqual(["b"]);
+  });
+});
+
+describe("for those who keep anime to its own section", () => {
+  const known = film("known", { Genres: ["anime"] });
+  const told = film("told", { ProviderIds: { AniList: "1" } });
+  const lists = {
+    favorites: [{ ...known, UserData: { IsFavorite: true } }],
+    latestMovies: [known, film("told"), film("other")],
+  };
+
+  test("it shows in My List alone, and is looked up once for the same lists", async () => {
+    const { open, client } = setUp({ lists, settings: { animeElsewhere: "hide" } });
+    client.getItems.mockResolvedValue({ Items: [told] });
+    const home = await open();
+    expect([idsIn(home, "latestmovies"), idsIn(home, "mylist")]).toEqual([["other"], ["known"]]);
+    client.getItems.mockClear();
+    await open();
+    expect(client.getItems).not.toHaveBeenCalled();
+  });
+
+  test("its genre still tells when it can't be looked up", async () => {
+    const { open, client } = setUp({ lists, settings: { animeElsewhere: "hide" } });
+    client.getItems.mockRejectedValue(new Error("offline"));
+    expect(idsIn(await open(), "latestmovies")).toEqual(["told", "other"]);
+  });
+});
+
+describe("without a connection", () => {
+  const lists = { topMovies: [film("a")] };
+  const loseConnection = ({ client }: ReturnType<typeof setUp>) => {
+    client.getPluginHome.mockRejectedValueOnce(new Error("offline"));
+    client.getItems.mockRejectedValue(new Error("offline"));
+  };
+
+  test("the last page stays, and a fresh one comes as soon as the server is back", async () => {
+    const page = setUp({ lists });
+    const before = await page.open();
+    await vi.advanceTimersByTimeAsync(45_000);
+    loseConnection(page);
+    expect(await page.open()).toEqual(before);
+    await page.open();
+    expect(page.client.getPluginHome).toHaveBeenCalledTimes(3);
+  });
+
+  test("a new start shows the page that was kept, or an empty one", async () => {
+    const page = setUp({ lists });
+    loseConnection(page);
+    expect(await page.open()).toEqual({ heroIds: [], rows: [] });
+    const kept = { heroIds: ["a"], rows: [] };
+    page.context.queryStore.put(queryKey(page.context.source, "home"), kept);
+    loseConnection(page);
+    expect(await page.open()).toEqual(kept);
+  });
+
+  test("one list that can't be read leaves its row empty, and is asked for again", async () => {
+    const page = setUp({ lists });
+    page.client.getPluginHome.mockResolvedValueOnce({ topMovies: { Items: [film("a")] } });
+    expect((await page.open()).rows.map(({ id }) => id)).toEqual(["topratedmovies"]);
+    await page.open();
+    expect(page.client.getPluginHome).toHaveBeenCalledTimes(2);
+  });
+});

@@ -1,0 +1,85 @@
+import { hidesAnime } from "../../source/anime/animeModes";
+import type { Home, HomeOperations } from "../../source/contract/home";
+import { recommendedHomeRows } from "../../source/defaultSettings";
+import { queryKey } from "../../source/query/queriesOf";
+import type { ReadStart, SourceContext } from "../../source/SourceContext";
+import type { AppPrefs } from "../../source/serverData";
+import type { AnimeLists } from "../anime/createAnimeLists";
+import type { Pictures } from "../mapping/pictures";
+import { type AnimeFinder, createAnimeFinder } from "./createAnimeFinder";
+import { createDiscovery } from "./createDiscovery";
+import { createExtras } from "./createExtras";
+import { createHomeBuilder } from "./createHomeBuilder";
+import { createHomeLists, type HomeReading } from "./createHomeLists";
+
+export type HomeApiOptions = {
+  /** Of the present session. */
+  pictures: () => Pictures;
+  /** Settles once it is known what the session's server offers. */
+  capabilitiesReady(): Promise<unknown>;
+  loadAppPrefs(): Promise<AppPrefs>;
+  animeLists: Pick<AnimeLists, "animeLibrary" | "animeAmongIds">;
+};
+
+export const createHomeApi = (
+  context: SourceContext,
+  { pictures, capabilitiesReady, loadAppPrefs, animeLists }: HomeApiOptions,
+): HomeOperations => {
+  const extras = createExtras(context);
+  const discovery = createDiscovery(context, { extras, loadAppPrefs });
+  const readLists = createHomeLists(context);
+  const buildHome = createHomeBuilder(context, { pictures, extras, discovered: discovery.rows });
+
+  /** Pages from the same lists share what was found out about them. */
+  const animeFinders = new WeakMap<HomeReading, AnimeFinder>();
+  const animeFinderFor = (reading: HomeReading) => {
+    const finder = animeFinders.get(reading) ?? createAnimeFinder(animeLists, reading.userId);
+    animeFinders.set(reading, finder);
+    return finder;
+  };
+
+  const readChoices = async (userId: string, started: ReadStart) => {
+    const settings = await context.source.getSettings().catch(() => null);
+    const rows = settings?.homeRows.length ? settings.homeRows : recommendedHomeRows;
+    if (context.isCurrent(started)) discovery.start(userId, rows);
+    return { rows, withoutAnime: hidesAnime(settings) };
+  };
+
+  /** Stands in for a page that can't be read. */
+  const lastHome = async () => {
+    const kept = context.lastHome ?? (await context.queryStore.get(queryKey(context.source, "home")));
+    return (kept as Home | undefined) ?? { heroIds: [], rows: [] };
+  };
+
+  const readHome = async (): Promise<Home> => {
+    const { userId } = context.session();
+    const started = context.startRead();
+    await capabilitiesReady();
+    context.assertCurrent(started);
+
+    discovery.startEarly(userId);
+    const choices = readChoices(userId, started);
+    const reading = readLists(userId);
+    const lists = await reading.lists.catch(() => null);
+    context.assertCurrent(started);
+    if (!lists) return lastHome();
+
+    const { rows, withoutAnime } = await choices;
+    const read = { ...started, at: reading.at };
+    const anime = withoutAnime ? animeFinderFor(reading) : undefined;
+    context.lastHome = await buildHome({ userId, lists, read, rows, anime });
+    return context.lastHome;
+  };
+
+  return {
+    async getHome() {
+      const task = readHome();
+      context.homeTask = task;
+      try {
+        return await task;
+      } finally {
+        if (context.homeTask === task) context.homeTask = null;
+      }
+    },
+  };
+};

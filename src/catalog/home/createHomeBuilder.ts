@@ -1,0 +1,77 @@
+import type { JellyfinItem } from "../../jellyfin/items";
+import type { Home } from "../../source/contract/home";
+import type { HomeRowSetting } from "../../source/contract/settings";
+import type { Title } from "../../source/contract/titles";
+import type { ReadStart, SourceContext } from "../../source/SourceContext";
+import type { HomeLists } from "../../source/serverData";
+import { seriesFromEpisode } from "../mapping/mapEpisode";
+import { mapTitle } from "../mapping/mapTitle";
+import type { Pictures } from "../mapping/pictures";
+import { isReleased } from "../mapping/release";
+import type { AnimeFinder } from "./createAnimeFinder";
+import type { Extras } from "./createExtras";
+import { type DiscoveredRows, discoveryItemsFor } from "./discoveryRows";
+import { findOverviews } from "./findOverviews";
+import { findSimilar } from "./findSimilar";
+import { composeRows, shownLists } from "./homeRows";
+import { featured } from "./ranking";
+import { isEpisode, titleIdOf, toRowItem } from "./rowItems";
+
+type HomeBuilderParts = { pictures: () => Pictures; extras: Extras; discovered: (userId: string) => DiscoveredRows };
+
+type HomeMaterial = {
+  userId: string;
+  lists: HomeLists;
+  /** When the lists were asked for. */
+  read: ReadStart;
+  rows: readonly HomeRowSetting[];
+  /** Given by those who don't want anime here. */
+  anime?: AnimeFinder;
+};
+
+export const createHomeBuilder = (context: SourceContext, { pictures, extras, discovered }: HomeBuilderParts) => {
+  /** What the lists don't hold, so far as it comes in time. */
+  const readExtras = async (userId: string, heroes: readonly Title[], watched?: JellyfinItem) => {
+    const withoutOverview = heroes.filter(({ overview }) => !overview).map(({ id }) => id);
+    if (withoutOverview.length > 0)
+      extras.start(`overviews of ${withoutOverview}`, () => findOverviews(context, userId, withoutOverview));
+    const watchedId = watched ? titleIdOf(watched) : "";
+    if (watchedId && !context.becauseCache.has(watchedId)) {
+      extras.start(`similar to ${watchedId}`, () => findSimilar(context, userId, watchedId));
+    }
+    await extras.settle();
+    return { similar: context.becauseCache.get(watchedId) ?? [], found: discovered(userId) };
+  };
+
+  return async ({ userId, lists, read, rows, anime }: HomeMaterial): Promise<Home> => {
+    const art = pictures();
+    const keep = (item: JellyfinItem) =>
+      isEpisode(item)
+        ? context.rememberSeriesOf(seriesFromEpisode(item, art), read)
+        : context.remember(mapTitle(item, art), read);
+    const isShown = (item: JellyfinItem) => isReleased(item) && !anime?.isAnime(item);
+    const isShownTitle = (item: JellyfinItem) => !isEpisode(item) && isShown(item);
+
+    await anime?.learn(Object.values({ ...lists, favorites: [] }).flat());
+    const shown = shownLists(lists, isShown);
+    const heroes = featured(shown).map(keep);
+    const { similar, found } = await readExtras(userId, heroes, shown.resume[0]);
+    await anime?.learn([...similar, ...[...found.values()].flat()]);
+    context.assertCurrent(read);
+
+    const itemRows = composeRows(rows, { ...shown, similar: similar.filter(isShownTitle) }, (rowId) =>
+      discoveryItemsFor(rowId, found).filter(isShownTitle),
+    );
+    for (const item of itemRows.flatMap(({ items }) => items)) if (!isEpisode(item)) keep(item);
+    // Of several places in a series the latest counts, and what is next in it counts before them all.
+    for (const item of [...[...shown.resume].reverse(), ...shown.nextUp]) keep(item);
+
+    return {
+      heroIds: heroes.map(({ id }) => id),
+      rows: itemRows.map(({ items, ...row }) => ({
+        ...row,
+        items: items.map((item) => toRowItem(item, row.kind, art)),
+      })),
+    };
+  };
+};
