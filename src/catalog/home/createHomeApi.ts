@@ -1,6 +1,7 @@
 import { hidesAnime } from "../../source/anime/animeModes";
 import type { Home, HomeOperations } from "../../source/contract/home";
 import { recommendedHomeRows } from "../../source/defaultSettings";
+import { homeQuery } from "../../source/homeQueries";
 import { queryKey } from "../../source/query/queriesOf";
 import type { ReadStart, SourceContext } from "../../source/SourceContext";
 import type { AppPrefs } from "../../source/serverData";
@@ -47,7 +48,8 @@ export const createHomeApi = (
 
   /** Stands in for a page that can't be read. */
   const lastHome = async () => {
-    const kept = context.lastHome ?? (await context.queryStore.get(queryKey(context.source, "home")));
+    const kept =
+      context.lastHome ?? (await context.queryStore.get(queryKey(context.source, homeQuery.key, homeQuery.deps)));
     return (kept as Home | undefined) ?? { heroIds: [], rows: [] };
   };
 
