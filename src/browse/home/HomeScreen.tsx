@@ -1,32 +1,59 @@
-import { StyleSheet } from "react-native";
-import { RowSkeleton } from "../../cards/row/RowSkeleton";
+import { useEffect, useState } from "react";
+import { useHeroRotation } from "../../cards/hero/useHeroRotation";
 import { Page } from "../../navigation/Page";
+import { PhoneHeader } from "../../navigation/phone/PhoneHeader";
 import { useCountScreen } from "../../navigation/usage/count";
 import { useLayout } from "../../ui/metrics/useLayout";
-import { Box } from "../../ui/primitives/Box";
-import { useTheme } from "../../ui/theme/appearance";
-import { HomeRowView } from "./HomeRowView";
+import { useStartFocus } from "../../ui/metrics/useStartFocus";
+import { useBrowseParts } from "../browseParts";
+import { HomeEmpty } from "./HomeEmpty";
+import { HomeHero } from "./HomeHero";
+import { HomeRows } from "./HomeRows";
+import { PhoneAccountKeys } from "./PhoneAccountKeys";
+import { reportHomeShown } from "./reportHomeShown";
 import { useHome } from "./useHome";
+import { useWarmVersions } from "./useWarmVersions";
 
 /** Where a signed-in user lands. */
 export const HomeScreen = () => {
   useCountScreen("home.open");
-  const { phone, tv } = useLayout();
-  const { density } = useTheme();
-  const { home, titles } = useHome();
-  const gap = tv ? 0 : Math.round((phone ? 26 : 34) * density);
+  const { phone, width } = useLayout();
+  const { SetupCard } = useBrowseParts();
+  const { home, heroes = [], rows, titles, isWaiting } = useHome();
+  useWarmVersions(isWaiting ? undefined : home, heroes[0]?.id);
+
+  const [onHeroKeys, setOnHeroKeys] = useState(false);
+  const [inRows, setInRows] = useState(false);
+  const rotation = useHeroRotation(heroes.length, onHeroKeys || inRows);
+  const hero = heroes[rotation.index];
+
+  const isEmpty = !isWaiting && !hero && rows?.length === 0;
+  const hasRows = rows !== undefined && rows.length > 0;
+  const startFocus = useStartFocus(hero ? "hero" : hasRows ? "rows" : null);
+  useEffect(() => {
+    if (hasRows) reportHomeShown();
+  }, [hasRows]);
 
   return (
-    <Page testID="home-screen">
-      <Box style={[styles.rows, { gap }]}>
-        {home.data ? (
-          home.data.rows.map((row) => <HomeRowView key={row.id} row={row} titles={titles} startFocus={false} />)
-        ) : (
-          <RowSkeleton itemWidth={phone ? 96 : 150} itemHeight={phone ? 144 : 225} />
-        )}
-      </Box>
+    <Page
+      testID="home-screen"
+      art={hero?.backdrop}
+      artHeight={phone ? 640 : Math.max(820, Math.min(1000, 0.62 * width))}
+      artFocus={phone ? "64% center" : "center 20%"}
+    >
+      {phone && <PhoneHeader right={<PhoneAccountKeys />} />}
+      {isEmpty ? (
+        <HomeEmpty />
+      ) : (
+        <HomeHero {...rotation} heroes={heroes} startFocus={startFocus === "hero"} onKeysFocused={setOnHeroKeys} />
+      )}
+      {SetupCard && <SetupCard />}
+      <HomeRows
+        rows={isWaiting ? undefined : rows}
+        titles={titles}
+        startFocus={startFocus === "rows"}
+        onFocusWithin={setInRows}
+      />
     </Page>
   );
 };
-
-const styles = StyleSheet.create({ rows: { paddingTop: 100 } });

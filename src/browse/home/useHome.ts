@@ -1,17 +1,30 @@
 import { useMemo } from "react";
 import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../../source/homeQueries";
-import { useQuery } from "../../source/query/useQuery";
-import type { TitleLookup } from "./homeRow";
+import { useRetry } from "../../source/hooks/useRetry";
+import { type QueryResult, useQuery } from "../../source/query/useQuery";
+import { cardsOf, type TitleLookup } from "./homeRow";
 
-/** The record of home, and the titles that its banner and its rows name. */
+/** Before home is known its titles are asked for by no id at all, and an empty answer is nothing to show. */
+const unlessEmpty = <Entry>(answer: QueryResult<Entry[]>) => ({
+  ...answer,
+  data: answer.data?.length ? answer.data : undefined,
+});
+
+/** What home is made of. Rows show up once the first of their titles are there. */
 export const useHome = () => {
   const home = useQuery(homeQuery);
-  const heroes = useQuery(homeHeroesQuery(home.data?.heroIds ?? []));
   const ids = useMemo(() => homeTitleIds(home.data), [home.data]);
-  const rowTitles = useQuery(homeTitlesQuery(ids));
+  const heroes = unlessEmpty(useQuery(homeHeroesQuery(home.data?.heroIds ?? [])));
+  const rowTitles = unlessEmpty(useQuery(homeTitlesQuery(ids)));
+  useRetry(home);
+  useRetry(heroes);
+  useRetry(rowTitles);
+
   const titles: TitleLookup = useMemo(
     () => new Map(rowTitles.data?.map((title) => [title.id, title])),
     [rowTitles.data],
   );
-  return { home, heroes, titles };
+  const rows = useMemo(() => home.data?.rows.filter((row) => cardsOf(row, titles).length > 0), [home.data, titles]);
+  const isWaiting = !home.data || (ids.length > 0 && !rowTitles.data && (rowTitles.loading || !!rowTitles.error));
+  return { home: home.data, heroes: heroes.data, rows, titles, isWaiting };
 };

@@ -1,0 +1,39 @@
+import { View } from "react-native";
+import { RowSkeleton } from "../../cards/row/RowSkeleton";
+import { useFocusWithin } from "../../navigation/useFocusWithin";
+import type { HomeRow } from "../../source/contract/home";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { useTheme } from "../../ui/theme/appearance";
+import { HomeRowView } from "./HomeRowView";
+import type { TitleLookup } from "./homeRow";
+
+type HomeRowsProps = {
+  /** The rows that have something to show; none while they are still on their way. */
+  rows?: readonly HomeRow[];
+  titles: TitleLookup;
+  /** On a television, the first card of all takes the focus when it is shown. */
+  startFocus: boolean;
+  onFocusWithin: (within: boolean) => void;
+};
+
+export const HomeRows = ({ rows, titles, startFocus, onFocusWithin }: HomeRowsProps) => {
+  const { phone, tv } = useLayout();
+  const { density } = useTheme();
+  const focusHandlers = useFocusWithin(tv, onFocusWithin);
+  // A television's rows bring their own room.
+  const gap = tv ? 0 : Math.round((phone ? 26 : 34) * density);
+  return (
+    <View {...focusHandlers} style={{ gap }}>
+      {rows ? (
+        rows.map((row, place) => (
+          <HomeRowView key={row.id} row={row} titles={titles} startFocus={startFocus && place === 0} />
+        ))
+      ) : (
+        <>
+          <RowSkeleton itemWidth={phone ? 220 : 290} itemHeight={phone ? 150 : 200} />
+          <RowSkeleton itemWidth={phone ? 96 : 150} itemHeight={phone ? 144 : 225} />
+        </>
+      )}
+    </View>
+  );
+};
