@@ -2,14 +2,13 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { HOME } from "../../navigation/Route";
 import { useRouter } from "../../navigation/Router";
-import type { Source } from "../../source/contract/Source";
 import { useFeatures } from "../../source/hooks/useFeatures";
-import { useSourceValue } from "../../source/hooks/useSourceValue";
 import { quickConnectFirst } from "../../source/profiles/pickerRules";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { useCloseLayer } from "../../ui/overlays/closing";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
+import { useSignInStart } from "../useSignInStart";
 import { CodeView } from "./CodeView";
 import { LoginPanel } from "./LoginPanel";
 import { LoginTv } from "./LoginTv";
@@ -32,8 +31,6 @@ export type LoginScreenProps = {
   localFiles?: boolean;
 };
 
-const readStart = (source: Source) => source.getSignInStart();
-
 const fixedFields = { add: ["server"], again: ["server", "userName"] } as const;
 
 /** Where people connect the app to their server. */
@@ -41,7 +38,7 @@ export const LoginScreen = ({ mode, localFiles = false }: LoginScreenProps) => {
   const { navigate, back } = useRouter();
   const { tv } = useLayout();
   const features = useFeatures();
-  const { notice, lastServer, defaultServer } = useSourceValue(readStart);
+  const { notice, lastServer, defaultServer } = useSignInStart();
   const again = mode?.kind === "again" ? mode : undefined;
   const profileId = again?.profileId;
 
@@ -121,4 +118,4 @@ const gettingCode = (
   </T>
 );
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.bg } });
+const styles = StyleSheet.create({ screen: { flex: 1, overflow: "hidden", backgroundColor: colors.bg } });

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
-import { onCanvas } from "../../navigation/onCanvas";
 import { Glass } from "../../ui/kit/Glass";
-import { TV_CANVAS, TV_FOCUS_SCALE, tvLiftX } from "../../ui/metrics/tvMetrics";
+import { TV_FOCUS_SCALE, tvLiftX } from "../../ui/metrics/tvMetrics";
 import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
 import { FocusTrap } from "../../ui/overlays/FocusTrap";
+import { ScreenCanvas } from "../ScreenCanvas";
 import type { SignInPieces } from "./SignInPieces";
 
 const SIDE_WIDTH = 340;
@@ -13,17 +13,11 @@ const LIFT = tvLiftX(SIDE_WIDTH, TV_FOCUS_SCALE);
 
 /** What to do on the left, where to type on the right. */
 export const LoginTv = ({ intro, main, quickConnect, keys }: SignInPieces) => {
-  const { tvUnit, height } = useLayout();
+  const { tvUnit } = useLayout();
   const { safeArea } = useTvMetrics();
   const margin = { x: Math.round(safeArea.x / tvUnit), y: Math.round(safeArea.y / tvUnit) };
   return (
-    <View
-      style={[
-        styles.canvas,
-        { height: height / tvUnit, paddingHorizontal: margin.x, paddingVertical: margin.y },
-        onCanvas(tvUnit),
-      ]}
-    >
+    <ScreenCanvas style={[styles.canvas, { paddingHorizontal: margin.x, paddingVertical: margin.y }]}>
       <View style={styles.side} testID="login-tv-side">
         {intro}
         {quickConnect}
@@ -34,12 +28,12 @@ export const LoginTv = ({ intro, main, quickConnect, keys }: SignInPieces) => {
           {main}
         </Glass>
       </FocusTrap>
-    </View>
+    </ScreenCanvas>
   );
 };
 
 const styles = StyleSheet.create({
-  canvas: { flexDirection: "row", gap: SPACING, width: TV_CANVAS.width },
+  canvas: { flexDirection: "row", gap: SPACING },
   side: {
     width: SIDE_WIDTH,
     paddingHorizontal: LIFT,

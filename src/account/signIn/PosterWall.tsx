@@ -7,6 +7,7 @@ import { isWeb } from "../../ui/metrics/platform";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { web } from "../../ui/theme/web";
+import { BrandGlow } from "../BrandGlow";
 import { wallMeasures, wallQuery } from "./posterWall";
 
 const RADIUS = 14;
@@ -20,7 +21,8 @@ export const PosterWall = memo(() => {
   const hung = [...posters, ...posters, ...posters];
   const wall = { gap, left: -poster.width, top: -poster.width, width: columns * (poster.width + gap) - gap };
   return (
-    <View aria-hidden pointerEvents="none" style={[styles.layer, !posters.length && styles.glow]}>
+    <View aria-hidden pointerEvents="none" style={styles.layer}>
+      {posters.length === 0 && <BrandGlow />}
       <Box style={[styles.wall, wall]}>
         {Array.from({ length: columns * rows }, (_, at) =>
           hung[at] ? (
@@ -41,11 +43,6 @@ const fill = { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 } as c
 
 const styles = StyleSheet.create({
   layer: { ...fill, overflow: "hidden" },
-  glow: web({
-    backgroundImage:
-      "radial-gradient(58% 80% at 14% 8%, rgba(92,200,255,0.2), rgba(92,200,255,0)), " +
-      "radial-gradient(58% 80% at 88% 94%, rgba(143,123,255,0.26), rgba(143,123,255,0))",
-  }),
   wall: {
     position: "absolute",
     flexDirection: "row",

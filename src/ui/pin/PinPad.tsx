@@ -1,0 +1,116 @@
+import { type ReactNode, useState } from "react";
+import { StyleSheet } from "react-native";
+import { Keycap } from "../kit/Keycap";
+import { Modal } from "../overlays/Modal";
+import { Box } from "../primitives/Box";
+import { T } from "../primitives/T";
+import { useTheme } from "../theme/appearance";
+import { colors } from "../theme/tokens";
+import { waitText } from "./pinText";
+import { useRemoteDigits } from "./useRemoteDigits";
+import { useTimeLeft } from "./useTimeLeft";
+
+type PinPadProps = {
+  title: string;
+  /** What is wrong, as far as it isn't a wait. */
+  note?: string;
+  /** Until when no PIN is taken, in milliseconds since the epoch. */
+  waitUntil?: number | null;
+  /** A PIN is being checked. */
+  busy?: boolean;
+  onPin: (pin: string) => void;
+  onClose: () => void;
+  children?: ReactNode;
+};
+
+const LENGTH = 4;
+const ROWS = ["123", "456", "789"];
+
+/** Asks for a PIN in a dialog. */
+export const PinPad = ({ title, note, waitUntil = null, busy = false, onPin, onClose, children }: PinPadProps) => {
+  const [typed, setTyped] = useState("");
+  const wait = useTimeLeft(waitUntil);
+
+  const type = (digit: string) => {
+    if (busy || wait > 0) return;
+    const pin = typed + digit;
+    setTyped(pin.length === LENGTH ? "" : pin);
+    if (pin.length === LENGTH) onPin(pin);
+  };
+  useRemoteDigits(type);
+
+  const digitKey = (digit: string) => (
+    <Keycap
+      key={digit}
+      size="xl"
+      width={KEY_WIDTH}
+      label={digit}
+      disabled={wait > 0}
+      preferFocus={digit === "1"}
+      onPress={() => type(digit)}
+    />
+  );
+
+  return (
+    <Modal title={title} width={380} onClose={onClose} testID="pin-pad">
+      <Box style={styles.pad}>
+        <Dots filled={typed.length} />
+        <T role="alert" size={14} color={colors.dangerText} style={styles.message}>
+          {wait > 0 ? <Wait ms={wait} /> : note || " "}
+        </T>
+        {ROWS.map((digits) => (
+          <Box key={digits} style={styles.row}>
+            {[...digits].map(digitKey)}
+          </Box>
+        ))}
+        <Box style={styles.row}>
+          <Box style={styles.gap} />
+          {digitKey("0")}
+          <Keycap
+            variant="quiet"
+            size="xl"
+            width={KEY_WIDTH}
+            square={false}
+            icon="chevronLeft"
+            accessibilityLabel="Delete"
+            onPress={() => setTyped(typed.slice(0, -1))}
+          />
+        </Box>
+        {children}
+      </Box>
+    </Modal>
+  );
+};
+
+const Dots = ({ filled }: { filled: number }) => {
+  const { accent } = useTheme();
+  return (
+    <Box role="img" aria-label={`${filled} of ${LENGTH} digits entered`} style={styles.dots}>
+      {Array.from({ length: LENGTH }, (_, at) => (
+        <Box
+          key={at}
+          style={[styles.dot, at < filled && { backgroundColor: accent.color, borderColor: accent.color }]}
+        />
+      ))}
+    </Box>
+  );
+};
+
+/** Read out once, and not again with every second. */
+const Wait = ({ ms }: { ms: number }) => (
+  <>
+    Too many wrong tries. <T aria-live="off" size={14} color={colors.dangerText}>{`Try again in ${waitText(ms)}.`}</T>
+  </>
+);
+
+const KEY_WIDTH = 72;
+const KEY_GAP = 14;
+
+const styles = StyleSheet.create({
+  pad: { alignItems: "center", gap: KEY_GAP },
+  dots: { flexDirection: "row", gap: 16, paddingTop: 8 },
+  dot: { width: 16, height: 16, borderRadius: 8, borderWidth: 2, borderColor: colors.lineStrong },
+  message: { minHeight: 20, textAlign: "center" },
+  row: { flexDirection: "row", gap: KEY_GAP },
+  gap: { width: KEY_WIDTH },
+});
