@@ -52,5 +52,6 @@ export const TVFocusGuideView = ({
   ...rest
 }: GuideProps) => {
   const traps = [trapFocusUp && "up", trapFocusDown && "down", trapFocusLeft && "left", trapFocusRight && "right"];
-  return <View {...rest} dataSet={{ traps: traps.filter(Boolean).join(" ") }} />;
+  const dataSet = { traps: traps.filter(Boolean).join(" ") };
+  return <View {...rest} {...{ dataSet }} />;
 };

@@ -1,4 +1,5 @@
 import "react-native-url-polyfill/auto";
-import { AppRegistry, Text } from "react-native";
+import { AppRegistry } from "react-native";
+import { NativeRoot } from "./NativeRoot";
 
-AppRegistry.registerComponent("VelmoriaApp", () => () => <Text>Velmoria</Text>);
+AppRegistry.registerComponent("VelmoriaApp", () => NativeRoot);

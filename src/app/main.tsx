@@ -1,4 +1,15 @@
+import "../ui/theme/fonts.css";
+import "../ui/theme/keyframes.css";
 import { createRoot } from "react-dom/client";
-import { Text } from "react-native";
+import { pathLinkAddress } from "../navigation/addresses";
+import { applyRememberedTheme } from "../ui/theme/applyTheme";
+import { AppRoot } from "./AppRoot";
+import { keepFilesOffline } from "./keepFilesOffline";
 
-createRoot(document.getElementById("root") as HTMLElement).render(<Text style={{ color: "white" }}>Velmoria</Text>);
+const base = new URL(".", document.baseURI).pathname;
+const moved = pathLinkAddress(location, base);
+if (moved) history.replaceState(history.state, "", moved);
+
+applyRememberedTheme();
+createRoot(document.getElementById("root") as HTMLElement).render(<AppRoot />);
+keepFilesOffline();

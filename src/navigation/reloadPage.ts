@@ -1,4 +1,12 @@
-import { page } from "../platform/page";
+import { isWeb } from "../ui/metrics/platform";
 
-/** Starts the app anew in a page; an installed app has nothing to reload. */
-export const reloadPage = () => page.location?.reload();
+/** Starts the app anew in a page, with the newest build that is installed. An installed app has nothing to reload. */
+export const reloadPage = async () => {
+  if (!isWeb) return;
+  const workers = navigator.serviceWorker as ServiceWorkerContainer | undefined;
+  const waiting = (await workers?.getRegistration().catch(() => undefined))?.waiting;
+  if (!waiting) return location.reload();
+  // A waiting build takes over when it is told to; a mere reload would open the old one again.
+  workers?.addEventListener("controllerchange", () => location.reload(), { once: true });
+  waiting.postMessage({ type: "SKIP_WAITING" });
+};

@@ -1,0 +1,23 @@
+import { useEffect, useState } from "react";
+import { deviceStorage } from "../platform/storage/deviceStorage";
+import { restoreSavedCapabilities, sessionLoaded, sessionServices } from "../session/instances";
+import type { Source } from "../source/contract/Source";
+import { tvEdgeLoaded } from "../ui/metrics/tvEdge";
+import { createJellyfinSource } from "./createJellyfinSource";
+import { ScreenLoading } from "./ScreenLoading";
+import { VelmoriaApp } from "./VelmoriaApp";
+
+const deviceRead = () => Promise.all([sessionLoaded, restoreSavedCapabilities(deviceStorage()), tvEdgeLoaded]);
+
+/** Stays blank until the device's memory has been read, and then draws the app over its one Source. */
+export const AppRoot = () => {
+  const [source, setSource] = useState<Source>();
+  useEffect(() => {
+    let mounted = true;
+    void deviceRead().then(() => mounted && setSource(createJellyfinSource(sessionServices)));
+    return () => {
+      mounted = false;
+    };
+  }, []);
+  return source ? <VelmoriaApp source={source} /> : <ScreenLoading />;
+};

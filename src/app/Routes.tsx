@@ -1,0 +1,80 @@
+import { Fragment, Suspense, useEffect, useEffectEvent } from "react";
+import { ProfilesScreen } from "../account/profiles/ProfilesScreen";
+import { LoginScreen } from "../account/signIn/LoginScreen";
+import { QuickDetails } from "../browse/title/QuickDetails";
+import { OfflineBanner } from "../navigation/banners/OfflineBanner";
+import { UpdateBanner } from "../navigation/banners/UpdateBanner";
+import { useProfiles, useStartPicker } from "../navigation/profiles";
+import { HOME } from "../navigation/Route";
+import { useRouter } from "../navigation/Router";
+import { historyDepth } from "../navigation/usePageRoutes";
+import { useSession } from "../source/hooks/useSession";
+import { backLeavesApp } from "../ui/spatial/backLeavesApp";
+import { installSpatialNavigation } from "../ui/spatial/installSpatialNavigation";
+import { chooseView, isProfileRoute } from "./chooseView";
+import { Screen } from "./Screen";
+import { ScreenLoading } from "./ScreenLoading";
+
+/** Arrow keys and the remote's Back, as long as the app is drawn. */
+const useRemote = () => {
+  const { route, back } = useRouter();
+  const signedIn = useSession() !== null;
+  const goBack = useEffectEvent(() => back());
+  const leaves = useEffectEvent(() => backLeavesApp(signedIn, route.name, historyDepth()));
+  useEffect(
+    () =>
+      installSpatialNavigation(
+        () => goBack(),
+        () => leaves(),
+      ),
+    [],
+  );
+};
+
+export const Routes = () => {
+  useRemote();
+  const { route, background, navigate } = useRouter();
+  const session = useSession();
+  const profiles = useProfiles();
+  const identity = `${session?.server ?? ""}|${session?.userId ?? ""}`;
+  const picker = useStartPicker(identity);
+  const view = chooseView({ route, signedIn: session !== null, profiles, picker, localFiles: false });
+
+  const enter = () => {
+    picker.close();
+    if (isProfileRoute(route) || route.name === "login") navigate(HOME, { replace: true });
+  };
+
+  switch (view.name) {
+    case "loading":
+      return <ScreenLoading />;
+    case "sign-in":
+      return <LoginScreen />;
+    case "add-profile":
+      return <LoginScreen key="add" mode={{ kind: "add", server: view.server }} />;
+    case "sign-in-again": {
+      const { server, userName, profileId } = view;
+      return <LoginScreen key={profileId} mode={{ kind: "again", server, userName, profileId }} />;
+    }
+    case "picker":
+      return <ProfilesScreen asked={view.asked} onPicked={enter} />;
+    case "files":
+      return (
+        <Suspense fallback={<ScreenLoading />}>
+          <Screen route={route} />
+        </Suspense>
+      );
+    case "app":
+      // A new key for each person: nothing of one user's screens is left for the next.
+      return (
+        <Fragment key={identity}>
+          <Suspense fallback={<ScreenLoading />}>
+            <Screen route={background} />
+          </Suspense>
+          {route.name === "quick" && <QuickDetails id={route.id} />}
+          <OfflineBanner />
+          <UpdateBanner />
+        </Fragment>
+      );
+  }
+};

@@ -1,0 +1,20 @@
+import { StyleSheet, View } from "react-native";
+import { AppProvider } from "../navigation/AppProvider";
+import type { Source } from "../source/contract/Source";
+import { PortalHost, PortalLayer } from "../ui/overlays/Portal";
+import { colors } from "../ui/theme/tokens";
+import { Routes } from "./Routes";
+
+/** The whole app, over any Source. */
+export const VelmoriaApp = ({ source }: { source: Source }) => (
+  <PortalHost>
+    <AppProvider source={source}>
+      <View style={styles.app}>
+        <Routes />
+        <PortalLayer />
+      </View>
+    </AppProvider>
+  </PortalHost>
+);
+
+const styles = StyleSheet.create({ app: { flex: 1, backgroundColor: colors.bg } });

@@ -1,0 +1,62 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
+import { SESSION_ENDED_NOTICE } from "../session/createSessionNotice";
+import { createTestServices } from "../session/testing/createTestServices";
+import { createJellyfinSource } from "./createJellyfinSource";
+
+let server: SampleServer;
+beforeAll(async () => {
+  server = await createSampleServer();
+});
+afterAll(() => server.close());
+beforeEach(() => {
+  localStorage.clear();
+  server.control.reset();
+});
+
+const startApp = async () => createJellyfinSource(await createTestServices());
+
+type App = Awaited<ReturnType<typeof startApp>>;
+
+/** The last thing that the app finds out about a server; it leaves nothing on its way when a test ends. */
+const findsAnime = (source: App) => expect.poll(() => source.features.anime).toBe(true);
+
+const userName = (source: App) => source.getSession()?.userName;
+
+test("a user signs in, finds their settings, and is sent away once the server has revoked the token", async () => {
+  const source = await startApp();
+  await source.signIn(server.url, "Ada", "ada");
+  expect(source.getSession()).toMatchObject({ userName: "Ada", isAdmin: true });
+  expect(source.features).toMatchObject({ quickConnect: true, ratings: true, music: false });
+  await findsAnime(source);
+  await source.saveSettings({ accent: "red" });
+
+  server.control.expire({ user: "Ada" });
+  await source.getLocks();
+  await expect.poll(source.getSession).toBeNull();
+  expect(source.getSignInStart()).toMatchObject({ lastServer: server.url, notice: SESSION_ENDED_NOTICE });
+
+  const [ada] = source.getProfiles();
+  expect(ada).toMatchObject({ userName: "Ada", signedOut: true });
+  await source.signIn(server.url, "Ada", "ada", ada?.id);
+  expect(await source.getSettings()).toMatchObject({ accent: "red" });
+  expect(source.getSignInStart().notice).toBeNull();
+});
+
+test("two people share a device: one came with a code, and leaves again", async () => {
+  const source = await startApp();
+  await source.signIn(server.url, "Ada", "ada");
+  await findsAnime(source);
+  const { code } = await source.startQuickConnect();
+  expect(await source.checkQuickConnect()).toBeNull();
+  server.control.approve({ code: code.replace(" ", ""), user: "Ben" });
+  expect(await source.checkQuickConnect()).toMatchObject({ userName: "Ben", isAdmin: false });
+
+  const [ben, ada] = source.getProfiles();
+  expect(await source.switchProfile(ada!.id)).toBe(true);
+  expect(userName(source)).toBe("Ada");
+  expect(await source.switchProfile(ben!.id)).toBe(true);
+  await source.signOut();
+  expect([userName(source), source.getProfiles().length]).toEqual([undefined, 1]);
+  await expect.poll(() => server.requests().some(({ url }) => url === "/Sessions/Logout")).toBe(true);
+});

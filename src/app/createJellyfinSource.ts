@@ -1,0 +1,67 @@
+import { createAccount } from "../account/createAccount";
+import { createSignInStart } from "../account/signIn/createSignInStart";
+import { createAnimeLists } from "../catalog/anime/createAnimeLists";
+import { createWatchStateApi } from "../catalog/createWatchStateApi";
+import { createHomeApi } from "../catalog/home/createHomeApi";
+import { picturesFrom } from "../catalog/mapping/pictures";
+import { createSettingsApi } from "../catalog/preferences/createSettingsApi";
+import { createTitlesApi } from "../catalog/titles/createTitlesApi";
+import { connectivity } from "../platform/connectivity";
+import { recordDatabase } from "../platform/records/recordDatabase";
+import { pageStorage } from "../platform/storage/pageStorage";
+import { createPlaybackApi } from "../playback/createPlaybackApi";
+import { createOfflineProgress } from "../playback/reports/createOfflineProgress";
+import type { SessionServices } from "../session/createSessionServices";
+import type { Source } from "../source/contract/Source";
+import { createSourceContext } from "../source/createSourceContext";
+import { forgetReportedPositions } from "../source/playbackRules/instances";
+
+/** The Source over a media server, made once for the app's whole life. It starts to follow the session at once. */
+export const createJellyfinSource = (services: SessionServices) => {
+  const { sessionStore, imageUrls } = services;
+  const context = createSourceContext({
+    sessionStore,
+    client: services.getJellyfinClient,
+    gates: () => services.serverGates(),
+    isOnline: connectivity.isOnline,
+    pageStorage: pageStorage(),
+    queryRecords: recordDatabase("velmoria-query-cache", "queries"),
+  });
+  const settings = createSettingsApi(context);
+  const pictures = () => picturesFrom(imageUrls, sessionStore.getState());
+  const titles = createTitlesApi(context, { pictures });
+  const animeLists = createAnimeLists(context);
+  const pendingProgress = createOfflineProgress(context, services);
+  const account = createAccount(context, {
+    services,
+    connectivity,
+    pageStorage: pageStorage(),
+    built: { quickConnect: true, anime: true, ratings: true },
+    offlineWork: { pendingProgress },
+  });
+
+  // A later group's operation takes the place of an earlier one of the same name.
+  const source = {
+    name: "Velmoria",
+    features: context.features,
+    queryStore: context.queryStore,
+    ...account.sessionApi,
+    ...createSignInStart(services),
+    ...account.profilesApi,
+    ...titles.api,
+    ...createWatchStateApi(context, { forgetReportedPositions }),
+    ...createPlaybackApi(context, { settings, pendingProgress, completeTitle: titles.completeTitle }),
+    ...createHomeApi(context, {
+      pictures,
+      animeLists,
+      capabilitiesReady: () => services.capabilities.capabilitiesReady(sessionStore.getState().serverUrl),
+      loadAppPrefs: settings.loadAppPrefs,
+    }),
+    ...settings.api,
+    subscribe: context.subscribe,
+  } satisfies Partial<Source>;
+
+  context.source = source as Partial<Source> as Source;
+  account.start();
+  return source;
+};

@@ -1,0 +1,16 @@
+/** Lets the page open without a connection, and tells when a newer build waits to take over. */
+export const keepFilesOffline = async () => {
+  if (!("serviceWorker" in navigator) || __VELMORIA_TIZEN__ || __VELMORIA_DEVELOPMENT__) return;
+  try {
+    const registration = await navigator.serviceWorker.register("./sw.js");
+    const tellWaiting = () => {
+      if (registration.waiting && navigator.serviceWorker.controller) dispatchEvent(new Event("velmoria:update-ready"));
+    };
+    tellWaiting();
+    registration.addEventListener("updatefound", () =>
+      registration.installing?.addEventListener("statechange", tellWaiting),
+    );
+  } catch {
+    // Without it the app needs a connection to open, as in any private window.
+  }
+};
