@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { Page } from "../../navigation/Page";
 import type { RouteOf } from "../../navigation/Route";
 import { useRouter } from "../../navigation/Router";
@@ -8,7 +9,12 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import type { Stop } from "../../ui/theme/scrims";
 import { DetailsLoading } from "./overview/DetailsLoading";
 import { Overview } from "./overview/Overview";
+import { TitleContents } from "./overview/TitleContents";
 import { TitleHeader } from "./parts/TitleHeader";
+import { ReviewsSheet } from "./reviews/ReviewsSheet";
+import type { ReviewFilter } from "./reviews/reviewRules";
+import { reviewsQuery } from "./reviewsQuery";
+import { TitleRows } from "./rows/TitleRows";
 import { titleQuery } from "./titleQuery";
 
 export type DetailsScreenProps = Omit<RouteOf<"title">, "name">;
@@ -28,6 +34,8 @@ export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
   useRetry(answer);
   const title = answer.data;
   useVersionsEarly(id, episodeId, title);
+  const { data: reviews = [] } = useQuery(reviewsQuery(id));
+  const [sheet, setSheet] = useState<{ filter: ReviewFilter; focusId?: string }>();
 
   return (
     <Page
@@ -40,10 +48,21 @@ export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
       {!tv && <TitleHeader onBack={() => back()} />}
       {title ? (
         <>
-          <Overview title={title} onRatings={() => {}} />
+          <Overview title={title} onRatings={(filter) => setSheet({ filter })} />
+          <TitleContents title={title} episodeId={episodeId} />
+          <TitleRows title={title} reviews={reviews} onReview={(focusId) => setSheet({ filter: "all", focusId })} />
         </>
       ) : (
         <DetailsLoading />
+      )}
+      {title && sheet && (
+        <ReviewsSheet
+          title={title}
+          reviews={reviews}
+          initialFilter={sheet.filter}
+          focusId={sheet.focusId}
+          onClose={() => setSheet(undefined)}
+        />
       )}
     </Page>
   );

@@ -1,23 +1,67 @@
+import { StyleSheet } from "react-native";
 import { Page } from "../../navigation/Page";
 import type { RouteOf } from "../../navigation/Route";
 import { useRouter } from "../../navigation/Router";
+import { useRetry } from "../../source/hooks/useRetry";
+import { useVersionsEarly } from "../../source/hooks/useVersionsEarly";
 import { useQuery } from "../../source/query/useQuery";
+import { Keycap } from "../../ui/kit/Keycap";
+import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
-import { Heading } from "../../ui/primitives/Heading";
+import type { Stop } from "../../ui/theme/scrims";
+import { EpisodeContent } from "./episode/EpisodeContent";
+import { EpisodeLoading } from "./episode/EpisodeLoading";
 import { episodeDetailsQuery } from "./episodeDetailsQuery";
 import { TitleHeader } from "./parts/TitleHeader";
+import { titleQuery } from "./titleQuery";
 
 export type EpisodeScreenProps = Omit<RouteOf<"episode">, "name">;
+
+const FADE: readonly Stop[] = [
+  [1, 0],
+  [1, 42],
+  [0.5, 70],
+  [0, 100],
+];
 
 /** The page of one episode. */
 export const EpisodeScreen = ({ id, episodeId }: EpisodeScreenProps) => {
   const { phone } = useLayout();
-  const { back } = useRouter();
-  const { data: episode } = useQuery(episodeDetailsQuery(episodeId));
+  const { navigate, back } = useRouter();
+  const seriesAnswer = useQuery(titleQuery(id));
+  const episodeAnswer = useQuery(episodeDetailsQuery(episodeId));
+  useRetry(seriesAnswer);
+  useRetry(episodeAnswer);
+  const series = seriesAnswer.data;
+  const episode = episodeAnswer.data;
+  useVersionsEarly(id, episodeId, series);
+  const seriesPage = { name: "title", id } as const;
+
   return (
-    <Page testID="episode-screen" art={episode?.still} chrome={episode !== undefined && !phone}>
-      <TitleHeader onBack={() => back({ name: "title", id })} />
-      {episode && <Heading level={1}>{episode.name}</Heading>}
+    <Page
+      testID="episode-screen"
+      art={episode && (episode.still || series?.backdrop)}
+      artHeight={phone ? 560 : 760}
+      artFocus="center 30%"
+      fadeStops={FADE}
+      chrome={!phone}
+    >
+      <TvScaled>
+        <TitleHeader onBack={() => back(seriesPage)}>
+          {series && (
+            <Keycap
+              icon="tv"
+              label={series.name}
+              size="sm"
+              onPress={() => navigate(seriesPage)}
+              style={styles.series}
+            />
+          )}
+        </TitleHeader>
+      </TvScaled>
+      {series && episode ? <EpisodeContent series={series} episode={episode} /> : <EpisodeLoading />}
     </Page>
   );
 };
+
+const styles = StyleSheet.create({ series: { flexShrink: 1 } });

@@ -1,56 +1,60 @@
 import { useRef } from "react";
-import { StyleSheet, View } from "react-native";
-import { playComing, playLabel, playRoute } from "../../cards/titleRules";
+import { StyleSheet, type View } from "react-native";
 import type { RouteOf } from "../../navigation/Route";
 import { useRouter } from "../../navigation/Router";
+import { useRetry } from "../../source/hooks/useRetry";
 import { useQuery } from "../../source/query/useQuery";
-import { Keycap } from "../../ui/kit/Keycap";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { Backdrop } from "../../ui/overlays/Backdrop";
 import { useCloseLayer } from "../../ui/overlays/closing";
 import { FocusTrap } from "../../ui/overlays/FocusTrap";
-import { layerStyles } from "../../ui/overlays/layerStyles";
 import { useLayerFocus } from "../../ui/overlays/useLayerFocus";
-import { Heading } from "../../ui/primitives/Heading";
-import { glass } from "../../ui/theme/glass";
+import { glass, liveBackdrop } from "../../ui/theme/glass";
+import { web } from "../../ui/theme/web";
+import { useStageSize, WindowStage } from "./parts/WindowStage";
+import { QuickContent } from "./quick/QuickContent";
+import { quickSize } from "./quick/quickSize";
 import { titleQuery } from "./titleQuery";
 
 export type QuickDetailsProps = Omit<RouteOf<"quick">, "name">;
 
-/** A title over the screen that the user was on. */
+/** Above the page that it opened on, and below the app's banners. */
+const ORDER = 25;
+
+/** A title over the screen that the user was on, to play it without leaving there. */
 export const QuickDetails = ({ id }: QuickDetailsProps) => {
-  const { navigate, back, background } = useRouter();
-  const { data: title } = useQuery(titleQuery(id));
+  const { back, background } = useRouter();
+  const { phone } = useLayout();
+  const window = useStageSize();
+  const answer = useQuery(titleQuery(id));
+  useRetry(answer);
+  const title = answer.data;
   const panel = useRef<View>(null);
   const close = () => back(background);
   useCloseLayer(close);
   useLayerFocus(panel);
+
   return (
-    <View style={[layerStyles.window, styles.layer]}>
+    <WindowStage zIndex={ORDER}>
+      <Backdrop label="Close details" onPress={close} ignoreMs={0} style={styles.backdrop} />
       <FocusTrap
         ref={panel}
         role="dialog"
+        aria-modal
         accessibilityLabel={title?.name ?? "Details"}
         tabIndex={-1}
-        style={styles.panel}
+        style={[glass(phone ? 0.92 : 0.5, 30, { live: true }), styles.panel, quickSize(window, phone, title?.kind)]}
       >
-        <Keycap icon="close" accessibilityLabel="Close" onPress={close} />
-        {title && (
-          <>
-            <Heading>{title.name}</Heading>
-            <Keycap
-              variant="primary"
-              icon="play"
-              label={playLabel(title)}
-              disabled={playComing(title)}
-              onPress={() => navigate(playRoute(title))}
-            />
-          </>
-        )}
+        <QuickContent title={title} onClose={close} />
       </FocusTrap>
-    </View>
+    </WindowStage>
   );
 };
 
 const styles = StyleSheet.create({
-  layer: { zIndex: 100, alignItems: "center", justifyContent: "center" },
-  panel: { ...glass(0.9, 30), borderRadius: 30, padding: 24, gap: 16 },
+  backdrop: { backgroundColor: "rgba(6,8,12,0.6)", ...liveBackdrop("blur(10px)") },
+  panel: {
+    overflow: "hidden",
+    ...web({ outlineStyle: "none", boxShadow: "0 30px 80px rgba(0,0,0,0.6)", animation: "velmoriaPop 160ms ease-out" }),
+  },
 });

@@ -58,6 +58,24 @@ test("a season that carries its episodes asks for none", async () => {
   await waitFor(() => expect(result.current).toEqual({ episodes: [{ id: "read" }], loading: false }));
 });
 
+test("one season's episodes never stand under another's name", async () => {
+  const second = deferred<Episode[]>();
+  const read = [{ id: "s1e1" } as Episode];
+  const { source } = createTestSource({
+    getSeasonEpisodes: async (_series, seasonId) => (seasonId === "s1" ? read : second.promise),
+  });
+  const season = (id: string) => ({ id, number: 1, name: "", image: "", episodes: [] });
+  const { result, rerender } = renderHook(({ shown }) => useSeasonEpisodes(series("show"), shown), {
+    ...within(source),
+    initialProps: { shown: season("s1") },
+  });
+  await waitFor(() => expect(result.current.episodes).toEqual(read));
+  rerender({ shown: season("s2") });
+  expect(result.current).toEqual({ episodes: [], loading: true });
+  await act(async () => {});
+  expect(result.current.episodes).toEqual([]);
+});
+
 test("a title's page has its versions read once, as soon as it knows what Play would start", () => {
   const prefetchVersions = vi.fn(() => true);
   const { source } = createTestSource({ prefetchVersions });

@@ -56,8 +56,8 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
   );
 };
 
-const LOGO = { width: 380, height: 104 };
-const TV_LOGO = { width: 300, height: 72 };
+const LOGO = { width: 380, height: 88 };
+const TV_LOGO = { width: 300, height: 64 };
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "flex-end", justifyContent: "space-between", gap: 24 },

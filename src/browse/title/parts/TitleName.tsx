@@ -21,7 +21,7 @@ export const TitleName = ({ title, size, logo, centred = false }: TitleNameProps
     <LogoOrName
       logo={title.logo}
       name={title.name}
-      art={{ ...logo, fit: "contain", position: centred ? "center bottom" : "left bottom" }}
+      art={{ ...logo, fit: "contain", position: centred ? "center" : "left center" }}
     >
       <T
         weight="700"
@@ -36,7 +36,7 @@ export const TitleName = ({ title, size, logo, centred = false }: TitleNameProps
 );
 
 const styles = StyleSheet.create({
-  name: { justifyContent: "flex-end", alignItems: "flex-start", maxWidth: "100%" },
+  name: { justifyContent: "center", alignItems: "flex-start", maxWidth: "100%" },
   centred: { alignItems: "center" },
   centredText: { textAlign: "center" },
 });

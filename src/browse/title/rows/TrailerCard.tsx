@@ -1,6 +1,8 @@
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../cards/CardPressable";
 import { useCardScale } from "../../../cards/parts/useCardScale";
+import { trailerCardArt } from "../../../cards/preview/trailerCardArt";
+import { useTrailersAllowed } from "../../../cards/preview/trailerConsent";
 import { useRouter } from "../../../navigation/Router";
 import type { Trailer } from "../../../source/contract/titles";
 import { Art } from "../../../ui/art/Art";
@@ -19,6 +21,7 @@ export const TrailerCard = ({ titleId, titleArt, trailer, width }: TrailerCardPr
   const { navigate } = useRouter();
   const { accent } = useTheme();
   const { scaled } = useCardScale();
+  const image = trailerCardArt(trailer.image, titleArt, useTrailersAllowed());
   const picture = { width, height: Math.round((width * 9) / 16) };
   return (
     <CardPressable
@@ -27,7 +30,7 @@ export const TrailerCard = ({ titleId, titleArt, trailer, width }: TrailerCardPr
       style={[styles.card, { width, borderRadius: scaled(14) }]}
     >
       <Box>
-        <Art {...picture} uri={trailer.image || titleArt} radius={scaled(14)} style={styles.picture} />
+        <Art {...picture} uri={image || titleArt} radius={scaled(14)} style={styles.picture} />
         <Box pointerEvents="none" style={styles.centre}>
           <Box
             style={[

@@ -1,0 +1,63 @@
+import { StyleSheet } from "react-native";
+import { episodeComing, hasMedia } from "../../../cards/titleRules";
+import { useRouter } from "../../../navigation/Router";
+import type { Episode } from "../../../source/contract/titles";
+import { useSource } from "../../../source/SourceProvider";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { FocusTrap } from "../../../ui/overlays/FocusTrap";
+import { useLineWays } from "../parts/useLineWays";
+import { usePageSize } from "../parts/usePageSize";
+import type { EpisodePanelProps } from "./EpisodePanel";
+import { stoppedAt } from "./episodeRules";
+import { useGoToEpisode } from "./useGoToEpisode";
+
+export const EpisodeKeys = ({ series, episode, previous, next }: EpisodePanelProps) => {
+  const { phone } = usePageSize();
+  const { navigate } = useRouter();
+  const source = useSource();
+  const go = useGoToEpisode(series.id);
+  const ways = useLineWays();
+  const coming = episodeComing(episode);
+  const { id, watched } = episode;
+
+  const goKey = (label: string, to: Episode | undefined) => ({
+    label,
+    size: "sm" as const,
+    disabled: !to,
+    onPress: () => to && go(to),
+  });
+
+  return (
+    <>
+      <FocusTrap ways={ways} style={styles.line}>
+        <Keycap
+          testID="episode-page-play"
+          icon="play"
+          variant="primary"
+          size="lg"
+          label={coming ?? (stoppedAt(episode) > 0 ? "Resume" : "Play episode")}
+          grow={phone}
+          disabled={coming !== undefined}
+          preferFocus={!coming}
+          onPress={() => navigate({ name: "play", id: series.id, episodeId: id })}
+        />
+        {hasMedia(episode) && (
+          <Keycap
+            icon="check"
+            size="lg"
+            selected={watched}
+            accessibilityLabel={watched ? "Mark unwatched" : "Mark watched"}
+            // The key changes once the server has taken it, and stays as it is when that fails.
+            onPress={() => void source.setEpisodeWatched(id, !watched).catch(() => {})}
+          />
+        )}
+      </FocusTrap>
+      <FocusTrap ways={ways} style={styles.line}>
+        <Keycap icon="chevronLeft" {...goKey("Previous", previous)} />
+        <Keycap iconRight="chevronRight" {...goKey("Next episode", next)} />
+      </FocusTrap>
+    </>
+  );
+};
+
+const styles = StyleSheet.create({ line: { flexDirection: "row", gap: 10 } });

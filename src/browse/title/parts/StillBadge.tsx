@@ -1,0 +1,24 @@
+import { StyleSheet } from "react-native";
+import { Box } from "../../../ui/primitives/Box";
+import { T } from "../../../ui/primitives/T";
+
+/** A short note in the corner of an episode's picture. */
+export const StillBadge = ({ color, children }: { color: string; children: string }) => (
+  <Box pointerEvents="none" style={styles.badge}>
+    <T mono size={9} weight="700" color={color}>
+      {children}
+    </T>
+  </Box>
+);
+
+const styles = StyleSheet.create({
+  badge: {
+    position: "absolute",
+    top: 6,
+    right: 6,
+    paddingHorizontal: 6,
+    paddingVertical: 3,
+    borderRadius: 6,
+    backgroundColor: "rgba(6,8,12,0.78)",
+  },
+});

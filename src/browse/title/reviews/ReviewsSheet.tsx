@@ -1,0 +1,142 @@
+import { useRef, useState } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
+import type { Review, Title } from "../../../source/contract/titles";
+import { useSource } from "../../../source/SourceProvider";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { Segmented } from "../../../ui/kit/Segmented";
+import { nativeTV } from "../../../ui/metrics/platform";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Backdrop } from "../../../ui/overlays/Backdrop";
+import { useCloseLayer } from "../../../ui/overlays/closing";
+import { FocusTrap } from "../../../ui/overlays/FocusTrap";
+import { Portal } from "../../../ui/overlays/Portal";
+import { useLayerFocus } from "../../../ui/overlays/useLayerFocus";
+import { Box } from "../../../ui/primitives/Box";
+import { Heading } from "../../../ui/primitives/Heading";
+import { T } from "../../../ui/primitives/T";
+import { glass, liveBackdrop } from "../../../ui/theme/glass";
+import { colors, radii } from "../../../ui/theme/tokens";
+import { web } from "../../../ui/theme/web";
+import { useStageSize, WindowStage } from "../parts/WindowStage";
+import { ReviewEntry } from "./ReviewEntry";
+import { ReviewSummary } from "./ReviewSummary";
+import { filterReviews, type ReviewFilter, summarise } from "./reviewRules";
+
+export type ReviewsSheetProps = {
+  title: Title;
+  reviews: readonly Review[];
+  initialFilter: ReviewFilter;
+  /** The review that is shown whole from the start. */
+  focusId?: string;
+  onClose: () => void;
+};
+
+const OPENING_PRESS_MS = 400;
+const MODAL_ORDER = 1100;
+const MARGIN = 24;
+const WIDTH = 560;
+const DEMO_SOURCE = "Demo library";
+
+const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheetProps) => {
+  const panel = useRef<View>(null);
+  const list = useRef<ScrollView>(null);
+  const { phone } = useLayout();
+  const { height } = useStageSize();
+  const isDemo = useSource().name === DEMO_SOURCE;
+  const [filter, setFilter] = useState(initialFilter);
+  const [expanded, setExpanded] = useState(focusId);
+  useCloseLayer(onClose);
+  useLayerFocus(panel);
+
+  const summary = summarise(reviews);
+
+  return (
+    <WindowStage zIndex={MODAL_ORDER}>
+      <Backdrop label="Close reviews" onPress={onClose} ignoreMs={OPENING_PRESS_MS} style={styles.backdrop} />
+      <FocusTrap
+        ref={panel}
+        role="dialog"
+        aria-modal
+        accessibilityLabel={`${title.name} reviews`}
+        tabIndex={-1}
+        style={[
+          styles.panel,
+          phone ? [styles.sheet, { height: 0.88 * height }] : [styles.side, { height: height - 2 * MARGIN }],
+        ]}
+      >
+        <Box style={styles.head}>
+          <Box style={styles.names}>
+            <Heading size={24} shadow={false}>
+              Reviews
+            </Heading>
+            <T mono size={10} lines={1} color={colors.muted}>
+              {title.name.toUpperCase()}
+            </T>
+          </Box>
+          {/* A native TV's focus stays on the page below unless something here asks for it. */}
+          <Keycap icon="close" size="sm" accessibilityLabel="Close" onPress={onClose} preferFocus={nativeTV()} />
+        </Box>
+        <ReviewSummary summary={summary} tomatometer={title.scores.rottenTomatoes} />
+        <Segmented
+          label="Show"
+          size="sm"
+          value={filter}
+          onChange={setFilter}
+          options={[
+            { value: "all", label: `All ${reviews.length}` },
+            { value: "critic", label: `Critics ${summary.critics}` },
+            { value: "audience", label: `Members ${summary.members}` },
+          ]}
+        />
+        <ScrollView ref={list} style={styles.list} contentContainerStyle={styles.entries}>
+          {filterReviews(reviews, filter).map((review) => (
+            <View
+              key={review.id}
+              onLayout={({ nativeEvent: { layout } }) => {
+                if (review.id === focusId) list.current?.scrollTo({ y: layout.y, animated: false });
+              }}
+            >
+              <ReviewEntry
+                review={review}
+                expanded={review.id === expanded}
+                onPress={() => setExpanded(review.id === expanded ? undefined : review.id)}
+              />
+            </View>
+          ))}
+          {isDemo && (
+            <T size={12} color={colors.faint} style={styles.note}>
+              Demo reviews. The live app shows TMDB member reviews and critic scores from the ratings cache.
+            </T>
+          )}
+        </ScrollView>
+      </FocusTrap>
+    </WindowStage>
+  );
+};
+
+/** All reviews of a title, over its page. */
+export const ReviewsSheet = (props: ReviewsSheetProps) => (
+  <Portal>
+    <Sheet {...props} />
+  </Portal>
+);
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: "rgba(6,8,12,0.6)", ...liveBackdrop("blur(6px)") },
+  panel: {
+    ...glass(0.85, 30, { shadow: "0 30px 80px rgba(0,0,0,0.6)" }),
+    position: "absolute",
+    padding: 20,
+    paddingBottom: 0,
+    gap: 16,
+    overflow: "hidden",
+    ...web({ outline: "none", animation: "velmoriaPop 160ms ease-out" }),
+  },
+  sheet: { left: 0, right: 0, bottom: 0, borderTopLeftRadius: radii.xxl, borderTopRightRadius: radii.xxl },
+  side: { top: MARGIN, right: MARGIN, width: WIDTH, borderRadius: radii.xxl },
+  head: { flexDirection: "row", alignItems: "center", gap: 12 },
+  names: { flexGrow: 1, flexShrink: 1, gap: 4 },
+  list: { flexGrow: 1, flexShrink: 1, marginHorizontal: -6 },
+  entries: { gap: 10, padding: 6, paddingBottom: 24 },
+  note: { textAlign: "center", padding: 12 },
+});

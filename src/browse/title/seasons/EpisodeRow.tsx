@@ -1,0 +1,102 @@
+import { memo, type Ref } from "react";
+import { StyleSheet, View } from "react-native";
+import { MenuPressable } from "../../../cards/menu/MenuPressable";
+import { episodeComing, hasMedia } from "../../../cards/titleRules";
+import type { Episode, Title } from "../../../source/contract/titles";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { FocusTrap } from "../../../ui/overlays/FocusTrap";
+import { useTheme } from "../../../ui/theme/appearance";
+import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { useLineWays } from "../parts/useLineWays";
+import { usePageSize } from "../parts/usePageSize";
+import { EpisodeSummary } from "./EpisodeSummary";
+import { OpenEpisode } from "./OpenEpisode";
+import type { EpisodeActions } from "./useEpisodeActions";
+
+export type EpisodeRowProps = {
+  ref?: Ref<View>;
+  title: Title;
+  episode: Episode;
+  seasonNumber: number;
+  upNext: boolean;
+  open: boolean;
+  actions: EpisodeActions;
+};
+
+/** An episode in the list of its season. Open, it shows its versions and larger keys. */
+export const EpisodeRow = memo(({ ref, title, episode, seasonNumber, upNext, open, actions }: EpisodeRowProps) => {
+  const { phone } = usePageSize();
+  const { accent } = useTheme();
+  const ways = useLineWays();
+  const coming = episodeComing(episode);
+  const { number, watched } = episode;
+  return (
+    <View
+      ref={ref}
+      nativeID={open ? "episode-open" : undefined}
+      style={[
+        styles.row,
+        upNext && { borderColor: accent.color, backgroundColor: accent.glow(0.07) },
+        open && { borderColor: accent.color, backgroundColor: accent.glow(0.13), borderWidth: 2, padding: PADDING - 1 },
+      ]}
+    >
+      <FocusTrap ways={ways} style={[styles.line, { gap: phone ? 8 : 10 }]}>
+        <MenuPressable
+          menu={{ title, episode }}
+          role="button"
+          aria-expanded={open}
+          accessibilityLabel={`Episode ${number}, ${episode.name}`}
+          onPress={() => actions.toggle(episode)}
+          style={({ hovered, focused }) => [
+            styles.main,
+            { gap: phone ? 10 : 16 },
+            hovered && styles.hovered,
+            focusOutline(focused, accent.color),
+            focusRing(focused, accent.color),
+          ]}
+        >
+          <EpisodeSummary episode={episode} seasonNumber={seasonNumber} upNext={upNext} open={open} phone={phone} />
+        </MenuPressable>
+        <Keycap
+          icon="info"
+          size="sm"
+          accessibilityLabel={`Episode ${number} details`}
+          onPress={() => actions.showDetails(episode)}
+        />
+        <Keycap
+          icon="play"
+          size="sm"
+          variant={open && !coming ? "primary" : "default"}
+          accessibilityLabel={coming ?? `Play episode ${number}`}
+          disabled={coming !== undefined}
+          onPress={() => actions.play(episode)}
+        />
+        {!phone && hasMedia(episode) && (
+          <Keycap
+            icon="check"
+            size="sm"
+            selected={watched}
+            accessibilityLabel={`Mark episode ${number} ${watched ? "unwatched" : "watched"}`}
+            onPress={() => actions.toggleWatched(episode)}
+          />
+        )}
+      </FocusTrap>
+      {open && <OpenEpisode title={title} episode={episode} actions={actions} />}
+    </View>
+  );
+});
+
+const PADDING = 8;
+
+const styles = StyleSheet.create({
+  row: {
+    gap: 14,
+    padding: PADDING,
+    borderWidth: 1,
+    borderRadius: 18,
+    borderColor: "rgba(255,255,255,0.1)",
+  },
+  line: { flexDirection: "row", alignItems: "center" },
+  main: { flexDirection: "row", alignItems: "center", flexGrow: 1, flexShrink: 1, flexBasis: 0, borderRadius: 12 },
+  hovered: { backgroundColor: "rgba(255,255,255,0.05)" },
+});

@@ -1,0 +1,54 @@
+import { useRef, useState } from "react";
+import { StyleSheet } from "react-native";
+import { nextEpisode } from "../../../cards/titleRules";
+import type { Title } from "../../../source/contract/titles";
+import { useEpisode } from "../../../source/hooks/useEpisode";
+import { FocusTrap } from "../../../ui/overlays/FocusTrap";
+import { Box } from "../../../ui/primitives/Box";
+import { useLineWays } from "../parts/useLineWays";
+import { usePageSize } from "../parts/usePageSize";
+import { EpisodeList } from "./EpisodeList";
+import { SeasonStrip } from "./SeasonStrip";
+import { seasonOf } from "./seasonOf";
+
+type SeasonsProps = {
+  title: Title;
+  /** The episode whose row is open. */
+  episodeId?: string;
+};
+
+/** The seasons of a series, and the episodes of the one that is chosen. */
+export const Seasons = ({ title, episodeId }: SeasonsProps) => {
+  const { phone } = usePageSize();
+  const ways = useLineWays();
+  const [pickedId, setPickedId] = useState<string>();
+  const hasShownOpen = useRef(false);
+  const opened = useEpisode(episodeId);
+  const next = nextEpisode(title);
+  const season = title.seasons.find(({ id }) => id === pickedId) ?? seasonOf(title.seasons, opened ?? next);
+  if (!season) return null;
+
+  return (
+    <Box style={styles.section}>
+      <FocusTrap ways={ways}>
+        <SeasonStrip
+          seasons={title.seasons}
+          selectedId={season.id}
+          onSelect={({ id }) => setPickedId(id)}
+          width={phone ? 92 : 124}
+        />
+      </FocusTrap>
+      <EpisodeList
+        // Never one season's episodes under another's name.
+        key={season.id}
+        title={title}
+        season={season}
+        nextId={next?.id}
+        openId={episodeId}
+        hasShownOpen={hasShownOpen}
+      />
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({ section: { gap: 20 } });
