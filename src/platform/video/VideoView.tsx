@@ -1,0 +1,47 @@
+import { type CSSProperties, useEffect, useImperativeHandle, useRef } from "react";
+import { openSource } from "./openSource";
+import type { VideoViewProps } from "./types";
+
+/** A page's own video element. */
+export const VideoView = ({ ref, source, events, poster, onDoubleClick }: VideoViewProps) => {
+  const element = useRef<HTMLVideoElement>(null);
+  useImperativeHandle(ref, () => element.current as HTMLVideoElement, []);
+
+  const { url, kind, startSec } = source;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: where a stream begins matters only when it is opened
+  useEffect(
+    () => openSource(element.current as HTMLVideoElement, { url, kind, startSec }, events.onFailed),
+    [url, kind, events],
+  );
+
+  return (
+    // biome-ignore lint/a11y/useMediaCaption: the player draws subtitles itself
+    <video
+      ref={element}
+      poster={poster}
+      playsInline
+      preload="auto"
+      style={fill}
+      onLoadedMetadata={events.onLoaded}
+      onTimeUpdate={events.onPosition}
+      onPlaying={() => events.onMoving(true)}
+      onPause={events.onPaused}
+      onWaiting={() => events.onWaiting(true)}
+      onCanPlay={() => events.onWaiting(false)}
+      onVolumeChange={events.onSound}
+      onEnded={events.onEnded}
+      onError={events.onFailed}
+      onDoubleClick={onDoubleClick}
+    />
+  );
+};
+
+const fill: CSSProperties = {
+  position: "absolute",
+  top: 0,
+  left: 0,
+  width: "100%",
+  height: "100%",
+  objectFit: "contain",
+  backgroundColor: "#000",
+};

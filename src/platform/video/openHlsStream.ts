@@ -1,0 +1,67 @@
+import type Hls from "hls.js";
+import type { ErrorData } from "hls.js";
+import type { VideoSource } from "./types";
+
+const BUFFER_SEC = 30;
+/** A refusal may come at once: asking again without a pause would never let the device rest. */
+const RECOVERY_PAUSE_MS = 1000;
+/** How long a stream may fail that the server still prepares. */
+const START_PATIENCE_MS = 10_000;
+
+/** Feeds the element an HLS stream, in a browser that can't play one itself. Answers the function that ends it. */
+export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoSource, onFailed: () => void) => {
+  let engine: Hls | undefined;
+  let ended = false;
+  let recovery: ReturnType<typeof setTimeout> | undefined;
+  let patience: ReturnType<typeof setTimeout> | undefined;
+  const hasStarted = () => video.readyState >= video.HAVE_METADATA;
+
+  const end = () => {
+    ended = true;
+    clearTimeout(recovery);
+    clearTimeout(patience);
+    engine?.destroy();
+  };
+
+  const fail = () => {
+    if (ended) return;
+    end();
+    onFailed();
+  };
+
+  const onError = (hls: Hls, { fatal, type, response }: ErrorData) => {
+    if (!fatal) return;
+    if (!isRecoverable(type) || (hasStarted() && isRefusal(response?.code))) return fail();
+    patience ??= setTimeout(() => hasStarted() || fail(), START_PATIENCE_MS);
+    clearTimeout(recovery);
+    recovery = setTimeout(() => {
+      if (type === "mediaError") hls.recoverMediaError();
+      else if (hls.levels.length === 0) hls.loadSource(url);
+      else hls.startLoad();
+    }, RECOVERY_PAUSE_MS);
+  };
+
+  const open = async () => {
+    const { default: Engine } = await import("hls.js");
+    if (ended) return;
+    if (!Engine.isSupported()) return fail();
+    const hls = new Engine({
+      maxBufferLength: BUFFER_SEC,
+      maxMaxBufferLength: BUFFER_SEC,
+      backBufferLength: BUFFER_SEC,
+      startPosition: startSec ?? -1,
+    });
+    engine = hls;
+    hls.on(Engine.Events.ERROR, (_event, error) => onError(hls, error));
+    hls.loadSource(url);
+    hls.attachMedia(video);
+  };
+
+  open().catch(fail);
+  return end;
+};
+
+const isRecoverable = (type: string) => type === "networkError" || type === "mediaError";
+
+/** The server answers, but doesn't give the stream any more: its address has run out, or the server has begun anew. */
+const isRefusal = (status = 0) => status >= 400 && status < 500;

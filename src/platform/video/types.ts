@@ -1,0 +1,62 @@
+import type { ReactNode, Ref } from "react";
+
+/**
+ * The part of a media element that the player uses. A page's element has all of it; elsewhere a plain object stands in,
+ * so that everything above reads and steers both alike.
+ */
+export type VideoHandle = {
+  /** In seconds. Writing it moves the playhead. */
+  currentTime: number;
+  /** Not a number until the media's length is known. */
+  readonly duration: number;
+  readonly paused: boolean;
+  /** The picture's own size; 0 until it is known. */
+  readonly videoWidth: number;
+  readonly videoHeight: number;
+  playbackRate: number;
+  /** From 0 to 1. */
+  volume: number;
+  muted: boolean;
+  /** Rejects with a "NotAllowedError" where a page may not start by itself. */
+  play(): Promise<void>;
+  pause(): void;
+};
+
+/** What happens to a video. The handle tells the rest. */
+export type VideoEvents = {
+  /** The length is known: from here on the playhead can be moved. */
+  onLoaded(): void;
+  onPosition(): void;
+  /** The picture begins to move, or stands for a moment. */
+  onMoving(moving: boolean): void;
+  /** It was paused, also by the system or a headset's key. */
+  onPaused(): void;
+  onWaiting(waiting: boolean): void;
+  onSound(): void;
+  onEnded(): void;
+  /** It can't be played, or not any further. */
+  onFailed(): void;
+};
+
+export type VideoSource = {
+  url: string;
+  kind?: "hls" | "direct" | "youtube";
+  /** Where it will begin, as far as that is known: a stream then needn't load its first minutes. */
+  startSec?: number;
+};
+
+/** What the system's media notification shows. */
+export type NowPlayingInfo = { title: string; subtitle?: string; imageUri?: string };
+
+export type VideoViewProps = {
+  ref: Ref<VideoHandle>;
+  source: VideoSource;
+  events: VideoEvents;
+  poster?: string;
+  nowPlaying: NowPlayingInfo;
+  /** Whether the device's screen stays on for it. */
+  keepAwake: boolean;
+  onDoubleClick?(): void;
+};
+
+export type VideoView = (props: VideoViewProps) => ReactNode;

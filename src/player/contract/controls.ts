@@ -1,0 +1,41 @@
+import type { Playback, SkipSegment } from "../../source/contract/playback";
+import type { Episode, Title, Trailer } from "../../source/contract/titles";
+import type { PlayerChrome } from "./PlayerChrome";
+import type { PlayerState } from "./PlayerState";
+import type { ScrubPreviewState } from "./previews";
+import type { ScreenModes } from "./ScreenModes";
+import type { SeekBarRemote } from "./seekBar";
+
+export type PlayerControlsProps = {
+  title: Title;
+  episode: Episode | undefined;
+  episodeId?: string;
+  trailer: Trailer | undefined;
+  playback: Playback;
+  video: PlayerState;
+  chrome: PlayerChrome;
+  screen: ScreenModes;
+  scrub: ScrubPreviewState;
+  seekBar: SeekBarRemote;
+  segments: readonly SkipSegment[] | undefined;
+  subtitlesOn: boolean;
+  speed: number;
+  /** A file of the device plays, not a title of the server. */
+  file?: boolean;
+};
+
+export type UpNextCardProps = {
+  episode: Episode;
+  controlsShown: boolean;
+  autoplay: boolean;
+  remainingSec: number;
+  onPlay(): void;
+  onHide(): void;
+};
+
+export type PlaybackStoppedProps = {
+  message: string;
+  onRetry?(): void;
+  onChooseVersion?(): void;
+  onBack?(): void;
+};

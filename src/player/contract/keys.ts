@@ -1,0 +1,12 @@
+import type { PlayerChrome } from "./PlayerChrome";
+import type { PlaybackSpeed, PlayerState } from "./PlayerState";
+import type { ScreenModes } from "./ScreenModes";
+import type { SeekBarRemote } from "./seekBar";
+
+export type PlayerKeysInput = Pick<PlayerState, "videoRef" | "togglePlay" | "seek" | "setVolume" | "toggleMute"> &
+  Pick<PlaybackSpeed, "setSpeed"> &
+  Pick<PlayerChrome, "setPanel" | "reveal"> &
+  Pick<ScreenModes, "toggleFullscreen">;
+
+export type TvRemoteInput = Pick<PlayerState, "showPause" | "togglePlay" | "seek" | "position"> &
+  Pick<PlayerChrome, "shown" | "reveal"> & { seekBar: SeekBarRemote };

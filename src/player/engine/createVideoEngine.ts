@@ -1,0 +1,170 @@
+import { createStore } from "zustand/vanilla";
+import { clamp } from "../../lib/clamp";
+import { createSignal } from "../../lib/createSignal";
+import type { VideoEvents, VideoHandle } from "../../platform/video/types";
+import { getSessionSpeed } from "./sessionSpeed";
+import { startPlaying } from "./startPlaying";
+
+export type VideoStatus = {
+  position: number;
+  duration: number;
+  playing: boolean;
+  buffering: boolean;
+  /** It plays, or will as soon as it can. */
+  wanted: boolean;
+  blocked: boolean;
+  refused: boolean;
+  volume: number;
+  muted: boolean;
+  failed: string | undefined;
+};
+
+export type VideoNotice =
+  /** The picture has begun to move, for the first time or again. */
+  | { type: "playing" }
+  | { type: "ended" }
+  /** It should be fetched and started anew: the engine has tried what it can. */
+  | { type: "retry" };
+
+export type VideoEngineWishes = {
+  withSound: boolean;
+  canAutoRetry: boolean;
+  /** Where to begin, in seconds, now that the length is known. */
+  startAt(durationSec: number): number | undefined;
+};
+
+const DID_NOT_START = "This version didn't start. The source may not be ready yet.";
+const RETRY_MS = 2500;
+/** A playhead at the very end would end the video. */
+const END_MARGIN_SEC = 0.25;
+const AUDIBLE = 0.6;
+
+const START: VideoStatus = {
+  position: 0,
+  duration: 0,
+  playing: false,
+  buffering: true,
+  wanted: true,
+  blocked: false,
+  refused: false,
+  volume: 1,
+  muted: false,
+  failed: undefined,
+};
+
+export type VideoEngine = ReturnType<typeof createVideoEngine>;
+
+/** Plays one video and knows where it stands. `wishes` answers what holds at the moment. */
+export const createVideoEngine = (wishes: () => VideoEngineWishes) => {
+  const store = createStore<VideoStatus>(() => START);
+  const notices = createSignal<VideoNotice>();
+  const videoRef: { current: VideoHandle | null } = { current: null };
+  const { getState: status, setState: set } = store;
+  let hasLoaded = false;
+  let hasRetried = false;
+  let retry: ReturnType<typeof setTimeout> | undefined;
+
+  const cancelRetry = () => clearTimeout(retry);
+
+  const start = async () => {
+    const video = videoRef.current;
+    if (!video) return;
+    const result = await startPlaying(video, { withSound: wishes().withSound });
+    if (result === "interrupted") return;
+    set({ refused: result === "refused" });
+    if (result === "playing") set({ blocked: false });
+    if (result === "muted") set({ muted: true, blocked: true });
+    if (result === "refused" || result === "failed") set({ playing: false, wanted: false });
+  };
+
+  const moveTo = (video: VideoHandle, sec: number) => {
+    video.currentTime = sec;
+    set({ position: sec });
+  };
+
+  const events: VideoEvents = {
+    onLoaded() {
+      const video = videoRef.current;
+      if (!video) return;
+      const { position, wanted } = status();
+      const startSec = hasLoaded ? position : wishes().startAt(video.duration);
+      hasLoaded = true;
+      set({ duration: video.duration });
+      video.playbackRate = getSessionSpeed();
+      if (startSec !== undefined) moveTo(video, startSec);
+      if (wanted) void start();
+    },
+    onPosition() {
+      const video = videoRef.current;
+      if (video && Number.isFinite(video.duration)) set({ position: video.currentTime });
+    },
+    onMoving(moving) {
+      if (!moving) return set({ playing: false });
+      cancelRetry();
+      set({ playing: true, wanted: true, buffering: false, failed: undefined });
+      notices.tell({ type: "playing" });
+    },
+    onPaused: () => set({ playing: false, wanted: false }),
+    onWaiting: (buffering) => set({ buffering }),
+    onSound() {
+      const video = videoRef.current;
+      if (!video) return;
+      const { volume, muted } = video;
+      set({ volume, muted, blocked: muted && status().blocked });
+    },
+    onEnded() {
+      set({ playing: false, wanted: false });
+      notices.tell({ type: "ended" });
+    },
+    onFailed() {
+      if (hasRetried || !wishes().canAutoRetry) return set({ buffering: false, failed: DID_NOT_START });
+      hasRetried = true;
+      retry = setTimeout(() => notices.tell({ type: "retry" }), RETRY_MS);
+    },
+  };
+
+  return {
+    videoRef,
+    events,
+    status,
+    subscribe: store.subscribe,
+    onNotice: notices.listen,
+    cancelRetry,
+
+    /** Where to go on after a restart; undefined while the video hasn't been anywhere yet. */
+    place: () => (hasLoaded ? status().position : undefined),
+
+    /** The same video comes from another address now, and goes on where it stands. */
+    sourceChanged() {
+      cancelRetry();
+      set({ playing: false, buffering: true, failed: undefined });
+    },
+
+    togglePlay() {
+      const wanted = !status().wanted;
+      set({ wanted, ...(!wanted && { playing: false }) });
+      if (wanted) void start();
+      else videoRef.current?.pause();
+    },
+
+    seek(sec: number) {
+      const video = videoRef.current;
+      if (video && Number.isFinite(video.duration))
+        moveTo(video, Math.max(0, Math.min(sec, video.duration - END_MARGIN_SEC)));
+    },
+
+    setVolume(wished: number) {
+      const volume = clamp(wished, 0, 1);
+      const muted = volume === 0;
+      set({ volume, muted, blocked: false });
+      if (videoRef.current) Object.assign(videoRef.current, { volume, muted });
+    },
+
+    toggleMute() {
+      const muted = !status().muted;
+      const volume = (!muted && status().volume === 0 && AUDIBLE) || status().volume;
+      set({ volume, muted, blocked: false });
+      if (videoRef.current) Object.assign(videoRef.current, { volume, muted });
+    },
+  };
+};

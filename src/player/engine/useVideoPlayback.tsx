@@ -1,0 +1,79 @@
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from "react";
+import type { Playback } from "../../source/contract/playback";
+import type { PlayerState } from "../contract/PlayerState";
+import { createVideoEngine, type VideoNotice } from "./createVideoEngine";
+import { EngineVideo } from "./EngineVideo";
+import { startPosition } from "./startPosition";
+
+export type VideoPlaybackInput = {
+  playback: Playback;
+  resumeAt?: number;
+  reportedSec?: number;
+  resumeRatio: number;
+  canAutoRetry: boolean;
+  /** Seconds are absent while the video hasn't been anywhere yet. */
+  onAutoRetry(sec: number | undefined): void;
+  onPlaying(): void;
+  /** It starts with sound or not at all. */
+  withSound?: boolean;
+};
+
+const useLatest = <T,>(value: T) => {
+  const latest = useRef(value);
+  useEffect(() => {
+    latest.current = value;
+  });
+  return latest;
+};
+
+/** Plays one title, episode or file on this device. */
+export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState & { place(): number | undefined } => {
+  const { playback } = input;
+  const latest = useLatest(input);
+  const startAt = (durationSec: number) =>
+    startPosition({ ...latest.current, startSec: latest.current.playback.startSec }, durationSec);
+
+  const [engine] = useState(() =>
+    createVideoEngine(() => {
+      const { withSound = false, canAutoRetry } = latest.current;
+      return { withSound, canAutoRetry, startAt };
+    }),
+  );
+  const { wanted, ...status } = useSyncExternalStore(engine.subscribe, engine.status, engine.status);
+
+  const hear = useEffectEvent(({ type }: VideoNotice) => {
+    if (type === "playing") input.onPlaying();
+    if (type === "retry") input.onAutoRetry(engine.place());
+  });
+  useEffect(() => engine.onNotice((notice) => hear(notice)), [engine]);
+  useEffect(() => engine.cancelRetry, [engine]);
+
+  const openUrl = useRef(playback.url);
+  useEffect(() => {
+    if (openUrl.current === playback.url) return;
+    openUrl.current = playback.url;
+    engine.sourceChanged();
+  }, [engine, playback.url]);
+
+  const { videoRef, togglePlay, seek, setVolume, toggleMute, cancelRetry, place } = engine;
+  return {
+    ...status,
+    showPause: status.playing || (wanted && status.buffering),
+    videoRef,
+    togglePlay,
+    seek,
+    setVolume,
+    toggleMute,
+    cancelRetry,
+    place,
+    renderVideo: (options) => (
+      <EngineVideo
+        {...options}
+        engine={engine}
+        source={{ url: playback.url, kind: playback.kind, startSec: place() ?? startAt(Number.NaN) }}
+        poster={playback.poster}
+        keepAwake={wanted && !status.failed}
+      />
+    ),
+  };
+};
