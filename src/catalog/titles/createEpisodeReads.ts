@@ -1,0 +1,74 @@
+import type { Episode, Title, TitleOperations } from "../../source/contract/titles";
+import type { SourceContext } from "../../source/SourceContext";
+import { mapEpisode, mapEpisodeDetails } from "../mapping/mapEpisode";
+import type { Pictures } from "../mapping/pictures";
+import { episodesQuery } from "../queries/titleQueries";
+import type { TitleShelf } from "./createTitleShelf";
+import { episodesOf, withEpisodes } from "./seriesParts";
+
+type EpisodeReadsParts = { pictures: () => Pictures; shelf: TitleShelf };
+
+export const createEpisodeReads = (
+  context: SourceContext,
+  { pictures, shelf }: EpisodeReadsParts,
+): Pick<TitleOperations, "getSeasonEpisodes" | "getEpisodeDetails" | "getEpisode"> => {
+  const readSeason = async (userId: string, seriesId: string, seasonId: string) => {
+    const read = context.startRead();
+    const art = pictures();
+    const items = await context.getItemsSafe(episodesQuery(userId, seasonId));
+    const episodes = items.map((item) => mapEpisode(item, art));
+    const series = context.titles.get(seriesId);
+    if (series) context.replaceTitle(withEpisodes(series, seasonId, episodes), read);
+    return episodes;
+  };
+
+  const readItem = (id: string) => context.client().getItem(id, context.session().userId);
+
+  return {
+    async getSeasonEpisodes(seriesId, seasonId) {
+      const { userId } = context.session();
+      if (!context.isOnline()) {
+        const series = context.titles.get(seriesId) ?? (await shelf.offlineTitle(seriesId));
+        const held = episodesOf(series, seasonId);
+        if (held.length > 0) return held;
+      }
+
+      const page = context.pageEpisodes.get(seasonId);
+      if (page) {
+        context.pageEpisodes.delete(seasonId);
+        return page;
+      }
+
+      const running = context.inflightEpisodes.get(seasonId);
+      if (running) return running;
+      const task = readSeason(userId, seriesId, seasonId).finally(() => {
+        if (context.inflightEpisodes.get(seasonId) === task) context.inflightEpisodes.delete(seasonId);
+      });
+      context.inflightEpisodes.set(seasonId, task);
+      return task;
+    },
+
+    getEpisodeDetails: async (id) => mapEpisodeDetails(await readItem(id), pictures()),
+
+    async getEpisode(id) {
+      const held = findEpisode(context.titles.values(), id);
+      if (held) return held;
+      try {
+        return mapEpisode(await readItem(id), pictures());
+      } catch {
+        return null;
+      }
+    },
+  };
+};
+
+const findEpisode = (titles: Iterable<Title>, id: string): Episode | undefined => {
+  for (const { nextEpisode, seasons } of titles) {
+    for (const { episodes } of seasons) {
+      const episode = episodes.find((candidate) => candidate.id === id);
+      if (episode) return episode;
+    }
+    if (nextEpisode?.id === id) return nextEpisode;
+  }
+  return undefined;
+};

@@ -1,0 +1,52 @@
+import { itemsOf } from "../../jellyfin/catalogue/itemsOf";
+import type { PluginTitle } from "../../jellyfin/plugin/replies";
+import type { Episode, Title } from "../../source/contract/titles";
+import type { SourceContext } from "../../source/SourceContext";
+import { carryOver } from "../mapping/carryOver";
+import { mapEpisode, mapSeason } from "../mapping/mapEpisode";
+import { mapTitle } from "../mapping/mapTitle";
+import type { Pictures } from "../mapping/pictures";
+import { youtubeTrailers } from "../mapping/youtubeTrailers";
+import { applyRatings } from "../ratings/applyRatings";
+import type { TitleLoaderParts } from "./createPlainTitleLoader";
+import type { TitleLoad } from "./createTitleShelf";
+import { episodesOf, toNextUp, withNextUp } from "./seriesParts";
+
+/** Loads a title with all its parts in one request to the companion plugin. */
+export const createPluginTitleLoader =
+  (context: SourceContext, { pictures, extras, shelf }: TitleLoaderParts) =>
+  async (id: string): Promise<Title> => {
+    const read = context.startRead();
+    const reply = await context.client().getPluginTitle(id);
+    const item = reply.series ?? reply.item;
+    const load: TitleLoad = { requestedId: id, titleId: item.Id, read };
+
+    const art = pictures();
+    const page = itemsOf(reply.episodes?.result).map((episode) => mapEpisode(episode, art));
+    const trailers = youtubeTrailers(reply.extras);
+    const fresh = carryOver(context.titles.get(item.Id), mapTitle(item, art));
+    const whole = fresh.kind === "series" ? withSeriesParts(fresh, reply, page, art) : fresh;
+    const title = shelf.hold(load, trailers.length > 0 ? { ...whole, trailers } : whole, item);
+
+    const pageSeason = reply.episodes?.seasonId;
+    if (pageSeason && page.length > 0 && context.isCurrent(read)) context.pageEpisodes.set(pageSeason, page);
+
+    shelf.expect(load, Promise.resolve(title));
+    void extras.insightsFor(item).then((insights) => {
+      if (insights?.ratings.length) shelf.change(load, (held) => applyRatings(held, insights.ratings));
+    });
+    shelf.keep(load, title);
+    shelf.announce(load);
+    return title;
+  };
+
+/** The reply holds the episodes of one season; the others are read when they are opened. */
+const withSeriesParts = (title: Title, reply: PluginTitle, page: Episode[], art: Pictures): Title => {
+  const seasons = itemsOf(reply.seasons).map((item) => {
+    const season = mapSeason(item, art);
+    if (season.id !== reply.episodes?.seasonId) return season;
+    return { ...season, episodes: page.length > 0 ? page : episodesOf(title, season.id) };
+  });
+  const next = reply.series ? reply.item : itemsOf(reply.nextUp)[0];
+  return withNextUp(seasons.length > 0 ? { ...title, seasons } : title, next ? toNextUp(next, art) : null, page[0]);
+};

@@ -1,0 +1,88 @@
+import { errorStatus } from "../../jellyfin/errors";
+import type { Title, TitleOperations } from "../../source/contract/titles";
+import type { SourceContext } from "../../source/SourceContext";
+import { titleTopic, titleTopics } from "../../source/titleTopics";
+import { savedTitleKey, type TitleShelf } from "./createTitleShelf";
+
+type TitleReaderParts = {
+  loadPluginTitle(id: string): Promise<Title>;
+  loadPlainTitle(id: string): Promise<Title>;
+  shelf: TitleShelf;
+};
+
+/** For so long a failed load answers the quick reads that its own announcement brings about. */
+const FAILURE_MS = 1000;
+
+export const createTitleReader = (
+  context: SourceContext,
+  { loadPluginTitle, loadPlainTitle, shelf }: TitleReaderParts,
+): TitleOperations["getTitle"] => {
+  const loadFromServer = async (id: string) => {
+    if (context.gates().pluginPages) {
+      try {
+        return await loadPluginTitle(id);
+      } catch (error) {
+        if (errorStatus(error) === 404) throw error;
+      }
+    }
+    return loadPlainTitle(id);
+  };
+
+  const load = async (id: string) => {
+    try {
+      return await loadFromServer(id);
+    } catch (error) {
+      const titleId = context.titleAliases.get(id) ?? id;
+      const copy = await shelf.offlineTitle(titleId);
+      if (!copy) throw error;
+      // Whoever got a quick answer is still waiting for the rest.
+      context.emit(...titleTopics(titleId, id));
+      return copy;
+    }
+  };
+
+  const joinLoad = (id: string) => {
+    const running = context.inflightTitles.get(id);
+    if (running) return running;
+    const task = load(id).finally(() => {
+      if (context.inflightTitles.get(id) === task) context.inflightTitles.delete(id);
+    });
+    context.inflightTitles.set(id, task);
+    return task;
+  };
+
+  /** A title that is on screen while the rest of it loads, or fails to. */
+  const showLoading = (title: Title, id: string, task: Promise<Title>): Title => {
+    const read = context.startRead();
+    task.catch(() => {
+      if (!context.isCurrent(read) || context.failedQuickTitles.has(id)) return;
+      context.failedQuickTitles.add(id);
+      setTimeout(() => context.failedQuickTitles.delete(id), FAILURE_MS);
+      context.emit(titleTopic(id), titleTopic(title.id));
+    });
+    return { ...title, loading: true };
+  };
+
+  /** What an earlier run of the app kept. */
+  const savedTitle = async (id: string) => {
+    const read = context.startRead();
+    const saved = (await context.queryStore.get(savedTitleKey(id)).catch(() => null)) as Title | null | undefined;
+    if (!saved?.id || !context.isCurrent(read) || context.fullTitles.has(saved.id)) return null;
+    if (saved.id !== id) context.titleAliases.set(id, saved.id);
+    return context.titles.get(saved.id) ?? context.replaceTitle(saved, read);
+  };
+
+  return async (id, { quick = false } = {}) => {
+    const titleId = context.titleAliases.get(id) ?? id;
+    const held = context.titles.get(titleId);
+    if (held && context.fullTitles.has(titleId)) return held;
+    if (!quick) return joinLoad(id);
+    if (held && context.failedQuickTitles.has(id)) return { ...held, loading: false };
+
+    const task = joinLoad(id);
+    if (held) return showLoading(held, id, task);
+    task.catch(() => {}); // It may fail before anyone awaits it.
+    const saved = context.isOnline() ? await savedTitle(id) : null;
+    return saved ? showLoading(saved, id, task) : task;
+  };
+};

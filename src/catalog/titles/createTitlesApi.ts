@@ -1,0 +1,108 @@
+import { inChunks, unique } from "../../lib/lists";
+import type { Title, TitleOperations } from "../../source/contract/titles";
+import type { SourceContext } from "../../source/SourceContext";
+import { mapReview } from "../mapping/mapReview";
+import { mapTitle } from "../mapping/mapTitle";
+import type { Pictures } from "../mapping/pictures";
+import { FIELDS } from "../queries/itemFields";
+import { byIdsQuery, LIBRARY_ID_CHUNK } from "../queries/libraryQueries";
+import { createEpisodeReads } from "./createEpisodeReads";
+import { createOfflineCopies } from "./createOfflineCopies";
+import { createPlainTitleLoader } from "./createPlainTitleLoader";
+import { createPluginTitleLoader } from "./createPluginTitleLoader";
+import { createTitleExtras } from "./createTitleExtras";
+import { createTitleReader } from "./createTitleReader";
+import { createTitleShelf } from "./createTitleShelf";
+import { similarItems } from "./similarItems";
+import type { TitleDownloads } from "./TitleDownloads";
+
+export type TitlesApiOptions = {
+  /** Of the present session. */
+  pictures: () => Pictures;
+  /** Absent where nothing can be downloaded. */
+  downloads?: TitleDownloads;
+};
+
+export type TitlesApi = {
+  api: TitleOperations;
+  /** The title once all its parts have loaded. */
+  completeTitle(id: string): Promise<Title>;
+  /** Keeps a title for the time without a server, if something of it is downloaded. */
+  keepOffline(title: Title): Promise<void>;
+};
+
+const SIMILAR = 18;
+
+export const createTitlesApi = (context: SourceContext, { pictures, downloads }: TitlesApiOptions): TitlesApi => {
+  const copies = createOfflineCopies(context, downloads);
+  const shelf = createTitleShelf(context, copies);
+  const extras = createTitleExtras(context);
+  const loading = { pictures, extras, shelf };
+
+  /** The server's own record of a title. */
+  const detailItem = async (id: string) => {
+    const held = () => context.detailItems.get(context.titleAliases.get(id) ?? id);
+    if (!held()) await context.inflightTitles.get(id)?.catch(() => {});
+    return held() ?? context.client().getItem(id, context.session().userId);
+  };
+
+  const readTitles = async (ids: readonly string[]) => {
+    const read = context.startRead();
+    const { userId } = context.session();
+    const art = pictures();
+    for (const chunk of inChunks(ids, LIBRARY_ID_CHUNK)) {
+      const items = await context.getItemsSafe(byIdsQuery(userId, chunk, FIELDS));
+      context.assertCurrent(read);
+      for (const item of items) context.remember(mapTitle(item, art), read);
+    }
+  };
+
+  const api: TitleOperations = {
+    getTitle: createTitleReader(context, {
+      loadPluginTitle: createPluginTitleLoader(context, loading),
+      loadPlainTitle: createPlainTitleLoader(context, loading),
+      shelf,
+    }),
+    ...createEpisodeReads(context, loading),
+
+    async getSimilar(id) {
+      const { userId } = context.session();
+      const read = context.startRead();
+      const kind = context.titles.get(id)?.kind;
+      const wanted = { movie: ["Movie"], series: ["Series"], any: ["Movie", "Series"] }[kind ?? "any"];
+      const art = pictures();
+      const items = await similarItems(context.client(), context.gates().pluginPages, userId, id, 24).catch(() => []);
+      return items
+        .filter(({ Type = "" }) => wanted.includes(Type))
+        .slice(0, SIMILAR)
+        .map((item) => context.remember(mapTitle(item, art), read));
+    },
+
+    getTrailer: async (id) => context.titles.get(id)?.trailers[0] ?? (await extras.loadTrailers(id))[0] ?? null,
+
+    async getTitles(ids) {
+      const missing = () => unique(ids).filter((id) => !context.titles.has(id));
+      // A home page that is being built brings many titles along.
+      if (missing().length > 0) await context.homeTask?.catch(() => {});
+      // What can't be read is left out.
+      await readTitles(missing()).catch(() => {});
+      const titles = await Promise.all(ids.map((id) => context.titles.get(id) ?? shelf.offlineTitle(id)));
+      return titles.filter((title) => title !== null);
+    },
+
+    async getReviews(id) {
+      const insights = await extras.insightsFor(await detailItem(id));
+      return (insights?.reviews ?? []).map((review, position) => mapReview(id, review, position));
+    },
+  };
+
+  return {
+    api,
+    keepOffline: copies.keepOffline,
+    async completeTitle(id) {
+      const title = await context.source.getTitle(id);
+      const whole = await context.completeTitles.get(context.titleAliases.get(id) ?? id)?.catch(() => undefined);
+      return whole ?? context.titles.get(title.id) ?? title;
+    },
+  };
+};

@@ -1,0 +1,362 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { JellyfinRequestError } from "../../jellyfin/errors";
+import type { JellyfinItem } from "../../jellyfin/items";
+import type { PluginTitle } from "../../jellyfin/plugin/replies";
+import type { Source } from "../../source/contract/Source";
+import type { Title } from "../../source/contract/titles";
+import { createTestContext } from "../../source/testing/createTestContext";
+import { series, title } from "../../source/testing/titles";
+import { createTestServer } from "../testing/createTestServer";
+import { episode, film, halfWatched, namedPictures, season, show } from "../testing/items";
+import { createTitlesApi } from "./createTitlesApi";
+import type { TitleDownloads } from "./TitleDownloads";
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+const watched = { UserData: { Played: true } };
+const theShow = [
+  show("show"),
+  season("show", 0),
+  season("show", 1),
+  season("show", 2),
+  episode("show", 1, 1, watched),
+  episode("show", 1, 2, watched),
+  episode("show", 2, 1, halfWatched),
+  episode("show", 2, 2),
+];
+
+type Options = Omit<NonNullable<Parameters<typeof createTestContext>[0]>, "client"> & {
+  items?: JellyfinItem[];
+  plugin?: { getPluginTitle?: (id: string) => Promise<PluginTitle>; [route: string]: unknown };
+  downloads?: TitleDownloads;
+};
+
+const open = ({ items = [film("film"), ...theShow], plugin, downloads, ...options }: Options = {}) => {
+  const server = createTestServer(...items);
+  const client = { ...server, ...plugin };
+  const made = createTestContext({ ...options, client, gates: { pluginPages: Boolean(plugin) } });
+  const titles = createTitlesApi(made.context, { pictures: () => namedPictures, downloads });
+  made.context.source = titles.api as Source;
+  return { ...made, ...titles, server, client };
+};
+
+const settled = () => vi.advanceTimersByTimeAsync(0);
+
+const episodeIds = (found: Title, number: number) =>
+  found.seasons.find((candidate) => candidate.number === number)?.episodes.map(({ id }) => id);
+
+describe("a title read from the server", () => {
+  test("comes alone at first, and then with its parts", async () => {
+    const { api, completeTitle, emitted } = open();
+    expect(await api.getTitle("show")).toMatchObject({ loading: true, seasons: [] });
+    const whole = await completeTitle("show");
+    expect(whole).not.toHaveProperty("loading");
+    expect(whole).toMatchObject({ nextEpisode: { id: "show-s2-e1" }, progress: { label: "S2 · E1" } });
+    expect(episodeIds(whole, 2)).toEqual(["show-s2-e1", "show-s2-e2"]);
+    expect(episodeIds(whole, 1)).toEqual([]);
+    expect(emitted.at(-1)).toEqual(["title:show"]);
+    expect(await api.getTitle("show")).toEqual(whole);
+  });
+
+  test("can be asked for by one of its episodes", async () => {
+    const { api, completeTitle, emitted, server } = open();
+    expect(await api.getTitle("show-s1-e2")).toMatchObject({ id: "show", kind: "series" });
+    expect(emitted.at(-1)).toEqual(["title:show", "title:show-s1-e2"]);
+    expect((await completeTitle("show-s1-e2")).nextEpisode?.id).toBe("show-s1-e2");
+    server.getItem.mockClear();
+    expect(await api.getTitle("show-s1-e2")).toMatchObject({ id: "show" });
+    expect(server.getItem).not.toHaveBeenCalled();
+  });
+
+  test("is read once for all who ask at the same time", async () => {
+    const { api, server } = open();
+    await Promise.all([api.getTitle("film"), api.getTitle("film"), api.getTitle("film", { quick: true })]);
+    expect(server.getItem).toHaveBeenCalledTimes(1);
+  });
+
+  test("goes on with its first episode when all are watched", async () => {
+    const { completeTitle } = open({ items: theShow.map((item) => ({ ...item, ...watched })) });
+    const whole = await completeTitle("show");
+    expect(whole.nextEpisode?.id).toBe("show-s1-e1");
+    expect(whole).not.toHaveProperty("progress");
+  });
+
+  test("keeps nothing for the next user", async () => {
+    const { api, context, server, switchUser } = open();
+    const put = vi.spyOn(context.queryStore, "put");
+    const loading = api.getTitle("show");
+    server.getItems.mockImplementation(() => new Promise((answer) => setTimeout(() => answer({ Items: [] }), 10)));
+    await loading;
+    switchUser("ben");
+    await vi.advanceTimersByTimeAsync(100);
+    expect(context.titles.size + context.fullTitles.size + context.completeTitles.size).toBe(0);
+    expect(put).not.toHaveBeenCalled();
+  });
+});
+
+describe("after a failed read, a series", () => {
+  const reload = async (fail: (server: ReturnType<typeof createTestServer>) => void) => {
+    const opened = open();
+    const before = await opened.completeTitle("show");
+    opened.context.fullTitles.delete("show"); // as after a playback
+    fail(opened.server);
+    return { ...opened, before, after: await opened.completeTitle("show") };
+  };
+
+  test("keeps its seasons and episodes", async () => {
+    const { before, after } = await reload((server) => server.getItems.mockRejectedValue(new Error("offline")));
+    expect(before.seasons).toHaveLength(3);
+    expect(after.seasons).toEqual(before.seasons);
+  });
+
+  test("keeps its place", async () => {
+    const { before, after } = await reload((server) => server.getNextUp.mockRejectedValue(new Error("offline")));
+    expect(after.nextEpisode).toEqual(before.nextEpisode);
+    expect(after.progress).toEqual(before.progress);
+  });
+
+  test("that has no seasons at all is read again, but not at once", async () => {
+    const { api, completeTitle, server, emitted } = open();
+    server.getItems.mockRejectedValueOnce(new Error("offline"));
+    expect((await completeTitle("show")).seasons).toEqual([]);
+    await vi.advanceTimersByTimeAsync(29_000);
+    const announced = emitted.length;
+    expect(await api.getTitle("show")).not.toHaveProperty("loading");
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(emitted).toHaveLength(announced);
+    expect((await completeTitle("show")).seasons).toHaveLength(3);
+  });
+});
+
+describe("a quick read", () => {
+  const listed = (opened: ReturnType<typeof open>) =>
+    opened.context.remember(title("film", { name: "From a list" }), opened.context.startRead());
+
+  test("answers at once with what a list told", async () => {
+    const opened = open();
+    listed(opened);
+    expect(await opened.api.getTitle("film", { quick: true })).toMatchObject({ name: "From a list", loading: true });
+    await settled();
+    expect(await opened.api.getTitle("film", { quick: true })).not.toHaveProperty("loading");
+  });
+
+  test("answers with what an earlier run kept, but not offline", async () => {
+    const saved = series("show", { name: "Kept" });
+    const start = (online: boolean) => {
+      const opened = open({ online });
+      vi.spyOn(opened.context.queryStore, "get").mockResolvedValue(saved);
+      opened.server.getItem.mockRejectedValue(new Error("no connection"));
+      return opened.api.getTitle("show-s1-e1", { quick: true });
+    };
+    expect(await start(true)).toMatchObject({ name: "Kept", loading: true });
+    await expect(start(false)).rejects.toThrow("no connection");
+  });
+
+  test.each([
+    ["from a list", "film", false],
+    ["kept under an episode", "show-s1-e1", true],
+  ])("stops waiting when the load fails, however many screens ask: %s", async (_, id, isSaved) => {
+    const opened = open();
+    const { api, context, server } = opened;
+    if (isSaved) vi.spyOn(context.queryStore, "get").mockResolvedValue(series("show"));
+    else listed(opened);
+    server.getItem.mockRejectedValue(new Error("no connection"));
+
+    // Each screen asks again when it hears of the title, as live queries do.
+    const screens: (Title | undefined)[] = [undefined, undefined];
+    const askAll = () => {
+      for (const screen of screens.keys()) {
+        void api.getTitle(id, { quick: true }).then((answer) => {
+          screens[screen] = answer;
+        });
+      }
+    };
+    context.subscribe((topics) => topics.includes(`title:${id}`) && askAll());
+    askAll();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(screens.map((answer) => answer?.loading)).toEqual([false, false]);
+    expect(server.getItem).toHaveBeenCalledTimes(1);
+
+    // Whoever comes later tries again.
+    server.getItem.mockResolvedValue(film(id));
+    await api.getTitle(id, { quick: true });
+    expect(server.getItem).toHaveBeenCalledTimes(2);
+  });
+});
+
+describe("with the plugin's pages", () => {
+  const page: PluginTitle = {
+    item: show("show"),
+    seasons: { Items: [season("show", 1), season("show", 2)] },
+    nextUp: { Items: [episode("show", 2, 1, halfWatched)] },
+    episodes: { seasonId: "show-s2", result: { Items: [episode("show", 2, 1)] } },
+    extras: { RemoteTrailers: [{ Url: "https://youtu.be/abcdefghijk" }] },
+  };
+  const getPluginInsights = async () => ({
+    ratings: [{ source: "IMDb", value: "8.1/10" }],
+    reviews: [{ author: "Ana", content: "Good." }],
+  });
+
+  test("a title is whole at once, and its page of episodes needs no request", async () => {
+    const { api, server } = open({ plugin: { getPluginTitle: async () => page, getPluginInsights } });
+    const whole = await api.getTitle("show");
+    expect(whole).not.toHaveProperty("loading");
+    expect(whole).toMatchObject({ nextEpisode: { id: "show-s2-e1" }, trailers: [{ id: "yt:abcdefghijk" }] });
+    expect(episodeIds(whole, 2)).toEqual(["show-s2-e1"]);
+
+    expect(await api.getSeasonEpisodes("show", "show-s2")).toHaveLength(1);
+    expect(server.getItems).not.toHaveBeenCalled();
+    expect(await api.getSeasonEpisodes("show", "show-s2")).toHaveLength(2);
+
+    expect((await api.getTitle("show")).scores.imdb).toBe("8.1");
+    expect(await api.getReviews("show")).toMatchObject([{ id: "show-r0", author: "Ana" }]);
+  });
+
+  test("an episode leads to its series, which goes on there", async () => {
+    const reply = { ...page, item: episode("show", 1, 5), series: show("show") };
+    const { api } = open({ plugin: { getPluginTitle: async () => reply, getPluginInsights } });
+    expect(await api.getTitle("show-s1-e5")).toMatchObject({ id: "show", nextEpisode: { id: "show-s1-e5" } });
+  });
+
+  test.each([
+    [404, false],
+    [500, true],
+  ])("after a %i the server's own reads are tried: %s", async (status, tried) => {
+    const getPluginTitle = () => Promise.reject(new JellyfinRequestError(status, "/Velmoria/Title/film", ""));
+    const { api, server } = open({ plugin: { getPluginTitle, getPluginInsights } });
+    const found = await api.getTitle("film").catch(() => null);
+    expect(found?.id).toBe(tried ? "film" : undefined);
+    expect(server.getItem).toHaveBeenCalledTimes(tried ? 1 : 0);
+  });
+});
+
+describe("a downloaded title", () => {
+  const downloadsOf = (copy: Title, saved: string[] = []) => {
+    const save = vi.fn(async (_owner: string, _title: Title) => {});
+    const downloads: TitleDownloads = {
+      titleIds: () => new Set([copy.id]),
+      savedEpisodes: () => saved.map((seasonId) => ({ itemId: "", seasonId })),
+      posterFor: async () => "file:poster",
+      copies: { get: async (_owner, id) => (id === copy.id ? copy : null), save },
+    };
+    return { downloads, save, lastSaved: () => save.mock.lastCall?.[1] };
+  };
+  const epi = (id: string) => ({ ...series("").nextEpisode, id }) as Title["seasons"][number]["episodes"][number];
+  const savedSeason = (number: number) => ({
+    id: `show-s${number}`,
+    number,
+    name: "",
+    image: "",
+    episodes: [epi(`kept-${number}`)],
+  });
+
+  test("can be opened without a server, until the server is back", async () => {
+    const { downloads } = downloadsOf(title("film", { name: "Copy", logo: "logo" }));
+    const { api, context, server, emitted } = open({ downloads });
+    context.remember(title("film"), context.startRead());
+    server.getItem.mockRejectedValueOnce(new Error("offline"));
+    expect(await api.getTitle("film", { quick: true })).toMatchObject({ loading: true });
+    await settled();
+
+    expect(emitted).toContainEqual(["title:film"]);
+    const copy = await api.getTitle("film", { quick: true });
+    expect(copy).toMatchObject({ name: "Copy", poster: "file:poster", thumb: "file:poster" });
+    expect(copy).not.toHaveProperty("logo");
+    expect(copy).not.toHaveProperty("loading");
+
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(await api.getTitle("film")).toMatchObject({ name: "film" });
+  });
+
+  test("is kept with the episodes of its saved seasons", async () => {
+    const { downloads, lastSaved } = downloadsOf(series("show"), ["show-s1"]);
+    const { completeTitle } = open({ downloads });
+    await completeTitle("show");
+    await settled();
+    expect(episodeIds(lastSaved()!, 1)).toEqual(["show-s1-e1", "show-s1-e2"]);
+    expect(episodeIds(lastSaved()!, 0)).toEqual([]);
+  });
+
+  test.each([
+    ["all reads of seasons and episodes fail", 0, { 1: ["kept-1"], 2: ["kept-2"] }],
+    ["the reads of episodes fail", 1, { 0: [], 1: ["kept-1"], 2: ["kept-2"] }],
+  ])("doesn't lose what was kept when %s", async (_, succeeding, expected) => {
+    const copy = series("show", { seasons: [savedSeason(1), savedSeason(2)] });
+    const { downloads, lastSaved } = downloadsOf(copy, ["show-s1", "show-s2"]);
+    const { completeTitle, server } = open({ downloads });
+    const answer = server.getItems.getMockImplementation()!;
+    let reads = 0;
+    server.getItems.mockImplementation((query) =>
+      reads++ < succeeding ? answer(query) : Promise.reject(new Error("offline")),
+    );
+    await completeTitle("show");
+    await settled();
+    const kept = lastSaved()!.seasons.map(({ number, episodes }) => [number, episodes.map(({ id }) => id)]);
+    expect(Object.fromEntries(kept)).toEqual(expected);
+  });
+
+  test("is the only one that is kept", async () => {
+    const { downloads, save } = downloadsOf(title("other"));
+    const { completeTitle } = open({ downloads });
+    await completeTitle("film");
+    await settled();
+    expect(save).not.toHaveBeenCalled();
+  });
+});
+
+describe("titles in bulk", () => {
+  test("are read a hundred at a time, in the order asked", async () => {
+    const items = Array.from({ length: 250 }, (_, index) => film(`${index}`));
+    const { api, server } = open({ items });
+    const ids = ["gone", ...items.map(({ Id }) => Id).reverse()];
+    const found = await api.getTitles(ids);
+    expect(found.map(({ id }) => id)).toEqual(ids.slice(1));
+    expect(server.getItems.mock.calls.map(([query]) => query.limit)).toEqual([100, 100, 51]);
+  });
+
+  test("without a session are those that are known", async () => {
+    const { api, context } = open({ session: { userId: null, token: null } });
+    context.remember(title("film"), context.startRead());
+    expect(await api.getTitles(["film", "show"])).toHaveLength(1);
+  });
+});
+
+test("similar titles are of the same kind", async () => {
+  const similar = Array.from({ length: 40 }, (_, index) => (index % 2 ? film(`film-${index}`) : show(`show-${index}`)));
+  const { api, context, client } = open();
+  Object.assign(client, { getSimilarItems: async () => similar });
+  expect(await api.getSimilar("film")).toHaveLength(18);
+  context.remember(title("film"), context.startRead());
+  expect(new Set((await api.getSimilar("film")).map(({ kind }) => kind))).toEqual(new Set(["movie"]));
+});
+
+describe("episodes", () => {
+  test("come from the titles that are known, or else from the server", async () => {
+    const { api, completeTitle, server } = open();
+    await completeTitle("show");
+    server.getItem.mockClear();
+    expect(await api.getEpisode("show-s2-e2")).toMatchObject({ number: 2 });
+    expect(server.getItem).not.toHaveBeenCalled();
+    expect(await api.getEpisode("show-s1-e1")).toMatchObject({ seasonNumber: 1 });
+    expect(await api.getEpisode("gone")).toBeNull();
+  });
+
+  test("of a title that is known can be listed offline", async () => {
+    const { api, context, server } = open({ online: false });
+    const episodes = [{ id: "kept" }] as Title["seasons"][number]["episodes"];
+    const kept = series("show", { seasons: [{ id: "show-s1", number: 1, name: "", image: "", episodes }] });
+    context.remember(kept, context.startRead());
+    expect(await api.getSeasonEpisodes("show", "show-s1")).toEqual(episodes);
+    expect(server.getItems).not.toHaveBeenCalled();
+  });
+});
+
+test("a trailer that couldn't be read is asked for again", async () => {
+  const { api, server } = open();
+  server.getItemRemoteTrailers.mockRejectedValueOnce(new Error("offline"));
+  expect(await api.getTrailer("film")).toBeNull();
+  const RemoteTrailers = [{ Url: "https://youtu.be/abcdefghijk", Name: "Teaser" }];
+  server.getItemRemoteTrailers.mockResolvedValue({ RemoteTrailers, Taglines: [], Studios: [] });
+  expect(await api.getTrailer("film")).toMatchObject({ name: "Teaser" });
+});
