@@ -12,6 +12,7 @@ import { isWeb } from "../ui/metrics/platform";
 import { useLayout, usePageLeft, useTvMetrics } from "../ui/metrics/useLayout";
 import { PageScrollProvider } from "../ui/motion/focusScroll";
 import { usePageScroll } from "../ui/motion/usePageScroll";
+import { useScrollKeys } from "../ui/motion/useScrollKeys";
 import { colors } from "../ui/theme/tokens";
 import { web } from "../ui/theme/web";
 import { useFrameParts } from "./frameParts";
@@ -67,6 +68,7 @@ export const Page = ({
   const hasSideBar = chrome && sideBarWidth > 0;
   const hasTopBar = chrome && !hasSideBar && !phone;
   const pageScroll = usePageScroll(tv && !isWeb, hasTopBar ? safeArea.y + Math.round(TOP_BAR_HEIGHT * tvUnit) : 0);
+  useScrollKeys(pageScroll.ref);
   const pull = usePullToRefresh(phone);
   const { MiniBars } = useFrameParts();
   const [scrolled, setScrolled] = useState(false);
@@ -79,18 +81,25 @@ export const Page = ({
     if (contentOffset.y + layoutMeasurement.height > contentSize.height - END_PX) onEndReached?.();
   };
 
+  // The Tab key comes to the bar first, and a remote's arrows to the page.
+  const bar = hasSideBar ? (
+    <SideBar />
+  ) : (
+    hasTopBar && (
+      <PageScrollProvider value={pageScroll.chrome}>
+        <TopBar />
+      </PageScrollProvider>
+    )
+  );
+
   return (
     <View style={styles.page} testID={testID}>
       <PageBackdrop uri={art} />
-      {hasSideBar && <SideBar />}
-      {hasTopBar && (
-        <PageScrollProvider value={pageScroll.chrome}>
-          <TopBar />
-        </PageScrollProvider>
-      )}
+      {!tv && bar}
       <ScrollView
         ref={pageScroll.ref}
         role="main"
+        tabIndex={-1}
         style={[styles.scroll, hasSideBar && { marginLeft: sideBarWidth }]}
         contentContainerStyle={[{ minHeight: height, paddingBottom: phone ? 110 : 64 }, contentStyle]}
         scrollEventThrottle={64}
@@ -109,6 +118,7 @@ export const Page = ({
           {children}
         </PageScrollProvider>
       </ScrollView>
+      {tv && bar}
       {hasTopBar && <TopBarScrim shown={scrolled} />}
       {pull.indicator}
       {chrome && phone && <PhoneTabBar />}
@@ -119,5 +129,5 @@ export const Page = ({
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.bg },
-  scroll: { flex: 1, ...web({ overscrollBehavior: "none" }) },
+  scroll: { flex: 1, ...web({ overscrollBehavior: "none", outline: "none" }) },
 });

@@ -9,7 +9,10 @@ import { LAYERS } from "../layers";
 import { GradientFill } from "./GradientFill";
 
 const HEIGHT = 112;
-const FADED = [faded(TOPBAR_SCRIM, TOPBAR_FADE)];
+const blurs = isWeb && !isTizenBuild();
+// Where nothing blurs what lies below, it takes two layers to hide it.
+const SCRIMS = blurs ? [TOPBAR_SCRIM] : [TOPBAR_SCRIM, TOPBAR_SCRIM];
+const FADED_SCRIMS = SCRIMS.map((scrim) => faded(scrim, TOPBAR_FADE));
 
 /** Keeps the top bar readable over content that has scrolled below it. */
 export const TopBarScrim = ({ shown }: { shown: boolean }) => {
@@ -20,7 +23,7 @@ export const TopBarScrim = ({ shown }: { shown: boolean }) => {
       pointerEvents="none"
       style={[styles.band, { height: Math.round(HEIGHT * tvUnit), opacity: shown ? 1 : 0 }]}
     >
-      {!isWeb && <GradientFill gradients={FADED} />}
+      {!isWeb && <GradientFill gradients={FADED_SCRIMS} />}
     </View>
   );
 };
@@ -34,10 +37,10 @@ const styles = StyleSheet.create({
     zIndex: LAYERS.scrim,
     ...web({
       backgroundColor: "var(--vm-scrim-fill, transparent)",
-      backgroundImage: cssGradient(TOPBAR_SCRIM),
+      backgroundImage: SCRIMS.map(cssGradient).join(", "),
       transition: "opacity 180ms ease",
     }),
     ...fadeMask(TOPBAR_FADE),
-    ...(!isTizenBuild() && liveBackdrop("blur(14px)")),
+    ...(blurs && liveBackdrop("blur(14px)")),
   },
 });

@@ -3,6 +3,7 @@ import { useFeatures } from "../../source/hooks/useFeatures";
 import { useSession } from "../../source/hooks/useSession";
 import { Icon } from "../../ui/icons/Icon";
 import { Glass } from "../../ui/kit/Glass";
+import { selectedState } from "../../ui/kit/selectedState";
 import { Tap } from "../../ui/press/Tap";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
@@ -24,7 +25,7 @@ const Tab = ({ tab }: { tab: PhoneTab }) => {
     <Tap
       role="link"
       accessibilityLabel={tab.label}
-      accessibilityState={{ selected: active }}
+      {...selectedState("link", active)}
       aria-current={active || undefined}
       testID={tab.testID}
       onPress={() => navigate(tab.route)}

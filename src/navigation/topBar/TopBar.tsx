@@ -55,6 +55,7 @@ export const TopBar = memo(() => {
 
   return (
     <View
+      role="banner"
       testID="top-bar"
       pointerEvents="box-none"
       style={[
