@@ -1,10 +1,12 @@
 import { createAccount } from "../account/createAccount";
 import { createSignInStart } from "../account/signIn/createSignInStart";
 import { createAnimeLists } from "../catalog/anime/createAnimeLists";
+import { createUsageApi } from "../catalog/createUsageApi";
 import { createWatchStateApi } from "../catalog/createWatchStateApi";
 import { createHomeApi } from "../catalog/home/createHomeApi";
 import { picturesFrom } from "../catalog/mapping/pictures";
 import { createSettingsApi } from "../catalog/preferences/createSettingsApi";
+import { serverPrivacyChoice } from "../catalog/preferences/privacyChoice";
 import { createTitlesApi } from "../catalog/titles/createTitlesApi";
 import { connectivity } from "../platform/connectivity";
 import { recordDatabase } from "../platform/records/recordDatabase";
@@ -36,7 +38,7 @@ export const createJellyfinSource = (services: SessionServices) => {
     services,
     connectivity,
     pageStorage: pageStorage(),
-    built: { quickConnect: true, anime: true, ratings: true },
+    built: { quickConnect: true, anime: true, ratings: true, usageCounts: true },
     offlineWork: { pendingProgress },
   });
 
@@ -45,6 +47,7 @@ export const createJellyfinSource = (services: SessionServices) => {
     name: "Velmoria",
     features: context.features,
     queryStore: context.queryStore,
+    privacyChoice: serverPrivacyChoice(context),
     ...account.sessionApi,
     ...createSignInStart(services),
     ...account.profilesApi,
@@ -57,6 +60,7 @@ export const createJellyfinSource = (services: SessionServices) => {
       capabilitiesReady: () => services.capabilities.capabilitiesReady(sessionStore.getState().serverUrl),
       loadAppPrefs: settings.loadAppPrefs,
     }),
+    ...createUsageApi(context),
     ...settings.api,
     subscribe: context.subscribe,
   } satisfies Partial<Source>;
