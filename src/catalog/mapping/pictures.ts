@@ -10,6 +10,8 @@ export const IMAGE = {
   still: 400,
   season: 280,
   person: 300,
+  /** An episode that stands alone. */
+  episode: 720,
 } as const;
 
 type Pictured = Pick<

@@ -1,3 +1,4 @@
+import { itemsOf } from "../../jellyfin/catalogue/itemsOf";
 import { inChunks, unique } from "../../lib/lists";
 import type { Title, TitleOperations } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
@@ -46,15 +47,22 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
     return held() ?? context.client().getItem(id, context.session().userId);
   };
 
+  /** Answers the last failure, if there was one: what can be read is remembered all the same. */
   const readTitles = async (ids: readonly string[]) => {
     const read = context.startRead();
     const { userId } = context.session();
     const art = pictures();
+    let failure: unknown;
     for (const chunk of inChunks(ids, LIBRARY_ID_CHUNK)) {
-      const items = await context.getItemsSafe(byIdsQuery(userId, chunk, FIELDS));
-      context.assertCurrent(read);
-      for (const item of items) context.remember(mapTitle(item, art), read);
+      try {
+        const page = await context.client().getItems(byIdsQuery(userId, chunk, FIELDS));
+        for (const item of itemsOf(page)) context.remember(mapTitle(item, art), read);
+      } catch (error) {
+        failure = error;
+      }
+      if (!context.isCurrent(read)) break;
     }
+    return failure;
   };
 
   const api: TitleOperations = {
@@ -84,10 +92,12 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
       const missing = () => unique(ids).filter((id) => !context.titles.has(id));
       // A home page that is being built brings many titles along.
       if (missing().length > 0) await context.homeTask?.catch(() => {});
-      // What can't be read is left out.
-      await readTitles(missing()).catch(() => {});
-      const titles = await Promise.all(ids.map((id) => context.titles.get(id) ?? shelf.offlineTitle(id)));
-      return titles.filter((title) => title !== null);
+      const failure = await readTitles(missing()).catch(() => undefined);
+      const found = await Promise.all(ids.map((id) => context.titles.get(id) ?? shelf.offlineTitle(id)));
+      const titles = found.filter((title) => title !== null);
+      // Nothing at all is no answer: it would take the place of titles that are still on screen.
+      if (failure && titles.length === 0) throw failure;
+      return titles;
     },
 
     async getReviews(id) {

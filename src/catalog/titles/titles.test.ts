@@ -315,6 +315,15 @@ describe("titles in bulk", () => {
     expect(server.getItems.mock.calls.map(([query]) => query.limit)).toEqual([100, 100, 51]);
   });
 
+  test("that fail to be read leave the others, and fail when there are none", async () => {
+    const { api, server } = open({ items: Array.from({ length: 101 }, (_, index) => film(`${index}`)) });
+    const ids = Array.from({ length: 101 }, (_, index) => `${index}`);
+    server.getItems.mockRejectedValueOnce(new Error("offline"));
+    expect(await api.getTitles(ids)).toHaveLength(1);
+    server.getItems.mockRejectedValue(new Error("offline"));
+    await expect(api.getTitles(["1", "2"])).rejects.toThrow("offline");
+  });
+
   test("without a session are those that are known", async () => {
     const { api, context } = open({ session: { userId: null, token: null } });
     context.remember(title("film"), context.startRead());

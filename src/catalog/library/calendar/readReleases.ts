@@ -1,0 +1,76 @@
+import { itemsOf } from "../../../jellyfin/catalogue/itemsOf";
+import type { JellyfinItem } from "../../../jellyfin/items";
+import type { PluginCalendar } from "../../../jellyfin/plugin/replies";
+import { inChunks, unique } from "../../../lib/lists";
+import type { SourceContext } from "../../../source/SourceContext";
+import {
+  CALENDAR_LISTS,
+  CALENDAR_SERIES_CHUNK,
+  type CalendarList,
+  calendarMineRequests,
+  calendarPageEnds,
+  calendarQuery,
+  calendarSeriesQuery,
+} from "../../queries/calendarQueries";
+
+/** The raw lists of a calendar. `series` holds what the anime among the episodes' series can be told by. */
+export type Releases = Required<PluginCalendar>;
+
+/** `check` throws once nobody wants the answer any more. */
+export const readReleases = async (
+  context: SourceContext,
+  userId: string,
+  firstDay: string,
+  check: () => void,
+): Promise<Releases> => {
+  const client = context.client();
+  const isInWindow = ({ PremiereDate = "" }: JellyfinItem) => PremiereDate.slice(0, 10) >= firstDay;
+
+  const readList = async (list: CalendarList) => {
+    const items: JellyfinItem[] = [];
+    const { limit, pages } = CALENDAR_LISTS[list];
+    for (let page = 0; page < pages; page++) {
+      check();
+      const found = await context.getItemsSafe(calendarQuery(userId, list, page));
+      items.push(...found);
+      if (calendarPageEnds(found, limit, firstDay)) break;
+    }
+    return items.filter(isInWindow);
+  };
+
+  const readSeries = async (episodes: readonly JellyfinItem[]) => {
+    const ids = unique(episodes.flatMap(({ SeriesId }) => SeriesId ?? []));
+    const series: JellyfinItem[] = [];
+    for (const chunk of inChunks(ids, CALENDAR_SERIES_CHUNK)) {
+      check();
+      series.push(...(await context.getItemsSafe(calendarSeriesQuery(userId, chunk))));
+    }
+    return series;
+  };
+
+  const page = context.gates().pluginPages ? await client.getPluginCalendar(firstDay).catch(() => null) : null;
+  if (page) {
+    return {
+      episodes: itemsOf(page.episodes).filter(isInWindow),
+      movies: itemsOf(page.movies).filter(isInWindow),
+      shows: itemsOf(page.shows).filter(isInWindow),
+      favorites: itemsOf(page.favorites),
+      nextUp: itemsOf(page.nextUp),
+      resume: itemsOf(page.resume),
+      series: itemsOf(page.series),
+    };
+  }
+
+  const mine = calendarMineRequests(client, userId);
+  const [episodes, movies, shows, favorites, nextUp, resume] = await Promise.all([
+    readList("episodes"),
+    readList("movies"),
+    readList("shows"),
+    orNone(mine.favorites()),
+    orNone(mine.nextUp()),
+    orNone(mine.resume()),
+  ]);
+  return { episodes, movies, shows, favorites, nextUp, resume, series: await readSeries(episodes) };
+};
+
+const orNone = (items: Promise<JellyfinItem[]>) => items.catch((): JellyfinItem[] => []);

@@ -1,0 +1,113 @@
+import { parseInstant } from "../../lib/instant";
+import { withKnown } from "../../lib/withKnown";
+import type { CalendarOperations } from "../../source/contract/calendar";
+import type { LibraryOperations } from "../../source/contract/library";
+import { getResumeState } from "../../source/resumeState";
+import type { SourceContext } from "../../source/SourceContext";
+import type { AnimeLists } from "../anime/createAnimeLists";
+import { isEpisode, toRowItem } from "../home/rowItems";
+import { seriesFromEpisode } from "../mapping/mapEpisode";
+import { mapTitle } from "../mapping/mapTitle";
+import type { Pictures } from "../mapping/pictures";
+import { CARD_FIELDS } from "../queries/itemFields";
+import { itemTypeOf } from "../queries/libraryQueries";
+import { createReleaseCalendar } from "./calendar/createReleaseCalendar";
+import { createAnimeReads } from "./createAnimeReads";
+import { createLibraryPages } from "./createLibraryPages";
+import { createSearch, toPerson } from "./createSearch";
+
+export type LibraryApiOptions = {
+  /** Of the present session. */
+  pictures: () => Pictures;
+  animeLists: AnimeLists;
+  /** Of the companion plugin on the session's server, where it has one. */
+  pluginVersion: () => string | undefined;
+  /** Asks the session's server anew what it offers. */
+  refreshCapabilities(): Promise<unknown>;
+};
+
+export const createLibraryApi = (
+  context: SourceContext,
+  options: LibraryApiOptions,
+): LibraryOperations & CalendarOperations => {
+  const { pictures } = options;
+
+  return {
+    ...createSearch(context, pictures),
+    ...createAnimeReads(context, options),
+    getLibraryPage: createLibraryPages(context, options),
+    getReleaseCalendar: createReleaseCalendar(context, options),
+
+    async getLibrary(kind) {
+      const { userId } = context.session();
+      const read = context.startRead();
+      const art = pictures();
+      const items = await context.getItemsSafe({
+        userId,
+        includeItemTypes: itemTypeOf(kind),
+        recursive: true,
+        limit: 300,
+        sortBy: "SortName",
+        sortOrder: "Ascending",
+        fields: CARD_FIELDS,
+      });
+      return items.map((item) => context.remember(mapTitle(item, art), read));
+    },
+
+    async getResume() {
+      const { userId } = context.session();
+      const read = context.startRead();
+      const art = pictures();
+      const page = await context
+        .client()
+        .getResumeItems(userId, 40)
+        .catch(() => null);
+      const items = (page?.Items ?? []).filter((item) => getResumeState(item).isResumable);
+      // Of several places in a series the latest counts, which comes first.
+      for (const item of [...items].reverse()) {
+        if (isEpisode(item)) context.rememberSeriesOf(seriesFromEpisode(item, art), read);
+        else context.remember(mapTitle(item, art), read);
+      }
+      return items.map((item) => toRowItem(item, "continue", art));
+    },
+
+    async getPerson(id) {
+      const { userId } = context.session();
+      const read = context.startRead();
+      const art = pictures();
+      const [item, items] = await Promise.all([
+        context.client().getItem(id, userId),
+        context.getItemsSafe({
+          userId,
+          personIds: id,
+          includeItemTypes: "Movie,Series",
+          recursive: true,
+          limit: 120,
+          sortBy: "PremiereDate,SortName",
+          sortOrder: "Descending",
+          fields: CARD_FIELDS,
+        }),
+      ]);
+      const birth = parseInstant(item.PremiereDate);
+      return {
+        person: withKnown(toPerson(item, art, 600), {
+          overview: item.Overview,
+          birthYear: birth === undefined ? undefined : new Date(birth).getFullYear(),
+        }),
+        titles: items.map((title) => context.remember(mapTitle(title, art), read)),
+      };
+    },
+
+    async refresh() {
+      const { titles, fullTitles, completeTitles, titleAliases, failedQuickTitles } = context;
+      const { insightsTasks, trailerCache, excludedLists } = context;
+      for (const known of [titles, fullTitles, completeTitles, titleAliases, failedQuickTitles]) known.clear();
+      for (const known of [insightsTasks, trailerCache, excludedLists]) known.clear();
+      context.animeLibraryCache = null;
+      context.homeRaw = null;
+      context.settingsCache = null;
+      options.refreshCapabilities().catch(() => {});
+      context.emit();
+    },
+  };
+};

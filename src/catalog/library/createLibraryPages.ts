@@ -1,0 +1,63 @@
+import { itemsOf } from "../../jellyfin/catalogue/itemsOf";
+import type { ItemPage, JellyfinItem } from "../../jellyfin/items";
+import { versionAtLeast } from "../../lib/versionAtLeast";
+import { hasGenreNamed } from "../../source/anime/isAnimeItem";
+import type { LibraryOperations, LibraryPageOptions } from "../../source/contract/library";
+import type { TitleKind } from "../../source/contract/titles";
+import type { SourceContext } from "../../source/SourceContext";
+import type { AnimeLists } from "../anime/createAnimeLists";
+import { mapTitle } from "../mapping/mapTitle";
+import type { Pictures } from "../mapping/pictures";
+import { libraryQuery } from "../queries/libraryQueries";
+
+export type LibraryPagesParts = {
+  pictures: () => Pictures;
+  animeLists: Pick<AnimeLists, "animePage">;
+  /** Of the companion plugin, where the server has it. */
+  pluginVersion: () => string | undefined;
+};
+
+/** The first version of the plugin that can leave anime out of a library, or everything else. */
+const COMPANION_EXCLUDE_GENRES = "1.3.2.0";
+
+export const createLibraryPages = (
+  context: SourceContext,
+  { pictures, animeLists, pluginVersion }: LibraryPagesParts,
+): LibraryOperations["getLibraryPage"] => {
+  const readPluginPage = async (type: TitleKind, options: LibraryPageOptions): Promise<ItemPage | null> => {
+    if (!context.gates().pluginPages) return null;
+    const { genres = [], ...page } = options;
+    return context
+      .client()
+      .getPluginLibrary({ type, ...page, genres: [...genres] })
+      .catch(() => null);
+  };
+
+  return async (kind, options) => {
+    const { userId } = context.session();
+    const { anime, genres = [] } = options;
+    const read = context.startRead();
+    const art = pictures();
+    const keep = (item: JellyfinItem) => {
+      const title = mapTitle(item, art);
+      return context.remember(anime ? { ...title, anime: anime === "only" } : title, read);
+    };
+
+    if (anime) {
+      const canFilter = versionAtLeast(pluginVersion(), COMPANION_EXCLUDE_GENRES);
+      const page =
+        (canFilter && (await readPluginPage(kind, options))) ||
+        (await animeLists.animePage(userId, kind, { ...options, anime }));
+      const items = itemsOf(page).map(keep);
+      return { items, total: page.TotalRecordCount ?? items.length };
+    }
+
+    const page =
+      (await readPluginPage(kind, options)) ?? (await context.client().getItems(libraryQuery(userId, kind, options)));
+    // Not every version of the plugin filters by genre.
+    const items = itemsOf(page)
+      .filter((item) => genres.length === 0 || genres.some((genre) => hasGenreNamed(item.Genres ?? [], genre)))
+      .map(keep);
+    return { items, total: page.TotalRecordCount ?? items.length };
+  };
+};

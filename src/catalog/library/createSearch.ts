@@ -1,0 +1,83 @@
+import { itemsOf } from "../../jellyfin/catalogue/itemsOf";
+import type { JellyfinItem } from "../../jellyfin/items";
+import type { ItemSearchQuery } from "../../jellyfin/JellyfinClient";
+import { withKnown } from "../../lib/withKnown";
+import type { LibraryOperations, SearchScope } from "../../source/contract/library";
+import type { Person, Title } from "../../source/contract/titles";
+import { ownedKey, RECENT_SEARCHES_KEY } from "../../source/ownedDocuments";
+import type { SourceContext } from "../../source/SourceContext";
+import { mapTitle } from "../mapping/mapTitle";
+import type { Pictures } from "../mapping/pictures";
+
+const SHORTEST = 2;
+const RECENT = 8;
+
+export const createSearch = (
+  context: SourceContext,
+  pictures: () => Pictures,
+): Pick<LibraryOperations, "search" | "getRecentSearches"> => {
+  const recentKey = () => ownedKey(RECENT_SEARCHES_KEY, context.owner());
+
+  const recentSearches = () => {
+    const stored = context.readJson(recentKey());
+    return Array.isArray(stored) ? stored.filter((text) => typeof text === "string") : [];
+  };
+
+  const find = async (query: ItemSearchQuery) => {
+    const client = context.client();
+    if (context.gates().pluginPages) {
+      try {
+        return itemsOf(await client.searchPlugin(query));
+      } catch {
+        // The server has a search of its own.
+      }
+    }
+    return itemsOf(await client.search(query));
+  };
+
+  return {
+    async search(query, scope = "all") {
+      const { userId } = context.session();
+      const searchTerm = query.trim();
+      if (searchTerm.length < SHORTEST) return { query, titles: [], people: [] };
+
+      const text = searchTerm.toLowerCase();
+      const others = recentSearches().filter((recent) => recent !== text);
+      context.writeJson(recentKey(), [text, ...others].slice(0, RECENT));
+
+      const read = context.startRead();
+      const art = pictures();
+      const items = await find({ searchTerm, userId, includeItemTypes: "Movie,Series,Person", limit: 120 });
+      const titles = items.filter(isTitle).map((item) => context.remember(mapTitle(item, art), read));
+      const people = SHOWS_PEOPLE[scope] ? items.filter(isPerson).map((item) => toPerson(item, art, 400)) : [];
+      return {
+        query,
+        titles: titles.filter(IN_SCOPE[scope]),
+        people,
+        ...(people[0] && { topPerson: { ...people[0], knownFor: "Person", titleCount: 0 } }),
+      };
+    },
+
+    getRecentSearches: async () => recentSearches(),
+  };
+};
+
+const SHOWS_PEOPLE: Record<SearchScope, boolean> = { all: true, people: true, movies: false, shows: false };
+
+const IN_SCOPE: Record<SearchScope, (title: Title) => boolean> = {
+  all: () => true,
+  people: () => false,
+  movies: (title) => title.kind === "movie",
+  shows: (title) => title.kind === "series",
+};
+
+const isPerson = ({ Type }: JellyfinItem) => Type === "Person";
+
+const isTitle = ({ Type }: JellyfinItem) => Type === "Movie" || Type === "Series";
+
+/** People that were searched for or opened, not those of a cast. */
+export const toPerson = (item: JellyfinItem, pictures: Pictures, width: number): Person =>
+  withKnown<Person>(
+    { id: item.Id, name: item.Name ?? "", role: "Person" },
+    { image: item.ImageTags?.Primary ? pictures.primary(item, width) : undefined },
+  );
