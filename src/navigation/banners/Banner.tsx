@@ -3,8 +3,10 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Eyebrow } from "../../ui/kit/Eyebrow";
 import { Glass } from "../../ui/kit/Glass";
 import { isWeb } from "../../ui/metrics/platform";
+import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { web } from "../../ui/theme/web";
+import { onCanvas } from "../onCanvas";
 
 type BannerProps = {
   role: "alert" | "status";
@@ -19,18 +21,29 @@ type BannerProps = {
 };
 
 /** A pill over the middle of the window that lets touches through beside it. */
-export const Banner = ({ role, testID, place, text, color, dot, children }: BannerProps) => (
-  <View style={[styles.row, place]} pointerEvents="box-none">
-    <Glass live alpha={0.85} radius={17} padding={7} role={role} testID={testID} style={styles.pill}>
-      <Box style={styles.content}>
-        <Eyebrow color={color} dot={dot} style={styles.text}>
-          {text}
-        </Eyebrow>
-        {children}
-      </Box>
-    </Glass>
-  </View>
-);
+export const Banner = ({ role, testID, place, text, color, dot, children }: BannerProps) => {
+  const { tvUnit } = useLayout();
+  return (
+    <View style={[styles.row, place]} pointerEvents="box-none">
+      <Glass
+        live
+        alpha={0.85}
+        radius={17}
+        padding={7}
+        role={role}
+        testID={testID}
+        style={[styles.pill, onCanvas(tvUnit), styles.fromMiddle]}
+      >
+        <Box style={styles.content}>
+          <Eyebrow color={color} dot={dot} style={styles.text}>
+            {text}
+          </Eyebrow>
+          {children}
+        </Box>
+      </Glass>
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   row: {
@@ -40,6 +53,7 @@ const styles = StyleSheet.create({
     ...(isWeb ? web({ position: "fixed" }) : { position: "absolute" }),
   },
   pill: { maxWidth: "100%" },
+  fromMiddle: { transformOrigin: "top" },
   content: { minHeight: 26, flexDirection: "row", alignItems: "center", gap: 10, paddingLeft: 8, paddingRight: 2 },
   text: { flexShrink: 1 },
 });

@@ -4,6 +4,7 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { colors } from "../../ui/theme/tokens";
 import { LAYERS } from "../layers";
+import { PLAYBACK_ROUTES } from "../playbackRoutes";
 import { useRouter } from "../Router";
 import { Banner } from "./Banner";
 
@@ -13,7 +14,7 @@ export const OfflineBanner = () => {
   const { downloads } = useFeatures();
   const { phone, tvUnit } = useLayout();
   const { route, navigate } = useRouter();
-  if (online) return null;
+  if (online || PLAYBACK_ROUTES.includes(route.name)) return null;
   return (
     <Banner
       role="alert"
@@ -21,7 +22,8 @@ export const OfflineBanner = () => {
       text={downloads ? "OFFLINE · YOUR DOWNLOADS STILL PLAY" : "OFFLINE · CAN'T REACH THE SERVER"}
       color={colors.warning}
       dot={colors.warning}
-      place={{ top: phone ? 10 : Math.round(90 * tvUnit), zIndex: LAYERS.offline }}
+      // On a phone's upper edge it would cover the key that leads back.
+      place={[phone ? { bottom: 92 } : { top: Math.round(90 * tvUnit) }, { zIndex: LAYERS.offline }]}
     >
       {downloads && route.name !== "downloads" && (
         <Keycap

@@ -22,6 +22,8 @@ test("a lost server is told, with the way to what still plays", async () => {
   await act(async () => {});
   expect(location.hash).toBe("#/downloads");
   expect(screen.queryByTestId("offline-downloads")).toBeNull();
+  await goTo("#/play/film");
+  expect(screen.queryByRole("alert")).toBeNull();
 });
 
 test("a new version is offered once, and never while something plays", async () => {
