@@ -15,6 +15,7 @@ import { useRouter } from "../Router";
 import { isAccountPage } from "../sections";
 import { useFocusWithin } from "../useFocusWithin";
 import { useNavItems } from "../useNavItems";
+import { useUserName } from "../useUserName";
 import { SideBarRow } from "./SideBarRow";
 
 /** A television's bar down the left edge. It opens over the page while the focus is in it. */
@@ -29,7 +30,7 @@ export const SideBar = memo(() => {
   const [current, setCurrent] = useState<TapNode | null>(null);
   const focusHandlers = useFocusWithin(true, setOpen);
 
-  const name = session?.userName || "Guest";
+  const name = useUserName();
   const margin = { x: safeArea.x / tvUnit, y: safeArea.y / tvUnit };
   const entry = (lit: boolean) => ({ lit, open, keyRef: lit ? setCurrent : undefined });
 

@@ -1,0 +1,81 @@
+import { StyleSheet, View } from "react-native";
+import { useSession } from "../../source/hooks/useSession";
+import { Keycap } from "../../ui/kit/Keycap";
+import { onTV } from "../../ui/metrics/platform";
+import { useFrameParts } from "../frameParts";
+import { useAccountKeyRoute } from "../profiles";
+import { useRouter } from "../Router";
+import { isAccountPage } from "../sections";
+import { useUserName } from "../useUserName";
+import { AccountKey } from "./AccountKey";
+import { type Level, spacingFor } from "./barWidths";
+import { noteNameWidth, useMeasuredWidths } from "./useMeasuredWidths";
+
+const SignInKey = () => {
+  const { navigate } = useRouter();
+  return (
+    <Keycap
+      icon="user"
+      label="Sign in"
+      role="link"
+      testID="top-bar-sign-in"
+      onPress={() => navigate({ name: "login" })}
+    />
+  );
+};
+
+const SearchKey = () => {
+  const { route, navigate } = useRouter();
+  const selected = route.name === "search";
+  return (
+    <Keycap
+      icon="search"
+      role="link"
+      accessibilityLabel="Search"
+      aria-current={selected || undefined}
+      selected={selected}
+      onPress={() => navigate({ name: "search", query: "" })}
+    />
+  );
+};
+
+/** The keys at the bar's far end. */
+export const RightKeys = ({ level }: { level: Level }) => {
+  const { route, navigate } = useRouter();
+  const session = useSession();
+  const name = useUserName();
+  const accountRoute = useAccountKeyRoute({ name: "settings", section: "appearance" });
+  const { DownloadKey, CastKey } = useFrameParts();
+  return (
+    <View
+      style={[styles.keys, { gap: spacingFor(level).rightGap }]}
+      onLayout={({ nativeEvent }) => useMeasuredWidths.setState({ rightGroup: Math.round(nativeEvent.layout.width) })}
+    >
+      {session ? (
+        <>
+          {DownloadKey && !onTV() && (
+            <DownloadKey
+              compact={level === "keys" || level === "tight"}
+              onFullWidth={(downloadKey) => useMeasuredWidths.setState({ downloadKey })}
+            />
+          )}
+          {CastKey && <CastKey />}
+          <SearchKey />
+          <AccountKey
+            name={name}
+            avatarColor={session.avatarColor}
+            avatarUrl={session.avatarUrl}
+            selected={isAccountPage(route)}
+            compact={level !== "full"}
+            onPress={() => navigate(accountRoute)}
+            onNameWidth={(width) => noteNameWidth(name, width)}
+          />
+        </>
+      ) : (
+        <SignInKey />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ keys: { flexDirection: "row", alignItems: "center" } });

@@ -1,0 +1,34 @@
+import { useFeatures } from "../../source/hooks/useFeatures";
+import { useSession } from "../../source/hooks/useSession";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { useTheme } from "../../ui/theme/appearance";
+import { useFrameParts } from "../frameParts";
+import type { Section } from "../sections";
+import { useUserName } from "../useUserName";
+import { estimatedNameWidth, type RightGroup, rightGroupWidths } from "./barWidths";
+import { navDisplay } from "./navDisplay";
+import { useMeasuredWidths } from "./useMeasuredWidths";
+
+/** The bar's width and margin on the television's canvas or in the window, and what fits into it. */
+export const useBarDisplay = (sections: readonly Section[]) => {
+  const { tv, tvUnit, ...layout } = useLayout();
+  const { settings } = useTheme();
+  const { downloads } = useFeatures();
+  const { DownloadKey, CastKey } = useFrameParts();
+  const signedIn = useSession() !== null;
+  const name = useUserName();
+  const measured = useMeasuredWidths();
+
+  const shrinks = signedIn && !tv;
+  const right: RightGroup = shrinks
+    ? rightGroupWidths({
+        downloads: DownloadKey && downloads ? measured.downloadKey : 0,
+        cast: CastKey !== undefined,
+        nameWidth: measured.names[name] ?? estimatedNameWidth(name),
+      })
+    : { full: measured.rightGroup, accountSaves: 0, downloadsSaves: 0, keys: 1 };
+  const bar = { width: layout.width / tvUnit, gutter: layout.gutter / tvUnit };
+  const style = tv ? "icons" : settings?.navStyle;
+  const labels = sections.map(({ label }) => label);
+  return { ...bar, ...navDisplay({ ...bar, style, labels, right, compact: shrinks }) };
+};

@@ -1,0 +1,3 @@
+import { useSession } from "../source/hooks/useSession";
+
+export const useUserName = () => useSession()?.userName || "Guest";
