@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
 import { SESSION_ENDED_NOTICE } from "../session/createSessionNotice";
 import { createTestServices } from "../session/testing/createTestServices";
+import type { Source } from "../source/contract/Source";
 import { createJellyfinSource } from "./createJellyfinSource";
 
 let server: SampleServer;
@@ -16,12 +17,10 @@ beforeEach(() => {
 
 const startApp = async () => createJellyfinSource(await createTestServices());
 
-type App = Awaited<ReturnType<typeof startApp>>;
-
 /** The last thing that the app finds out about a server; it leaves nothing on its way when a test ends. */
-const findsAnime = (source: App) => expect.poll(() => source.features.anime).toBe(true);
+const findsAnime = (source: Source) => expect.poll(() => source.features.anime).toBe(true);
 
-const userName = (source: App) => source.getSession()?.userName;
+const userName = (source: Source) => source.getSession()?.userName;
 
 test("a user signs in, finds their settings, and is sent away once the server has revoked the token", async () => {
   const source = await startApp();
@@ -29,6 +28,9 @@ test("a user signs in, finds their settings, and is sent away once the server ha
   expect(source.getSession()).toMatchObject({ userName: "Ada", isAdmin: true });
   expect(source.features).toMatchObject({ quickConnect: true, ratings: true, music: false });
   await findsAnime(source);
+  expect((await source.getHome()).rows).not.toEqual([]);
+  const [found] = (await source.search("Northlight")).titles;
+  expect(found).toMatchObject({ name: "Northlight" });
   await source.saveSettings({ accent: "red" });
 
   server.control.expire({ user: "Ada" });

@@ -4,6 +4,7 @@ import { createAnimeLists } from "../catalog/anime/createAnimeLists";
 import { createUsageApi } from "../catalog/createUsageApi";
 import { createWatchStateApi } from "../catalog/createWatchStateApi";
 import { createHomeApi } from "../catalog/home/createHomeApi";
+import { createLibraryApi } from "../catalog/library/createLibraryApi";
 import { picturesFrom } from "../catalog/mapping/pictures";
 import { createSettingsApi } from "../catalog/preferences/createSettingsApi";
 import { serverPrivacyChoice } from "../catalog/preferences/privacyChoice";
@@ -19,8 +20,8 @@ import { createSourceContext } from "../source/createSourceContext";
 import { forgetReportedPositions } from "../source/playbackRules/instances";
 
 /** The Source over a media server, made once for the app's whole life. It starts to follow the session at once. */
-export const createJellyfinSource = (services: SessionServices) => {
-  const { sessionStore, imageUrls } = services;
+export const createJellyfinSource = (services: SessionServices): Source => {
+  const { sessionStore, capabilities, imageUrls } = services;
   const context = createSourceContext({
     sessionStore,
     client: services.getJellyfinClient,
@@ -29,8 +30,10 @@ export const createJellyfinSource = (services: SessionServices) => {
     pageStorage: pageStorage(),
     queryRecords: recordDatabase("velmoria-query-cache", "queries"),
   });
-  const settings = createSettingsApi(context);
+  const serverUrl = () => sessionStore.getState().serverUrl;
   const pictures = () => picturesFrom(imageUrls, sessionStore.getState());
+
+  const settings = createSettingsApi(context);
   const titles = createTitlesApi(context, { pictures });
   const animeLists = createAnimeLists(context);
   const pendingProgress = createOfflineProgress(context, services);
@@ -43,7 +46,7 @@ export const createJellyfinSource = (services: SessionServices) => {
   });
 
   // A later group's operation takes the place of an earlier one of the same name.
-  const source = {
+  const source: Source = {
     name: "Velmoria",
     features: context.features,
     queryStore: context.queryStore,
@@ -57,15 +60,21 @@ export const createJellyfinSource = (services: SessionServices) => {
     ...createHomeApi(context, {
       pictures,
       animeLists,
-      capabilitiesReady: () => services.capabilities.capabilitiesReady(sessionStore.getState().serverUrl),
+      capabilitiesReady: () => capabilities.capabilitiesReady(serverUrl()),
       loadAppPrefs: settings.loadAppPrefs,
+    }),
+    ...createLibraryApi(context, {
+      pictures,
+      animeLists,
+      pluginVersion: () => capabilities.getCapabilities(serverUrl()).plugin?.version,
+      refreshCapabilities: () => capabilities.refreshCapabilities(serverUrl()),
     }),
     ...createUsageApi(context),
     ...settings.api,
     subscribe: context.subscribe,
-  } satisfies Partial<Source>;
+  };
 
-  context.source = source as Partial<Source> as Source;
+  context.source = source;
   account.start();
   return source;
 };
