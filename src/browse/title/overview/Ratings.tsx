@@ -63,7 +63,7 @@ export const Ratings = ({ title, onOpen }: RatingsProps) => {
     );
   }
   return (
-    <Box style={[styles.all, phone && styles.full]}>
+    <Box style={phone ? [styles.all, styles.full] : [styles.all, styles.atRight]}>
       <Box style={[styles.line, phone && styles.full]}>
         {known.map((provider) => (
           <Tap
@@ -83,7 +83,7 @@ export const Ratings = ({ title, onOpen }: RatingsProps) => {
           </Tap>
         ))}
       </Box>
-      <T mono size={10} weight="700" color={colors.muted} style={[styles.hint, phone && styles.centred]}>
+      <T mono size={10} weight="700" color={colors.muted} style={styles.hint}>
         TAP A SCORE FOR REVIEWS
       </T>
     </Box>
@@ -93,11 +93,11 @@ export const Ratings = ({ title, onOpen }: RatingsProps) => {
 const styles = StyleSheet.create({
   all: { gap: 10 },
   full: { width: "100%" },
+  atRight: { alignItems: "flex-end" },
   line: { flexDirection: "row", gap: 10 },
   key: { borderRadius: 14, ...web({ transition: "transform 140ms ease, box-shadow 140ms ease" }) },
   share: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   lifted: { transform: [{ translateY: -3 }] },
   readout: { minWidth: 104 },
-  hint: { textAlign: "right", letterSpacing: 1.1 },
-  centred: { textAlign: "center" },
+  hint: { textAlign: "center", letterSpacing: 1.1 },
 });
