@@ -1,3 +1,9 @@
+/** What keeps the app's files offline. A newer build of it waits until it is told to take over. */
+type ServiceWorkers = {
+  getRegistration(): Promise<{ waiting: { postMessage(message: unknown): void } | null } | undefined>;
+  addEventListener(event: "controllerchange", listener: () => void, options: { once: true }): void;
+};
+
 /** What the app uses of the page that it runs in. An installed app has none of it. */
 type Page = {
   location?: { hash: string; reload(): void };
@@ -7,6 +13,7 @@ type Page = {
     replaceState(state: unknown, unused: string, address: string): void;
     back(): void;
   };
+  navigator?: { serviceWorker?: ServiceWorkers };
   addEventListener?(event: string, listener: () => void): void;
   removeEventListener?(event: string, listener: () => void): void;
 };
