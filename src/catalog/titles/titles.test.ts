@@ -104,8 +104,13 @@ describe("after a failed read, a series", () => {
     return { ...opened, before, after: await opened.completeTitle("show") };
   };
 
-  test("keeps its seasons and episodes", async () => {
-    const { before, after } = await reload((server) => server.getItems.mockRejectedValue(new Error("offline")));
+  test.each(["Season", "Episode"])("keeps what it had: %s", async (unread) => {
+    const { before, after } = await reload((server) => {
+      const answer = server.getItems.getMockImplementation()!;
+      server.getItems.mockImplementation((query) =>
+        query.includeItemTypes === unread ? Promise.reject(new Error("offline")) : answer(query),
+      );
+    });
     expect(before.seasons).toHaveLength(3);
     expect(after.seasons).toEqual(before.seasons);
   });
