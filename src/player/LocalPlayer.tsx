@@ -1,46 +1,172 @@
-import { StyleSheet, View } from "react-native";
-import { formatClock } from "../lib/clock";
-import { useRouter } from "../navigation/Router";
+import { useMemo, useState } from "react";
+import { type GestureResponderEvent, StyleSheet, View } from "react-native";
 import type { Playback } from "../source/contract/playback";
 import type { Title } from "../source/contract/titles";
-import { Keycap } from "../ui/kit/Keycap";
-import { ProgressBar } from "../ui/kit/ProgressBar";
+import { newerReportedPosition } from "../source/playbackRules/instances";
+import { useSource } from "../source/SourceProvider";
+import { useCloseOnBack } from "../ui/overlays/closing";
 import { Tap } from "../ui/press/Tap";
-import { T } from "../ui/primitives/T";
+import { useTheme } from "../ui/theme/appearance";
+import { web } from "../ui/theme/web";
+import { PlayerControls } from "./controls/PlayerControls";
+import { UpNextCard } from "./controls/UpNextCard";
+import { usePlayerChrome } from "./controls/usePlayerChrome";
+import { nowPlaying } from "./engine/nowPlaying";
+import { usePlaybackSpeed } from "./engine/usePlaybackSpeed";
 import { useVideoPlayback } from "./engine/useVideoPlayback";
+import { showsUpNext } from "./episodes/showsUpNext";
+import { useNextEpisode } from "./episodes/useNextEpisode";
+import { usePrefetchNextEpisode } from "./episodes/usePrefetchNextEpisode";
+import { usePauseWhenHidden } from "./keys/usePauseWhenHidden";
+import { usePlayerKeys } from "./keys/usePlayerKeys";
+import { useSeekBarRemote } from "./keys/useSeekBarRemote";
+import { useTvRemote } from "./keys/useTvRemote";
+import { PlayerNotices } from "./PlayerNotices";
+import { PlayerPanels } from "./PlayerPanels";
+import { playedItem, savedRatio } from "./playedItem";
+import { useScrubPreview } from "./previews/useScrubPreview";
+import { useSegmentSkip } from "./previews/useSegmentSkip";
+import { useSkipSegments } from "./previews/useSkipSegments";
+import type { Restarts } from "./Restarts";
+import { jellyfinReporter } from "./reports/jellyfinReporter";
+import type { PlaybackReporter } from "./reports/PlaybackReporter";
+import { usePlaybackReporting } from "./reports/usePlaybackReporting";
+import { useFullscreenAndPip } from "./screen/useFullscreenAndPip";
+import { usePipActions } from "./screen/usePipActions";
+import { PlayerSubtitles } from "./subtitles/PlayerSubtitles";
+import { usePipSubtitles } from "./subtitles/usePipSubtitles";
+import { useSubtitles } from "./subtitles/useSubtitles";
+import { usePlayerSurroundings } from "./surroundings";
+import { useTrackChoices } from "./useTrackChoices";
 
-type LocalPlayerProps = { title: Title; playback: Playback; episodeId?: string; trailerId?: string };
+export type LocalPlayerProps = Restarts & {
+  title: Title;
+  playback: Playback;
+  /** Another playback is on its way, which this one only waits for. */
+  renewing: boolean;
+  episodeId?: string;
+  trailerId?: string;
+  /** Keeps the place of a file of the device, of which no server knows. */
+  fileReporter?: PlaybackReporter;
+  resumeAt?: number;
+  canAutoRetry: boolean;
+  withSound: boolean;
+};
 
-export const LocalPlayer = ({ title, playback }: LocalPlayerProps) => {
-  const { back } = useRouter();
+/** The player on this device, around one playback. */
+export const LocalPlayer = (props: LocalPlayerProps) => {
+  const { title, playback, renewing, episodeId, trailerId, fileReporter } = props;
+  const isFile = fileReporter !== undefined;
+  const source = useSource();
+  const { casting } = usePlayerSurroundings();
+  const { settings } = useTheme();
+  const autoplayNext = settings?.autoplayNext !== false;
+  const trailer = title.trailers.find(({ id }) => id === trailerId);
+  const item = useMemo(
+    () => (isFile || trailerId ? undefined : playedItem(title.kind, title.id, episodeId)),
+    [isFile, trailerId, title.kind, title.id, episodeId],
+  );
+  const [reportedSec] = useState(() => newerReportedPosition(source.getSession(), item, playback.savedAt));
+
+  const { episode, seasonEpisodes, upNext, ...next } = useNextEpisode(title, trailerId ? undefined : episodeId);
   const video = useVideoPlayback({
-    playback,
-    resumeRatio: 0,
-    canAutoRetry: false,
-    onAutoRetry: () => {},
-    onPlaying: () => {},
+    ...props,
+    reportedSec,
+    resumeRatio: trailerId ? 0 : savedRatio(title, episodeId),
   });
+  const { videoRef, position, duration, playing, togglePlay, seek } = video;
+  const { speed, setSpeed, speedToast } = usePlaybackSpeed(videoRef);
+  const skipping = useSkipSegments({ titleId: title.id, episodeId, trailerId, file: isFile, position, duration });
+  // Before the length is known nothing can be skipped, and the playhead isn't where the video will begin.
+  const segment = duration > 0 ? skipping.segment : undefined;
+  const scrub = useScrubPreview({ playback, trailerId, duration });
+  const subtitles = useSubtitles({ playback, videoRef, position });
+  const seekBar = useSeekBarRemote({ position, duration, seek });
+  const chrome = usePlayerChrome({ playing, togglePlay, keepShown: seekBar.focused });
+  const { shown, panel, setPanel, reveal } = chrome;
+
+  const reporter = useMemo(
+    () => (trailerId ? undefined : (fileReporter ?? jellyfinReporter(source, playback, item))),
+    [trailerId, fileReporter, source, playback, item],
+  );
+  usePlaybackReporting({ ...video, reporter });
+
+  const screen = useFullscreenAndPip(videoRef);
+  const { toggleFullscreen } = screen;
+  usePipActions(video);
+  usePipSubtitles({ videoRef, pip: screen.pip, subtitles });
+  usePlayerKeys({ ...video, setSpeed, setPanel, reveal, toggleFullscreen });
+  usePauseWhenHidden(videoRef);
+  useCloseOnBack(() => setPanel("none"), panel !== "none");
+  useTvRemote({ ...video, shown, reveal, seekBar });
+  usePrefetchNextEpisode({ titleId: title.id, upNext, position, duration });
+  const skip = useSegmentSkip({ segment, trailerId, upNext, playNext: next.playNext, seek, reveal });
+  const choices = useTrackChoices({ playback, renewing, video, closePanel: () => setPanel("none"), restarts: props });
+
+  const remainingSec = duration - position;
+  const offersNext =
+    !next.upNextHidden && !casting && showsUpNext({ duration, remainingSec, inCredits: skipping.inCredits });
+
+  const onEnded = () => {
+    if (upNext && !next.upNextHidden && autoplayNext) next.playNext();
+    else reveal();
+  };
+
+  const onSurfacePress = (event: GestureResponderEvent) => {
+    chrome.onSurfacePress(event);
+    if (isDoubleClick(event)) toggleFullscreen();
+  };
+
   return (
-    <View style={styles.player}>
-      {video.renderVideo({ nowPlaying: { title: title.name }, onEnded: () => {} })}
-      <View style={styles.keys}>
-        <Keycap icon="chevronLeft" accessibilityLabel="Back" onPress={() => back({ name: "title", id: title.id })} />
-        <Keycap
-          icon={video.showPause ? "pause" : "play"}
-          accessibilityLabel={video.showPause ? "Pause" : "Play"}
-          onPress={video.togglePlay}
+    <View {...chrome.pointerHandlers} style={[styles.player, !shown && styles.noPointer]}>
+      {video.renderVideo({ onEnded, nowPlaying: nowPlaying({ title, episode, trailer, poster: playback.poster }) })}
+      <Tap
+        accessibilityLabel={video.showPause ? "Pause" : "Play"}
+        style={styles.surface}
+        onPress={onSurfacePress}
+        onLongPress={toggleFullscreen}
+      />
+      <PlayerSubtitles subtitles={subtitles} videoRef={videoRef} controlsShown={shown} />
+      <PlayerNotices
+        {...{ title, episodeId, video, renewing, isFile, segment, skip, speedToast }}
+        upNextShown={Boolean(upNext && offersNext)}
+        onRetry={() => props.onRetry(video.place())}
+      />
+      {upNext && offersNext && (
+        <UpNextCard
+          episode={upNext}
+          controlsShown={shown}
+          autoplay={autoplayNext}
+          remainingSec={remainingSec}
+          onPlay={next.playNext}
+          onHide={next.hideUpNext}
         />
-        <Tap style={styles.bar} onPress={() => video.seek(video.position + 10)}>
-          <ProgressBar value={video.duration && video.position / video.duration} height={8} />
-        </Tap>
-        <T mono>{formatClock(video.position)}</T>
-      </View>
+      )}
+      {shown && (
+        <PlayerControls
+          {...{ title, episode, episodeId, trailer, playback, video, chrome, screen, scrub, seekBar, speed }}
+          segments={skipping.segments}
+          subtitlesOn={subtitles.subtitleId !== "off"}
+          file={isFile}
+        />
+      )}
+      <PlayerPanels
+        {...{ title, episodeId, seasonEpisodes, playback, video, chrome, speed, setSpeed, subtitles, choices, isFile }}
+      />
     </View>
   );
 };
 
+/** On a page a press is a click, which counts those before it. Touches have the long press. */
+const isDoubleClick = ({ nativeEvent }: GestureResponderEvent) => {
+  const { detail, pointerType } = nativeEvent as { detail?: number; pointerType?: string };
+  return detail === 2 && pointerType === "mouse";
+};
+
+const cover = { position: "absolute", top: 0, right: 0, bottom: 0, left: 0 } as const;
+
 const styles = StyleSheet.create({
-  player: { flex: 1, backgroundColor: "#000" },
-  keys: { position: "absolute", left: 24, right: 24, bottom: 24, flexDirection: "row", alignItems: "center", gap: 16 },
-  bar: { flex: 1 },
+  player: { flex: 1, overflow: "hidden", backgroundColor: "#000" },
+  noPointer: web({ cursor: "none" }),
+  surface: { ...cover, ...web({ cursor: "inherit" }) },
 });

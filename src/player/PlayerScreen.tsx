@@ -1,24 +1,109 @@
-import { StyleSheet, View } from "react-native";
+import { use, useState } from "react";
 import type { RouteOf } from "../navigation/Route";
 import { query } from "../source/query/query";
 import { useQuery } from "../source/query/useQuery";
 import { titleTopic } from "../source/titleTopics";
+import { getVersionChoice, setVersionChoice } from "../source/versionChoices";
+import { EmbeddedTrailer } from "./EmbeddedTrailer";
 import { LocalPlayer } from "./LocalPlayer";
+import { PlaybackFailed } from "./PlaybackFailed";
+import { PlayerLoading } from "./PlayerLoading";
+import { qualityLoaded, useQualityStore } from "./qualityStore";
+import { useLeaveFullscreen } from "./screen/useLeaveFullscreen";
 
-type PlayerScreenProps = Omit<RouteOf<"play">, "name">;
-
-const titleQuery = (id: string) =>
-  query({ key: "title", deps: [id], topics: [titleTopic(id)], load: (source) => source.getTitle(id) });
-
-/** Plays a title, an episode or a trailer. */
-export const PlayerScreen = ({ id, episodeId, trailerId }: PlayerScreenProps) => {
-  const { data: title } = useQuery(titleQuery(id));
-  const { data: playback } = useQuery((source) => source.getPlayback(id, { episodeId, trailerId }), [id, episodeId], {
-    key: "playback",
-    live: false,
-  });
-  if (!title || !playback) return <View style={styles.black} />;
-  return <LocalPlayer title={title} playback={playback} episodeId={episodeId} trailerId={trailerId} />;
+type PlayerScreenProps = Omit<RouteOf<"play">, "name"> & {
+  /** Another device asked for it: it starts there, and with sound or not at all. */
+  remoteStart?: { positionSec?: number };
 };
 
-const styles = StyleSheet.create({ black: { flex: 1, backgroundColor: "#000" } });
+/** What the user has asked for since the screen opened. */
+type Run = {
+  versionId?: string;
+  audioTrackId?: string;
+  /** Where the next player begins; undefined for where the title was left. */
+  resumeAt?: number;
+  /** Each wish is asked for anew, also one that failed before. */
+  asked: number;
+  /** Each attempt has a player of its own. */
+  attempt: number;
+  /** The player has tried again by itself, and hasn't played since. */
+  autoRetried: boolean;
+};
+
+const titleQuery = (id: string) =>
+  query({
+    key: "title",
+    deps: [id],
+    topics: [titleTopic(id)],
+    load: (source) => source.getTitle(id, { quick: true }),
+  });
+
+/** Plays a title, an episode or a trailer. */
+export const PlayerScreen = ({ id, episodeId, trailerId, fromStart, remoteStart }: PlayerScreenProps) => {
+  useLeaveFullscreen();
+  if (!useQualityStore.persist.hasHydrated()) use(qualityLoaded);
+  const { quality, setQuality } = useQualityStore();
+  const [run, setRun] = useState<Run>(() => ({
+    versionId: getVersionChoice(id, episodeId),
+    resumeAt: fromStart ? 0 : remoteStart?.positionSec,
+    asked: 0,
+    attempt: 0,
+    autoRetried: false,
+  }));
+  const { versionId, audioTrackId, resumeAt, asked, attempt, autoRetried } = run;
+
+  const title = useQuery(titleQuery(id));
+  const playback = useQuery(
+    (source) => source.getPlayback(id, { episodeId, trailerId, audioTrackId, versionId, quality }),
+    [id, episodeId, trailerId, audioTrackId, versionId, quality, asked],
+    { key: "playback", live: false },
+  );
+
+  /** Plays on from `sec`, or from where this player was to begin when it never got there. */
+  const restart = (sec: number | undefined, changes: Partial<Run> = {}) =>
+    setRun((last) => ({
+      ...last,
+      autoRetried: false,
+      resumeAt: sec ?? last.resumeAt,
+      asked: last.asked + 1,
+      ...changes,
+    }));
+  const retry = (sec?: number, autoRetried = false) => restart(sec, { attempt: attempt + 1, autoRetried });
+
+  if (!title.data) {
+    if (!title.error || title.loading) return <PlayerLoading titleId={id} />;
+    return <PlaybackFailed titleId={id} error={title.error} onRetry={title.reload} />;
+  }
+  if (!playback.data) {
+    if (!playback.error || playback.loading) return <PlayerLoading titleId={id} />;
+    return <PlaybackFailed titleId={id} name={title.data.name} error={playback.error} onRetry={() => retry()} />;
+  }
+  if (playback.data.kind === "youtube") return <EmbeddedTrailer title={title.data} url={playback.data.url} />;
+
+  const { offlineSubtitles, ...shown } = playback.data;
+  return (
+    <LocalPlayer
+      key={[offlineSubtitles?.downloadId, shown.versionId, shown.audioTrackId, shown.quality, attempt].join()}
+      title={title.data}
+      playback={playback.data}
+      renewing={playback.loading}
+      episodeId={episodeId}
+      trailerId={trailerId}
+      resumeAt={resumeAt}
+      canAutoRetry={!autoRetried}
+      withSound={remoteStart !== undefined}
+      onAutoRetry={(sec) => retry(sec, true)}
+      onPlaying={() => autoRetried && setRun((last) => ({ ...last, autoRetried: false }))}
+      onRetry={(sec) => retry(sec)}
+      onAudioTrack={(track, sec) => restart(sec, { audioTrackId: track })}
+      onVersion={(choice, sec) => {
+        setVersionChoice(id, episodeId, choice);
+        restart(sec, { versionId: choice, audioTrackId: undefined });
+      }}
+      onQuality={(choice, sec) => {
+        setQuality(choice);
+        restart(sec);
+      }}
+    />
+  );
+};

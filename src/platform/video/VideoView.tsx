@@ -3,7 +3,7 @@ import { openSource } from "./openSource";
 import type { VideoViewProps } from "./types";
 
 /** A page's own video element. */
-export const VideoView = ({ ref, source, events, poster, onDoubleClick }: VideoViewProps) => {
+export const VideoView = ({ ref, source, events, poster }: VideoViewProps) => {
   const element = useRef<HTMLVideoElement>(null);
   useImperativeHandle(ref, () => element.current as HTMLVideoElement, []);
 
@@ -31,7 +31,6 @@ export const VideoView = ({ ref, source, events, poster, onDoubleClick }: VideoV
       onVolumeChange={events.onSound}
       onEnded={events.onEnded}
       onError={events.onFailed}
-      onDoubleClick={onDoubleClick}
     />
   );
 };

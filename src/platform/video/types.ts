@@ -56,7 +56,6 @@ export type VideoViewProps = {
   nowPlaying: NowPlayingInfo;
   /** Whether the device's screen stays on for it. */
   keepAwake: boolean;
-  onDoubleClick?(): void;
 };
 
 export type VideoView = (props: VideoViewProps) => ReactNode;

@@ -29,9 +29,11 @@ export type PlayerState = {
   seek(sec: number): void;
   setVolume(volume: number): void;
   toggleMute(): void;
+  /** Where a new player goes on; undefined while this video hasn't been anywhere yet. */
+  place(): number | undefined;
   /** Calls off a retry that the player is about to make by itself. */
   cancelRetry(): void;
-  renderVideo(options: { onEnded(): void; onDoubleClick?(): void; nowPlaying: NowPlayingInfo }): ReactNode;
+  renderVideo(options: { onEnded(): void; nowPlaying: NowPlayingInfo }): ReactNode;
 };
 
 export type PlaybackSpeed = {

@@ -64,7 +64,10 @@ export const createVideoEngine = (wishes: () => VideoEngineWishes) => {
   let hasRetried = false;
   let retry: ReturnType<typeof setTimeout> | undefined;
 
-  const cancelRetry = () => clearTimeout(retry);
+  const stopRetry = () => {
+    clearTimeout(retry);
+    retry = undefined;
+  };
 
   const start = async () => {
     const video = videoRef.current;
@@ -100,7 +103,7 @@ export const createVideoEngine = (wishes: () => VideoEngineWishes) => {
     },
     onMoving(moving) {
       if (!moving) return set({ playing: false });
-      cancelRetry();
+      stopRetry();
       set({ playing: true, wanted: true, buffering: false, failed: undefined });
       notices.tell({ type: "playing" });
     },
@@ -129,14 +132,21 @@ export const createVideoEngine = (wishes: () => VideoEngineWishes) => {
     status,
     subscribe: store.subscribe,
     onNotice: notices.listen,
-    cancelRetry,
+    /** To be called when nobody watches any more. */
+    close: stopRetry,
+
+    cancelRetry() {
+      if (!retry) return;
+      stopRetry();
+      set({ buffering: false, failed: DID_NOT_START });
+    },
 
     /** Where to go on after a restart; undefined while the video hasn't been anywhere yet. */
     place: () => (hasLoaded ? status().position : undefined),
 
     /** The same video comes from another address now, and goes on where it stands. */
     sourceChanged() {
-      cancelRetry();
+      stopRetry();
       set({ playing: false, buffering: true, failed: undefined });
     },
 

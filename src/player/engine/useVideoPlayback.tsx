@@ -27,7 +27,7 @@ const useLatest = <T,>(value: T) => {
 };
 
 /** Plays one title, episode or file on this device. */
-export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState & { place(): number | undefined } => {
+export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
   const { playback } = input;
   const latest = useLatest(input);
   const startAt = (durationSec: number) =>
@@ -46,7 +46,7 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState & { pla
     if (type === "retry") input.onAutoRetry(engine.place());
   });
   useEffect(() => engine.onNotice((notice) => hear(notice)), [engine]);
-  useEffect(() => engine.cancelRetry, [engine]);
+  useEffect(() => engine.close, [engine]);
 
   const openUrl = useRef(playback.url);
   useEffect(() => {

@@ -1,0 +1,5 @@
+export type EmbeddedPageProps = {
+  url: string;
+  /** What it shows, for those who can't see it. */
+  title: string;
+};

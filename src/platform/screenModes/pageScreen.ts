@@ -1,0 +1,66 @@
+import type { PageScreen } from "./types";
+
+/** What Safari has in place of, or beside, the standard's ways. */
+type WebKitVideo = HTMLVideoElement & {
+  webkitEnterFullscreen?(): void;
+  webkitPresentationMode?: "inline" | "picture-in-picture" | "fullscreen";
+  webkitSetPresentationMode?(mode: "inline" | "picture-in-picture"): void;
+};
+
+const ignoreRefusal = () => {};
+
+const isFullscreen = () => Boolean(document.fullscreenElement);
+
+const leaveFullscreen = () => {
+  if (document.fullscreenElement) document.exitFullscreen().catch(ignoreRefusal);
+};
+
+const isFloatingInWebKit = (video: WebKitVideo) => video.webkitPresentationMode === "picture-in-picture";
+
+export const pageScreen: PageScreen | undefined = {
+  isFullscreen,
+
+  toggleFullscreen(handle) {
+    if (document.fullscreenElement) return leaveFullscreen();
+    // iPhones let only a video fill the screen.
+    const fillWithVideo = () => (handle as WebKitVideo | null)?.webkitEnterFullscreen?.();
+    // The page itself, so that one player after another stays in fullscreen.
+    const page = document.documentElement;
+    if (page.requestFullscreen) page.requestFullscreen().catch(fillWithVideo);
+    else fillWithVideo();
+  },
+  leaveFullscreen,
+
+  onFullscreen(listener) {
+    const hear = () => listener(isFullscreen());
+    document.addEventListener("fullscreenchange", hear);
+    return () => document.removeEventListener("fullscreenchange", hear);
+  },
+
+  canFloat: () => document.pictureInPictureEnabled || "webkitSetPresentationMode" in HTMLVideoElement.prototype,
+
+  async toggleFloating(handle) {
+    const video = handle as WebKitVideo;
+    if (document.pictureInPictureElement) await document.exitPictureInPicture();
+    else if (video.requestPictureInPicture) await video.requestPictureInPicture();
+    else video.webkitSetPresentationMode?.(isFloatingInWebKit(video) ? "inline" : "picture-in-picture");
+  },
+
+  onFloating(handle, listener) {
+    const video = handle as WebKitVideo;
+    const listeners = {
+      enterpictureinpicture: () => listener(true),
+      leavepictureinpicture: () => listener(false),
+      webkitpresentationmodechanged: () => listener(isFloatingInWebKit(video)),
+    };
+    for (const [event, hear] of Object.entries(listeners)) video.addEventListener(event, hear);
+    return () => {
+      for (const [event, hear] of Object.entries(listeners)) video.removeEventListener(event, hear);
+    };
+  },
+
+  stopFloating(handle) {
+    if (document.pictureInPictureElement !== (handle as WebKitVideo)) return;
+    document.exitPictureInPicture().catch(ignoreRefusal);
+  },
+};

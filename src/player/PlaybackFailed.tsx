@@ -1,0 +1,53 @@
+import { StyleSheet, View } from "react-native";
+import type { Route } from "../navigation/Route";
+import { useRouter } from "../navigation/Router";
+import { Glass } from "../ui/kit/Glass";
+import { Keycap } from "../ui/kit/Keycap";
+import { Heading } from "../ui/primitives/Heading";
+import { T } from "../ui/primitives/T";
+import { colors } from "../ui/theme/tokens";
+
+type PlaybackFailedProps = {
+  /** Absent for a file of the device. */
+  titleId?: string;
+  /** Of the title, once it is known. */
+  name?: string;
+  error: unknown;
+  onRetry?(): void;
+};
+
+/** In the place of a player that has nothing to play. */
+export const PlaybackFailed = ({ titleId, name, error, onRetry }: PlaybackFailedProps) => {
+  const { navigate, back } = useRouter();
+  const details: Route | undefined = titleId ? { name: "title", id: titleId } : undefined;
+  const subject = name ?? (titleId ? "this title" : "this file");
+  return (
+    <View style={styles.black}>
+      <Glass style={styles.card} padding={26}>
+        <Heading level={1} size={22} style={styles.centred}>
+          {`Couldn't play ${subject}`}
+        </Heading>
+        <T color={colors.muted} style={styles.centred}>
+          {error instanceof Error ? error.message : "Something went wrong."}
+        </T>
+        <View style={styles.keys}>
+          {onRetry && <Keycap icon="refresh" label="Try again" variant="primary" preferFocus onPress={onRetry} />}
+          <Keycap
+            label="Back"
+            variant={onRetry ? "default" : "primary"}
+            preferFocus={!onRetry}
+            onPress={() => back(details ?? { name: "files" })}
+          />
+          {details && <Keycap label="Details" onPress={() => navigate(details)} />}
+        </View>
+      </Glass>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  black: { flex: 1, alignItems: "center", justifyContent: "center", padding: 16, backgroundColor: "#000" },
+  card: { width: "100%", maxWidth: 440, gap: 14 },
+  centred: { textAlign: "center" },
+  keys: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: 10, marginTop: 6 },
+});

@@ -1,0 +1,54 @@
+import { useRouter } from "../navigation/Router";
+import type { SkipSegment } from "../source/contract/playback";
+import type { Title } from "../source/contract/titles";
+import { useLayout } from "../ui/metrics/useLayout";
+import type { PlayerState } from "./contract/PlayerState";
+import type { SegmentSkip } from "./contract/previews";
+import { BufferingNotice } from "./controls/BufferingNotice";
+import { PlaybackStopped } from "./controls/PlaybackStopped";
+import { PlayerToast } from "./controls/PlayerToast";
+import { TapToPlay } from "./controls/TapToPlay";
+import { SkipKey } from "./previews/SkipKey";
+
+type PlayerNoticesProps = {
+  title: Title;
+  episodeId?: string;
+  video: PlayerState;
+  renewing: boolean;
+  isFile: boolean;
+  segment: SkipSegment | undefined;
+  skip: SegmentSkip;
+  speedToast: string | undefined;
+  upNextShown: boolean;
+  onRetry(): void;
+};
+
+/** What the player has to say over the picture. */
+export const PlayerNotices = (props: PlayerNoticesProps) => {
+  const { title, episodeId, video, renewing, isFile, segment, skip, speedToast, upNextShown, onRetry } = props;
+  const { navigate, back } = useRouter();
+  const { phone, gutter } = useLayout();
+  // While a fresh stream is on its way, a failure isn't the last word.
+  const failed = renewing ? undefined : video.failed;
+  const buffering = video.buffering || (renewing && video.failed !== undefined);
+  const skipsItself = segment?.kind === "credits" ? upNextShown : skip.autoSkip;
+  const toast = speedToast ? `SPEED ${speedToast.toUpperCase()}` : skip.skippedToast;
+  return (
+    <>
+      {failed && isFile && <PlaybackStopped message={failed} onBack={() => back({ name: "files" })} />}
+      {failed && !isFile && (
+        <PlaybackStopped
+          message={failed}
+          onRetry={onRetry}
+          onChooseVersion={() => navigate({ name: "title", id: title.id, episodeId })}
+        />
+      )}
+      {!failed && buffering && !video.blocked && <BufferingNotice />}
+      {!failed && video.refused && <TapToPlay onPlay={video.togglePlay} />}
+      {!failed && segment && !skipsItself && (
+        <SkipKey segment={segment} onSkip={() => skip.skip(segment)} right={gutter} bottom={phone ? 150 : 170} />
+      )}
+      {toast && <PlayerToast text={toast} />}
+    </>
+  );
+};

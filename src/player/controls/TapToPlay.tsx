@@ -1,0 +1,13 @@
+import { StyleSheet, View } from "react-native";
+import { Keycap } from "../../ui/kit/Keycap";
+
+/** For a browser that starts nothing by itself. */
+export const TapToPlay = ({ onPlay }: { onPlay(): void }) => (
+  <View style={styles.place} pointerEvents="box-none">
+    <Keycap icon="play" label="Tap to play" variant="primary" size="xl" onPress={onPlay} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  place: { position: "absolute", top: 0, right: 0, bottom: 0, left: 0, alignItems: "center", justifyContent: "center" },
+});

@@ -1,0 +1,27 @@
+import type { NowPlayingInfo } from "../../platform/video/types";
+import type { Episode, Title, Trailer } from "../../source/contract/titles";
+
+type Shown = { title: Title; episode?: Episode; trailer?: Trailer; poster?: string };
+
+/** What the system's media notification tells of a playback. */
+export const nowPlaying = ({ title, episode, trailer, poster }: Shown): NowPlayingInfo => {
+  const imageUri = withoutToken(poster);
+  if (trailer) return { title: trailer.name, subtitle: title.name, imageUri };
+  if (!episode) return { title: title.name, imageUri };
+  const { name, seasonNumber, number } = episode;
+  return { title: name, subtitle: `${title.name} · S${seasonNumber} E${number}`, imageUri };
+};
+
+const TOKEN = /^api_?key$/i;
+
+/** The system keeps the picture's address, and shows it to other apps. */
+export const withoutToken = (address: string | undefined): string | undefined => {
+  if (!address) return undefined;
+  try {
+    const url = new URL(address);
+    for (const name of [...url.searchParams.keys()]) if (TOKEN.test(name)) url.searchParams.delete(name);
+    return url.href;
+  } catch {
+    return undefined;
+  }
+};

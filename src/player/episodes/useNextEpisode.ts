@@ -1,0 +1,36 @@
+import { useState } from "react";
+import { useRouter } from "../../navigation/Router";
+import type { Title } from "../../source/contract/titles";
+import { useEpisode } from "../../source/hooks/useEpisode";
+import { useSeasonEpisodes } from "../../source/hooks/useSeasonEpisodes";
+import { findSeason, nextSeason } from "./seasons";
+
+/** The episode that plays, those of its season, and the one that follows. */
+export const useNextEpisode = (title: Title, episodeId: string | undefined) => {
+  const { navigate } = useRouter();
+  const [upNextHidden, setUpNextHidden] = useState(false);
+
+  const known = title.seasons.flatMap(({ episodes }) => episodes).find(({ id }) => id === episodeId);
+  const loaded = useEpisode(known ? undefined : episodeId);
+  const episode = known ?? loaded ?? undefined;
+
+  const season = findSeason(title, episode);
+  const { episodes: seasonEpisodes } = useSeasonEpisodes(title, season);
+  const at = seasonEpisodes.findIndex(({ id }) => id === episodeId);
+  const isLast = at >= 0 && at === seasonEpisodes.length - 1;
+  const following = useSeasonEpisodes(title, isLast ? nextSeason(title, season) : undefined);
+  const next = isLast ? following.episodes[0] : at >= 0 ? seasonEpisodes[at + 1] : undefined;
+  // One that hasn't been released can't be played.
+  const upNext = next?.upcoming ? undefined : next;
+
+  return {
+    episode,
+    seasonEpisodes,
+    upNext,
+    upNextHidden,
+    hideUpNext: () => setUpNextHidden(true),
+    playNext() {
+      if (upNext) navigate({ name: "play", id: title.id, episodeId: upNext.id }, { replace: true });
+    },
+  };
+};

@@ -1,0 +1,19 @@
+import { useEffect, useRef } from "react";
+import type { Episode } from "../../source/contract/titles";
+import { useSource } from "../../source/SourceProvider";
+
+type PrefetchInput = { titleId: string; upNext: Episode | undefined; position: number; duration: number };
+
+/** Has the next episode's versions looked up from half-way on, so that it starts at once. */
+export const usePrefetchNextEpisode = ({ titleId, upNext, position, duration }: PrefetchInput) => {
+  const source = useSource();
+  const asked = useRef(false);
+  const nextId = upNext?.id;
+  const isDue = duration > 0 && position >= duration / 2;
+
+  useEffect(() => {
+    if (!isDue || !nextId || asked.current) return;
+    asked.current = true;
+    source.prefetchVersions(titleId, nextId, { direct: true });
+  }, [source, titleId, nextId, isDue]);
+};
