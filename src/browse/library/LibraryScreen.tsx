@@ -1,0 +1,58 @@
+import { useRef, useState } from "react";
+import { LibraryTop } from "../../navigation/LibraryTop";
+import { Page } from "../../navigation/Page";
+import { useCountScreen } from "../../navigation/usage/count";
+import { animeModeFor } from "../../source/anime/animeModes";
+import type { LibrarySort } from "../../source/contract/library";
+import type { TitleKind } from "../../source/contract/titles";
+import type { CardGridHandle } from "../../ui/grid/CardGrid";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { Box } from "../../ui/primitives/Box";
+import { useTheme } from "../../ui/theme/appearance";
+import { genreDef } from "../genres";
+import { LIST_FADE, usePageTop } from "../listPage";
+import { GenreKeys } from "./GenreKeys";
+import { LibraryHeader } from "./LibraryHeader";
+import { PagedGrid } from "./PagedGrid";
+import { useLibraryArt } from "./useLibraryArt";
+import { usePagedLibrary } from "./usePagedLibrary";
+
+/** All films, or all shows. */
+export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
+  useCountScreen(kind === "movie" ? "movies.open" : "shows.open");
+  const { phone, tv, gutter } = useLayout();
+  const { settings } = useTheme();
+  const [sort, setSort] = useState<LibrarySort>("az");
+  const [genre, setGenre] = useState<string>();
+  const genres = genre === undefined ? undefined : genreDef(genre).names;
+  const anime = animeModeFor(settings, genres);
+
+  const paged = usePagedLibrary({ kind, sort, genres, anime });
+  const { titles, total, loading } = paged;
+  const art = useLibraryArt(`${genre}|${anime}`, titles.length > 0 || !loading ? titles : undefined);
+  const grid = useRef<CardGridHandle>(null);
+
+  const choices = { sort, onSort: setSort, genre, onGenre: setGenre };
+  return (
+    <Page
+      testID="library-screen"
+      art={art}
+      artHeight={phone ? 360 : 560}
+      fadeStops={LIST_FADE}
+      onScroll={() => grid.current?.follow()}
+    >
+      <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter, gap: phone ? 16 : 22 }}>
+        <LibraryTop active={kind} />
+        <LibraryHeader {...choices} kind={kind} total={total} />
+        {!tv && <GenreKeys genre={genre} onGenre={setGenre} />}
+        <PagedGrid
+          grid={grid}
+          paged={paged}
+          label={kind === "movie" ? "Movies" : "Shows"}
+          testID="library-grid"
+          moreTestID="library-more"
+        />
+      </Box>
+    </Page>
+  );
+};

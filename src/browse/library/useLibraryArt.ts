@@ -1,0 +1,15 @@
+import { useState } from "react";
+import type { Title } from "../../source/contract/titles";
+
+/** Any one of the backdrops. Some servers have a poster in the place of a missing backdrop. */
+export const pickLibraryArt = (titles: readonly Title[], random = Math.random) => {
+  const wide = titles.filter(({ backdrop, poster }) => backdrop && backdrop !== poster);
+  return (wide[Math.floor(random() * wide.length)] ?? titles[0])?.backdrop;
+};
+
+/** One backdrop for a whole visit to a view. The last view's stays until the titles are there. */
+export const useLibraryArt = (view: string, titles: readonly Title[] | undefined) => {
+  const [picked, setPicked] = useState<{ view?: string; art?: string }>({});
+  if (titles && picked.view !== view) setPicked({ view, art: pickLibraryArt(titles) });
+  return picked.art;
+};

@@ -1,0 +1,20 @@
+import { TOP_BAR_HEIGHT } from "../navigation/topBar/TopBar";
+import { useLayout, usePageLeft, useTvMetrics } from "../ui/metrics/useLayout";
+import type { Stop } from "../ui/theme/scrims";
+
+/** How the art behind a list of titles fades out. */
+export const LIST_FADE: readonly Stop[] = [
+  [1, 0],
+  [0.6, 40],
+  [0, 100],
+];
+
+/** Where a page without a hero begins: below the bar, where there is one. */
+export const usePageTop = () => {
+  const { phone, tv, tvUnit } = useLayout();
+  const { safeArea } = useTvMetrics();
+  const hasSideBar = usePageLeft() > 0;
+  if (phone) return 20;
+  if (!tv) return 110;
+  return safeArea.y + Math.round((hasSideBar ? 8 : TOP_BAR_HEIGHT + 12) * tvUnit);
+};

@@ -1,0 +1,50 @@
+/** Rows from `first` up to `end`, which isn't one of them. */
+export type RowSpan = { first: number; end: number };
+
+/** How a grid stands in the window. */
+export type GridView = {
+  /** The grid's upper edge, from the window's. */
+  top: number;
+  /** The window's height. */
+  height: number;
+  /** From one row to the next. */
+  pitch: number;
+};
+
+/** The rows in view, and those up to `reach` beyond it. */
+export const rowsInView = ({ top, height, pitch }: GridView, reach = 0): RowSpan => {
+  const first = Math.max(0, Math.floor((-top - reach) / pitch));
+  return { first, end: Math.max(first, Math.ceil((height - top + reach) / pitch)) };
+};
+
+const covers = (drawn: RowSpan, wanted: RowSpan) => drawn.first <= wanted.first && drawn.end >= wanted.end;
+
+/** In window heights, how far beyond the view rows are drawn while the page scrolls, and while it rests. */
+const REACH = { scrolling: 1, resting: 4 };
+
+/**
+ * What to draw now that the grid has moved; nothing as long as `drawn` will do. What is in view comes first, and the
+ * rows around it when there is time.
+ */
+export const nextRows = (
+  drawn: RowSpan,
+  view: GridView,
+  pace: keyof typeof REACH = "scrolling",
+): { rows: RowSpan; urgent: boolean } | undefined => {
+  const inView = rowsInView(view);
+  if (!covers(drawn, inView)) return { rows: inView, urgent: true };
+  const reach = REACH[pace] * view.height;
+  if (covers(drawn, rowsInView(view, reach / 2))) return undefined;
+  return { rows: rowsInView(view, reach), urgent: false };
+};
+
+/** The rows of a span, in order, and those around the one with the focus, which may have been scrolled away. */
+export const rowsToDraw = ({ first, end }: RowSpan, count: number, focused?: number): number[] => {
+  const rows = new Set<number>();
+  const add = (from: number, to: number) => {
+    for (let row = Math.max(0, from); row < Math.min(to, count); row++) rows.add(row);
+  };
+  add(first, end);
+  if (focused !== undefined) add(focused - 1, focused + 2);
+  return [...rows].sort((one, other) => one - other);
+};

@@ -1,0 +1,65 @@
+import { startTransition, useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
+import type { View } from "react-native";
+import { idle } from "../../platform/idle";
+import { isWeb, onTV } from "../metrics/platform";
+import { useLayout } from "../metrics/useLayout";
+import { measureAnchorThen } from "../overlays/anchor";
+import type { TapNode } from "../press/types";
+import { nextRows, rowsInView } from "./gridRows";
+
+/** From here on the end counts as near. */
+const END_PX = 1400;
+
+type GridRowsOptions = {
+  /** A row's height before one has been drawn. */
+  estimate: number;
+  gap: number;
+  count: number;
+  onNearEnd?: () => void;
+};
+
+/** Finds out which rows of a grid to draw, as the page around it scrolls. */
+export const useGridRows = ({ estimate, gap, count, onNearEnd }: GridRowsOptions) => {
+  const { height } = useLayout();
+  const ref = useRef<View & TapNode>(null);
+  const [measured, setMeasured] = useState({ estimate, height: estimate });
+  const pitch = (measured.estimate === estimate ? measured.height : estimate) + gap;
+  const [rows, setRows] = useState(() => rowsInView({ top: 0, height, pitch }));
+  const [focused, setFocused] = useState<number>();
+
+  const look = (pace?: "resting") =>
+    measureAnchorThen(ref.current, (place) => {
+      if (!place) return;
+      const next = nextRows(rows, { top: place.top, height, pitch }, pace);
+      if (next?.urgent) setRows(next.rows);
+      else if (next) startTransition(() => setRows(next.rows));
+      if (place.top + count * pitch - height < END_PX) onNearEnd?.();
+    });
+
+  // Whatever has changed may have moved the grid, or brought its end nearer.
+  const latest = useRef(look);
+  useLayoutEffect(() => {
+    latest.current = look;
+    look();
+  });
+
+  // Tab, screen readers and the browser's own search reach only what is drawn.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once more after each change
+  useEffect(() => {
+    if (isWeb && !onTV()) return idle(() => latest.current("resting"));
+  }, [rows, count]);
+
+  return {
+    ref,
+    rows,
+    pitch,
+    focused,
+    follow: useCallback(() => latest.current(), []),
+    onFocus: setFocused as (row: number) => void,
+    onHeight: useCallback(
+      (height: number) =>
+        setMeasured((now) => (now.estimate === estimate && now.height === height ? now : { estimate, height })),
+      [estimate],
+    ),
+  };
+};
