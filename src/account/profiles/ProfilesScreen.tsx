@@ -32,7 +32,7 @@ export const ProfilesScreen = (props: ProfilesScreenProps) => {
   useCloseOnBack(() => BackHandler.exitApp(), tv && !managing && !props.asked);
 
   return (
-    <View style={styles.screen} testID="profiles-screen">
+    <View role="main" style={styles.screen} testID="profiles-screen">
       <BrandGlow />
       <ScreenCanvas>
         <ScrollView contentContainerStyle={[styles.content, tv && styles.tvContent]}>

@@ -10,6 +10,9 @@ type TileRowProps = {
   children: ReactNode;
 };
 
+/** How far the light of the open profile's tile reaches: the line would cut it off. */
+const GLOW = 16;
+
 /** One line that scrolls on a television, and several lines elsewhere. */
 export const TileRow = ({ tv, gap, maxWidth, lift, children }: TileRowProps) =>
   tv ? (
@@ -19,7 +22,7 @@ export const TileRow = ({ tv, gap, maxWidth, lift, children }: TileRowProps) =>
       testID="profiles-row"
       showsHorizontalScrollIndicator={false}
       style={styles.line}
-      contentContainerStyle={[styles.inLine, { gap, padding: lift }]}
+      contentContainerStyle={[styles.inLine, { gap, paddingHorizontal: lift, paddingVertical: lift + GLOW }]}
     >
       {children}
     </ScrollView>
@@ -30,7 +33,7 @@ export const TileRow = ({ tv, gap, maxWidth, lift, children }: TileRowProps) =>
   );
 
 const styles = StyleSheet.create({
-  line: { flexGrow: 0, alignSelf: "stretch" },
+  line: { flexGrow: 0, alignSelf: "stretch", marginVertical: -GLOW },
   inLine: { flexGrow: 1, justifyContent: "center" },
   lines: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center" },
 });

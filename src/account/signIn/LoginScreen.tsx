@@ -95,7 +95,7 @@ export const LoginScreen = ({ mode, localFiles = false }: LoginScreenProps) => {
   const Layout = tv ? LoginTv : LoginPanel;
 
   return (
-    <View style={styles.screen} testID="login-screen">
+    <View role="main" style={styles.screen} testID="login-screen">
       <PosterWall />
       <Layout
         intro={<SignInIntro title={signInTitle(scene)} subtitle={signInSubtitle(scene)} />}

@@ -47,7 +47,9 @@ const styles = StyleSheet.create({
     position: "absolute",
     flexDirection: "row",
     flexWrap: "wrap",
-    ...web({ transform: "rotate(-8deg) scale(1.1)", filter: "saturate(1.2)", opacity: 0.85 }),
+    opacity: 0.85,
+    transform: [{ rotate: "-8deg" }, { scale: 1.1 }],
+    ...web({ filter: "saturate(1.2)" }),
   },
   frame: {
     borderRadius: RADIUS,

@@ -75,14 +75,7 @@ export const SignInForm = ({
           {...field("server")}
           {...enterMovesTo(userName)}
         />
-        <T
-          role="status"
-          mono
-          size={11}
-          lines={2}
-          color={server.error ? colors.dangerText : colors.muted}
-          testID="server-status"
-        >
+        <T role="status" mono size={11} color={server.error ? colors.dangerText : colors.muted} testID="server-status">
           {serverStatus(server)}
         </T>
       </View>

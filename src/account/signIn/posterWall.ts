@@ -7,6 +7,7 @@ export const wallQuery = (hidden: boolean) =>
   query({
     key: "poster-wall",
     deps: [hidden],
+    live: false,
     load: async (source) => {
       if (hidden || !source.getSession()) return [];
       const titles = [...(await source.getLibrary("movie")), ...(await source.getLibrary("series"))];
