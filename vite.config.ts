@@ -46,6 +46,7 @@ export default defineConfig(({ mode }) => {
       __VELMORIA_TIZEN__: JSON.stringify(tizen),
       __VELMORIA_DEVELOPMENT__: JSON.stringify(development || process.env.VELMORIA_DEVELOPMENT === "1"),
       __DEV__: "false",
+      ...(device ? { global: "globalThis" } : {}),
     },
     build: {
       outDir: `dist/${device ? "device" : tizen ? "tizen" : "browser"}`,

@@ -7,13 +7,16 @@ import { UpdateBanner } from "../navigation/banners/UpdateBanner";
 import { useProfiles, useStartPicker } from "../navigation/profiles";
 import { HOME } from "../navigation/Route";
 import { useRouter } from "../navigation/Router";
+import { useUsageCounter } from "../navigation/usage/useUsageCounter";
 import { historyDepth } from "../navigation/usePageRoutes";
+import { usePrefetchPages } from "../navigation/warming/usePrefetchPages";
 import { useSession } from "../source/hooks/useSession";
 import { backLeavesApp } from "../ui/spatial/backLeavesApp";
 import { installSpatialNavigation } from "../ui/spatial/installSpatialNavigation";
 import { chooseView, isProfileRoute } from "./chooseView";
 import { Screen } from "./Screen";
 import { ScreenLoading } from "./ScreenLoading";
+import { WARM_TASKS } from "./warmTasks";
 
 /** Arrow keys and the remote's Back, as long as the app is drawn. */
 const useRemote = () => {
@@ -33,6 +36,8 @@ const useRemote = () => {
 
 export const Routes = () => {
   useRemote();
+  useUsageCounter();
+  usePrefetchPages(WARM_TASKS);
   const { route, background, navigate } = useRouter();
   const session = useSession();
   const profiles = useProfiles();

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { AppProvider } from "../navigation/AppProvider";
+import { IdleScreen } from "../navigation/idle/IdleScreen";
 import type { Source } from "../source/contract/Source";
 import { PortalHost, PortalLayer } from "../ui/overlays/Portal";
 import { colors } from "../ui/theme/tokens";
@@ -11,6 +12,7 @@ export const VelmoriaApp = ({ source }: { source: Source }) => (
     <AppProvider source={source}>
       <View style={styles.app}>
         <Routes />
+        <IdleScreen />
         <PortalLayer />
       </View>
     </AppProvider>
