@@ -57,14 +57,14 @@ export const Ratings = ({ title, onOpen }: RatingsProps) => {
 
   if (tv) {
     return (
-      <Box role="group" aria-label="Ratings" style={styles.line}>
+      <Box role="group" aria-label="Ratings" style={[styles.line, styles.wrap]}>
         {known.map(readout)}
       </Box>
     );
   }
   return (
     <Box style={phone ? [styles.all, styles.full] : [styles.all, styles.atRight]}>
-      <Box style={[styles.line, phone && styles.full]}>
+      <Box style={[styles.line, phone ? styles.full : styles.wrap]}>
         {known.map((provider) => (
           <Tap
             key={provider.score}
@@ -93,8 +93,9 @@ export const Ratings = ({ title, onOpen }: RatingsProps) => {
 const styles = StyleSheet.create({
   all: { gap: 10 },
   full: { width: "100%" },
-  atRight: { alignItems: "flex-end" },
+  atRight: { alignItems: "flex-end", flexShrink: 1 },
   line: { flexDirection: "row", gap: 10 },
+  wrap: { flexWrap: "wrap", justifyContent: "flex-end", flexShrink: 1 },
   key: { borderRadius: 14, ...web({ transition: "transform 140ms ease, box-shadow 140ms ease" }) },
   share: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   lifted: { transform: [{ translateY: -3 }] },

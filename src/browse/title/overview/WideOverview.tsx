@@ -21,14 +21,20 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
   const { accent } = useTheme();
   const page = usePageSize();
   const { top, minHeight, panelWidth } = heroArea(page);
+  const padding = page.tv ? 18 : 24;
+  const logo = page.tv ? TV_LOGO : LOGO;
   const watched = watchedLine(title);
   return (
     <Box style={[styles.row, { minHeight, paddingTop: top, paddingHorizontal: page.gutter }]}>
-      <Glass live alpha={0.42} blur={24} padding={page.tv ? 18 : 24} style={[styles.panel, { width: panelWidth }]}>
+      <Glass live alpha={0.42} blur={24} padding={padding} style={[styles.panel, { width: panelWidth }]}>
         <Eyebrow dot={accent.color} color={colors.textSoft}>
           {eyebrowOf(title)}
         </Eyebrow>
-        <TitleName title={title} size={page.tv ? 36 : 50} logo={page.tv ? TV_LOGO : LOGO} />
+        <TitleName
+          title={title}
+          size={page.tv ? 36 : 50}
+          logo={{ ...logo, width: Math.min(logo.width, panelWidth - 2 * padding) }}
+        />
         <Box style={styles.chips}>
           <ComingChip title={title} />
           {titleFacts(title).map((fact) => (

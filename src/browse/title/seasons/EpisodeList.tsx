@@ -47,7 +47,7 @@ export const EpisodeList = ({ title, season, nextId, openId, hasShownOpen }: Epi
         return (
           <EpisodeRow
             key={episode.id}
-            ref={open ? openRow : undefined}
+            refs={open ? openRow : undefined}
             title={title}
             episode={episode}
             seasonNumber={season.number}

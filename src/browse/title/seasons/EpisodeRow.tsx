@@ -5,6 +5,7 @@ import { episodeComing, hasMedia } from "../../../cards/titleRules";
 import type { Episode, Title } from "../../../source/contract/titles";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { FocusTrap } from "../../../ui/overlays/FocusTrap";
+import type { TapNode } from "../../../ui/press/types";
 import { useTheme } from "../../../ui/theme/appearance";
 import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
 import { useLineWays } from "../parts/useLineWays";
@@ -14,7 +15,7 @@ import { OpenEpisode } from "./OpenEpisode";
 import type { EpisodeActions } from "./useEpisodeActions";
 
 export type EpisodeRowProps = {
-  ref?: Ref<View>;
+  refs?: { row: Ref<View>; main: Ref<TapNode> };
   title: Title;
   episode: Episode;
   seasonNumber: number;
@@ -24,7 +25,7 @@ export type EpisodeRowProps = {
 };
 
 /** An episode in the list of its season. Open, it shows its versions and larger keys. */
-export const EpisodeRow = memo(({ ref, title, episode, seasonNumber, upNext, open, actions }: EpisodeRowProps) => {
+export const EpisodeRow = memo(({ refs, title, episode, seasonNumber, upNext, open, actions }: EpisodeRowProps) => {
   const { phone } = usePageSize();
   const { accent } = useTheme();
   const ways = useLineWays();
@@ -32,7 +33,7 @@ export const EpisodeRow = memo(({ ref, title, episode, seasonNumber, upNext, ope
   const { number, watched } = episode;
   return (
     <View
-      ref={ref}
+      ref={refs?.row}
       nativeID={open ? "episode-open" : undefined}
       style={[
         styles.row,
@@ -42,6 +43,7 @@ export const EpisodeRow = memo(({ ref, title, episode, seasonNumber, upNext, ope
     >
       <FocusTrap ways={ways} style={[styles.line, { gap: phone ? 8 : 10 }]}>
         <MenuPressable
+          ref={refs?.main}
           menu={{ title, episode }}
           role="button"
           aria-expanded={open}

@@ -1,6 +1,9 @@
 import { type RefObject, useEffect, useRef } from "react";
 import type { View } from "react-native";
+import { isTizenBuild } from "../../../ui/metrics/platform";
+import { requestFocus } from "../../../ui/metrics/requestFocus";
 import { useReducedMotion } from "../../../ui/motion/useReducedMotion";
+import type { TapNode } from "../../../ui/press/types";
 
 /** Only what stands in a browser's page can do that. */
 type PageNode = { scrollIntoView?: (options: { block: "center"; behavior: "smooth" | "auto" }) => void };
@@ -8,20 +11,26 @@ type PageNode = { scrollIntoView?: (options: { block: "center"; behavior: "smoot
 /** The page has drawn its pictures and panels by then. */
 const SETTLED_MS = 250;
 
-/** Scrolls the page to the row that is open, the first time there is one. Answers the ref for that row. */
+/**
+ * Scrolls the page to the row that is open, the first time there is one. On Tizen televisions the focus goes along: left at
+ * the top of the page, it couldn't be seen.
+ */
 export const useShowOpenRow = (isOpen: boolean, hasShown: RefObject<boolean>) => {
   const row = useRef<View>(null);
+  const main = useRef<TapNode>(null);
   const reducedMotion = useReducedMotion();
 
   useEffect(() => {
     if (!isOpen || hasShown.current) return;
     const timer = setTimeout(() => {
       hasShown.current = true;
-      const node = row.current as PageNode | null;
+      const tv = isTizenBuild();
+      if (tv && main.current) requestFocus(main.current);
+      const node = (tv ? main.current : row.current) as PageNode | null;
       node?.scrollIntoView?.({ block: "center", behavior: reducedMotion ? "auto" : "smooth" });
     }, SETTLED_MS);
     return () => clearTimeout(timer);
   }, [isOpen, hasShown, reducedMotion]);
 
-  return row;
+  return { row, main };
 };

@@ -75,7 +75,7 @@ export const VersionCells = ({ version }: { version: Version }) => {
         </Box>
       ))}
       <Box style={styles.release}>
-        <T mono lines={1} size={12} color={colors.textSoft}>
+        <T mono lines={2} size={12} color={colors.textSoft}>
           {version.release.toUpperCase()}
         </T>
       </Box>
