@@ -14,7 +14,13 @@ const { values } = parseArgs({
 
 await build({ mode: values.build === "browser" ? "production" : values.build, logLevel: "error" });
 
-const sample = values.server ? null : await createSampleServer({ port: 8096, scene: values.scene });
+/** On a media server's usual port, or on any other while that one is taken. */
+const startSample = async () => {
+  const { scene } = values;
+  return createSampleServer({ port: 8096, scene }).catch(() => createSampleServer({ scene }));
+};
+
+const sample = values.server ? null : await startSample();
 const server = values.server ?? sample?.url ?? "";
 const app = await serveApp(values.build, { port: Number(values.port), server });
 
