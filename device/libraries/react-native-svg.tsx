@@ -21,10 +21,22 @@ export default Svg;
 export const Circle = "circle";
 export const Defs = "defs";
 export const G = "g";
-export const Image = "image";
 export const LinearGradient = "linearGradient";
 export const Mask = "mask";
 export const Path = "path";
 export const Rect = "rect";
 export const Stop = "stop";
 export const Text = "text";
+
+type ImageProps = { href?: unknown; preserveAspectRatio?: string; [attribute: string]: unknown };
+
+/** Chromium stretches no drawing to cover its place, and the sample server's pictures are drawings: a page's image does. */
+export const Image = ({ href, preserveAspectRatio = "", ...props }: ImageProps) => {
+  const source = typeof href === "object" ? (href as { uri?: string } | null)?.uri : (href as string);
+  const objectFit = preserveAspectRatio.endsWith("slice") ? "cover" : "contain";
+  return (
+    <foreignObject {...props}>
+      <img src={source} alt="" style={{ width: "100%", height: "100%", objectFit }} />
+    </foreignObject>
+  );
+};

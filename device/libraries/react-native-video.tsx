@@ -1,0 +1,64 @@
+import { type CSSProperties, type Ref, useEffect, useImperativeHandle, useRef } from "react";
+import type { ReactVideoProps } from "react-native-video";
+
+type VideoProps = Omit<ReactVideoProps, "source" | "poster"> & {
+  ref?: Ref<{ seek(sec: number): void }>;
+  source: { uri: string; startPosition?: number };
+  poster?: { source: { uri: string } };
+};
+
+/** The library's video view, over the element of the page that the preview runs in. */
+const Video = ({ ref, source, poster, paused, rate = 1, volume = 1, muted = false, ...events }: VideoProps) => {
+  const element = useRef<HTMLVideoElement>(null);
+  const { uri, startPosition = 0 } = source;
+
+  useImperativeHandle(ref, () => ({
+    seek: (sec) => {
+      element.current!.currentTime = sec;
+    },
+  }));
+
+  useEffect(() => {
+    Object.assign(element.current!, { playbackRate: rate, volume, muted });
+  }, [rate, volume, muted]);
+
+  useEffect(() => {
+    if (paused) element.current!.pause();
+    // The element tells of a failure itself.
+    else element.current!.play().catch(() => {});
+  }, [paused]);
+
+  const load = () => {
+    const { duration, videoWidth: width, videoHeight: height } = element.current!;
+    element.current!.currentTime = startPosition / 1000;
+    if (!paused) void element.current!.play().catch(() => {});
+    events.onLoad?.({ duration, naturalSize: { width, height, orientation: "landscape" } } as never);
+  };
+  const tellPlaying = (isPlaying: boolean) => events.onPlaybackStateChanged?.({ isPlaying, isSeeking: false });
+
+  return (
+    // biome-ignore lint/a11y/useMediaCaption: the app draws subtitles itself
+    <video
+      ref={element}
+      src={uri}
+      poster={poster?.source.uri}
+      playsInline
+      preload="auto"
+      style={fill}
+      onLoadedMetadata={load}
+      onTimeUpdate={({ currentTarget: { currentTime, duration } }) =>
+        events.onProgress?.({ currentTime, playableDuration: duration, seekableDuration: duration })
+      }
+      onPlaying={() => tellPlaying(true)}
+      onPause={() => tellPlaying(false)}
+      onWaiting={() => events.onBuffer?.({ isBuffering: true })}
+      onCanPlay={() => events.onBuffer?.({ isBuffering: false })}
+      onEnded={events.onEnd}
+      onError={() => events.onError?.({ error: {} } as never)}
+    />
+  );
+};
+
+const fill: CSSProperties = { position: "absolute", top: 0, left: 0, width: "100%", height: "100%" };
+
+export default Video;
