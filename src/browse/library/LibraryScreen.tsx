@@ -11,6 +11,7 @@ import { Box } from "../../ui/primitives/Box";
 import { useTheme } from "../../ui/theme/appearance";
 import { genreDef } from "../genres";
 import { LIST_FADE, usePageTop } from "../listPage";
+import { NothingHere } from "../NothingHere";
 import { GenreKeys } from "./GenreKeys";
 import { LibraryHeader } from "./LibraryHeader";
 import { PagedGrid } from "./PagedGrid";
@@ -28,7 +29,7 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
   const anime = animeModeFor(settings, genres);
 
   const paged = usePagedLibrary({ kind, sort, genres, anime });
-  const { titles, total, loading } = paged;
+  const { titles, total, loading, complete } = paged;
   const art = useLibraryArt(`${genre}|${anime}`, titles.length > 0 || !loading ? titles : undefined);
   const grid = useRef<CardGridHandle>(null);
 
@@ -45,6 +46,7 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
         <LibraryTop active={kind} />
         <LibraryHeader {...choices} kind={kind} total={total} />
         {!tv && <GenreKeys genre={genre} onGenre={setGenre} />}
+        {complete && titles.length === 0 && <NothingHere genre={genre} />}
         <PagedGrid
           grid={grid}
           paged={paged}

@@ -1,0 +1,73 @@
+import { StyleSheet } from "react-native";
+import { useRouter } from "../../navigation/Router";
+import type { LibrarySort } from "../../source/contract/library";
+import { Keycap } from "../../ui/kit/Keycap";
+import { ScanLine } from "../../ui/kit/ScanLine";
+import { Segmented } from "../../ui/kit/Segmented";
+import { TvScaled } from "../../ui/metrics/TvScaled";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { Box } from "../../ui/primitives/Box";
+import { Heading } from "../../ui/primitives/Heading";
+import { T } from "../../ui/primitives/T";
+import { colors } from "../../ui/theme/tokens";
+import { type GenreShow, type GenreTotals, genreCounts, showOptions } from "./genreShows";
+
+type GenreHeaderProps = {
+  label: string;
+  totals: GenreTotals;
+  show: GenreShow;
+  onShow: (show: GenreShow) => void;
+  sort: LibrarySort;
+  onSort: (sort: LibrarySort) => void;
+};
+
+const SORTS = [
+  { value: "rating", label: "Top rated" },
+  { value: "year", label: "Newest" },
+  { value: "az", label: "A–Z" },
+] as const;
+
+export const GenreHeader = ({ label, totals, show, onShow, sort, onSort }: GenreHeaderProps) => {
+  const { navigate } = useRouter();
+  const { phone, tv } = useLayout();
+  const { movies, shows } = totals;
+  return (
+    <TvScaled>
+      <Box style={phone ? styles.column : styles.row}>
+        <Box style={styles.title}>
+          <Keycap
+            icon="chevronLeft"
+            size="sm"
+            label="Search"
+            role="link"
+            style={styles.search}
+            onPress={() => navigate({ name: "search", query: "" })}
+          />
+          <Heading level={1} size={phone ? 32 : tv ? 28 : 44} testID="genre-title">
+            {label}
+          </Heading>
+          {movies === undefined || shows === undefined ? (
+            <ScanLine label="Finding titles" />
+          ) : (
+            <T mono size={12} weight="700" color={colors.muted}>
+              {genreCounts(movies, shows)}
+            </T>
+          )}
+        </Box>
+        <Box style={[styles.controls, !phone && styles.beside]}>
+          <Segmented label="Show" size="sm" options={showOptions(totals)} value={show} onChange={onShow} />
+          {show !== "all" && <Segmented label="Sort" size="sm" options={SORTS} value={sort} onChange={onSort} />}
+        </Box>
+      </Box>
+    </TvScaled>
+  );
+};
+
+const styles = StyleSheet.create({
+  column: { gap: 16 },
+  row: { flexDirection: "row", alignItems: "flex-end", gap: 24 },
+  title: { flexGrow: 1, flexShrink: 1, gap: 6 },
+  search: { alignSelf: "flex-start", marginBottom: 6 },
+  controls: { gap: 10 },
+  beside: { width: 520 },
+});
