@@ -25,17 +25,25 @@ const deviceEntry: Plugin = {
   transformIndexHtml: { order: "pre", handler: (html) => html.replace("/src/app/main.tsx", "/device/main.ts") },
 };
 
+/** The development server puts scripts into the page that the page's policy would refuse. */
+const openPolicy: Plugin = {
+  name: "open-policy",
+  apply: "serve",
+  transformIndexHtml: (html) => html.replace(/<meta\s+http-equiv="Content-Security-Policy"[^>]*>/, ""),
+};
+
 export default defineConfig(({ mode }) => {
   const device = mode === "device";
   const tizen = mode === "tizen";
-  const development = mode === "development" || device;
+  const development = mode === "development";
   return {
     base: "./",
     plugins: [
       react(),
+      openPolicy,
       ...(device ? [deviceEntry] : []),
       ...(tizen ? [legacy({ modernTargets: "chrome 85", modernPolyfills: true, renderLegacyChunks: false })] : []),
-      ...(device || tizen ? [] : [offlineFiles()]),
+      ...(mode === "production" ? [offlineFiles()] : []),
     ],
     resolve: resolution(device),
     define: {
@@ -44,12 +52,12 @@ export default defineConfig(({ mode }) => {
       __VELMORIA_DEFAULT_SERVER__: JSON.stringify(""),
       __VELMORIA_STATIC_BASE__: JSON.stringify(""),
       __VELMORIA_TIZEN__: JSON.stringify(tizen),
-      __VELMORIA_DEVELOPMENT__: JSON.stringify(development || process.env.VELMORIA_DEVELOPMENT === "1"),
+      __VELMORIA_DEVELOPMENT__: JSON.stringify(development || device),
       __DEV__: "false",
       ...(device ? { global: "globalThis" } : {}),
     },
     build: {
-      outDir: `dist/${device ? "device" : tizen ? "tizen" : "browser"}`,
+      outDir: `dist/${mode === "production" ? "browser" : mode}`,
       emptyOutDir: true,
       reportCompressedSize: false,
       ...(tizen ? {} : { target: "baseline-widely-available" }),

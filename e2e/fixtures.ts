@@ -3,7 +3,7 @@ import { serveApp } from "../scripts/serveApp";
 import { createSampleServer } from "../server/createSampleServer";
 
 type SampleServer = Awaited<ReturnType<typeof createSampleServer>>;
-export type Build = "browser" | "tizen" | "device";
+export type Build = "browser" | "tizen" | "device" | "development";
 
 type Options = {
   /** What the sample server is like; see its README. */

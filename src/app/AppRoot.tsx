@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { lazy, Suspense, useEffect, useState } from "react";
 import { deviceStorage } from "../platform/storage/deviceStorage";
 import { restoreSavedCapabilities, sessionLoaded, sessionServices } from "../session/instances";
 import type { Source } from "../source/contract/Source";
@@ -9,8 +9,11 @@ import { VelmoriaApp } from "./VelmoriaApp";
 
 const deviceRead = () => Promise.all([sessionLoaded, restoreSavedCapabilities(deviceStorage()), tvEdgeLoaded]);
 
+const KitRoot = __VELMORIA_DEVELOPMENT__ && lazy(async () => ({ default: (await import("./KitRoot")).KitRoot }));
+const showsKit = globalThis.location?.hash === "#/kit";
+
 /** Stays blank until the device's memory has been read, and then draws the app over its one Source. */
-export const AppRoot = () => {
+const App = () => {
   const [source, setSource] = useState<Source>();
   useEffect(() => {
     let mounted = true;
@@ -21,3 +24,12 @@ export const AppRoot = () => {
   }, []);
   return source ? <VelmoriaApp source={source} /> : <ScreenLoading />;
 };
+
+export const AppRoot = () =>
+  KitRoot && showsKit ? (
+    <Suspense fallback={<ScreenLoading />}>
+      <KitRoot />
+    </Suspense>
+  ) : (
+    <App />
+  );
