@@ -6,7 +6,8 @@ import { createFeatureProbe, type FeatureProbeOptions } from "./createFeaturePro
 import { createProfilesApi } from "./createProfilesApi";
 import { createProfileWipe, type OwnedData } from "./createProfileWipe";
 import { createSessionApi } from "./createSessionApi";
-import { type OfflineWork, startSession } from "./startSession";
+import { type OfflineWork, sendOfflineWork } from "./offlineWork";
+import { startSession } from "./startSession";
 
 export type AccountOptions = FeatureProbeOptions & {
   services: SessionServices;
@@ -25,7 +26,11 @@ export const createAccount = (
   const forgetProfileData = createProfileWipe({ queryStore: context.queryStore, pageStorage, ownedData });
   return {
     sessionApi: createSessionApi(context, services, probe),
-    profilesApi: createProfilesApi(context, services, { probe, forgetProfileData }),
+    profilesApi: createProfilesApi(context, services, {
+      probe,
+      sendUnsent: () => sendOfflineWork(offlineWork),
+      forgetProfileData,
+    }),
     /** To be called once, when the Source is complete. */
     start: () => startSession({ context, services, probe, connectivity, offlineWork, pageStorage }),
   };

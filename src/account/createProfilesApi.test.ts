@@ -1,4 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { memoryCredentials } from "../platform/testing/memoryCredentials";
+import { memoryStorage } from "../platform/testing/memoryStorage";
+import { openProfile } from "../session/openSession";
+import { createTestServices } from "../session/testing/createTestServices";
 import type { SourceContext } from "../source/SourceContext";
 import { createTestAccount } from "./testing/createTestAccount";
 
@@ -117,6 +121,47 @@ test("everybody can be removed at once, the open profile last", async () => {
   expect(removed).toEqual(["ana", "ben"]);
   expect([session().token, source.getProfiles()]).toEqual([null, []]);
   await expect.poll(() => servers.tokens.size).toBe(0);
+});
+
+test("what was done without a connection is sent while there is still a token for it", async () => {
+  const tokens: (string | null)[] = [];
+  const flushAll = vi.fn(async () => void tokens.push(await account.tokenOf(anaId)));
+  const account = await setUp({ offlineWork: { pendingProgress: { flush: async () => {}, flushAll } } });
+  const token = await account.tokenOf(anaId);
+  await account.source.signOut();
+  expect(tokens).toEqual([token]);
+
+  vi.useFakeTimers();
+  flushAll.mockReturnValue(new Promise(() => {})); // a server that never answers holds nobody
+  const removal = account.source.removeProfile(benId);
+  await vi.advanceTimersByTimeAsync(3000);
+  await removal;
+  expect(account.source.getProfiles()).toEqual([]);
+  vi.useRealTimers();
+});
+
+test("a reload asks nobody who was inside; every other way into the app does", async () => {
+  sessionStorage.clear();
+  const device = { storage: memoryStorage(), credentials: memoryCredentials() };
+  const open = async (how: string, tabStorage: Storage = sessionStorage) => {
+    vi.spyOn(performance, "getEntriesByType").mockReturnValue([{ type: how } as unknown as PerformanceEntry]);
+    return createTestAccount({}, { services: await createTestServices({ ...device, tabStorage }) });
+  };
+  const asks = async (how: string) => (await open(how)).source.pickerAtStart();
+
+  const { source } = await open("navigate");
+  for (const user of ["ben", "ana"]) await source.signIn(home, user, "secret");
+  expect([await asks("reload"), await asks("reload")]).toEqual([false, false]);
+
+  // A restored tab, or a copy, comes with its storage. Nor does a reload of the picker let anybody in.
+  expect([await asks("navigate"), await asks("reload")]).toEqual([true, true]);
+  await (await open("reload")).source.switchProfile(anaId);
+  expect(await asks("reload")).toBe(false);
+
+  // Ben has taken over in another tab: this one would come back as his.
+  const elsewhere = await open("navigate", localStorage);
+  await openProfile(elsewhere.services, benId);
+  expect(await asks("reload")).toBe(true);
 });
 
 test("the app asks who is watching once a run", async () => {

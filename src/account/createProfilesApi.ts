@@ -1,4 +1,5 @@
 import { serverPath, withQuery } from "../jellyfin/request/serverPath";
+import { within } from "../lib/within";
 import type { SessionServices } from "../session/createSessionServices";
 import { openProfile } from "../session/openSession";
 import { ownerOf } from "../session/ownerKey";
@@ -7,12 +8,16 @@ import { isPin } from "../session/pinRules";
 import type { ProfileOperations } from "../source/contract/profiles";
 import { pickerAtStart } from "../source/profiles/pickerRules";
 import { profileTiles } from "../source/profiles/profileTiles";
-import { tabResumed } from "../source/profiles/resumedTab";
 import type { SourceContext } from "../source/SourceContext";
 import type { DataOwner } from "./forgetOwnedDocuments";
 
+/** How long a removal waits for what it would otherwise lose. */
+const LAST_SENDING_MS = 3000;
+
 type ProfilesApiOptions = {
   probe: () => Promise<void>;
+  /** Sends what was done without a connection. */
+  sendUnsent: () => Promise<unknown>;
   /** Removes what the device keeps of a user. */
   forgetProfileData: (owner: DataOwner) => Promise<void>;
 };
@@ -28,9 +33,10 @@ const avatarUrlOf = ({ serverUrl, userId, avatar }: Profile) =>
 export const createProfilesApi = (
   context: SourceContext,
   services: SessionServices,
-  { probe, forgetProfileData }: ProfilesApiOptions,
+  { probe, sendUnsent, forgetProfileData }: ProfilesApiOptions,
 ): ProfileOperations => {
   const { sessionStore, profilesStore, profileLock, sessionEnder, clientForOwner, sendPendingRevokes } = services;
+  const { returningVisitor, noteVisitor } = services;
   /** Profiles whose PIN was entered; each is good for one change to it. */
   const unlocked = new Set<string>();
   let asksAtStart: boolean | null = null;
@@ -46,6 +52,14 @@ export const createProfilesApi = (
     if (profiles !== before.profiles) context.emit("profiles");
   });
 
+  // Whoever signs in is inside. The session that a start finds isn't, until the picker has had its say.
+  let openId = activeId();
+  sessionStore.subscribe(() => {
+    if (activeId() === openId) return;
+    openId = activeId();
+    noteVisitor(openId);
+  });
+
   /** Whether the profile can be opened, as far as its PIN and its server are concerned. */
   const maySwitchTo = async (id: string) => {
     const wasUnlocked = unlocked.delete(id);
@@ -56,6 +70,10 @@ export const createProfilesApi = (
     if ((await client.checkToken()) !== "rejected") return true;
     await stored().markSignedOut(id, client.token);
     return false;
+  };
+
+  const sendLast = async () => {
+    if (context.isOnline()) await within(LAST_SENDING_MS, sendUnsent());
   };
 
   const remove = async (id: string) => {
@@ -88,12 +106,13 @@ export const createProfilesApi = (
 
     pickerAtStart() {
       const { loaded, profiles } = stored();
-      if (loaded) {
-        asksAtStart ??= pickerAtStart({
+      if (loaded && asksAtStart === null) {
+        asksAtStart = pickerAtStart({
           profiles: profiles.length,
           locked: profiles.some(({ locked }) => locked),
-          resumedTab: tabResumed(),
+          resumedTab: returningVisitor !== null && returningVisitor === activeId(),
         });
+        if (!asksAtStart) noteVisitor(activeId());
       }
       return asksAtStart;
     },
@@ -103,6 +122,7 @@ export const createProfilesApi = (
       if (!(await openProfile(services, id))) return false;
       context.settingsCache = null;
       context.appPrefs = null;
+      noteVisitor(id);
       probe();
       return true;
     },
@@ -130,11 +150,13 @@ export const createProfilesApi = (
     },
 
     async removeProfile(id) {
+      await sendLast();
       await remove(id);
       sendPendingRevokes(); // goes on without the user: a server that is away can take minutes
     },
 
     async removeAllProfiles() {
+      await sendLast();
       const active = activeId();
       const ids = stored().profiles.map(({ id }) => id);
       for (const id of ids) if (id !== active) await remove(id);

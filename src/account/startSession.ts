@@ -8,14 +8,7 @@ import type { SessionData } from "../session/SessionData";
 import { claimDeviceWideCopies } from "../source/ownedDocuments";
 import type { SourceContext } from "../source/SourceContext";
 import { forgetRetiredStorage } from "./forgetRetiredStorage";
-
-/** What was done without a connection, and is still to be sent. None of these fails. */
-export type OfflineWork = {
-  /** Ends of playbacks: the open user's, or everybody's. */
-  pendingProgress?: { flush(): Promise<unknown>; flushAll(): Promise<unknown> };
-  flushPendingSaves?(): Promise<unknown>;
-  flushBookPlaces?(): Promise<unknown>;
-};
+import { type OfflineWork, sendOfflineWork } from "./offlineWork";
 
 type SessionStart = {
   context: SourceContext;
@@ -60,9 +53,7 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
     if (!online) return context.emit();
     capabilities.refreshCapabilities(serverUrl(), { maxAgeMs: Number.POSITIVE_INFINITY });
     probeAndReload();
-    pendingProgress?.flushAll();
-    flushPendingSaves?.();
-    flushBookPlaces?.();
+    sendOfflineWork(offlineWork);
     sendPendingRevokes();
   };
 
@@ -80,7 +71,7 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
   };
 
   /** Apart from each other, and from the first screen's own requests. */
-  const sendOfflineWork = () => {
+  const sendFromEarlierRuns = () => {
     setTimeout(() => pendingProgress?.flushAll(), 3000);
     setTimeout(() => flushPendingSaves?.(), 4000);
     setTimeout(() => flushBookPlaces?.(), 4500);
@@ -98,5 +89,5 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
   connectivity.onConnectivity(followConnectivity);
   capabilities.subscribeCapabilities(followCapabilities);
   probe();
-  if (connectivity.isOnline()) sendOfflineWork();
+  if (connectivity.isOnline()) sendFromEarlierRuns();
 };

@@ -1,5 +1,6 @@
 import "../ui/theme/fonts.css";
 import "../ui/theme/keyframes.css";
+import "../platform/install/installPrompt";
 import { createRoot } from "react-dom/client";
 import { pathLinkAddress } from "../navigation/addresses";
 import { applyRememberedTheme } from "../ui/theme/applyTheme";

@@ -14,11 +14,15 @@ type Page = {
     back(): void;
   };
   navigator?: { serviceWorker?: ServiceWorkers };
+  performance?: { getEntriesByType?(kind: "navigation"): { type?: string }[] };
   addEventListener?(event: string, listener: () => void): void;
   removeEventListener?(event: string, listener: () => void): void;
 };
 
 export const page = globalThis as unknown as Page;
+
+/** Whether the browser's Reload brought this page, and no link, new address or restored tab. */
+export const wasReloaded = () => page.performance?.getEntriesByType?.("navigation")[0]?.type === "reload";
 
 /** Answers the function that ends it. */
 export const listenToPage = (event: string, listener: () => void) => {

@@ -14,6 +14,7 @@ import { createSessionEnder } from "./createSessionEnder";
 import { createSessionNotice, SESSION_ENDED_NOTICE } from "./createSessionNotice";
 import { createSessionStore } from "./createSessionStore";
 import { createSplitSessionStorage } from "./createSplitSessionStorage";
+import { createTabVisitor } from "./createTabVisitor";
 import { createTokenRevocation } from "./createTokenRevocation";
 import { createProfileTokens, createTokenStore, TOKEN_SERVICE_PREFIX } from "./createTokenStore";
 import { serverAddressToUrl } from "./serverAddress";
@@ -98,6 +99,7 @@ export const createSessionServices = ({
     sessionSocket: createSessionSocket(clients.getJellyfinClient, clients.onJellyfinClientRebuilt),
     sessionEnder,
     ...notice,
+    ...createTabVisitor(tabStorage),
   };
 };
 

@@ -7,9 +7,6 @@ import { tabStorage } from "../platform/storage/tabStorage";
 import { watchStorage } from "../platform/storage/watchStorage";
 import { createSessionServices } from "./createSessionServices";
 
-// Loaded from the start: the browser offers an installation once, soon after the page has loaded.
-export { installPrompt } from "../platform/install/installPrompt";
-
 export const sessionServices = createSessionServices({
   device: thisDevice(),
   storage: deviceStorage(),

@@ -1,3 +1,4 @@
+import { within } from "../../lib/within";
 import type { DeviceStorage, KeyValueStorage } from "../../platform/storage/types";
 import { type Capabilities, NO_CAPABILITIES } from "./Capabilities";
 import { parseCapabilitiesText } from "./parseCapabilities";
@@ -95,15 +96,7 @@ export const createCapabilityCache = ({
     capabilitiesReady: async (serverUrl: string, waitMs = 8000): Promise<Capabilities> => {
       const known = knownCapabilities(serverUrl);
       if (known) return known;
-      let timer: ReturnType<typeof setTimeout> | undefined;
-      const wait = new Promise<Capabilities>((resolve) => {
-        timer = setTimeout(() => resolve(getCapabilities(serverUrl)), waitMs);
-      });
-      try {
-        return await Promise.race([refreshCapabilities(serverUrl), wait]);
-      } finally {
-        clearTimeout(timer);
-      }
+      return (await within(waitMs, refreshCapabilities(serverUrl))) ?? getCapabilities(serverUrl);
     },
 
     /** Asks a server that has given no clear answer in this run, at most every 30 seconds. */
