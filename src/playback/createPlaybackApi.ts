@@ -10,6 +10,7 @@ import type { OfflineProgress } from "./reports/createOfflineProgress";
 import { createReportPlayback } from "./reports/createReportPlayback";
 import { createGetPlayback } from "./resolve/createGetPlayback";
 import type { PlaybackDownloads } from "./resolve/savedCopies";
+import { fetchSubtitleTracks } from "./subtitles/fetchSubtitleTracks";
 import { createVersionReads } from "./versions/createVersionReads";
 import { createVersionSources } from "./versions/createVersionSources";
 
@@ -34,5 +35,6 @@ export const createPlaybackApi = (
     reportPlayback: createReportPlayback(context, pendingProgress),
     getSkipSegments: createSkipSegments(context),
     getPreviewFrames: createPreviewFrames(context),
+    getSubtitleTracks: (media) => fetchSubtitleTracks(context.client(), media),
   };
 };

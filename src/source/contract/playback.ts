@@ -1,4 +1,5 @@
 import type { StreamingQuality } from "./settings";
+import type { StreamedSubtitles, SubtitleStreamEvent } from "./subtitles";
 import type { Version } from "./titles";
 
 /** Everything the player needs to show a title, an episode, a trailer or a file. */
@@ -120,4 +121,8 @@ export type PlaybackOperations = {
   prefetchVersions(titleId: string, episodeId?: string, options?: { direct?: boolean }): boolean;
   getSkipSegments(titleId: string, episodeId?: string): Promise<SkipSegment[]>;
   getPreviewFrames(itemId: string, mediaSourceId: string): Promise<PreviewFrames | null>;
+  /** For a playback with a `subtitleService`. */
+  getSubtitleTracks(media: MediaKey): Promise<StreamedSubtitles>;
+  /** All of a track that was saved with a download; null when it can't be read. Absent where nothing is downloaded. */
+  getOfflineSubtitleCues?(downloadId: string, trackId: string): Promise<readonly SubtitleStreamEvent[] | null>;
 };
