@@ -1,0 +1,92 @@
+import { StyleSheet } from "react-native";
+import { CardPressable } from "../../cards/CardPressable";
+import { playComing, playLabel, playRoute } from "../../cards/titleRules";
+import { GradientFill } from "../../navigation/page/GradientFill";
+import type { Title } from "../../source/contract/titles";
+import { Art } from "../../ui/art/Art";
+import { Chip } from "../../ui/kit/Chip";
+import { ComingChip } from "../../ui/kit/ComingChip";
+import { Eyebrow } from "../../ui/kit/Eyebrow";
+import { Keycap } from "../../ui/kit/Keycap";
+import { LogoOrName } from "../../ui/kit/LogoOrName";
+import { TvScaled } from "../../ui/metrics/TvScaled";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { Box } from "../../ui/primitives/Box";
+import { T } from "../../ui/primitives/T";
+import { useTheme } from "../../ui/theme/appearance";
+import type { Scrim } from "../../ui/theme/scrims";
+import { useGoTo } from "../useGoTo";
+import { topResultFacts } from "./topResultFacts";
+
+const SCRIM: Scrim = {
+  angle: 90,
+  color: "#0b0d12",
+  stops: [
+    [0.9, 0],
+    [0.55, 45],
+    [0, 80],
+  ],
+};
+
+/** The title that was most likely meant, ready to play. */
+export const TopResult = ({ title, onOpen }: { title: Title; onOpen: (title: Title) => void }) => {
+  const { accent } = useTheme();
+  const { phone, width: pageWidth, gutter, tvUnit } = useLayout();
+  const goTo = useGoTo();
+  const room = pageWidth - 2 * gutter;
+  const width = phone ? room : Math.min(760 * tvUnit, room);
+  const height = phone ? 190 : 280 * tvUnit;
+  return (
+    <CardPressable
+      label={`Top result: ${title.name}`}
+      onPress={() => onOpen(title)}
+      testID="search-top-result"
+      style={[styles.card, { width, height, borderRadius: 20 * tvUnit }]}
+    >
+      <Art uri={title.backdrop} width="100%" height="100%" priority style={styles.art} radius={19 * tvUnit} />
+      <GradientFill gradients={[SCRIM]} style={{ borderRadius: 19 * tvUnit }} />
+      <Box style={{ width: phone ? "75%" : "55%", height, padding: (phone ? 16 : 24) * tvUnit }}>
+        <TvScaled>
+          <Box style={{ height: height / tvUnit - (phone ? 34 : 50), gap: phone ? 8 : 12 }}>
+            <Eyebrow color={accent.color} dot={accent.color}>
+              TOP RESULT
+            </Eyebrow>
+            <LogoOrName
+              logo={title.logo}
+              name={title.name}
+              art={{ width: phone ? 180 : 260, height: phone ? 60 : 90, fit: "contain", position: "left center" }}
+            >
+              <T weight="700" size={phone ? 22 : 30} lines={2} shadow>
+                {title.name}
+              </T>
+            </LogoOrName>
+            <Box style={styles.chips}>
+              <ComingChip title={title} onArt />
+              {topResultFacts(title).map((fact) => (
+                <Chip key={fact} onArt label={fact} />
+              ))}
+            </Box>
+            <Box style={styles.keys}>
+              <Keycap
+                variant="primary"
+                size={phone ? "sm" : "md"}
+                icon="play"
+                label={playLabel(title, phone)}
+                disabled={playComing(title)}
+                onPress={() => goTo(playRoute(title))}
+              />
+              <Keycap size={phone ? "sm" : "md"} label="Details" onPress={() => onOpen(title)} />
+            </Box>
+          </Box>
+        </TvScaled>
+      </Box>
+    </CardPressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { borderWidth: 1, borderColor: "rgba(255,255,255,0.18)" },
+  art: { position: "absolute", left: 0, top: 0 },
+  chips: { flexDirection: "row", flexWrap: "wrap", gap: 6 },
+  keys: { flexDirection: "row", gap: 10, marginTop: "auto" },
+});
