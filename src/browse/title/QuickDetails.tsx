@@ -43,7 +43,12 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
         aria-modal
         accessibilityLabel={title?.name ?? "Details"}
         tabIndex={-1}
-        style={[glass(phone ? 0.92 : 0.5, 30, { live: true }), styles.panel, quickSize(window, phone, title?.kind)]}
+        style={[
+          glass(phone ? 0.92 : 0.5, 30, { live: true }),
+          styles.panel,
+          popsIn,
+          quickSize(window, phone, title?.kind),
+        ]}
       >
         <QuickContent title={title} onClose={close} />
       </FocusTrap>
@@ -51,10 +56,13 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
   );
 };
 
+// Style sheets take no animation that the page names.
+const popsIn = web({ animation: "velmoriaPop 160ms ease-out" });
+
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: "rgba(6,8,12,0.6)", ...liveBackdrop("blur(10px)") },
   panel: {
     overflow: "hidden",
-    ...web({ outlineStyle: "none", boxShadow: "0 30px 80px rgba(0,0,0,0.6)", animation: "velmoriaPop 160ms ease-out" }),
+    ...web({ outlineStyle: "none", boxShadow: "0 30px 80px rgba(0,0,0,0.6)" }),
   },
 });

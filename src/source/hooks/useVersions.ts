@@ -10,7 +10,7 @@ const versionsQuery = (titleId: string | undefined, episodeId: string | undefine
     load: async (source) => (titleId ? source.getVersions(titleId, episodeId) : []),
   });
 
-export function useVersions(title: Title | undefined, episodeId?: string) {
+export function useVersions(title: Pick<Title, "id"> | undefined, episodeId?: string) {
   const { data: versions = [], loading } = useQuery(versionsQuery(title?.id, episodeId));
   return { versions, loading };
 }

@@ -61,6 +61,7 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
         tabIndex={-1}
         style={[
           styles.panel,
+          popsIn,
           phone ? [styles.sheet, { height: 0.88 * height }] : [styles.side, { height: height - 2 * MARGIN }],
         ]}
       >
@@ -121,6 +122,9 @@ export const ReviewsSheet = (props: ReviewsSheetProps) => (
   </Portal>
 );
 
+// Style sheets take no animation that the page names.
+const popsIn = web({ animation: "velmoriaPop 160ms ease-out" });
+
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: "rgba(6,8,12,0.6)", ...liveBackdrop("blur(6px)") },
   panel: {
@@ -130,7 +134,7 @@ const styles = StyleSheet.create({
     paddingBottom: 0,
     gap: 16,
     overflow: "hidden",
-    ...web({ outline: "none", animation: "velmoriaPop 160ms ease-out" }),
+    ...web({ outlineStyle: "none" }),
   },
   sheet: { left: 0, right: 0, bottom: 0, borderTopLeftRadius: radii.xxl, borderTopRightRadius: radii.xxl },
   side: { top: MARGIN, right: MARGIN, width: WIDTH, borderRadius: radii.xxl },
