@@ -1,0 +1,82 @@
+import { useEffect, useImperativeHandle, useMemo, useRef, useState } from "react";
+import { AppState, Platform, StyleSheet } from "react-native";
+import Video, { type VideoRef } from "react-native-video";
+import { reportPlayback } from "../playbackNotices";
+import { holdScreenOn } from "../screen/holdScreenOn";
+import { createNativeVideo, FIRST_VIEW_STATE } from "./createNativeVideo";
+import type { VideoViewProps } from "./types";
+
+/** The platform's own video view. */
+export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }: VideoViewProps) => {
+  const view = useRef<VideoRef>(null);
+  const [state, show] = useState(FIRST_VIEW_STATE);
+  const [video] = useState(() =>
+    createNativeVideo({
+      events,
+      show,
+      seek: (sec) => view.current?.seek(sec),
+      isInBackground: () => AppState.currentState === "background",
+    }),
+  );
+  useImperativeHandle(ref, () => video.handle, [video]);
+
+  const { url, kind, startSec = 0 } = source;
+  const { title, subtitle, imageUri } = nowPlaying;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another start would make the view load its media anew
+  const startPosition = useMemo(() => Math.round(startSec * 1000), [url]);
+  const viewSource = useMemo(
+    () => ({
+      uri: url,
+      startPosition,
+      ...(kind === "hls" && { type: "m3u8" }),
+      ...(title && { metadata: { title, subtitle, imageUri } }),
+    }),
+    [url, startPosition, kind, title, subtitle, imageUri],
+  );
+  const openUrl = useRef(url);
+  useEffect(() => {
+    if (openUrl.current === url) return;
+    openUrl.current = url;
+    video.reopen();
+  }, [video, url]);
+
+  useEffect(() => {
+    holdScreenOn("player", keepAwake);
+    if (keepAwake) reportPlayback("started");
+  }, [keepAwake]);
+
+  useEffect(
+    () => () => {
+      video.close();
+      holdScreenOn("player", false);
+      reportPlayback("ended");
+    },
+    [video],
+  );
+
+  return (
+    <Video
+      ref={view}
+      source={viewSource}
+      poster={poster ? { source: { uri: poster }, resizeMode: "contain" } : undefined}
+      resizeMode="contain"
+      style={StyleSheet.absoluteFill}
+      focusable={false}
+      playInBackground={!Platform.isTV}
+      showNotificationControls={!Platform.isTV}
+      preventsDisplaySleepDuringVideoPlayback={false}
+      {...state}
+      onLoad={({ duration, naturalSize }) => video.loaded(duration, naturalSize?.width ?? 0, naturalSize?.height ?? 0)}
+      onProgress={({ currentTime }) => video.progressed(currentTime)}
+      onBuffer={({ isBuffering }) => video.buffering(isBuffering)}
+      onPlaybackStateChanged={({ isPlaying }) => video.playing(isPlaying)}
+      onEnd={() => {
+        reportPlayback("ended");
+        video.ended();
+      }}
+      onError={events.onFailed}
+      onAudioBecomingNoisy={video.interrupted}
+      onAudioFocusChanged={({ hasAudioFocus }) => hasAudioFocus || video.interrupted()}
+    />
+  );
+};
