@@ -4,25 +4,23 @@ import { TvScaled } from "../ui/metrics/TvScaled";
 import { Box } from "../ui/primitives/Box";
 import { T } from "../ui/primitives/T";
 import { colors } from "../ui/theme/tokens";
+import { reasonOf } from "./reasonOf";
 
 type LoadFailedProps = {
   /** "Couldn't load more" */
   what: string;
   error: unknown;
   onRetry: () => void;
-  testID?: string;
 };
 
-const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
-
 /** Tells in place why something is missing, and tries again when asked to. */
-export const LoadFailed = ({ what, error, onRetry, testID }: LoadFailedProps) => (
+export const LoadFailed = ({ what, error, onRetry }: LoadFailedProps) => (
   <TvScaled>
     <Box role="status" style={styles.column}>
       <T size={14} color={colors.muted} lines={3} style={styles.text}>
         {`${what}: ${reasonOf(error)}`}
       </T>
-      <Keycap icon="refresh" size="sm" label="Try again" testID={testID} onPress={onRetry} />
+      <Keycap icon="refresh" size="sm" label="Try again" onPress={onRetry} />
     </Box>
   </TvScaled>
 );

@@ -4,10 +4,10 @@ import { T } from "../ui/primitives/T";
 import { colors } from "../ui/theme/tokens";
 
 /** In the place of titles that there are none of. */
-export const NothingHere = ({ genre }: { genre?: string }) => (
+export const NothingHere = ({ children }: { children: string }) => (
   <TvScaled>
     <T size={16} color={colors.muted} style={styles.line}>
-      {genre ? `Nothing in ${genre} in the library yet.` : "Nothing in the library yet."}
+      {children}
     </T>
   </TvScaled>
 );

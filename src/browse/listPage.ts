@@ -1,13 +1,16 @@
+import type { PageProps } from "../navigation/Page";
 import { TOP_BAR_HEIGHT } from "../navigation/topBar/TopBar";
 import { useLayout, usePageLeft, useTvMetrics } from "../ui/metrics/useLayout";
-import type { Stop } from "../ui/theme/scrims";
 
-/** How the art behind a list of titles fades out. */
-export const LIST_FADE: readonly Stop[] = [
-  [1, 0],
-  [0.6, 40],
-  [0, 100],
-];
+/** How the art lies behind a list of titles: dark where the heading stands, and soon faded out. */
+export const LIST_ART: Pick<PageProps, "scrim" | "fadeStops"> = {
+  scrim: "left",
+  fadeStops: [
+    [1, 0],
+    [0.6, 40],
+    [0, 100],
+  ],
+};
 
 /** Where a page without a hero begins: below the bar, where there is one. */
 export const usePageTop = () => {

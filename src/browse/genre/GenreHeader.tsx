@@ -49,7 +49,7 @@ export const GenreHeader = ({ label, totals, show, onShow, sort, onSort }: Genre
           {movies === undefined || shows === undefined ? (
             <ScanLine label="Finding titles" />
           ) : (
-            <T mono size={12} weight="700" color={colors.muted}>
+            <T mono shadow size={12} weight="700" color={colors.textSoft}>
               {genreCounts(movies, shows)}
             </T>
           )}

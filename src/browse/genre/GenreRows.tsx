@@ -4,7 +4,7 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { NothingHere } from "../NothingHere";
 import { PosterRow } from "../PosterRow";
-import { usePosterWidth } from "../usePosterWidth";
+import { usePosterWidth } from "../rowWidths";
 import { SeeAllKey } from "./SeeAllKey";
 
 type GenreRowsProps = {
@@ -22,7 +22,7 @@ export const GenreRows = ({ label, movies, shows, onSeeAll }: GenreRowsProps) =>
   if (movies.total === 0 && shows.total === 0) {
     return (
       <Box style={{ paddingHorizontal: gutter }}>
-        <NothingHere genre={label} />
+        <NothingHere>{`Nothing in ${label} in the library yet.`}</NothingHere>
       </Box>
     );
   }

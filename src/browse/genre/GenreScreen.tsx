@@ -11,7 +11,7 @@ import { useTheme } from "../../ui/theme/appearance";
 import { genreDef } from "../genres";
 import { PagedGrid } from "../library/PagedGrid";
 import { usePagedLibrary } from "../library/usePagedLibrary";
-import { LIST_FADE, usePageTop } from "../listPage";
+import { LIST_ART, usePageTop } from "../listPage";
 import { GenreHeader } from "./GenreHeader";
 import { GenreRows } from "./GenreRows";
 import type { GenreShow } from "./genreShows";
@@ -39,10 +39,10 @@ export const GenreScreen = ({ genre }: { genre: string }) => {
   const side = { paddingHorizontal: gutter };
   return (
     <Page
+      {...LIST_ART}
       testID="genre-screen"
       art={(movies.data?.items[0] ?? shows.data?.items[0])?.backdrop}
       artHeight={phone ? 360 : 560}
-      fadeStops={LIST_FADE}
       onScroll={() => grid.current?.follow()}
     >
       <Box style={{ paddingTop: usePageTop(), gap: phone ? 22 : 28 }}>

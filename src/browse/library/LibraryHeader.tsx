@@ -22,7 +22,7 @@ export const LibraryHeader = ({ kind, total, ...choices }: LibraryHeaderProps) =
           <Heading level={1} size={phone ? 32 : tv ? 28 : 44}>
             {kind === "movie" ? "Movies" : "Shows"}
           </Heading>
-          <T mono size={12} weight="700" color={colors.muted} testID="library-count">
+          <T mono shadow size={12} weight="700" color={colors.textSoft} testID="library-count">
             {libraryCount(total, choices.genre)}
           </T>
         </Box>

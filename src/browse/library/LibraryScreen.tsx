@@ -10,7 +10,7 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { useTheme } from "../../ui/theme/appearance";
 import { genreDef } from "../genres";
-import { LIST_FADE, usePageTop } from "../listPage";
+import { LIST_ART, usePageTop } from "../listPage";
 import { NothingHere } from "../NothingHere";
 import { GenreKeys } from "./GenreKeys";
 import { LibraryHeader } from "./LibraryHeader";
@@ -36,17 +36,19 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
   const choices = { sort, onSort: setSort, genre, onGenre: setGenre };
   return (
     <Page
+      {...LIST_ART}
       testID="library-screen"
       art={art}
       artHeight={phone ? 360 : 560}
-      fadeStops={LIST_FADE}
       onScroll={() => grid.current?.follow()}
     >
       <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter, gap: phone ? 16 : 22 }}>
         <LibraryTop active={kind} />
         <LibraryHeader {...choices} kind={kind} total={total} />
         {!tv && <GenreKeys genre={genre} onGenre={setGenre} />}
-        {complete && titles.length === 0 && <NothingHere genre={genre} />}
+        {complete && titles.length === 0 && (
+          <NothingHere>{`Nothing in ${genre ? `${genre} in ` : ""}the library yet.`}</NothingHere>
+        )}
         <PagedGrid
           grid={grid}
           paged={paged}

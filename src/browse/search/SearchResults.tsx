@@ -7,7 +7,7 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { PosterGrid } from "../PosterGrid";
 import { PosterRow } from "../PosterRow";
-import { usePosterWidth } from "../usePosterWidth";
+import { usePosterWidth } from "../rowWidths";
 import { PeopleGrid, PeopleRow } from "./People";
 import { TopResult } from "./TopResult";
 import type { Search } from "./useSearch";

@@ -13,7 +13,7 @@ import { Box } from "../../ui/primitives/Box";
 import type { Stop } from "../../ui/theme/scrims";
 import { useBrowseParts } from "../browseParts";
 import { usePageTop } from "../listPage";
-import { usePosterWidth } from "../usePosterWidth";
+import { usePosterWidth } from "../rowWidths";
 import { GenreTiles } from "./GenreTiles";
 import { NothingFound } from "./NothingFound";
 import { pickTopResult } from "./pickTopResult";

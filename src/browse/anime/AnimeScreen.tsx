@@ -1,0 +1,87 @@
+import { useRef, useState } from "react";
+import { RowSkeleton } from "../../cards/row/RowSkeleton";
+import { LibraryTop } from "../../navigation/LibraryTop";
+import { Page } from "../../navigation/Page";
+import { useRouter } from "../../navigation/Router";
+import { useCountScreen } from "../../navigation/usage/count";
+import type { CardGridHandle } from "../../ui/grid/CardGrid";
+import { TvScaled } from "../../ui/metrics/TvScaled";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { Box } from "../../ui/primitives/Box";
+import { LIST_ART, usePageTop } from "../listPage";
+import { usePosterWidth } from "../rowWidths";
+import { AnimeFilters } from "./AnimeFilters";
+import { AnimeGrid } from "./AnimeGrid";
+import { AnimeHeading } from "./AnimeHeading";
+import { AnimeHero } from "./AnimeHero";
+import { AnimeNotes } from "./AnimeNotes";
+import { AnimeRows } from "./AnimeRows";
+import { AnimeSearch } from "./AnimeSearch";
+import { GenreChips } from "./GenreChips";
+import { useAnime } from "./useAnime";
+import { useAnimeFilter } from "./useAnimeFilter";
+import { useAnimeHeroes } from "./useAnimeHeroes";
+
+/** The anime of the server: rows to look through, and a grid for whoever looks for something. */
+export const AnimeScreen = ({ genre }: { genre?: string }) => {
+  useCountScreen("anime.open");
+  const { phone, gutter } = useLayout();
+  const { navigate } = useRouter();
+  const posterWidth = usePosterWidth();
+  const anime = useAnime();
+  const filtering = useAnimeFilter(anime.catalog.data?.titles, genre);
+  const { isFiltering, found, search, filter } = filtering;
+  const [onHeroKeys, setOnHeroKeys] = useState(false);
+  const { heroes, rotation } = useAnimeHeroes(anime.added, anime.ids, onHeroKeys);
+  const grid = useRef<CardGridHandle>(null);
+
+  const pickGenre = (label?: string) => navigate({ name: "anime", genre: label }, { replace: true });
+  const side = { paddingHorizontal: gutter };
+  return (
+    <Page
+      {...LIST_ART}
+      testID="anime-screen"
+      art={isFiltering ? found[0]?.backdrop : heroes[rotation.index]?.backdrop}
+      artHeight={phone ? 420 : 560}
+      onScroll={() => grid.current?.follow()}
+    >
+      <Box style={{ paddingTop: usePageTop(), gap: phone ? 22 : 28 }}>
+        <Box style={[side, { gap: phone ? 16 : 20 }]}>
+          <LibraryTop active="anime" />
+          <TvScaled>
+            <AnimeHeading anime={anime} filtering={filtering} />
+          </TvScaled>
+          {!isFiltering && heroes.length > 0 && (
+            <AnimeHero heroes={heroes} rotation={rotation} onKeysFocused={setOnHeroKeys} />
+          )}
+          <TvScaled>
+            <Box style={{ gap: 16 }}>
+              <AnimeSearch text={filtering.typed} onText={filtering.setTyped} />
+              <AnimeNotes anime={anime} />
+              <GenreChips chips={filtering.chips} selected={filtering.genre} onPick={pickGenre} />
+              {isFiltering && <AnimeFilters filter={filter} onFilter={filtering.setFilter} />}
+            </Box>
+          </TvScaled>
+        </Box>
+        {isFiltering ? (
+          <Box style={side}>
+            {(anime.catalog.data || anime.isCatalogPending) && (
+              <AnimeGrid
+                key={`${filtering.genre}|${filter.show}|${filter.sort}`}
+                ref={grid}
+                titles={found}
+                loading={anime.isCatalogPending}
+                genre={filtering.genre}
+                search={search}
+              />
+            )}
+          </Box>
+        ) : anime.state === "loading" ? (
+          <RowSkeleton itemWidth={posterWidth} itemHeight={Math.round(posterWidth * 1.5)} />
+        ) : (
+          <AnimeRows anime={anime} />
+        )}
+      </Box>
+    </Page>
+  );
+};
