@@ -6,7 +6,7 @@ const widthWithGap = (element: HTMLElement) => {
   return Math.round(element.offsetWidth + (gap || 0));
 };
 
-/** Brings a newly focused control into view; on TVs with one more beside it, and rows in the middle. */
+/** Brings a newly focused control into view; on TVs with what belongs to it, or one more beside it, and in the middle. */
 export const showFocused = (element: HTMLElement, direction: Direction) => {
   const tv = isTizenBuild();
   if (tv) {
@@ -14,7 +14,8 @@ export const showFocused = (element: HTMLElement, direction: Direction) => {
     element.style.scrollMarginLeft = margin;
     element.style.scrollMarginRight = margin;
   }
-  element.scrollIntoView({
+  const shown = (tv && element.closest("[data-shown-whole]")) || element;
+  shown.scrollIntoView({
     block: tv && !isSideways(direction) ? "center" : "nearest",
     inline: "nearest",
     behavior: "smooth",

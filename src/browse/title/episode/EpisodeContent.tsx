@@ -2,6 +2,7 @@ import { hasMedia } from "../../../cards/titleRules";
 import type { Episode, Title } from "../../../source/contract/titles";
 import { useSeasonEpisodes } from "../../../source/hooks/useSeasonEpisodes";
 import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { ShownWhole } from "../../../ui/motion/ShownWhole";
 import { Box } from "../../../ui/primitives/Box";
 import { episodeCode } from "../parts/episodeCode";
 import { usePageSize } from "../parts/usePageSize";
@@ -20,18 +21,24 @@ export const EpisodeContent = ({ series, episode }: { series: Title; episode: Ep
   const { episodes } = useSeasonEpisodes(series, season);
   return (
     <>
-      <TvScaled>
-        <Box style={{ paddingTop: episodeArea(page).top, paddingHorizontal: page.gutter, gap: phone ? 24 : 40 }}>
-          <EpisodePanel series={series} episode={episode} {...neighbours(episodes, episode.id)} />
-          {hasMedia(episode) && (
+      <ShownWhole>
+        <TvScaled>
+          <Box style={{ paddingTop: episodeArea(page).top, paddingHorizontal: page.gutter }}>
+            <EpisodePanel series={series} episode={episode} {...neighbours(episodes, episode.id)} />
+          </Box>
+        </TvScaled>
+      </ShownWhole>
+      {hasMedia(episode) && (
+        <TvScaled>
+          <Box style={{ paddingTop: phone ? 24 : 40, paddingHorizontal: page.gutter }}>
             <SourceVersions
               title={series}
               episodeId={episode.id}
               heading={`Versions for ${episodeCode(episode.seasonNumber, episode.number)}`}
             />
-          )}
-        </Box>
-      </TvScaled>
+          </Box>
+        </TvScaled>
+      )}
       <Box style={{ paddingTop: phone ? 26 : 40, gap: phone ? 24 : 34 }}>
         {episode.cast && episode.cast.length > 0 && <CastRow people={episode.cast} />}
         {episodes.length > 1 && (

@@ -1,6 +1,7 @@
 import type { Title } from "../../../source/contract/titles";
 import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import { ShownWhole } from "../../../ui/motion/ShownWhole";
 import { PhoneOverview } from "./PhoneOverview";
 import type { RatingSource } from "./Ratings";
 import { WideOverview } from "./WideOverview";
@@ -12,7 +13,9 @@ export const Overview = (props: OverviewProps) =>
   useLayout().phone ? (
     <PhoneOverview {...props} />
   ) : (
-    <TvScaled>
-      <WideOverview {...props} />
-    </TvScaled>
+    <ShownWhole>
+      <TvScaled>
+        <WideOverview {...props} />
+      </TvScaled>
+    </ShownWhole>
   );
