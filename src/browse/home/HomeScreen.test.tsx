@@ -1,0 +1,101 @@
+import { act, fireEvent, screen, within } from "@testing-library/react";
+import { afterEach, expect, test, vi } from "vitest";
+import { drawInApp } from "../../navigation/testing/drawInApp";
+import type { Home, HomeRow } from "../../source/contract/home";
+import type { Source } from "../../source/contract/Source";
+import { series, title } from "../../source/testing/titles";
+import { episode } from "../title/testing/records";
+import { HomeScreen } from "./HomeScreen";
+
+afterEach(() => void vi.useRealTimers());
+
+const row = (id: string, kind: HomeRow["kind"], ...items: HomeRow["items"]): HomeRow => ({
+  id,
+  title: id,
+  kind,
+  items,
+});
+
+const TITLES = [
+  title("film", { logo: "logo.png" }),
+  title("other"),
+  series("show", { nextEpisode: episode(5, { seasonNumber: 2, name: "Thaw" }) }),
+];
+
+const openHome = (home: Home, source: Partial<Source> = {}) =>
+  drawInApp(<HomeScreen />, {
+    source: {
+      getHome: async () => home,
+      getTitles: async (ids) => TITLES.filter(({ id }) => ids.includes(id)),
+      prefetchVersions: () => true,
+      ...source,
+    },
+  });
+
+const cardsIn = (id: string) =>
+  within(screen.getByTestId(`row-${id}`))
+    .getAllByRole("link")
+    .map((card) => card.getAttribute("aria-label"));
+
+test("cards stand for what the server still has, and rows without any are left out", async () => {
+  const progress = (episodeId: string) => ({ positionSec: 60, durationSec: 600, episodeId, label: episodeId });
+  await openHome({
+    heroIds: ["film"],
+    rows: [
+      row(
+        "continue",
+        "continue",
+        { titleId: "show", progress: progress("S2 · E5") },
+        { titleId: "show", progress: progress("S1 · E1") },
+      ),
+      row("top10movies", "top10", { titleId: "gone" }, { titleId: "other" }, { titleId: "film" }),
+      row("latest", "posters", { titleId: "gone" }),
+    ],
+  });
+  expect(cardsIn("continue")).toEqual(["show, S2 · E5", "show, S1 · E1"]);
+  expect(cardsIn("top10movies")).toEqual(["Number 1, other", "Number 2, film"]);
+  expect(screen.queryByTestId("row-latest")).toBeNull();
+  expect(screen.getByTestId("hero-name").textContent).toBe("film");
+});
+
+test("next up names the episode that follows, and opens its series there", async () => {
+  await openHome({
+    heroIds: [],
+    rows: [row("nextup", "landscape", { titleId: "show" }, { titleId: "other", caption: "S1 · E2 · NORTH" })],
+  });
+  expect(screen.getByText("S2 · E5 · THAW")).toBeTruthy();
+  expect(screen.getByText("S1 · E2 · NORTH")).toBeTruthy();
+  fireEvent.click(screen.getByRole("link", { name: "show" }));
+  expect(location.hash).toBe(`#/title/show/${TITLES[2]?.nextEpisode?.id}`);
+});
+
+test("home that can't load waits, and tries again by itself", async () => {
+  vi.useFakeTimers();
+  let down = true;
+  const answer = async <T,>(value: T) => {
+    if (down) throw new Error("503");
+    return value;
+  };
+  await openHome(
+    { heroIds: [], rows: [] },
+    {
+      getHome: () => answer({ heroIds: [], rows: [row("mylist", "posters", { titleId: "film" })] }),
+      getTitles: () => answer(TITLES),
+    },
+  );
+  expect(screen.queryByText("Nothing here yet")).toBeNull();
+  down = false;
+  await act(() => vi.advanceTimersByTimeAsync(3000));
+  expect(cardsIn("mylist")).toEqual(["film"]);
+});
+
+test("an empty server says so, unless its titles merely couldn't be read", async () => {
+  const { unmount } = await openHome({ heroIds: [], rows: [] });
+  expect(screen.getByText("Nothing here yet")).toBeTruthy();
+  unmount();
+  await openHome(
+    { heroIds: ["film"], rows: [row("mylist", "posters", { titleId: "film" })] },
+    { getTitles: () => Promise.reject(new Error("503")) },
+  );
+  expect(screen.queryByText("Nothing here yet")).toBeNull();
+});
