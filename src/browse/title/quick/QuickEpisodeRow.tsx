@@ -10,8 +10,8 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
 import { episodeCode } from "../parts/episodeCode";
+import { wideFocus } from "../parts/wideFocus";
 
 type QuickEpisodeRowProps = {
   title: Title;
@@ -43,12 +43,7 @@ export const QuickEpisodeRow = ({ title, episode, seasonNumber, selected, onSele
         aria-checked={selected}
         accessibilityLabel={`Episode ${number}, ${name}`}
         onPress={onSelect}
-        style={({ hovered, focused }) => [
-          styles.main,
-          hovered && styles.hovered,
-          focusOutline(focused, accent.color),
-          focusRing(focused, accent.color),
-        ]}
+        style={({ hovered, focused }) => [styles.main, hovered && styles.hovered, wideFocus(focused, accent.color)]}
       >
         <Art uri={episode.still} width={phone ? 104 : 128} height={phone ? 58 : 72} radius={10} />
         <Box style={styles.text}>

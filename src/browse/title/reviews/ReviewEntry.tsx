@@ -1,10 +1,11 @@
 import { StyleSheet } from "react-native";
 import type { Review } from "../../../source/contract/titles";
+import { isWeb } from "../../../ui/metrics/platform";
 import { Tap } from "../../../ui/press/Tap";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusOutline } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { formatDate } from "./formatDate";
 import { outletLine } from "./reviewRules";
@@ -28,7 +29,7 @@ export const ReviewEntry = ({ review, expanded, onPress }: ReviewEntryProps) => 
         hovered && styles.hovered,
         expanded && { borderColor: accent.color, backgroundColor: accent.glow(0.1) },
         focusOutline(focused, accent.color),
-        focusRing(focused, accent.color),
+        !isWeb && focused && { borderColor: colors.text },
       ]}
     >
       <Box style={styles.head}>

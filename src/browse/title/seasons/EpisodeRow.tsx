@@ -7,9 +7,9 @@ import { Keycap } from "../../../ui/kit/Keycap";
 import { FocusTrap } from "../../../ui/overlays/FocusTrap";
 import type { TapNode } from "../../../ui/press/types";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
 import { useLineWays } from "../parts/useLineWays";
 import { usePageSize } from "../parts/usePageSize";
+import { wideFocus } from "../parts/wideFocus";
 import { EpisodeSummary } from "./EpisodeSummary";
 import { OpenEpisode } from "./OpenEpisode";
 import type { EpisodeActions } from "./useEpisodeActions";
@@ -53,8 +53,7 @@ export const EpisodeRow = memo(({ refs, title, episode, seasonNumber, upNext, op
             styles.main,
             { gap: phone ? 10 : 16 },
             hovered && styles.hovered,
-            focusOutline(focused, accent.color),
-            focusRing(focused, accent.color),
+            wideFocus(focused, accent.color),
           ]}
         >
           <EpisodeSummary episode={episode} seasonNumber={seasonNumber} upNext={upNext} open={open} phone={phone} />

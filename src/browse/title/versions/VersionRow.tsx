@@ -5,9 +5,9 @@ import { Tap } from "../../../ui/press/Tap";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { usePageSize } from "../parts/usePageSize";
+import { wideFocus } from "../parts/wideFocus";
 import { SWITCH_CELL, VersionCells } from "./VersionCells";
 import { pictureOf } from "./versionFlags";
 
@@ -39,8 +39,7 @@ export const VersionRow = ({ version, chosen, onChoose }: VersionRowProps) => {
           styles.main,
           { minHeight: phone ? 54 : 48 },
           hovered && !chosen && styles.hovered,
-          focusOutline(focused, accent.color),
-          focusRing(focused, accent.color),
+          wideFocus(focused, accent.color),
         ]}
       >
         {phone ? <PhoneCells version={version} /> : <VersionCells version={version} />}
