@@ -82,7 +82,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
   const scrub = useScrubPreview({ playback, trailerId, duration });
   const subtitles = useSubtitles({ playback, videoRef, position });
   const seekBar = useSeekBarRemote({ position, duration, seek });
-  const chrome = usePlayerChrome({ playing, togglePlay, keepShown: seekBar.focused });
+  const chrome = usePlayerChrome({ playing, togglePlay, keepShown: seekBar.focused || scrub.scrubAt !== null });
   const { shown, panel, setPanel, reveal } = chrome;
 
   const reporter = useMemo(
@@ -130,6 +130,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
       <PlayerNotices
         {...{ title, episodeId, video, renewing, isFile, segment, skip, speedToast }}
         upNextShown={Boolean(upNext && offersNext)}
+        controlsShown={shown}
         onRetry={() => props.onRetry(video.place())}
       />
       {upNext && offersNext && (

@@ -1,7 +1,6 @@
 import { useRouter } from "../navigation/Router";
 import type { SkipSegment } from "../source/contract/playback";
 import type { Title } from "../source/contract/titles";
-import { useLayout } from "../ui/metrics/useLayout";
 import type { PlayerState } from "./contract/PlayerState";
 import type { SegmentSkip } from "./contract/previews";
 import { BufferingNotice } from "./controls/BufferingNotice";
@@ -20,18 +19,19 @@ type PlayerNoticesProps = {
   skip: SegmentSkip;
   speedToast: string | undefined;
   upNextShown: boolean;
+  controlsShown: boolean;
   onRetry(): void;
 };
 
 /** What the player has to say over the picture. */
 export const PlayerNotices = (props: PlayerNoticesProps) => {
-  const { title, episodeId, video, renewing, isFile, segment, skip, speedToast, upNextShown, onRetry } = props;
+  const { title, episodeId, video, renewing, isFile, segment, skip, speedToast, upNextShown, controlsShown, onRetry } =
+    props;
   const { navigate, back } = useRouter();
-  const { phone, gutter } = useLayout();
   // While a fresh stream is on its way, a failure isn't the last word.
   const failed = renewing ? undefined : video.failed;
   const buffering = video.buffering || (renewing && video.failed !== undefined);
-  const skipsItself = segment?.kind === "credits" ? upNextShown : skip.autoSkip;
+  const skipsItself = segment?.kind !== "credits" && skip.autoSkip;
   const toast = speedToast ? `SPEED ${speedToast.toUpperCase()}` : skip.skippedToast;
   return (
     <>
@@ -45,8 +45,8 @@ export const PlayerNotices = (props: PlayerNoticesProps) => {
       )}
       {!failed && buffering && !video.blocked && <BufferingNotice />}
       {!failed && video.refused && <TapToPlay onPlay={video.togglePlay} />}
-      {!failed && segment && !skipsItself && (
-        <SkipKey segment={segment} onSkip={() => skip.skip(segment)} right={gutter} bottom={phone ? 150 : 170} />
+      {!failed && segment && !skipsItself && !upNextShown && (
+        <SkipKey segment={segment} controlsShown={controlsShown} onSkip={() => skip.skip(segment)} />
       )}
       {toast && <PlayerToast text={toast} />}
     </>

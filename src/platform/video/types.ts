@@ -59,3 +59,10 @@ export type VideoViewProps = {
 };
 
 export type VideoView = (props: VideoViewProps) => ReactNode;
+
+/** Pictures of single moments of a video. */
+export type FrameCapture = {
+  /** An address of the picture's own data; nothing where it can't be had. */
+  pictureAt(sec: number): Promise<string | undefined>;
+  close(): void;
+};

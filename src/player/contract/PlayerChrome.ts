@@ -1,6 +1,7 @@
 import type { RefObject } from "react";
-import type { GestureResponderEvent, PointerEvent, View } from "react-native";
+import type { GestureResponderEvent, PointerEvent } from "react-native";
 import type { AnchorRect } from "../../ui/overlays/anchor";
+import type { TapNode } from "../../ui/press/types";
 
 export type PanelName = "volume" | "subtitles" | "audio" | "episodes" | "settings";
 
@@ -10,13 +11,14 @@ export type PlayerPanel = PanelName | "none";
 export type PlayerChrome = {
   shown: boolean;
   panel: PlayerPanel;
-  setPanel(panel: PlayerPanel): void;
+  /** One that is opened for a moment closes by itself, together with the controls. */
+  setPanel(panel: PlayerPanel, options?: { forMoment?: boolean }): void;
   /** Wraps what a panel's choice does: on a television the panel closes after it. */
   choose<Args extends unknown[]>(handler: (...args: Args) => void): (...args: Args) => void;
   /** The place of the key that opened the panel; null on devices. */
   anchor: AnchorRect | null;
-  /** The views around the panels' keys. */
-  keyRefs: Record<PanelName, RefObject<View | null>>;
+  /** The keys that open the panels. */
+  keyRefs: Record<PanelName, RefObject<TapNode | null>>;
   /** Shows the controls, and hides them again after a while. */
   reveal(): void;
   onSurfacePress(event: GestureResponderEvent): void;

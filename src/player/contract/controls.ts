@@ -1,10 +1,10 @@
 import type { Playback, SkipSegment } from "../../source/contract/playback";
 import type { Episode, Title, Trailer } from "../../source/contract/titles";
+import type { SeekBarRemote } from "../../ui/transport/SeekBarRemote";
 import type { PlayerChrome } from "./PlayerChrome";
 import type { PlayerState } from "./PlayerState";
 import type { ScrubPreviewState } from "./previews";
 import type { ScreenModes } from "./ScreenModes";
-import type { SeekBarRemote } from "./seekBar";
 
 export type PlayerControlsProps = {
   title: Title;

@@ -1,7 +1,7 @@
+import type { SeekBarRemote } from "../../ui/transport/SeekBarRemote";
 import type { PlayerChrome } from "./PlayerChrome";
 import type { PlaybackSpeed, PlayerState } from "./PlayerState";
 import type { ScreenModes } from "./ScreenModes";
-import type { SeekBarRemote } from "./seekBar";
 
 export type PlayerKeysInput = Pick<PlayerState, "videoRef" | "togglePlay" | "seek" | "setVolume" | "toggleMute"> &
   Pick<PlaybackSpeed, "setSpeed"> &
@@ -10,3 +10,5 @@ export type PlayerKeysInput = Pick<PlayerState, "videoRef" | "togglePlay" | "see
 
 export type TvRemoteInput = Pick<PlayerState, "showPause" | "togglePlay" | "seek" | "position"> &
   Pick<PlayerChrome, "shown" | "reveal"> & { seekBar: SeekBarRemote };
+
+export type SeekBarRemoteInput = Pick<PlayerState, "position" | "duration" | "seek">;

@@ -1,6 +1,6 @@
 import type { Playback, SkipSegment } from "../../source/contract/playback";
 import type { Episode } from "../../source/contract/titles";
-import type { ScrubPoint } from "./seekBar";
+import type { ScrubPoint } from "../../ui/transport/seekPoint";
 
 /** One picture of a sheet that holds many, in the sheet's own pixels. */
 export type FrameCrop = {
@@ -66,4 +66,4 @@ export type SegmentSkip = {
   skippedToast: string | undefined;
 };
 
-export type SkipKeyProps = { segment: SkipSegment; onSkip(): void; right: number; bottom: number };
+export type SkipKeyProps = { segment: SkipSegment; controlsShown: boolean; onSkip(): void };

@@ -1,10 +1,33 @@
 import { StyleSheet, View } from "react-native";
-import { T } from "../../ui/primitives/T";
+import { Led } from "../../ui/kit/Led";
+import { Pulse } from "../../ui/motion/Pulse";
+import { PLAYER_LAYERS } from "./layers";
+import { NoticePill } from "./NoticePill";
+import { PlayerCanvas } from "./PlayerCanvas";
+import { usePlayerSize } from "./usePlayerSize";
 
-export const BufferingNotice = () => (
-  <View style={styles.notice} pointerEvents="none">
-    <T mono>BUFFERING</T>
-  </View>
+/** From the middle of a low screen down to its seek bar. */
+const LOWEST = 135;
+
+const light = (
+  <Pulse ms={1000}>
+    <Led on size={8} />
+  </Pulse>
 );
 
-const styles = StyleSheet.create({ notice: { position: "absolute", alignSelf: "center", bottom: 200 } });
+/** The picture stands because it waits for data. */
+export const BufferingNotice = () => {
+  const { phone, height } = usePlayerSize();
+  const below = Math.min(phone ? 150 : 200, height / 2 - LOWEST);
+  return (
+    <PlayerCanvas zIndex={PLAYER_LAYERS.buffering} holdsArrows={false}>
+      <View pointerEvents="none" style={[styles.place, { transform: [{ translateY: below }] }]}>
+        <NoticePill text="BUFFERING" before={light} />
+      </View>
+    </PlayerCanvas>
+  );
+};
+
+const styles = StyleSheet.create({
+  place: { position: "absolute", top: 0, right: 0, bottom: 0, left: 0, alignItems: "center", justifyContent: "center" },
+});

@@ -1,23 +1,54 @@
 import { StyleSheet, View } from "react-native";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
+import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
+import { colors } from "../../ui/theme/tokens";
 import type { PlaybackStoppedProps } from "../contract/controls";
+import { PLAYER_LAYERS } from "./layers";
+import { PlayerCanvas } from "./PlayerCanvas";
 
 /** Told over the picture of a video that can't go on. */
 export const PlaybackStopped = ({ message, onRetry, onChooseVersion, onBack }: PlaybackStoppedProps) => (
-  <View style={styles.place} pointerEvents="box-none">
-    <Glass style={styles.card}>
-      <T size={20}>Playback stopped</T>
-      <T>{message}</T>
-      {onRetry && <Keycap icon="refresh" label="Try again" variant="primary" onPress={onRetry} />}
-      {onChooseVersion && <Keycap label="Choose another version" onPress={onChooseVersion} />}
-      {onBack && <Keycap icon="chevronLeft" label="Back" onPress={onBack} />}
-    </Glass>
-  </View>
+  <PlayerCanvas zIndex={PLAYER_LAYERS.stopped}>
+    <View style={styles.place} pointerEvents="box-none">
+      <Glass live alpha={0.8} padding={26} role="alert" style={styles.card}>
+        <Heading size={22} shadow={false}>
+          Playback stopped
+        </Heading>
+        <T color={colors.textSoft} style={styles.message}>
+          {message}
+        </T>
+        <View style={styles.keys}>
+          {onRetry && <Keycap icon="refresh" label="Try again" variant="primary" preferFocus onPress={onRetry} />}
+          {onChooseVersion && <Keycap label="Choose another version" onPress={onChooseVersion} />}
+          {onBack && (
+            <Keycap
+              icon="chevronLeft"
+              label="Back"
+              variant={onRetry ? "default" : "primary"}
+              preferFocus={!onRetry}
+              onPress={onBack}
+            />
+          )}
+        </View>
+      </Glass>
+    </View>
+  </PlayerCanvas>
 );
 
 const styles = StyleSheet.create({
-  place: { position: "absolute", top: 0, right: 0, bottom: 0, left: 0, alignItems: "center", justifyContent: "center" },
-  card: { gap: 12, maxWidth: 440 },
+  place: {
+    position: "absolute",
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    alignItems: "center",
+    justifyContent: "center",
+    padding: 16,
+  },
+  card: { maxWidth: 460, alignItems: "center", gap: 12 },
+  message: { textAlign: "center", lineHeight: 22 },
+  keys: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: 10, marginTop: 8 },
 });

@@ -1,44 +1,86 @@
 import { StyleSheet, View } from "react-native";
 import { formatClock } from "../../lib/clock";
-import { useRouter } from "../../navigation/Router";
+import { GradientFill } from "../../navigation/page/GradientFill";
 import { Keycap } from "../../ui/kit/Keycap";
-import { ProgressBar } from "../../ui/kit/ProgressBar";
 import { T } from "../../ui/primitives/T";
+import { useTheme } from "../../ui/theme/appearance";
+import type { Stop } from "../../ui/theme/scrims";
+import { ledText } from "../../ui/theme/styles";
+import { colors } from "../../ui/theme/tokens";
 import type { PlayerControlsProps } from "../contract/controls";
-import type { PlayerPanel } from "../contract/PlayerChrome";
+import { PLAYER_LAYERS } from "./layers";
+import { PanelKeys } from "./PanelKeys";
+import { PlayerCanvas } from "./PlayerCanvas";
+import { SeekLine } from "./SeekLine";
+import { TopKeys } from "./TopKeys";
+import { TransportKeys } from "./TransportKeys";
+import { usePlayerSize } from "./usePlayerSize";
 
 /** The layer of controls over the picture. */
-export const PlayerControls = ({ title, video, chrome, screen }: PlayerControlsProps) => {
-  const { back } = useRouter();
-  const toggle = (panel: PlayerPanel) => chrome.setPanel(chrome.panel === panel ? "none" : panel);
+export const PlayerControls = (props: PlayerControlsProps) => {
+  const { video, chrome, seekBar } = props;
+  const { phone, gutter } = usePlayerSize();
   return (
-    <View style={styles.keys} pointerEvents="box-none">
-      <Keycap icon="chevronLeft" accessibilityLabel="Back" onPress={() => back({ name: "title", id: title.id })} />
-      <Keycap
-        icon={video.showPause ? "pause" : "play"}
-        accessibilityLabel={video.showPause ? "Pause" : "Play"}
-        preferFocus
-        onPress={video.togglePlay}
-      />
-      <Keycap icon="back10" accessibilityLabel="Back 10 seconds" onPress={() => video.seek(video.position - 10)} />
-      <Keycap
-        icon="forward10"
-        accessibilityLabel="Forward 10 seconds"
-        onPress={() => video.seek(video.position + 10)}
-      />
-      <ProgressBar value={video.duration && video.position / video.duration} height={8} style={styles.bar} />
-      <T mono>{formatClock(video.position)}</T>
-      <Keycap icon="volume" accessibilityLabel="Volume" onPress={() => toggle("volume")} />
-      <Keycap icon="audioTrack" accessibilityLabel="Audio" onPress={() => toggle("audio")} />
-      <Keycap icon="subtitles" accessibilityLabel="Subtitles" onPress={() => toggle("subtitles")} />
-      <Keycap icon="episodes" accessibilityLabel="Episodes" onPress={() => toggle("episodes")} />
-      <Keycap icon="settings" accessibilityLabel="Speed and version" onPress={() => toggle("settings")} />
-      <Keycap icon="fullscreen" accessibilityLabel="Full screen" onPress={screen.toggleFullscreen} />
-    </View>
+    <PlayerCanvas zIndex={PLAYER_LAYERS.controls}>
+      <GradientFill gradients={TOP_SHADE} style={styles.topShade} />
+      <GradientFill gradients={BOTTOM_SHADE} style={styles.bottomShade} />
+      <View pointerEvents="box-none" style={styles.fill}>
+        <TopKeys {...props} />
+        {video.blocked && (
+          <View style={[styles.unmute, { top: phone ? 80 : 110 }]} pointerEvents="box-none">
+            <Keycap icon="mute" label="Tap to unmute" onPress={video.toggleMute} />
+          </View>
+        )}
+        {/* A notice with keys of its own stands there then. */}
+        {!video.failed && !video.refused && (
+          <TransportKeys video={video} reveal={chrome.reveal} playKey={seekBar.exitRef} />
+        )}
+        <View
+          style={[styles.bottom, { bottom: phone ? 22 : 36, left: gutter, right: gutter }]}
+          pointerEvents="box-none"
+        >
+          <SeekLine {...props} />
+          <View style={phone ? styles.stacked : styles.line} pointerEvents="box-none">
+            <Clock {...video} phone={phone} />
+            <PanelKeys {...props} />
+          </View>
+        </View>
+      </View>
+    </PlayerCanvas>
   );
 };
 
+const Clock = ({ position, duration, phone }: { position: number; duration: number; phone: boolean }) => {
+  const { accent } = useTheme();
+  return (
+    <T mono size={phone ? 13 : 15} color={colors.textSoft} shadow>
+      <T mono size={phone ? 15 : 20} style={ledText(accent.color)}>
+        {formatClock(position)}
+      </T>
+      {` / ${formatClock(duration)}`}
+    </T>
+  );
+};
+
+const DARK = "#000000";
+/** Softer at its end than a straight fade, which shows as an edge on a bright picture. */
+const FADE: readonly Stop[] = [
+  [0.84, 0],
+  [0.7, 22],
+  [0.46, 45],
+  [0.2, 68],
+  [0.06, 86],
+  [0, 100],
+];
+const TOP_SHADE = [{ angle: 180, color: DARK, stops: FADE }];
+const BOTTOM_SHADE = [{ angle: 180, color: DARK, stops: FADE.map(([alpha, at]): Stop => [alpha, 100 - at]).reverse() }];
+
 const styles = StyleSheet.create({
-  keys: { position: "absolute", left: 24, right: 24, bottom: 24, flexDirection: "row", alignItems: "center", gap: 12 },
-  bar: { flex: 1 },
+  fill: { position: "absolute", top: 0, right: 0, bottom: 0, left: 0 },
+  topShade: { height: 180, bottom: "auto" },
+  bottomShade: { height: 260, top: "auto" },
+  unmute: { position: "absolute", left: 0, right: 0, alignItems: "center" },
+  bottom: { position: "absolute", gap: 14 },
+  line: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", gap: 20 },
+  stacked: { gap: 12 },
 });

@@ -1,10 +1,23 @@
 import { StyleSheet, View } from "react-native";
-import { T } from "../../ui/primitives/T";
+import { web } from "../../ui/theme/web";
+import { PLAYER_LAYERS } from "./layers";
+import { NoticePill } from "./NoticePill";
+import { PlayerCanvas } from "./PlayerCanvas";
+import { usePlayerSize } from "./usePlayerSize";
 
-export const PlayerToast = ({ text }: { text: string }) => (
-  <View style={styles.toast} pointerEvents="none">
-    <T mono>{text}</T>
-  </View>
-);
+/** What has just changed, said for a moment. */
+export const PlayerToast = ({ text }: { text: string }) => {
+  const { phone } = usePlayerSize();
+  return (
+    <PlayerCanvas zIndex={PLAYER_LAYERS.toast} holdsArrows={false}>
+      <View pointerEvents="none" style={[styles.place, { top: phone ? 80 : 110 }, popsIn]}>
+        <NoticePill text={text} />
+      </View>
+    </PlayerCanvas>
+  );
+};
 
-const styles = StyleSheet.create({ toast: { position: "absolute", alignSelf: "center", top: 110 } });
+// Style sheets take no animation that the page names.
+const popsIn = web({ animation: "velmoriaPop 160ms ease-out" });
+
+const styles = StyleSheet.create({ place: { position: "absolute", left: 0, right: 0, alignItems: "center" } });

@@ -1,18 +1,76 @@
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
+import { Art } from "../../ui/art/Art";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
+import { ProgressBar } from "../../ui/kit/ProgressBar";
 import { T } from "../../ui/primitives/T";
+import { useTheme } from "../../ui/theme/appearance";
+import { colors } from "../../ui/theme/tokens";
+import { web } from "../../ui/theme/web";
 import type { UpNextCardProps } from "../contract/controls";
+import { PLAYER_LAYERS } from "./layers";
+import { PlayerCanvas } from "./PlayerCanvas";
+import { usePlayerSize } from "./usePlayerSize";
 
 /** From how many seconds before the end on the next episode may be offered. */
 export const UP_NEXT_SEC = 30;
 
-export const UpNextCard = ({ episode, onPlay, onHide }: UpNextCardProps) => (
-  <Glass style={styles.card} accessibilityLabel={`Up next: ${episode.name}`}>
-    <T>{episode.name}</T>
-    <Keycap icon="play" label="Play now" variant="primary" onPress={onPlay} />
-    <Keycap label="Hide" onPress={onHide} />
-  </Glass>
-);
+/** What the card holds beside its picture, and the room left above it. */
+const TEXTS_AND_KEYS = 190;
 
-const styles = StyleSheet.create({ card: { position: "absolute", right: 48, bottom: 170, gap: 12 } });
+/** Offers the next episode while the credits run. */
+export const UpNextCard = ({ episode, controlsShown, autoplay, remainingSec, onPlay, onHide }: UpNextCardProps) => {
+  const { accent } = useTheme();
+  const { phone, width: window, height, gutter } = usePlayerSize();
+  const width = phone ? Math.min(340, window - 32) : 380;
+  const bottom = controlsShown ? (phone ? 150 : 170) : phone ? 30 : 48;
+  // On a low screen the picture gives way, whether the controls are there or not.
+  const picture = Math.min((width * 9) / 16, height - (phone ? 150 : 170) - TEXTS_AND_KEYS);
+  const left = Math.max(0, remainingSec);
+  return (
+    <PlayerCanvas zIndex={PLAYER_LAYERS.upNext}>
+      <Glass
+        live
+        alpha={0.72}
+        padding={0}
+        role="group"
+        accessibilityLabel={`Up next: ${episode.name}`}
+        shadow="0 24px 60px rgba(0,0,0,0.55)"
+        style={[styles.card, { width, right: gutter, bottom }, popsIn]}
+      >
+        {picture > 60 && <Art uri={episode.still} width="100%" height={picture} />}
+        {autoplay && <ProgressBar value={1 - left / UP_NEXT_SEC} height={4} />}
+        <View style={styles.texts}>
+          <View style={styles.line}>
+            <T mono size={11} weight="700" color={colors.muted} style={styles.caption}>
+              {`UP NEXT · S${episode.seasonNumber} E${episode.number}`}
+            </T>
+            {autoplay && (
+              <T mono size={11} weight="700" color={accent.color} style={styles.caption}>
+                {`PLAYS IN ${Math.ceil(left)}S`}
+              </T>
+            )}
+          </View>
+          <T size={18} weight="700" lines={2}>
+            {episode.name}
+          </T>
+          <View style={styles.keys}>
+            <Keycap icon="play" label="Play now" variant="primary" grow preferFocus={!controlsShown} onPress={onPlay} />
+            <Keycap label="Hide" onPress={onHide} />
+          </View>
+        </View>
+      </Glass>
+    </PlayerCanvas>
+  );
+};
+
+// Style sheets take no animation that the page names.
+const popsIn = web({ animation: "velmoriaPop 220ms ease-out", transition: "bottom 200ms ease" });
+
+const styles = StyleSheet.create({
+  card: { position: "absolute", overflow: "hidden" },
+  texts: { padding: 16, gap: 8 },
+  line: { flexDirection: "row", justifyContent: "space-between", gap: 12 },
+  caption: { letterSpacing: 0.8 },
+  keys: { flexDirection: "row", gap: 10, marginTop: 6 },
+});

@@ -1,8 +1,49 @@
-import { useRef } from "react";
-import type { SeekBarRemote, SeekBarRemoteInput } from "../contract/seekBar";
+import { useEffect, useRef, useState } from "react";
+import { isTizenBuild, onTV } from "../../ui/metrics/platform";
+import { requestFocus } from "../../ui/metrics/requestFocus";
+import { useCloseLayer } from "../../ui/overlays/closing";
+import type { TapNode } from "../../ui/press/types";
+import { remoteAction } from "../../ui/transport/remoteAction";
+import type { SeekBarKeyEvent, SeekBarRemote } from "../../ui/transport/SeekBarRemote";
+import type { SeekBarRemoteInput } from "../contract/keys";
+import { createSeekPreview } from "./createSeekPreview";
+import { samsungSeekBarKey } from "./samsungKeys";
 
 /** The seek bar as a control of a television's remote. */
-export const useSeekBarRemote = (_input: SeekBarRemoteInput): SeekBarRemote => {
-  const exitRef = useRef(null);
-  return { focused: false, previewSec: undefined, exitRef, act: () => false, barProps: {} };
+export const useSeekBarRemote = (video: SeekBarRemoteInput): SeekBarRemote => {
+  const [focused, setFocused] = useState(false);
+  const [previewSec, showPreview] = useState<number>();
+  const exitRef = useRef<TapNode>(null);
+
+  const latest = useRef(video);
+  useEffect(() => {
+    latest.current = video;
+  });
+  const [preview] = useState(() => createSeekPreview(() => latest.current, showPreview));
+  useEffect(() => preview.cancel, [preview]);
+
+  useCloseLayer(() => {
+    preview.cancel();
+    if (exitRef.current) requestFocus(exitRef.current);
+  }, focused);
+
+  const actOnKey = ({ key, repeat = false }: SeekBarKeyEvent, keyUp: boolean) => {
+    const pressed = samsungSeekBarKey(key, repeat || keyUp);
+    if (pressed) preview.act(remoteAction(pressed, { controlsShown: true, playing: true, onSeekBar: true, keyUp }));
+    return pressed !== undefined;
+  };
+
+  const barProps = onTV() && {
+    focusable: true as const,
+    onFocus: () => setFocused(true),
+    onBlur() {
+      setFocused(false);
+      preview.cancel();
+    },
+    ...(isTizenBuild() && {
+      onKeyDown: (event: SeekBarKeyEvent) => actOnKey(event, false) && event.preventDefault(),
+      onKeyUp: (event: SeekBarKeyEvent) => void (event.key !== "Enter" && actOnKey(event, true)),
+    }),
+  };
+  return { focused, previewSec, exitRef, act: preview.act, barProps: barProps || {} };
 };

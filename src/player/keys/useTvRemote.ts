@@ -1,4 +1,32 @@
+import { useEffect, useEffectEvent } from "react";
+import { idleScreenUp } from "../../navigation/idle/idleScreenUp";
+import { addRemoteListener, type RemoteKeyEvent } from "../../ui/press/remoteKeys";
+import { remoteAction } from "../../ui/transport/remoteAction";
 import type { TvRemoteInput } from "../contract/keys";
 
+const KEY_DOWN = 0;
+const KEY_UP = 1;
+
 /** The remote of televisions that run the app itself. */
-export const useTvRemote = (_input: TvRemoteInput) => {};
+export const useTvRemote = ({ shown, showPause, togglePlay, seek, position, reveal, seekBar }: TvRemoteInput) => {
+  const answer = useEffectEvent(({ eventType, eventKeyAction }: RemoteKeyEvent) => {
+    if (idleScreenUp() || eventType === "focus" || eventType === "blur") return;
+    // Some televisions tell of a press twice; only a key that is held has a beginning and an end.
+    if (eventKeyAction === KEY_DOWN && !eventType.startsWith("long")) return;
+    const action = remoteAction(eventType, {
+      controlsShown: shown,
+      playing: showPause,
+      onSeekBar: seekBar.focused,
+      keyUp: eventKeyAction === KEY_UP,
+    });
+    if (!seekBar.act(action)) {
+      if (action.type === "togglePlay") togglePlay();
+      if (action.type === "seek") seek(position + action.by);
+    }
+    reveal();
+  });
+  useEffect(() => {
+    const listener = addRemoteListener((event) => answer(event));
+    return () => listener.remove();
+  }, []);
+};

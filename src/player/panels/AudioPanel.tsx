@@ -1,14 +1,9 @@
-import { StyleSheet } from "react-native";
-import { Glass } from "../../ui/kit/Glass";
-import { Keycap } from "../../ui/kit/Keycap";
 import type { AudioPanelProps } from "../contract/panels";
+import { ChoiceList } from "./ChoiceList";
+import { PanelFrame } from "./PanelFrame";
 
-export const AudioPanel = ({ tracks, selectedId, onChoose }: AudioPanelProps) => (
-  <Glass style={styles.panel} role="dialog" accessibilityLabel="Audio">
-    {tracks.map(({ id, label }) => (
-      <Keycap key={id} label={label} selected={id === selectedId} onPress={() => onChoose(id)} />
-    ))}
-  </Glass>
+export const AudioPanel = ({ anchor, tracks, selectedId, onChoose }: AudioPanelProps) => (
+  <PanelFrame anchor={anchor} label="Audio" width={400}>
+    <ChoiceList heading="AUDIO" name="Audio tracks" choices={tracks} chosenId={selectedId} onChoose={onChoose} />
+  </PanelFrame>
 );
-
-const styles = StyleSheet.create({ panel: { position: "absolute", right: 24, bottom: 120, gap: 10 } });

@@ -1,21 +1,27 @@
-import { ScrollView, StyleSheet } from "react-native";
 import { useRouter } from "../../navigation/Router";
-import { Glass } from "../../ui/kit/Glass";
-import { Keycap } from "../../ui/kit/Keycap";
 import type { EpisodesPanelProps } from "../contract/panels";
+import { EPISODE_ROW_HEIGHT, EpisodeRow } from "./EpisodeRow";
+import { PanelFrame } from "./PanelFrame";
+import { PanelList } from "./PanelList";
 
-export const EpisodesPanel = ({ titleId, episodeId, episodes }: EpisodesPanelProps) => {
+const GAP = 8;
+
+/** The season that plays. */
+export const EpisodesPanel = ({ anchor, titleId, episodeId, episodes }: EpisodesPanelProps) => {
   const { navigate } = useRouter();
-  const play = (id: string) => navigate({ name: "play", id: titleId, episodeId: id }, { replace: true });
+  const above = Math.max(0, episodes.findIndex(({ id }) => id === episodeId) - 1);
   return (
-    <Glass style={styles.panel} role="dialog" accessibilityLabel="Episodes">
-      <ScrollView>
-        {episodes.map(({ id, name }) => (
-          <Keycap key={id} label={name} selected={id === episodeId} onPress={() => play(id)} />
+    <PanelFrame anchor={anchor} label="Episodes" width={460}>
+      <PanelList heading="EPISODES" gap={GAP} openAt={above * (EPISODE_ROW_HEIGHT + GAP)}>
+        {episodes.map((episode) => (
+          <EpisodeRow
+            key={episode.id}
+            episode={episode}
+            playing={episode.id === episodeId}
+            onPress={() => navigate({ name: "play", id: titleId, episodeId: episode.id }, { replace: true })}
+          />
         ))}
-      </ScrollView>
-    </Glass>
+      </PanelList>
+    </PanelFrame>
   );
 };
-
-const styles = StyleSheet.create({ panel: { position: "absolute", right: 24, bottom: 120, maxHeight: 400 } });

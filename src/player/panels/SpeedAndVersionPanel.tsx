@@ -1,25 +1,31 @@
-import { StyleSheet } from "react-native";
-import { STREAMING_QUALITIES } from "../../source/streamingQuality";
-import { Glass } from "../../ui/kit/Glass";
-import { Keycap } from "../../ui/kit/Keycap";
 import type { SpeedAndVersionPanelProps } from "../contract/panels";
-import { SPEEDS, speedLabel } from "../engine/speeds";
+import { PanelFrame } from "./PanelFrame";
+import { PanelList } from "./PanelList";
+import { QualitySection } from "./QualitySection";
+import { SpeedSection } from "./SpeedSection";
+import { VersionSection } from "./VersionSection";
 
-export const SpeedAndVersionPanel = ({ playback, speed, onSpeed, onQuality }: SpeedAndVersionPanelProps) => (
-  <Glass style={styles.panel} role="dialog" accessibilityLabel="Speed and version">
-    {SPEEDS.map((rate) => (
-      <Keycap key={rate} size="sm" label={speedLabel(rate)} selected={rate === speed} onPress={() => onSpeed(rate)} />
-    ))}
-    {STREAMING_QUALITIES.map(({ value, label }) => (
-      <Keycap
-        key={value}
-        size="sm"
-        label={label}
-        selected={value === playback.quality}
-        onPress={() => onQuality(value)}
-      />
-    ))}
-  </Glass>
+/** How fast a video plays, and in which form. */
+export const SpeedAndVersionPanel = ({
+  anchor,
+  versions = true,
+  speed,
+  onSpeed,
+  onQuality,
+  ...played
+}: SpeedAndVersionPanelProps) => (
+  <PanelFrame
+    anchor={anchor}
+    label={versions ? "Speed and version" : "Speed"}
+    width={440}
+    testID="player-settings-panel"
+  >
+    <PanelList gap={18}>
+      <SpeedSection speed={speed} onSpeed={onSpeed} />
+      {versions && !played.playback.offlineSubtitles && (
+        <QualitySection playback={played.playback} onQuality={onQuality} />
+      )}
+      {versions && <VersionSection {...played} />}
+    </PanelList>
+  </PanelFrame>
 );
-
-const styles = StyleSheet.create({ panel: { position: "absolute", right: 24, bottom: 120, gap: 4 } });

@@ -1,15 +1,35 @@
-import { StyleSheet } from "react-native";
-import { Glass } from "../../ui/kit/Glass";
-import { Keycap } from "../../ui/kit/Keycap";
+import { T } from "../../ui/primitives/T";
+import { colors } from "../../ui/theme/tokens";
 import type { SubtitlesPanelProps } from "../contract/panels";
+import { ChoiceList } from "./ChoiceList";
+import { PanelFrame } from "./PanelFrame";
+import { PanelNote } from "./PanelNote";
 
-export const SubtitlesPanel = ({ subtitleId, options, onChoose }: SubtitlesPanelProps) => (
-  <Glass style={styles.panel} role="dialog" accessibilityLabel="Subtitles">
-    <Keycap label="Off" selected={subtitleId === "off"} onPress={() => onChoose("off")} />
-    {options.map(({ id, label }) => (
-      <Keycap key={id} label={label} selected={id === subtitleId} onPress={() => onChoose(id)} />
-    ))}
-  </Glass>
-);
+const OFF = { id: "off", label: "Off" };
 
-const styles = StyleSheet.create({ panel: { position: "absolute", right: 24, bottom: 120, gap: 10 } });
+export const SubtitlesPanel = (props: SubtitlesPanelProps) => {
+  const { anchor, subtitleId, options, onChoose, searching, listFailed, trackFailed, trackError } = props;
+  return (
+    <PanelFrame anchor={anchor} label="Subtitles" width={420}>
+      <ChoiceList
+        heading="SUBTITLES"
+        name="Subtitle tracks"
+        choices={[OFF, ...options]}
+        chosenId={subtitleId}
+        onChoose={onChoose}
+      >
+        {searching && <PanelNote testID="subtitles-searching">FINDING SUBTITLES IN THE FILE AND ONLINE…</PanelNote>}
+        {!searching && options.length === 0 && (
+          <PanelNote>
+            {listFailed ? "COULDN'T LOAD THE SUBTITLE LIST" : "NO SUBTITLES FOUND FOR THIS VERSION"}
+          </PanelNote>
+        )}
+        {trackFailed && (
+          <T size={13} color={colors.dangerText} role="alert">
+            {trackError ?? "This subtitle couldn't be loaded."}
+          </T>
+        )}
+      </ChoiceList>
+    </PanelFrame>
+  );
+};

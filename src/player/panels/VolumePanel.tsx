@@ -1,16 +1,30 @@
-import { StyleSheet } from "react-native";
-import { Glass } from "../../ui/kit/Glass";
+import { StyleSheet, View } from "react-native";
 import { Keycap } from "../../ui/kit/Keycap";
 import { T } from "../../ui/primitives/T";
 import type { VolumePanelProps } from "../contract/panels";
+import { PanelFrame } from "./PanelFrame";
+import { VolumeSlider } from "./VolumeSlider";
 
-export const VolumePanel = ({ volume, muted, onVolume, onToggleMute }: VolumePanelProps) => (
-  <Glass style={styles.panel} role="dialog" accessibilityLabel="Volume">
-    <T>{muted ? 0 : Math.round(volume * 100)}</T>
-    <Keycap icon="plus" accessibilityLabel="Louder" onPress={() => onVolume(volume + 0.1)} />
-    <Keycap icon="minus" accessibilityLabel="Quieter" onPress={() => onVolume(volume - 0.1)} />
-    <Keycap icon="mute" accessibilityLabel={muted ? "Unmute" : "Mute"} onPress={onToggleMute} />
-  </Glass>
-);
+export const VolumePanel = ({ anchor, volume, muted, onVolume, onToggleMute }: VolumePanelProps) => {
+  const heard = muted ? 0 : volume;
+  return (
+    <PanelFrame anchor={anchor} label="Volume" width={88} testID="volume-panel">
+      <View style={styles.column}>
+        <T size={24} weight="700">
+          {Math.round(heard * 100)}
+        </T>
+        <VolumeSlider value={heard} onChange={onVolume} />
+        <Keycap
+          icon={muted ? "mute" : "volume"}
+          size="sm"
+          selected={muted}
+          accessibilityLabel={muted ? "Unmute" : "Mute"}
+          preferFocus
+          onPress={onToggleMute}
+        />
+      </View>
+    </PanelFrame>
+  );
+};
 
-const styles = StyleSheet.create({ panel: { position: "absolute", right: 24, bottom: 120, gap: 10 } });
+const styles = StyleSheet.create({ column: { alignItems: "center", gap: 14, paddingVertical: 16 } });

@@ -1,16 +1,31 @@
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { Keycap } from "../../ui/kit/Keycap";
+import { web } from "../../ui/theme/web";
 import type { SkipKeyProps } from "../contract/previews";
+import { PLAYER_LAYERS } from "../controls/layers";
+import { PlayerCanvas } from "../controls/PlayerCanvas";
+import { usePlayerSize } from "../controls/usePlayerSize";
 
-export const SkipKey = ({ segment, onSkip, right, bottom }: SkipKeyProps) => (
-  <Keycap
-    icon="next"
-    label={`Skip ${segment.kind}`}
-    variant="primary"
-    testID="player-skip"
-    style={[styles.key, { right, bottom }]}
-    onPress={onSkip}
-  />
-);
+/** Leaves out the part under the playhead. */
+export const SkipKey = ({ segment, controlsShown, onSkip }: SkipKeyProps) => {
+  const { phone, gutter } = usePlayerSize();
+  return (
+    <PlayerCanvas zIndex={PLAYER_LAYERS.skip} holdsArrows={controlsShown}>
+      <View style={[styles.key, { right: gutter, bottom: phone ? 150 : 170 }, popsIn]}>
+        <Keycap
+          icon="next"
+          label={`Skip ${segment.kind}`}
+          variant="primary"
+          testID="player-skip"
+          preferFocus={!controlsShown}
+          onPress={onSkip}
+        />
+      </View>
+    </PlayerCanvas>
+  );
+};
+
+// Style sheets take no animation that the page names.
+const popsIn = web({ animation: "velmoriaPop 200ms ease-out" });
 
 const styles = StyleSheet.create({ key: { position: "absolute" } });

@@ -1,9 +1,18 @@
 import { useState } from "react";
+import { useQuery } from "../../source/query/useQuery";
+import type { ScrubPoint } from "../../ui/transport/seekPoint";
 import type { ScrubPreviewInput, ScrubPreviewState } from "../contract/previews";
-import type { ScrubPoint } from "../contract/seekBar";
+import { useScrubFrame } from "./useScrubFrame";
 
 /** The picture of the moment that the seek bar is asked about. */
-export const useScrubPreview = (_input: ScrubPreviewInput): ScrubPreviewState => {
+export const useScrubPreview = ({ playback, trailerId, duration }: ScrubPreviewInput): ScrubPreviewState => {
   const [scrubAt, setScrubAt] = useState<ScrubPoint | null>(null);
-  return { scrubAt, setScrubAt, scrubFrame: null };
+  const { itemId, mediaSourceId } = playback.media ?? playback.subtitleService ?? {};
+  const { data: frames } = useQuery(
+    async (source) => (itemId && mediaSourceId && !trailerId ? source.getPreviewFrames(itemId, mediaSourceId) : null),
+    [itemId, mediaSourceId, trailerId],
+    { key: "preview-frames", live: false },
+  );
+  const scrubFrame = useScrubFrame({ playback, frames, sec: scrubAt?.sec ?? null, duration });
+  return { scrubAt, setScrubAt, scrubFrame };
 };

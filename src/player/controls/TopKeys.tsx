@@ -1,0 +1,51 @@
+import { StyleSheet, View } from "react-native";
+import { useRouter } from "../../navigation/Router";
+import { Keycap } from "../../ui/kit/Keycap";
+import { T } from "../../ui/primitives/T";
+import { colors } from "../../ui/theme/tokens";
+import type { PlayerControlsProps } from "../contract/controls";
+import { playerTitle } from "./playerTitle";
+import { usePlayerSize } from "./usePlayerSize";
+
+/** The way out, what plays, and the way into a window of its own. */
+export const TopKeys = ({ title, episode, trailer, playback, screen, file }: PlayerControlsProps) => {
+  const { back } = useRouter();
+  const { phone, gutter } = usePlayerSize();
+  const size = phone ? "md" : "lg";
+  const { name, detail } = playerTitle({ title, episode, trailer, playback });
+  return (
+    <View style={[styles.row, { top: phone ? 14 : 28, left: gutter, right: gutter }]} pointerEvents="box-none">
+      <Keycap
+        icon="chevronLeft"
+        size={size}
+        accessibilityLabel="Back"
+        onPress={() => back(file ? { name: "files" } : { name: "title", id: title.id })}
+      />
+      <View style={styles.title} pointerEvents="none">
+        <T role="heading" aria-level={1} lines={1} weight="700" size={phone ? 16 : 20} shadow>
+          {name}
+        </T>
+        {detail !== "" && (
+          <T mono lines={1} size={phone ? 10 : 11} color={colors.textSoft} shadow style={styles.detail}>
+            {detail}
+          </T>
+        )}
+      </View>
+      {screen.pipSupported && (
+        <Keycap
+          icon={screen.pip ? "unpin" : "pin"}
+          size={size}
+          selected={screen.pip}
+          accessibilityLabel={screen.pip ? "Unpin" : "Pin on top"}
+          onPress={screen.togglePip}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { position: "absolute", flexDirection: "row", alignItems: "center", gap: 16 },
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: 0, gap: 3 },
+  detail: { letterSpacing: 0.6 },
+});

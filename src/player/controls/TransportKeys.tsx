@@ -1,0 +1,72 @@
+import type { Ref } from "react";
+import { StyleSheet, View } from "react-native";
+import { Icon, type IconName } from "../../ui/icons/Icon";
+import { Keycap, type KeycapProps } from "../../ui/kit/Keycap";
+import type { TapNode } from "../../ui/press/types";
+import { colors } from "../../ui/theme/tokens";
+import { SEEK_STEP_SEC } from "../../ui/transport/remoteAction";
+import type { PlayerState } from "../contract/PlayerState";
+import { usePlayerSize } from "./usePlayerSize";
+
+type LargeKeyProps = Omit<KeycapProps, "icon"> & { name: IconName; side: number };
+
+/** Dark enough for a bright picture, over which no shade lies here. */
+const FACE = "rgba(10,13,18,0.62)";
+
+/** Its icon grows with it. */
+const LargeKey = ({ name, side, variant, ...key }: LargeKeyProps) => {
+  const isMain = variant === "primary";
+  const shape = { width: side, height: side, borderRadius: side * 0.27 };
+  return (
+    <Keycap {...key} variant={variant} size="xl" square style={[shape, !isMain && { backgroundColor: FACE }]}>
+      <Icon name={name} size={Math.round(side * 0.42)} color={isMain ? colors.onAccent : colors.text} />
+    </Keycap>
+  );
+};
+
+type TransportKeysProps = {
+  video: Pick<PlayerState, "showPause" | "position" | "togglePlay" | "seek">;
+  reveal(): void;
+  playKey: Ref<TapNode>;
+};
+
+/** Play, and a step to either side. */
+export const TransportKeys = ({ video, reveal, playKey }: TransportKeysProps) => {
+  const { phone } = usePlayerSize();
+  const step = phone ? 64 : 84;
+  const seekBy = (sec: number) => () => {
+    video.seek(video.position + sec);
+    reveal();
+  };
+  return (
+    <View style={[styles.place, { gap: phone ? 26 : 40 }]} pointerEvents="box-none">
+      <LargeKey name="back10" side={step} accessibilityLabel="Back 10 seconds" onPress={seekBy(-SEEK_STEP_SEC)} />
+      <LargeKey
+        ref={playKey}
+        name={video.showPause ? "pause" : "play"}
+        side={phone ? 88 : 120}
+        variant="primary"
+        preferFocus
+        accessibilityLabel={video.showPause ? "Pause" : "Play"}
+        onPress={() => {
+          video.togglePlay();
+          reveal();
+        }}
+      />
+      <LargeKey name="forward10" side={step} accessibilityLabel="Forward 10 seconds" onPress={seekBy(SEEK_STEP_SEC)} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  place: {
+    position: "absolute",
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "center",
+  },
+});

@@ -1,0 +1,2 @@
+/** What lies over what in the player. The picture above the seek bar covers the keys beside it. */
+export const PLAYER_LAYERS = { buffering: 21, upNext: 30, skip: 31, controls: 32, stopped: 33, toast: 34, panel: 40 };

@@ -1,0 +1,50 @@
+import { type ReactNode, useRef } from "react";
+import { StyleSheet, type View } from "react-native";
+import { Glass } from "../../ui/kit/Glass";
+import type { AnchorRect } from "../../ui/overlays/anchor";
+import { FocusTrap } from "../../ui/overlays/FocusTrap";
+import { usePanelFocus } from "../../ui/overlays/usePanelFocus";
+import { web } from "../../ui/theme/web";
+import { PLAYER_LAYERS } from "../controls/layers";
+import { PlayerCanvas } from "../controls/PlayerCanvas";
+import { usePlayerSize } from "../controls/usePlayerSize";
+import { placePanel } from "./placePanel";
+
+type PanelFrameProps = {
+  /** The place of the key that opened it, in the window. */
+  anchor: AnchorRect | null;
+  label: string;
+  width: number;
+  testID?: string;
+  children: ReactNode;
+};
+
+/** A panel that floats above the key that opened it. */
+export const PanelFrame = ({ anchor, label, width, testID, children }: PanelFrameProps) => {
+  const panel = useRef<View>(null);
+  usePanelFocus(panel);
+  const size = usePlayerSize();
+  return (
+    <PlayerCanvas zIndex={PLAYER_LAYERS.panel}>
+      <FocusTrap
+        ref={panel}
+        role="dialog"
+        accessibilityLabel={label}
+        testID={testID}
+        style={[styles.panel, placePanel(size, anchor, width), popsIn]}
+      >
+        <Glass live alpha={0.74} blur={30} padding={0} shadow="0 20px 60px rgba(0,0,0,0.5)" style={styles.glass}>
+          {children}
+        </Glass>
+      </FocusTrap>
+    </PlayerCanvas>
+  );
+};
+
+// Style sheets take no animation that the page names.
+const popsIn = web({ animation: "velmoriaPop 140ms ease-out" });
+
+const styles = StyleSheet.create({
+  panel: { position: "absolute" },
+  glass: { flexShrink: 1, overflow: "hidden" },
+});

@@ -1,0 +1,1 @@
+export { useLayerFocus as usePanelFocus } from "./useLayerFocus";

@@ -1,0 +1,29 @@
+import { type RefObject, useEffect, useLayoutEffect, useState } from "react";
+import { firstControl } from "../spatial/findTarget";
+import { focusedElement } from "../spatial/scope";
+
+const CHOSEN = "[aria-checked='true'],[aria-current='true']";
+
+/** A pointer leaves the focus with the video, so this is a key that the keyboard or a remote has pressed. */
+const pressedKey = () => {
+  const focused = focusedElement();
+  return focused?.closest("[data-player-controls]") ? focused : undefined;
+};
+
+/** Takes the focus from a player's key to what is chosen in the panel that it opens, and back when the panel closes. */
+export const usePanelFocus = (panel: RefObject<unknown>) => {
+  const [cameFrom] = useState(pressedKey);
+
+  useLayoutEffect(() => {
+    const opened = panel.current as HTMLElement | null;
+    if (opened && cameFrom) (opened.querySelector<HTMLElement>(CHOSEN) ?? firstControl(opened))?.focus();
+  }, [panel, cameFrom]);
+
+  // By now the panel is gone, and the focus with it, unless something else has taken it.
+  useEffect(
+    () => () => {
+      if (!focusedElement() && cameFrom?.isConnected) cameFrom.focus({ preventScroll: true });
+    },
+    [cameFrom],
+  );
+};
