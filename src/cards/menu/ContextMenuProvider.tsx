@@ -1,8 +1,8 @@
 import { type ReactNode, useCallback, useRef, useState } from "react";
+import { giveFocusBack } from "../../ui/lists/focusReturn";
+import type { FocusReturn } from "../../ui/lists/rowFocus";
 import { isWeb } from "../../ui/metrics/platform";
 import type { AnchorRect } from "../../ui/overlays/anchor";
-import { giveFocusBack } from "../../ui/strip/focusReturn";
-import type { FocusReturn } from "../../ui/strip/rowFocus";
 import { TitleMenu } from "./TitleMenu";
 import type { TitleMenuTarget } from "./TitleMenuTarget";
 import { ContextMenuContext, type OpenTitleMenu } from "./titleMenu";

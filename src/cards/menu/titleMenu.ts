@@ -1,6 +1,6 @@
 import { createContext, useContext } from "react";
+import type { FocusReturn } from "../../ui/lists/rowFocus";
 import type { AnchorRect } from "../../ui/overlays/anchor";
-import type { FocusReturn } from "../../ui/strip/rowFocus";
 import type { TitleMenuTarget } from "./TitleMenuTarget";
 
 /** Opens the menu of a title beside `anchor`, in place of any that is open. */

@@ -1,7 +1,7 @@
+import { holdsFocus } from "../../ui/lists/focusReturn";
+import type { FocusReturn } from "../../ui/lists/rowFocus";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import type { TapProps } from "../../ui/press/types";
-import { holdsFocus } from "../../ui/strip/focusReturn";
-import type { FocusReturn } from "../../ui/strip/rowFocus";
 import type { TitleMenuTarget } from "./TitleMenuTarget";
 import { useContextMenu } from "./titleMenu";
 

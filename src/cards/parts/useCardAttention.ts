@@ -1,10 +1,10 @@
 import { type RefObject, useContext, useEffectEvent, useId, useLayoutEffect, useRef } from "react";
 import { versionWarming } from "../../source/background/instances";
 import type { WarmTarget } from "../../source/background/warmTargets";
+import { focusRowLater, holdsFocus } from "../../ui/lists/focusReturn";
+import { RowFocusContext } from "../../ui/lists/rowFocus";
 import { measureAnchor } from "../../ui/overlays/anchor";
 import type { TapNode } from "../../ui/press/types";
-import { focusRowLater, holdsFocus } from "../../ui/strip/focusReturn";
-import { RowFocusContext } from "../../ui/strip/rowFocus";
 import type { CardPreview } from "../CardPreview";
 import { type HoverData, useHoverPreview } from "../preview/hoverPreview";
 

@@ -1,11 +1,11 @@
 import { type ReactNode, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { Keycap } from "../../ui/kit/Keycap";
+import { CardStrip } from "../../ui/lists/CardStrip";
+import type { StripHandle } from "../../ui/lists/stripProps";
 import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
-import { CardStrip } from "../../ui/strip/CardStrip";
-import type { StripHandle } from "../../ui/strip/stripProps";
 import { useTheme } from "../../ui/theme/appearance";
 import { rowMeasures } from "./rowMeasures";
 

@@ -9,18 +9,21 @@ import { firstCards } from "./firstCards";
 import { RowFocusContext } from "./rowFocus";
 import type { CardStripProps } from "./stripProps";
 import { useDrawnCards } from "./useDrawnCards";
+import { useRestOffScreen } from "./useRestOffScreen";
 
 /** What scrolls one way is cut off the other way, too, so the glow of lit cards needs this much room of its own. */
 const GLOW = 28;
 
 /** A line of cards that scrolls sideways. */
 export const CardStrip = ({ ref, itemWidth, gap, width, inset, onScrolled, testID, children }: CardStripProps) => {
+  const row = useRef<HTMLDivElement>(null);
   const strip = useRef<HTMLDivElement & TapNode>(null);
   const reducedMotion = useReducedMotion();
   const cards = Children.toArray(children);
   const step = itemWidth + gap;
   const fill = firstCards(width, itemWidth, gap);
-  const { drawn, drawUpTo } = useDrawnCards(strip, cards.length, fill);
+  const { drawn, drawUpTo } = useDrawnCards(row, cards.length, fill);
+  useRestOffScreen(row, itemWidth);
 
   useImperativeHandle(ref, () => ({
     scrollBy: (left) => strip.current?.scrollBy({ left, behavior: reducedMotion ? "auto" : "smooth" }),
@@ -32,39 +35,31 @@ export const CardStrip = ({ ref, itemWidth, gap, width, inset, onScrolled, testI
     onScrolled?.(x);
   };
 
+  const line = {
+    gap,
+    // The whole length from the start, so that the strip can be scrolled to where nothing is drawn yet.
+    minWidth: cards.length * step - gap + 2 * inset.side,
+    paddingHorizontal: inset.side,
+    paddingTop: inset.top + GLOW,
+    paddingBottom: inset.bottom + GLOW,
+  };
+  const scroller = unstable_createElement("div", {
+    ref: strip,
+    testID,
+    onScroll: scroll,
+    style: styles.strip,
+    children: <Box style={[styles.cards, line]}>{cards.slice(0, drawn)}</Box>,
+  });
   return (
     <RowFocusContext value={strip}>
-      {unstable_createElement("div", {
-        ref: strip,
-        testID,
-        onScroll: scroll,
-        style: styles.strip,
-        children: (
-          <Box
-            style={[
-              styles.cards,
-              {
-                gap,
-                // The whole length from the start, so that the strip can be scrolled to where nothing is drawn yet.
-                minWidth: cards.length * step - gap + 2 * inset.side,
-                paddingHorizontal: inset.side,
-                paddingTop: inset.top + GLOW,
-                paddingBottom: inset.bottom + GLOW,
-              },
-            ]}
-          >
-            {cards.slice(0, drawn)}
-          </Box>
-        ),
-      })}
+      {unstable_createElement("div", { ref: row, style: styles.row, children: scroller })}
     </RowFocusContext>
   );
 };
 
 const styles = StyleSheet.create({
+  row: { marginVertical: -GLOW },
   strip: web({
-    marginTop: -GLOW,
-    marginBottom: -GLOW,
     overflowX: "auto",
     overflowY: "hidden",
     overscrollBehaviorX: "contain",
