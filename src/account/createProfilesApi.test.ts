@@ -58,6 +58,15 @@ test("a profile whose token its server refuses is signed out; one that can't be 
   expect(await source.switchProfile(anaId)).toBe(true);
 });
 
+test("a profile whose token the device has lost can be signed in again", async () => {
+  const credentials = memoryCredentials();
+  const { source } = await setUp({ services: await createTestServices({ credentials }) });
+  credentials.texts.clear(); // as a phone does that is restored from a backup
+  expect(await source.switchProfile(benId)).toBe(false);
+  expect(source.getProfiles()).toContainEqual(expect.objectContaining({ id: benId, signedOut: true }));
+  expect(await source.signIn(home, "ben", "secret", benId)).toMatchObject({ userId: "ben" });
+});
+
 test("a PIN opens a profile once, and isn't asked for the open one", async () => {
   const account = await setUp();
   const { source, openUser } = account;

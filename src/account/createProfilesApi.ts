@@ -66,9 +66,9 @@ export const createProfilesApi = (
     if (id === activeId()) return true;
     if (!wasUnlocked && (await profileLock.isLocked(id))) return false;
     const client = await clientForOwner(id);
-    if (!client?.token) return false;
-    if ((await client.checkToken()) !== "rejected") return true;
-    await stored().markSignedOut(id, client.token);
+    if (client && (await client.checkToken()) !== "rejected") return true;
+    // Also where the device has lost the token: the picker then leads to signing in again.
+    await stored().markSignedOut(id, client?.token ?? "");
     return false;
   };
 

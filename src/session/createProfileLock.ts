@@ -95,5 +95,3 @@ export const createProfileLock = ({ storage, now = Date.now, rounds = pinRounds(
     forget: (profileId: string) => inTurn(() => storage.remove(profileId)),
   };
 };
-
-export type ProfileLock = ReturnType<typeof createProfileLock>;

@@ -50,5 +50,3 @@ export const createSessionEnder = ({ currentToken, end, isTokenRejected }: Sessi
     },
   };
 };
-
-export type SessionEnder = ReturnType<typeof createSessionEnder>;

@@ -74,5 +74,5 @@ const addChoices = (query: URLSearchParams, target: StreamTarget, sourceId: stri
   if (subtitleIndex !== undefined && query.get("Static") !== "true") add("SubtitleMethod", "Encode");
 };
 
-export const hasQueryParam = (query: URLSearchParams, name: string): boolean =>
+const hasQueryParam = (query: URLSearchParams, name: string): boolean =>
   [...query.keys()].some((key) => key.toLowerCase() === name.toLowerCase());

@@ -95,5 +95,3 @@ export const fakeServers = (routes: Record<string, Answer> = {}) => {
     },
   };
 };
-
-export type FakeServers = ReturnType<typeof fakeServers>;

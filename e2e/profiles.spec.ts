@@ -1,0 +1,136 @@
+import type { Page } from "@playwright/test";
+import { users } from "../server/users";
+import { createProfileLock } from "../src/session/createProfileLock";
+import { expect, fillSignIn, test } from "./fixtures";
+import { keptOnDevice } from "./keptOnDevice";
+
+const account = (page: Page, user: string) => page.getByRole("link", { name: `Account: ${user}` });
+const picker = (page: Page) => page.getByRole("heading", { name: "Who's watching?" });
+const tile = (page: Page, user: string) => page.getByRole("button", { name: new RegExp(`^Open ${user}`) });
+
+/** From the picker. */
+const addProfile = async (page: Page, user: string) => {
+  await page.getByTestId("add-profile").click();
+  await fillSignIn(page, user, user.toLowerCase());
+  await expect(account(page, user)).toBeVisible();
+};
+
+/** Locks a profile with a PIN. */
+const lockProfile = async (page: Page, user: string, pin: string) => {
+  const { id } = users.find(({ name }) => name === user)!;
+  const texts = new Map<string, string>();
+  const lock = createProfileLock({
+    storage: {
+      get: async (key) => texts.get(key) ?? null,
+      set: async (key, text) => void texts.set(key, text),
+      remove: async () => {},
+    },
+  });
+  await lock.set(id, pin);
+  await page.evaluate(
+    ([id, record]) => {
+      const document = JSON.parse(localStorage.getItem("velmoria-profiles")!);
+      const profile = document.profiles.find(({ userId }: { userId: string }) => userId === id);
+      profile.locked = true;
+      localStorage.setItem("velmoria-profiles", JSON.stringify(document));
+      localStorage.setItem(`velmoria.token.lock:${profile.id}`, record!);
+    },
+    [id, texts.get(id)],
+  );
+};
+
+const enterPin = async (page: Page, pin: string) => {
+  const pad = page.getByTestId("pin-pad");
+  for (const digit of pin) await pad.getByRole("button", { name: digit, exact: true }).click();
+};
+
+test("two people share a browser; only a new tab asks who is watching", async ({ page, context, signIn }) => {
+  await signIn();
+  await page.goto("./#/profiles");
+  await addProfile(page, "Ben");
+  await page.reload();
+  await expect(account(page, "Ben")).toBeVisible();
+
+  await account(page, "Ben").click();
+  await tile(page, "Ada").click();
+  await expect(account(page, "Ada")).toBeVisible();
+
+  const tab = await context.newPage();
+  await tab.goto(page.url());
+  await expect(picker(tab)).toBeVisible();
+  await tab.reload();
+  await expect(picker(tab)).toBeVisible();
+});
+
+test("a PIN keeps others out, and makes them wait", async ({ page, context, signIn }) => {
+  await signIn();
+  await lockProfile(page, "Ada", "0123");
+  await page.reload();
+  await expect(account(page, "Ada")).toBeVisible();
+
+  const tab = await context.newPage();
+  await tab.clock.install();
+  await tab.goto(page.url());
+  await tile(tab, "Ada").click();
+  const message = tab.getByTestId("pin-pad").getByRole("alert");
+  for (const left of ["4 tries", "3 tries", "2 tries", "1 try"]) {
+    await enterPin(tab, "9999");
+    await expect(message).toContainText(`${left} left`);
+  }
+  await enterPin(tab, "9999");
+  await expect(message).toContainText("Too many wrong tries.");
+
+  await tab.reload();
+  await tile(tab, "Ada").click();
+  await expect(message).toContainText("Too many wrong tries.");
+  await tab.clock.fastForward(30_000);
+  await enterPin(tab, "0123");
+  await expect(account(tab, "Ada")).toBeVisible();
+});
+
+test("a removed profile leaves nothing of its user on the device", async ({ page, server, signIn }) => {
+  await signIn("Ben");
+  const { id } = users.find(({ name }) => name === "Ben")!;
+  await page.getByTestId("home-hero").getByRole("button", { name: "Details" }).click();
+  await expect(page.getByRole("heading", { level: 1 })).toBeVisible();
+  await page.goto("./#/library/film");
+  await expect.poll(() => keptOnDevice(page)).toContain("Northlight");
+  const kept = await keptOnDevice(page);
+  expect(kept).toContain(id);
+
+  await page.goto("./#/profiles");
+  await page.getByTestId("manage-profiles").click();
+  await page.getByRole("button", { name: "Remove Ben" }).click();
+  await page.getByRole("button", { name: "Confirm: remove Ben" }).click();
+  await expect(page.getByTestId("login-screen")).toBeVisible();
+  await expect.poll(() => server.requests().some(({ url }) => url === "/Sessions/Logout")).toBe(true);
+  await expect.poll(() => keptOnDevice(page)).not.toMatch(new RegExp(`${id}|Ben|Northlight|token`));
+});
+
+test.describe("on a phone", () => {
+  test.use({ build: "device", viewport: { width: 412, height: 915 } });
+
+  test("two people share the app, and their tokens lie in the credential store alone", async ({
+    page,
+    server,
+    signIn,
+  }) => {
+    await signIn();
+    server.control.expire({ user: "Ada" });
+    await page.reload();
+    await addProfile(page, "Ben");
+
+    await page.reload();
+    await page.getByRole("button", { name: "Sign in again as Ada" }).click();
+    await page.getByLabel("Password").fill("ada");
+    await page.getByTestId("sign-in").click();
+    await account(page, "Ada").click();
+    await tile(page, "Ben").click();
+    await expect(account(page, "Ben")).toBeVisible();
+
+    const tokens = [...(await keptOnDevice(page)).matchAll(/"password":"(\w+)"/g)].map(([, token]) => token!);
+    const documents = await page.evaluate(() => JSON.stringify(localStorage));
+    expect(tokens).toHaveLength(2);
+    expect(tokens.filter((token) => documents.includes(token))).toEqual([]);
+  });
+});
