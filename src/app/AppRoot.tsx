@@ -1,4 +1,5 @@
 import { lazy, Suspense, useEffect, useState } from "react";
+import { page } from "../platform/page";
 import { deviceStorage } from "../platform/storage/deviceStorage";
 import { restoreSavedCapabilities, sessionLoaded, sessionServices } from "../session/instances";
 import type { Source } from "../source/contract/Source";
@@ -10,7 +11,7 @@ import { VelmoriaApp } from "./VelmoriaApp";
 const deviceRead = () => Promise.all([sessionLoaded, restoreSavedCapabilities(deviceStorage()), tvEdgeLoaded]);
 
 const KitRoot = __VELMORIA_DEVELOPMENT__ && lazy(async () => ({ default: (await import("./KitRoot")).KitRoot }));
-const showsKit = globalThis.location?.hash === "#/kit";
+const showsKit = page.location?.hash === "#/kit";
 
 /** Stays blank until the device's memory has been read, and then draws the app over its one Source. */
 const App = () => {
