@@ -2,12 +2,12 @@ import { StyleSheet } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import type { Title } from "../../source/contract/titles";
 import { Keycap } from "../../ui/kit/Keycap";
+import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { MyListKey } from "../keys/MyListKey";
 import { SaveKeys } from "../keys/SaveKeys";
 import { WatchedKey } from "../keys/WatchedKey";
-import { CanvasBox } from "../parts/CanvasBox";
 import { playComing, playLabel, playRoute } from "../titleRules";
 
 type HeroKeysProps = {
@@ -25,7 +25,7 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
   const waits = playComing(hero);
   const focus = { onFocus: () => onFocusChange?.(true), onBlur: () => onFocusChange?.(false) };
   return (
-    <CanvasBox>
+    <TvScaled>
       <Box style={[styles.keys, phone && styles.phone]}>
         <Keycap
           {...focus}
@@ -54,7 +54,7 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
           </>
         )}
       </Box>
-    </CanvasBox>
+    </TvScaled>
   );
 };
 

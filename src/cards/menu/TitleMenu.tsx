@@ -3,13 +3,13 @@ import { StyleSheet } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import { useSource } from "../../source/SourceProvider";
 import { Keycap } from "../../ui/kit/Keycap";
+import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import { Popover } from "../../ui/overlays/Popover";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import { CanvasBox } from "../parts/CanvasBox";
 import { useRouteChange } from "../parts/useRouteChange";
 import type { TitleMenuTarget } from "./TitleMenuTarget";
 import { titleMenuItems } from "./titleMenuItems";
@@ -46,7 +46,7 @@ export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) =>
       testID="title-menu"
       style={tv && styles.solid}
     >
-      <CanvasBox>
+      <TvScaled>
         <Box role="menu" aria-label={`${episode?.name ?? title.name} actions`} style={styles.menu}>
           <Box style={styles.head}>
             <T size={14} weight="700" lines={1}>
@@ -78,7 +78,7 @@ export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) =>
             );
           })}
         </Box>
-      </CanvasBox>
+      </TvScaled>
     </Popover>
   );
 };
