@@ -85,7 +85,7 @@ export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) =>
 
 const styles = StyleSheet.create({
   // Televisions blur nothing behind a panel.
-  solid: { backgroundColor: `rgba(${colors.glassFill},0.98)` },
+  solid: { backgroundColor: `rgb(${colors.glassFill})` },
   menu: { padding: 12, gap: 8 },
   head: { gap: 3, paddingHorizontal: 4, paddingBottom: 4 },
   entry: { height: 40, justifyContent: "flex-start" },
