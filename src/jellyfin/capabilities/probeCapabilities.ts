@@ -1,3 +1,4 @@
+import { withTimeout } from "../../lib/withTimeout";
 import { type Capabilities, NO_CAPABILITIES } from "./Capabilities";
 import { parseCapabilitiesText } from "./parseCapabilities";
 
@@ -11,18 +12,10 @@ export type Probe = {
 
 type ProbeOptions = { serverUrl: string; fetch: typeof fetch; timeoutMs: number };
 
-export const probeCapabilities = async ({ serverUrl, fetch, timeoutMs }: ProbeOptions): Promise<Probe> => {
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), timeoutMs);
-  try {
-    const request = { headers: { Accept: "application/json" }, cache: "no-store" as const, signal: abort.signal };
+export const probeCapabilities = ({ serverUrl, fetch, timeoutMs }: ProbeOptions): Promise<Probe> =>
+  withTimeout(timeoutMs, async (signal) => {
+    const request = { headers: { Accept: "application/json" }, cache: "no-store" as const, signal };
     const response = await fetch(serverUrl + PLUGIN_CAPABILITIES_PATH, request);
     if (!response.ok) return { capabilities: NO_CAPABILITIES, settled: response.status < 500 };
-    const body = await response.text();
-    return { capabilities: parseCapabilitiesText(body) ?? NO_CAPABILITIES, settled: true };
-  } catch {
-    return { capabilities: NO_CAPABILITIES, settled: false };
-  } finally {
-    clearTimeout(timer);
-  }
-};
+    return { capabilities: parseCapabilitiesText(await response.text()) ?? NO_CAPABILITIES, settled: true };
+  }).catch(() => ({ capabilities: NO_CAPABILITIES, settled: false }));
