@@ -18,9 +18,6 @@ import { titleQuery } from "./titleQuery";
 
 export type QuickDetailsProps = Omit<RouteOf<"quick">, "name">;
 
-/** Above the page that it opened on, and below the app's banners. */
-const ORDER = 25;
-
 /** A title over the screen that the user was on, to play it without leaving there. */
 export const QuickDetails = ({ id }: QuickDetailsProps) => {
   const { back, background } = useRouter();
@@ -35,7 +32,7 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
   useLayerFocus(panel);
 
   return (
-    <WindowStage zIndex={ORDER}>
+    <WindowStage>
       <Backdrop label="Close details" onPress={close} ignoreMs={0} style={styles.backdrop} />
       <FocusTrap
         ref={panel}

@@ -30,7 +30,7 @@ export const PortalLayer = () => {
   const entries = useSyncExternalStore(store.subscribe, store.entries);
   if (!entries.length) return null;
   return (
-    <View testID="portal-layer" pointerEvents="box-none" style={styles.fill}>
+    <View testID="portal-layer" pointerEvents="box-none" style={[styles.fill, styles.onTop]}>
       {entries.map(({ id, content }) => (
         // A box of its own keeps what opened earlier below, whatever its z-order.
         <View key={id} pointerEvents="box-none" style={styles.fill}>
@@ -41,4 +41,8 @@ export const PortalLayer = () => {
   );
 };
 
-const styles = StyleSheet.create({ fill: { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 } });
+const styles = StyleSheet.create({
+  fill: { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 },
+  // The app's banners lie over its pages, and this over them.
+  onTop: { zIndex: 100 },
+});

@@ -1,7 +1,5 @@
 import { StyleSheet } from "react-native";
 import type { Scores, Title } from "../../../source/contract/titles";
-import { Art } from "../../../ui/art/Art";
-import { asset } from "../../../ui/assets/asset";
 import { LedReadout } from "../../../ui/kit/LedReadout";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Tap } from "../../../ui/press/Tap";
@@ -11,6 +9,7 @@ import { useTheme } from "../../../ui/theme/appearance";
 import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
+import { RatingLogo } from "./RatingLogo";
 
 export type RatingSource = "audience" | "critic";
 
@@ -27,10 +26,6 @@ const PROVIDERS: readonly Provider[] = [
   },
   { score: "tmdb", label: "TMDB", logo: "rating-tmdb.svg", opens: "audience" },
 ];
-
-export const RatingLogo = ({ file }: { file: string }) => (
-  <Art uri={asset(file)} width={18} height={18} fit="contain" placeholder={false} />
-);
 
 type RatingsProps = {
   title: Pick<Title, "scores">;

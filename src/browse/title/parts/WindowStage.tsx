@@ -12,10 +12,10 @@ export const useStageSize = () => {
 };
 
 /** Covers the whole window, whatever the page below has scrolled to. */
-export const WindowStage = ({ zIndex, children }: { zIndex: number; children: ReactNode }) => {
+export const WindowStage = ({ children }: { children: ReactNode }) => {
   const { tvUnit } = useLayout();
   return (
-    <View style={[layerStyles.window, { zIndex }]}>
+    <View style={layerStyles.window}>
       <View style={[styles.stage, useStageSize(), onCanvas(tvUnit)]}>{children}</View>
     </View>
   );

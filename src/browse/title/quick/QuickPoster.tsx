@@ -5,7 +5,7 @@ import { Art } from "../../../ui/art/Art";
 import { LedReadout } from "../../../ui/kit/LedReadout";
 import { Skeleton } from "../../../ui/kit/Skeleton";
 import { Box } from "../../../ui/primitives/Box";
-import { RatingLogo } from "../overview/Ratings";
+import { RatingLogo } from "../overview/RatingLogo";
 
 const POSTER = { width: 332, height: 498, radius: 20 };
 

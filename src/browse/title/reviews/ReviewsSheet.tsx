@@ -32,7 +32,6 @@ export type ReviewsSheetProps = {
 };
 
 const OPENING_PRESS_MS = 400;
-const MODAL_ORDER = 1100;
 const MARGIN = 24;
 const WIDTH = 560;
 const DEMO_SOURCE = "Demo library";
@@ -51,7 +50,7 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
   const summary = summarise(reviews);
 
   return (
-    <WindowStage zIndex={MODAL_ORDER}>
+    <WindowStage>
       <Backdrop label="Close reviews" onPress={onClose} ignoreMs={OPENING_PRESS_MS} style={styles.backdrop} />
       <FocusTrap
         ref={panel}

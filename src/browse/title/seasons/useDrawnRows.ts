@@ -1,11 +1,12 @@
 import { startTransition, useEffect, useState } from "react";
 import { idle } from "../../../platform/idle";
 
+const FIRST = 10;
 const STEP = 16;
 
 /** How many of a long list's rows to draw: what fills the view and `least` at once, the rest while the page rests. */
 export const useDrawnRows = (rows: number, least: number) => {
-  const [drawn, setDrawn] = useState(STEP);
+  const [drawn, setDrawn] = useState(FIRST);
   useEffect(() => {
     if (drawn < rows) return idle(() => startTransition(() => setDrawn((now) => now + STEP)));
   }, [drawn, rows]);
