@@ -25,10 +25,6 @@ export const QuickContent = ({ title, onClose }: QuickContentProps) => {
   const { navigate } = useRouter();
   const episodes = useQuickEpisodes(title);
   const padding = phone ? 16 : 24;
-  // A native TV's focus stays on the page below unless something here asks for it.
-  const closeKey = (
-    <Keycap icon="close" size="sm" accessibilityLabel="Close" onPress={onClose} preferFocus={nativeTV()} />
-  );
 
   return (
     <Box style={[styles.columns, phone && styles.phone]}>
@@ -47,7 +43,8 @@ export const QuickContent = ({ title, onClose }: QuickContentProps) => {
                 <Skeleton width="60%" height={60} />
               )}
             </Box>
-            {closeKey}
+            {/* A native TV's focus stays on the page below unless something here asks for it. */}
+            <Keycap icon="close" size="sm" accessibilityLabel="Close" onPress={onClose} preferFocus={nativeTV()} />
           </Box>
           {title ? (
             <>
