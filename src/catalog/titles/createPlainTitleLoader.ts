@@ -36,7 +36,7 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
 
   const addTrailers = async (load: TitleLoad) => {
     const trailers = await extras.loadTrailers(load.titleId);
-    if (trailers.length > 0) shelf.change(load, (title) => ({ ...title, trailers }));
+    if (trailers) shelf.change(load, (title) => ({ ...title, trailers }));
   };
 
   const addRatings = async (load: TitleLoad, item: JellyfinItem) => {

@@ -23,10 +23,10 @@ export const createPluginTitleLoader =
 
     const art = pictures();
     const page = itemsOf(reply.episodes?.result).map((episode) => mapEpisode(episode, art));
-    const trailers = youtubeTrailers(reply.extras);
+    const trailers = reply.extras && youtubeTrailers(reply.extras);
     const fresh = carryOver(context.titles.get(item.Id), mapTitle(item, art));
     const whole = fresh.kind === "series" ? withSeriesParts(fresh, reply, page, art) : fresh;
-    const title = shelf.hold(load, trailers.length > 0 ? { ...whole, trailers } : whole, item);
+    const title = shelf.hold(load, trailers ? { ...whole, trailers } : whole, item);
 
     const pageSeason = reply.episodes?.seasonId;
     if (pageSeason && page.length > 0 && context.isCurrent(read)) context.pageEpisodes.set(pageSeason, page);

@@ -20,9 +20,9 @@ export const createTitleExtras = (context: SourceContext) => {
   };
 
   return {
-    /** None also when they can't be read. */
-    loadTrailers: (id: string): Promise<Trailer[]> =>
-      readOnce(context.trailerCache, id, () => readTrailers(id)).catch(() => []),
+    /** Null when they can't be read. */
+    loadTrailers: (id: string): Promise<Trailer[] | null> =>
+      readOnce(context.trailerCache, id, () => readTrailers(id)).catch(() => null),
 
     /** Null when the server has none to offer. */
     insightsFor: (item: JellyfinItem): Promise<TitleInsights | null> =>

@@ -86,7 +86,7 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
         .map((item) => context.remember(mapTitle(item, art), read));
     },
 
-    getTrailer: async (id) => context.titles.get(id)?.trailers[0] ?? (await extras.loadTrailers(id))[0] ?? null,
+    getTrailer: async (id) => context.titles.get(id)?.trailers[0] ?? (await extras.loadTrailers(id))?.[0] ?? null,
 
     async getTitles(ids) {
       const missing = () => unique(ids).filter((id) => !context.titles.has(id));

@@ -374,3 +374,18 @@ test("a trailer that couldn't be read is asked for again", async () => {
   server.getItemRemoteTrailers.mockResolvedValue({ RemoteTrailers, Taglines: [], Studios: [] });
   expect(await api.getTrailer("film")).toMatchObject({ name: "Teaser" });
 });
+
+test("a trailer that the server no longer has leaves its title, one that couldn't be read stays", async () => {
+  const trailersAfter = async (options: Options, fail = false) => {
+    const { completeTitle, context, server } = open(options);
+    if (fail) server.getItemRemoteTrailers.mockRejectedValue(new Error("offline"));
+    const trailers = [{ id: "yt:abcdefghijk", name: "Teaser", image: "", durationSec: 0 }];
+    context.remember(title("film", { trailers }), context.startRead());
+    return (await completeTitle("film")).trailers.length;
+  };
+  const plugin = {
+    getPluginTitle: async () => ({ item: film("film"), extras: {} }),
+    getPluginInsights: async () => ({}),
+  };
+  expect([await trailersAfter({}), await trailersAfter({ plugin }), await trailersAfter({}, true)]).toEqual([0, 0, 1]);
+});
