@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { nextRows, rowsToDraw } from "./gridRows";
+import { nextRows, rowsToDraw, shiftFor } from "./gridRows";
 
 /** A window of 900 over rows of 300, `scrolled` down by so much. */
 const view = (scrolled: number) => ({ top: -scrolled, height: 900, pitch: 300 });
@@ -31,4 +31,13 @@ test.each([
   ["at the end", 99, [3, 4, 5, 98, 99]],
 ])("the focused row %s stays, with those that the arrow keys reach from it", (_, focused, rows) => {
   expect(rowsToDraw({ first: 3, end: 6 }, 100, focused)).toEqual(rows);
+});
+
+test("cards in view stay there when the window's width changes how many stand in a row", () => {
+  const before = { top: -30_100, pitch: 300, columns: 7 };
+  const narrow = { top: -30_050, pitch: 250, columns: 5 };
+  // The first row in view begins with card 700, 100 above the window's edge.
+  expect(narrow.top - shiftFor(before, narrow) + (700 / 5) * 250).toBe(-100);
+  expect(shiftFor(before, { ...before, top: -30_400 })).toBe(0);
+  expect(shiftFor({ ...before, top: 300 }, narrow)).toBe(0);
 });

@@ -38,6 +38,17 @@ export const nextRows = (
   return { rows: rowsInView(view, reach), urgent: false };
 };
 
+export type GridPlace = Pick<GridView, "top" | "pitch"> & { columns: number };
+
+/** How far the page has to scroll for the first cards in view to stay there, once the grid has another form. */
+export const shiftFor = (before: GridPlace, now: GridPlace) => {
+  const sameForm = before.columns === now.columns && before.pitch === now.pitch;
+  if (sameForm || before.top >= 0) return 0;
+  const row = Math.floor(-before.top / before.pitch);
+  const sameRow = Math.floor((row * before.columns) / now.columns);
+  return now.top + sameRow * now.pitch - (before.top + row * before.pitch);
+};
+
 /** The rows of a span, in order, and those around the one with the focus, which may have been scrolled away. */
 export const rowsToDraw = ({ first, end }: RowSpan, count: number, focused?: number): number[] => {
   const rows = new Set<number>();

@@ -5,7 +5,8 @@ import { isWeb, onTV } from "../metrics/platform";
 import { useLayout } from "../metrics/useLayout";
 import { measureAnchorThen } from "../overlays/anchor";
 import type { TapNode } from "../press/types";
-import { nextRows, rowsInView } from "./gridRows";
+import { type GridPlace, nextRows, rowsInView, shiftFor } from "./gridRows";
+import { scrollAround } from "./scrollAround";
 
 /** From here on the end counts as near. */
 const END_PX = 1400;
@@ -14,12 +15,13 @@ type GridRowsOptions = {
   /** A row's height before one has been drawn. */
   estimate: number;
   gap: number;
+  columns: number;
   count: number;
   onNearEnd?: () => void;
 };
 
 /** Finds out which rows of a grid to draw, as the page around it scrolls. */
-export const useGridRows = ({ estimate, gap, count, onNearEnd }: GridRowsOptions) => {
+export const useGridRows = ({ estimate, gap, columns, count, onNearEnd }: GridRowsOptions) => {
   const { height } = useLayout();
   const ref = useRef<View & TapNode>(null);
   const [measured, setMeasured] = useState({ estimate, height: estimate });
@@ -27,13 +29,20 @@ export const useGridRows = ({ estimate, gap, count, onNearEnd }: GridRowsOptions
   const [rows, setRows] = useState(() => rowsInView({ top: 0, height, pitch }));
   const [focused, setFocused] = useState<number>();
 
+  /** Where the grid stood when it was last looked at. */
+  const seen = useRef<GridPlace>({ top: 0, pitch, columns });
+
   const look = (pace?: "resting") =>
     measureAnchorThen(ref.current, (place) => {
       if (!place) return;
-      const next = nextRows(rows, { top: place.top, height, pitch }, pace);
+      const shift = shiftFor(seen.current, { top: place.top, pitch, columns });
+      if (shift) scrollAround(ref.current, shift);
+      const top = place.top - shift;
+      seen.current = { top, pitch, columns };
+      const next = nextRows(rows, { top, height, pitch }, pace);
       if (next?.urgent) setRows(next.rows);
       else if (next) startTransition(() => setRows(next.rows));
-      if (place.top + count * pitch - height < END_PX) onNearEnd?.();
+      if (top + count * pitch - height < END_PX) onNearEnd?.();
     });
 
   // Whatever has changed may have moved the grid, or brought its end nearer.
