@@ -3,7 +3,7 @@ import type { PropsWithChildren } from "react";
 import { expect, test, vi } from "vitest";
 import { connectivity } from "../../platform/connectivity";
 import type { Source } from "../contract/Source";
-import type { Episode } from "../contract/titles";
+import type { Episode, Version } from "../contract/titles";
 import { SourceProvider } from "../SourceProvider";
 import { createTestSource } from "../testing/createTestSource";
 import { deferred } from "../testing/deferred";
@@ -13,6 +13,7 @@ import { useEpisode } from "./useEpisode";
 import { useFeatures } from "./useFeatures";
 import { useOnline } from "./useOnline";
 import { useSeasonEpisodes } from "./useSeasonEpisodes";
+import { useVersions } from "./useVersions";
 import { useVersionsEarly } from "./useVersionsEarly";
 
 const within = (source: Source) => ({
@@ -74,6 +75,22 @@ test("one season's episodes never stand under another's name", async () => {
   expect(result.current).toEqual({ episodes: [], loading: true });
   await act(async () => {});
   expect(result.current.episodes).toEqual([]);
+});
+
+test("one episode's versions are never offered for another", async () => {
+  const second = deferred<Version[]>();
+  const first = [{ id: "v1" } as Version];
+  const { source } = createTestSource({
+    getVersions: async (_title, episodeId) => (episodeId === "e1" ? first : second.promise),
+  });
+  const { result, rerender } = renderHook(({ id }) => useVersions(series("show"), id), {
+    ...within(source),
+    initialProps: { id: "e1" },
+  });
+  await waitFor(() => expect(result.current.versions).toEqual(first));
+  rerender({ id: "e2" });
+  await act(async () => {});
+  expect(result.current).toEqual({ versions: [], loading: true });
 });
 
 test("a title's page has its versions read once, as soon as it knows what Play would start", () => {

@@ -2,23 +2,19 @@ import type { Episode, Season, Title } from "../contract/titles";
 import { query } from "../query/query";
 import { useQuery } from "../query/useQuery";
 
-type SeasonEpisodes = { seasonId: string | undefined; episodes: Episode[] };
-
 const seasonEpisodesQuery = (title: Title | undefined, season: Season | undefined) => {
   const carried = season?.episodes ?? [];
-  return query<SeasonEpisodes>({
+  return query<Episode[]>({
     key: "season-episodes",
     deps: [title?.id, season?.id, carried.length],
-    load: async (source) => ({
-      seasonId: season?.id,
-      episodes: title && season && carried.length === 0 ? await source.getSeasonEpisodes(title.id, season.id) : carried,
-    }),
+    ownAnswerOnly: true,
+    load: async (source) =>
+      title && season && carried.length === 0 ? source.getSeasonEpisodes(title.id, season.id) : carried,
   });
 };
 
-/** The episodes that a season carries already, or those read for it: never those of the season asked for before. */
+/** The episodes that a season carries already, or those read for it. */
 export function useSeasonEpisodes(title: Title | undefined, season: Season | undefined) {
-  const { data, loading } = useQuery(seasonEpisodesQuery(title, season));
-  if (season?.episodes.length) return { episodes: season.episodes, loading: false };
-  return { episodes: data && data.seasonId === season?.id ? data.episodes : [], loading };
+  const { data: episodes = [], loading } = useQuery(seasonEpisodesQuery(title, season));
+  return season?.episodes.length ? { episodes: season.episodes, loading: false } : { episodes, loading };
 }

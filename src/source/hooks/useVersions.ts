@@ -7,6 +7,7 @@ const versionsQuery = (titleId: string | undefined, episodeId: string | undefine
     key: "versions",
     deps: [titleId, episodeId],
     topics: ["versions"],
+    ownAnswerOnly: true,
     load: async (source) => (titleId ? source.getVersions(titleId, episodeId) : []),
   });
 

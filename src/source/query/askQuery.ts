@@ -20,15 +20,18 @@ export const askQuery = async <T>(source: Source, query: Query<T>, onKept: (data
     if (!cache.has(key)) cache.set(key, kept, interests, 0);
     onKept(kept as T);
   };
-  if (!cache.has(key)) void showKept();
+  const showing = cache.has(key) ? undefined : showKept();
 
   try {
     const data = await cache.run(key, interests, () => query.load(source));
+    answered = true;
     // The store files an answer under whoever is signed in now.
     const isSameUser = queryKey(source, query.key, query.deps) === key;
     if (isSameUser && !isEmptyList(data)) store?.put(key, data);
     return data;
-  } finally {
-    answered = true;
+  } catch (error) {
+    // Without a connection a load may fail before the device's own storage has answered.
+    await showing;
+    throw error;
   }
 };

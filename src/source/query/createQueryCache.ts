@@ -34,7 +34,7 @@ export const createQueryCache = (limit = 300) => {
 
     fresh(key: string, staleTime: number, now = Date.now()) {
       const at = entries.get(key)?.at ?? 0;
-      return at > 0 && now - at < staleTime;
+      return at > 0 && staleTime > 0 && now - at < staleTime;
     },
 
     invalidate(topics: readonly string[]) {

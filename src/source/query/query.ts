@@ -12,6 +12,8 @@ export type QueryOptions = {
   staleTime?: number;
   /** Keeps answers on the device, to show them at the next start. */
   persist?: boolean;
+  /** Never shows the answer for other dependencies while the one for these loads. */
+  ownAnswerOnly?: boolean;
   /** False asks each time anew, shares nothing and follows no change. */
   live?: boolean;
 };

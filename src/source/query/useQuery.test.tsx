@@ -106,6 +106,16 @@ test("what the device kept shows until the server has answered", async () => {
   expect(queryStore.put).toHaveBeenCalledWith(expect.stringContaining("home"), ["new"]);
 });
 
+test("what the device kept shows also when the server can't be reached at all", async () => {
+  const kept = deferred<string[]>();
+  const queryStore: QueryStore = { ...keeping(), get: () => kept.promise };
+  const { source } = createTestSource({ queryStore });
+  const home = query({ key: "home", persist: true, load: () => Promise.reject("offline") });
+  const { result } = renderHook(() => useQuery(home), within(source));
+  await act(async () => kept.resolve(["kept"]));
+  expect(result.current).toMatchObject({ data: ["kept"], error: "offline", loading: false });
+});
+
 test("neither an empty list nor the answer of a user who left is kept", async () => {
   const queryStore = keeping();
   let userId = "ana";

@@ -33,6 +33,8 @@ export function useQuery<T>(
   const source = useSource();
   const key = queryKey(source, query.key, query.deps);
   const held = () => (live ? peekQuery(source, query) : undefined);
+  /** What may stay on screen while this question is open. */
+  const carried = (before: Shown<T>) => (query.ownAnswerOnly && before.key !== key ? undefined : before.data);
 
   const [shown, setShown] = useState<Shown<T>>(() => ({ key, data: held(), error: undefined, loading: true }));
   const [round, setRound] = useState(0);
@@ -54,7 +56,7 @@ export function useQuery<T>(
     const known = held();
     if (known !== undefined && !forced && queriesOf(from).fresh(key, query.staleTime ?? 0)) return show(known, false);
     if (known !== undefined) show(known, true);
-    else setShown((before) => ({ ...before, key, loading: true }));
+    else setShown((before) => ({ ...before, key, data: carried(before), loading: true }));
 
     try {
       const data = await askQuery(from, query, (kept) => isCurrent() && show(kept, true));
@@ -75,6 +77,7 @@ export function useQuery<T>(
   }, [source, key, round]);
 
   // Between a change of what is asked and the effect above, the state still tells of the question before.
-  const { data, error, loading } = shown.key === key ? shown : { ...shown, data: held() ?? shown.data, loading: true };
+  const { data, error, loading } =
+    shown.key === key ? shown : { ...shown, data: held() ?? carried(shown), loading: true };
   return { data, error, loading, reload };
 }
