@@ -9,17 +9,10 @@ export type WatchStateOptions = {
   forgetReportedPositions(account: SessionSummary | null, target: { titleId?: string; episodeId?: string }): void;
 };
 
-/** A watched episode begins anew. */
-const markEpisode = (episode: Episode, watched: boolean): Episode => ({
-  ...episode,
-  watched,
-  ...(watched && { progressSec: undefined }),
-});
-
-const withEpisodes = (title: Title, change: (episode: Episode) => Episode): Title => ({
-  ...title,
-  seasons: title.seasons.map((season) => ({ ...season, episodes: season.episodes.map(change) })),
-});
+const markEpisodes = (title: Title, watched: boolean, isMeant: (episode: Episode) => boolean = () => true): Title => {
+  const mark = (episode: Episode) => (isMeant(episode) ? { ...episode, watched } : episode);
+  return { ...title, seasons: title.seasons.map((season) => ({ ...season, episodes: season.episodes.map(mark) })) };
+};
 
 const holdsEpisode = ({ seasons, nextEpisode }: Title, id: string) =>
   nextEpisode?.id === id || seasons.some(({ episodes }) => episodes.some((episode) => episode.id === id));
@@ -61,10 +54,7 @@ export const createWatchStateApi = (
       const title = context.titles.get(titleId);
       if (title?.kind === "series" && context.isCurrent(read)) {
         // Its next episode is another one now: the page has to ask.
-        context.titles.set(
-          titleId,
-          withEpisodes(title, (episode) => markEpisode(episode, watched)),
-        );
+        context.titles.set(titleId, markEpisodes(title, watched));
         context.fullTitles.delete(titleId);
       }
       context.emit();
@@ -78,8 +68,10 @@ export const createWatchStateApi = (
 
       for (const [id, title] of context.titles) {
         if (!holdsEpisode(title, episodeId)) continue;
-        const change = (episode: Episode) => (episode.id === episodeId ? markEpisode(episode, watched) : episode);
-        context.titles.set(id, withEpisodes(title, change));
+        context.titles.set(
+          id,
+          markEpisodes(title, watched, (episode) => episode.id === episodeId),
+        );
         context.fullTitles.delete(id);
       }
       context.homeRaw = null;

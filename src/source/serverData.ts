@@ -49,7 +49,6 @@ export type ServerData = {
   lastHome: Home | null;
   becauseCache: Map<string, JellyfinItem[]>;
   discovery: { userId: string; at: number; rows: Map<string, JellyfinItem[]> } | null;
-  discoveryTask: Promise<unknown> | null;
 
   excludedLists: Map<string, { at: number; ids: Promise<string[]> }>;
   animeLibraryCache: { userId: string; at: number; task: Promise<AnimeLibrary> } | null;
@@ -82,7 +81,6 @@ export const createServerData = (): ServerData => ({
   lastHome: null,
   becauseCache: new Map(),
   discovery: null,
-  discoveryTask: null,
   excludedLists: new Map(),
   animeLibraryCache: null,
   sourcesCache: new Map(),

@@ -25,9 +25,6 @@ export const pickPreferredMediaSource = <Source extends JellyfinMediaSource>(
   order?: unknown,
 ): Source | null => sortMediaSources(sources, order)[0] ?? null;
 
-export const compareSourceProfiles = (a: SourceProfile, b: SourceProfile, order?: unknown) =>
-  comparisonBy(normalizeVersionSortOrder(order))(a, b);
-
 const comparisonBy = (order: VersionSortOrder) => {
   const keys = order.filter(({ enabled }) => enabled).map(({ key }) => key);
   return (a: SourceProfile, b: SourceProfile) => {

@@ -29,8 +29,6 @@ export const hasGenre = (title: Title, names: readonly string[]) =>
   names.some((name) => hasGenreNamed(title.genres, name));
 
 /** Every word has to be in the name, in any order; accents and case don't matter. */
-export const matchesSearch = (title: Title, search: string) => searchFor(search)(title);
-
 const searchFor = (search: string) => {
   const words = fold(search).split(/\s+/).filter(Boolean);
   return (title: Title) => {

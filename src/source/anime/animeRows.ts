@@ -57,4 +57,4 @@ export const keepSlide = (heroes: Title[], currentId: string | undefined, index:
 const isAnimeTitle = (title: Title, animeIds: ReadonlySet<string>) =>
   animeIds.has(title.id) || title.anime === true || hasGenreNamed(title.genres, ANIME_GENRE);
 
-const uniqueTitles = (titles: readonly Title[]) => uniqueBy(titles, (title) => title.id);
+export const uniqueTitles = (titles: readonly Title[]) => uniqueBy(titles, (title) => title.id);

@@ -1,7 +1,6 @@
-import { uniqueBy } from "../../lib/lists";
 import type { LibraryOperations, LibraryPage, LibrarySort } from "../contract/library";
 import type { Title, TitleKind } from "../contract/titles";
-import { ANIME_ROW, recentlyAdded } from "./animeRows";
+import { ANIME_ROW, recentlyAdded, uniqueTitles } from "./animeRows";
 
 /** At most this many films, and as many series. */
 export const ANIME_CATALOG_CAP = 2000;
@@ -83,5 +82,3 @@ const failureOf = (results: PromiseSettledResult<unknown>[]) => {
   const failure = results.find((result) => result.status === "rejected");
   return failure?.reason instanceof Error ? failure.reason : new Error("Couldn't load anime.");
 };
-
-const uniqueTitles = (titles: readonly Title[]) => uniqueBy(titles, (title) => title.id);
