@@ -26,7 +26,7 @@ const drawCard = (source: Partial<Source> = {}) =>
 const card = () => screen.getByRole("link", { name: "Ashgrove" });
 const entry = (key: string) => screen.getByTestId(`menu-${key}`);
 const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
-const rightClick = () => fireEvent.contextMenu(card(), { clientX: 300, clientY: 200 });
+const rightClick = () => fireEvent.contextMenu(card(), { button: 2, clientX: 300, clientY: 200 });
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "Date"] });
@@ -40,7 +40,7 @@ test("a right click opens the menu at the pointer, and the menu key at the card"
   expect(screen.getByTestId("title-menu").style.left).toBe("300px");
   fireEvent.keyDown(window, { key: "Escape" });
   expect(screen.queryByTestId("title-menu")).toBeNull();
-  fireEvent.contextMenu(card(), { clientX: 0, clientY: 0 });
+  fireEvent.contextMenu(card(), { button: -1, clientX: 115, clientY: 212 });
   expect(screen.getByTestId("title-menu").style.left).toBe("40px");
 });
 

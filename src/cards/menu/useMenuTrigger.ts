@@ -1,13 +1,18 @@
 import { holdsFocus } from "../../ui/lists/focusReturn";
 import type { FocusReturn } from "../../ui/lists/rowFocus";
 import type { AnchorRect } from "../../ui/overlays/anchor";
-import type { TapProps } from "../../ui/press/types";
+import type { ContextMenuEvent, TapProps } from "../../ui/press/types";
 import type { TitleMenuTarget } from "./TitleMenuTarget";
 import { useContextMenu } from "./titleMenu";
 
 type Measure = (answer: (anchor: AnchorRect | null) => void) => void;
 
 const LONG_PRESS_MS = 450;
+const RIGHT_BUTTON = 2;
+
+/** The keyboard's menu key: some browsers give it the middle of the control as a place. */
+const isByKeyboard = (event: ContextMenuEvent["nativeEvent"] & { button?: number; buttons?: number }) =>
+  event.button !== RIGHT_BUTTON && !event.buttons;
 
 /** What a `Tap` needs to open the title menu by right click, menu key or long press. */
 export const useMenuTrigger = (
@@ -28,8 +33,7 @@ export const useMenuTrigger = (
       event.preventDefault();
       const { clientX, clientY, pointerType } = event.nativeEvent;
       const touch = pointerType === "touch";
-      // The keyboard's menu key has no place of its own.
-      if (touch || !clientX || !clientY) return openAtControl(touch);
+      if (touch || isByKeyboard(event.nativeEvent)) return openAtControl(touch);
       const opener = from && holdsFocus(from) ? from : undefined;
       measure(() => open(target, { left: clientX, top: clientY, width: 0, height: 0 }, false, opener));
     },
