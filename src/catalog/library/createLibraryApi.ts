@@ -6,15 +6,16 @@ import { getResumeState } from "../../source/resumeState";
 import type { SourceContext } from "../../source/SourceContext";
 import type { AnimeLists } from "../anime/createAnimeLists";
 import { isEpisode, toRowItem } from "../home/rowItems";
-import { seriesFromEpisode } from "../mapping/mapEpisode";
 import { mapTitle } from "../mapping/mapTitle";
+import { personFromItem } from "../mapping/personFromItem";
 import type { Pictures } from "../mapping/pictures";
+import { seriesFromEpisode } from "../mapping/seriesFromEpisode";
 import { CARD_FIELDS } from "../queries/itemFields";
 import { itemTypeOf } from "../queries/libraryQueries";
 import { createReleaseCalendar } from "./calendar/createReleaseCalendar";
 import { createAnimeReads } from "./createAnimeReads";
 import { createLibraryPages } from "./createLibraryPages";
-import { createSearch, toPerson } from "./createSearch";
+import { createSearch } from "./createSearch";
 
 export type LibraryApiOptions = {
   /** Of the present session. */
@@ -90,7 +91,7 @@ export const createLibraryApi = (
       ]);
       const birth = parseInstant(item.PremiereDate);
       return {
-        person: withKnown(toPerson(item, art, 600), {
+        person: withKnown(personFromItem(item, art, 600), {
           overview: item.Overview,
           birthYear: birth === undefined ? undefined : new Date(birth).getFullYear(),
         }),

@@ -1,12 +1,12 @@
 import { itemsOf } from "../../jellyfin/catalogue/itemsOf";
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { ItemSearchQuery } from "../../jellyfin/JellyfinClient";
-import { withKnown } from "../../lib/withKnown";
 import type { LibraryOperations, SearchScope } from "../../source/contract/library";
-import type { Person, Title } from "../../source/contract/titles";
+import type { Title } from "../../source/contract/titles";
 import { ownedKey, RECENT_SEARCHES_KEY } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
 import { mapTitle } from "../mapping/mapTitle";
+import { personFromItem } from "../mapping/personFromItem";
 import type { Pictures } from "../mapping/pictures";
 
 const SHORTEST = 2;
@@ -49,7 +49,7 @@ export const createSearch = (
       const art = pictures();
       const items = await find({ searchTerm, userId, includeItemTypes: "Movie,Series,Person", limit: 120 });
       const titles = items.filter(isTitle).map((item) => context.remember(mapTitle(item, art), read));
-      const people = SHOWS_PEOPLE[scope] ? items.filter(isPerson).map((item) => toPerson(item, art, 400)) : [];
+      const people = SHOWS_PEOPLE[scope] ? items.filter(isPerson).map((item) => personFromItem(item, art, 400)) : [];
       return {
         query,
         titles: titles.filter(IN_SCOPE[scope]),
@@ -74,10 +74,3 @@ const IN_SCOPE: Record<SearchScope, (title: Title) => boolean> = {
 const isPerson = ({ Type }: JellyfinItem) => Type === "Person";
 
 const isTitle = ({ Type }: JellyfinItem) => Type === "Movie" || Type === "Series";
-
-/** People that were searched for or opened, not those of a cast. */
-export const toPerson = (item: JellyfinItem, pictures: Pictures, width: number): Person =>
-  withKnown<Person>(
-    { id: item.Id, name: item.Name ?? "", role: "Person" },
-    { image: item.ImageTags?.Primary ? pictures.primary(item, width) : undefined },
-  );

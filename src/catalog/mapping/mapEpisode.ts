@@ -1,26 +1,13 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { ticksToSeconds } from "../../lib/ticks";
 import { withKnown } from "../../lib/withKnown";
-import type { Episode, Season, Title } from "../../source/contract/titles";
+import type { Episode } from "../../source/contract/titles";
 import { getResumeState } from "../../source/resumeState";
 import { mapPeople } from "./mapPeople";
 import { communityRating } from "./mapTitle";
 import { IMAGE, type Pictures } from "./pictures";
 import { isReleased } from "./release";
-import { seriesImages } from "./titleImages";
-import { isFavorite, isWatched, minutes, progressOf } from "./userData";
-
-export const mapSeason = (item: JellyfinItem, pictures: Pictures): Season =>
-  withKnown<Season>(
-    {
-      id: item.Id,
-      number: item.IndexNumber ?? 0,
-      name: item.Name ?? "",
-      image: pictures.primary(item, IMAGE.season),
-      episodes: [],
-    },
-    { episodeCount: item.ChildCount },
-  );
+import { isFavorite, isWatched, minutes } from "./userData";
 
 export const mapEpisode = (item: JellyfinItem, pictures: Pictures): Episode =>
   withKnown<Episode>(
@@ -52,30 +39,3 @@ export const mapEpisodeDetails = (item: JellyfinItem, pictures: Pictures): Episo
     progressSec: isResumable ? ticksToSeconds(playbackPositionTicks) : undefined,
   });
 };
-
-/** The series of an episode, so far as the episode tells, for rows that show one under the other. */
-export const seriesFromEpisode = (episode: JellyfinItem, pictures: Pictures): Title =>
-  withKnown<Title>(
-    {
-      id: episode.SeriesId || episode.Id,
-      kind: "series",
-      name: episode.SeriesName || episode.Name || "",
-      year: episode.ProductionYear ?? 0,
-      certification: episode.OfficialRating ?? "",
-      genres: episode.Genres ?? [],
-      overview: "",
-      ...seriesImages(episode, pictures),
-      thumb: pictures.primary(episode, IMAGE.thumb),
-      scores: {},
-      cast: [],
-      versions: [],
-      seasons: [],
-      trailers: [],
-      similarIds: [],
-      nextEpisode: mapEpisode(episode, pictures),
-      favorite: false,
-      watched: false,
-      inMyList: false,
-    },
-    { progress: progressOf(episode) },
-  );

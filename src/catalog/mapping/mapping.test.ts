@@ -3,10 +3,12 @@ import type { JellyfinItem } from "../../jellyfin/items";
 import { series, title } from "../../source/testing/titles";
 import { episode, film, halfWatched, namedPictures, season, show } from "../testing/items";
 import { carryOver } from "./carryOver";
-import { mapEpisode, mapEpisodeDetails, mapSeason, seriesFromEpisode } from "./mapEpisode";
+import { mapEpisode, mapEpisodeDetails } from "./mapEpisode";
 import { mapReview } from "./mapReview";
+import { mapSeason } from "./mapSeason";
 import { mapTitle } from "./mapTitle";
 import { releaseTime } from "./release";
+import { seriesFromEpisode } from "./seriesFromEpisode";
 import { youtubeTrailers } from "./youtubeTrailers";
 
 beforeEach(() => vi.useFakeTimers({ now: Date.parse("2025-06-15T12:00:00Z"), toFake: ["Date"] }));

@@ -5,7 +5,8 @@ import { NEXT_PREFS_ID, PREFS_CLIENT, PREFS_UNAVAILABLE } from "../../source/pre
 import { keepEqual } from "../../source/query/keepEqual";
 import type { SourceContext } from "../../source/SourceContext";
 import type { Account, AppPrefsDocument } from "./createAppPrefs";
-import { importLegacyPrefs, withNewHomeRows } from "./importLegacyPrefs";
+import { importLegacyPrefs } from "./importLegacyPrefs";
+import { withNewHomeRows } from "./withNewHomeRows";
 
 type Changes = Partial<Settings>;
 

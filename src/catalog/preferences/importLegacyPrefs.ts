@@ -1,6 +1,7 @@
 import type { HomeRowSetting, Settings } from "../../source/contract/settings";
 import { recommendedHomeRows } from "../../source/defaultSettings";
 import type { AppPrefs } from "../../source/serverData";
+import { withNewHomeRows } from "./withNewHomeRows";
 
 /** Home rows by the names that an earlier client gave them. */
 const rowIds: Record<string, string> = {
@@ -41,12 +42,6 @@ const languageOf = (value = "") => {
   const code = value.trim().toLowerCase();
   const named = Object.entries(languageCodes).find(([, codes]) => codes.split(" ").includes(code));
   return named?.[0] ?? value.trim();
-};
-
-/** The recommended rows that a list lacks, behind its own. */
-export const withNewHomeRows = (rows: readonly HomeRowSetting[]): HomeRowSetting[] => {
-  const known = new Set(rows.map(({ id }) => id));
-  return [...rows, ...recommendedHomeRows.filter(({ id }) => !known.has(id))];
 };
 
 const homeRowsFrom = (config: string): HomeRowSetting[] | undefined => {

@@ -2,7 +2,7 @@ import type { JellyfinItem } from "../../jellyfin/items";
 import type { Season, Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import { carryOver } from "../mapping/carryOver";
-import { mapSeason } from "../mapping/mapEpisode";
+import { mapSeason } from "../mapping/mapSeason";
 import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
 import { seasonsQuery } from "../queries/titleQueries";

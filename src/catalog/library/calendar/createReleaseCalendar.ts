@@ -5,9 +5,9 @@ import type { CalendarEntry, CalendarOperations } from "../../../source/contract
 import type { ReadStart, SourceContext } from "../../../source/SourceContext";
 import { isAnime } from "../../anime/animeSelection";
 import type { AnimeLists } from "../../anime/createAnimeLists";
-import { seriesFromEpisode } from "../../mapping/mapEpisode";
 import { mapTitle } from "../../mapping/mapTitle";
 import { IMAGE, type Pictures } from "../../mapping/pictures";
+import { seriesFromEpisode } from "../../mapping/seriesFromEpisode";
 import { type Releases, readReleases } from "./readReleases";
 
 export type ReleaseCalendarParts = { pictures: () => Pictures; animeLists: Pick<AnimeLists, "animeLibrary"> };
