@@ -1,28 +1,41 @@
 import type { ReactNode } from "react";
+import { GenreScreen } from "../browse/genre/GenreScreen";
 import { HomeScreen } from "../browse/home/HomeScreen";
 import { LibraryScreen } from "../browse/library/LibraryScreen";
+import { PersonScreen } from "../browse/person/PersonScreen";
+import { SearchScreen } from "../browse/search/SearchScreen";
 import { DetailsScreen } from "../browse/title/DetailsScreen";
 import { EpisodeScreen } from "../browse/title/EpisodeScreen";
+import { type ComingRoute, isComing } from "../navigation/comingRoutes";
 import type { Route, RouteName, RouteOf } from "../navigation/Route";
+import { LeadOn } from "./LeadOn";
 import { lazyScreen } from "./lazyScreen";
 import { screenChunks } from "./screenChunks";
 
+/** Drawn before any screen: signing in, and who is watching. */
+type GateRoute = "login" | "profiles" | "add-profile" | "profile-sign-in";
+
+const AnimeScreen = lazyScreen(screenChunks.anime, "AnimeScreen");
 const PlayerScreen = lazyScreen(screenChunks.player, "PlayerScreen");
 
 // A key draws the screen anew for each value, with nothing left of the one before.
-const screens: { [Name in RouteName]?: (route: RouteOf<Name>) => ReactNode } = {
+const screens: { [Name in Exclude<RouteName, GateRoute | ComingRoute>]: (route: RouteOf<Name>) => ReactNode } = {
   home: () => <HomeScreen />,
   quick: () => <HomeScreen />,
   title: ({ id, episodeId }) => <DetailsScreen key={id} id={id} episodeId={episodeId} />,
-  library: ({ kind }) => <LibraryScreen key={kind} kind={kind} />,
+  episode: ({ id, episodeId }) => <EpisodeScreen key={episodeId} id={id} episodeId={episodeId} />,
   play: ({ name: _name, ...play }) => (
     <PlayerScreen key={[play.id, play.episodeId, play.trailerId, play.fromStart].join()} {...play} />
   ),
-  episode: ({ id, episodeId }) => <EpisodeScreen key={episodeId} id={id} episodeId={episodeId} />,
+  library: ({ kind }) => <LibraryScreen key={kind} kind={kind} />,
+  anime: ({ genre }) => <AnimeScreen genre={genre} />,
+  search: ({ query }) => <SearchScreen query={query} />,
+  genre: ({ genre }) => <GenreScreen key={genre} genre={genre} />,
+  person: ({ id }) => <PersonScreen key={id} id={id} />,
 };
 
-/** The route's own screen, and home for a place that the app doesn't have. */
 export const Screen = ({ route }: { route: Route }) => {
-  const draw = screens[route.name] as ((route: Route) => ReactNode) | undefined;
-  return draw ? draw(route) : <HomeScreen />;
+  if (isComing(route)) return <LeadOn from={route} />;
+  const draw = (screens as Partial<Record<RouteName, (route: Route) => ReactNode>>)[route.name];
+  return draw?.(route);
 };

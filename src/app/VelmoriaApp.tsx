@@ -1,4 +1,6 @@
 import { StyleSheet, View } from "react-native";
+import { ContextMenuProvider } from "../cards/menu/ContextMenuProvider";
+import { HoverPreviewProvider } from "../cards/preview/HoverPreviewProvider";
 import { AppProvider } from "../navigation/AppProvider";
 import { IdleScreen } from "../navigation/idle/IdleScreen";
 import type { Source } from "../source/contract/Source";
@@ -10,11 +12,15 @@ import { Routes } from "./Routes";
 export const VelmoriaApp = ({ source }: { source: Source }) => (
   <PortalHost>
     <AppProvider source={source}>
-      <View style={styles.app}>
-        <Routes />
-        <IdleScreen />
-        <PortalLayer />
-      </View>
+      <HoverPreviewProvider>
+        <ContextMenuProvider>
+          <View style={styles.app}>
+            <Routes />
+            <IdleScreen />
+            <PortalLayer />
+          </View>
+        </ContextMenuProvider>
+      </HoverPreviewProvider>
     </AppProvider>
   </PortalHost>
 );

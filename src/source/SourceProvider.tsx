@@ -13,6 +13,6 @@ export function SourceProvider({ source, children }: { source: Source; children:
 
 export function useSource(): Source {
   const source = useContext(SourceContext);
-  if (!source) throw new Error("useSource needs a SourceProvider above it.");
+  if (!source) throw new Error("useSource must be used inside <AppProvider>");
   return source;
 }

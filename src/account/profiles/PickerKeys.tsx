@@ -1,4 +1,6 @@
 import { StyleSheet, View } from "react-native";
+import { isComing } from "../../navigation/comingRoutes";
+import type { Route } from "../../navigation/Route";
 import { useRouter } from "../../navigation/Router";
 import { Keycap } from "../../ui/kit/Keycap";
 
@@ -9,6 +11,8 @@ type PickerKeysProps = {
   /** Somebody is signed in and can go back to the app. */
   inside: boolean;
 };
+
+const SETTINGS: Route = { name: "settings", section: "account" };
 
 export const PickerKeys = ({ managing, onManage, inside }: PickerKeysProps) => {
   const { navigate, back } = useRouter();
@@ -24,13 +28,15 @@ export const PickerKeys = ({ managing, onManage, inside }: PickerKeysProps) => {
       )}
       {inside && !managing && (
         <View style={styles.pair}>
-          <Keycap
-            variant="quiet"
-            icon="settings"
-            label="Settings"
-            onPress={() => navigate({ name: "settings", section: "account" })}
-            testID="profiles-settings"
-          />
+          {!isComing(SETTINGS) && (
+            <Keycap
+              variant="quiet"
+              icon="settings"
+              label="Settings"
+              onPress={() => navigate(SETTINGS)}
+              testID="profiles-settings"
+            />
+          )}
           <Keycap variant="quiet" icon="chevronLeft" label="Back" onPress={() => back()} testID="profiles-back" />
         </View>
       )}

@@ -1,0 +1,94 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
+import type { LibraryPageOptions } from "../source/contract/library";
+import type { Source } from "../source/contract/Source";
+import { openApp } from "./testing/openApp";
+import { wholeTitle } from "./testing/wholeTitle";
+
+let server: SampleServer;
+beforeAll(async () => {
+  server = await createSampleServer();
+});
+afterAll(() => server.close());
+beforeEach(() => localStorage.clear());
+
+const openScene = (scene: string) => {
+  server.control.reset({ scene });
+  return openApp(server);
+};
+
+const names = (titles: { name: string }[]) => titles.map(({ name }) => name);
+
+const byId = (a: { id: string }, b: { id: string }) => a.id.localeCompare(b.id);
+
+/** What a user sees of a server in this scene. */
+const browse = async (scene: string) => {
+  const source = await openScene(scene);
+  const page = async (kind: "movie" | "series", more: Partial<LibraryPageOptions> = {}) => {
+    const { items, total } = await source.getLibraryPage(kind, { sort: "az", start: 0, limit: 50, ...more });
+    return { total, names: names(items) };
+  };
+  const [film] = (await source.search("Northlight")).titles;
+  const [first] = await source.getLibrary("series");
+  const { overview, cast, trailers, runtimeMin, progress } = await wholeTitle(source, film!.id);
+  const { name, seasons, nextEpisode } = await wholeTitle(source, first!.id);
+  return {
+    series: await page("series"),
+    anime: await page("series", { anime: "only" }),
+    others: await page("series", { anime: "exclude" }),
+    dramas: await page("movie", { genres: ["Drama"], sort: "rating", start: 1, limit: 3 }),
+    resume: (await source.getResume()).map(({ titleId, progress }) => [titleId, progress?.label]),
+    film: { overview, runtimeMin, progress, cast: names(cast), trailers: trailers.map(({ id }) => id) },
+    show: {
+      name,
+      nextEpisode: nextEpisode?.name,
+      seasons: seasons.map((season) => [season.number, names(season.episodes)]),
+    },
+    found: names((await source.search(name)).titles),
+    releases: (await source.getReleaseCalendar()).map(({ id, mine, anime }) => ({ id, mine, anime })).sort(byId),
+  };
+};
+
+test("a server shows the same library with the companion plugin and without", async () => {
+  const plain = await browse("plain");
+  expect(await browse("plugin")).toEqual(plain);
+
+  expect([...plain.anime.names, ...plain.others.names].sort()).toEqual([...plain.series.names].sort());
+  expect(plain.dramas).toEqual({ total: 6, names: ["Brightwater", "Saltmarsh", "White Cliff"] });
+  expect(plain.film).toMatchObject({ runtimeMin: expect.any(Number), progress: { label: "MOVIE" } });
+  expect(plain.found).toContain(plain.show.name);
+  const lists = [plain.anime.names, plain.others.names, plain.resume, plain.film.cast, plain.show.seasons];
+  for (const list of [...lists, plain.releases]) expect(list.length).toBeGreaterThan(0);
+});
+
+test.each([
+  ["plugin", { tmdb: "7.8", imdb: "8.0", rottenTomatoes: "83%" }, true],
+  ["plain", { tmdb: "7.8" }, false],
+])("ratings and reviews from outside come with the plugin alone (%s)", async (scene, scores, hasReviews) => {
+  const source = await openScene(scene);
+  const [film] = (await source.search("Northlight")).titles;
+  await expect.poll(async () => (await source.getTitle(film!.id)).scores).toEqual(scores);
+  expect((await source.getReviews(film!.id)).length > 0).toBe(hasReviews);
+});
+
+const ownRows = ["continue", "nextup", "mylist", "because"];
+const catalogueRows = ["trending", "top10movies", "top10shows", "latestmovies", "latestshows"];
+const topRows = ["topratedmovies", "topratedshows"];
+
+/** Opens the home page until it has all of these rows: some may come late. Answers the requests that it took. */
+const openHome = async (source: Source, rowIds: string[]) => {
+  const before = server.requests().length;
+  await expect.poll(async () => (await source.getHome()).rows.map(({ id }) => id)).toEqual(rowIds);
+  return server.requests().length - before;
+};
+
+test("home takes no more requests for 20,000 films than for a few", async () => {
+  const rowIds = [...ownRows, ...catalogueRows, ...topRows];
+  const few = await openHome(await openScene("plain"), rowIds);
+  expect(await openHome(await openScene("plain,large"), rowIds)).toBe(few);
+});
+
+test("with the companion plugin home has more rows, from fewer requests", async () => {
+  const rowIds = [...ownRows, ...catalogueRows, "latestnetflix", ...topRows];
+  expect(await openHome(await openScene("plugin"), rowIds)).toBeLessThan(8);
+});
