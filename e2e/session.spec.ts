@@ -90,6 +90,28 @@ test("a revoked token ends the session, says so, and asks only for the password"
   await expect(notice).toBeHidden();
 });
 
+test.describe("on a phone", () => {
+  test.use({ build: "device", viewport: { width: 412, height: 915 } });
+
+  test("home fills up once the server answers, though nothing tells of a connection", async ({
+    page,
+    server,
+    signIn,
+  }) => {
+    await page.clock.install();
+    await signIn();
+    server.control.offline();
+    const unread = page.waitForEvent("requestfailed", (request) => request.url().includes("/Shows/NextUp"));
+    await page.reload();
+    await unread;
+    await expect(home(page)).toBeVisible();
+
+    server.control.online();
+    await page.clock.fastForward(15_000);
+    await expect(home(page)).toContainText("Northlight");
+  });
+});
+
 test("with the server away the app opens, says so, and recovers by itself", async ({ page, server, signIn }) => {
   await page.clock.install();
   await signIn();

@@ -1,6 +1,7 @@
-import { cleanup, fireEvent, screen } from "@testing-library/react";
+import { act, cleanup, fireEvent, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { ExpiredQuickConnectError } from "../../jellyfin/errors";
+import { connectivity } from "../../platform/connectivity";
 import type { ServerCheck, SessionSummary } from "../../source/contract/session";
 import { noFeatures } from "../../source/features";
 import { deferred } from "../../source/testing/deferred";
@@ -44,6 +45,20 @@ test("the server is looked up once the typing pauses, and a late answer for anot
 
   type("Server", " ");
   expect(status()).toBe(" ");
+});
+
+test("a server that was away is looked up again once there is a connection", async () => {
+  const away = () => Promise.reject(new Error("Couldn't reach it."));
+  const checkServer = vi
+    .fn<() => Promise<ServerCheck>>(async () => named("media.example"))
+    .mockImplementationOnce(away);
+  showScreen(<LoginScreen />, { checkServer });
+  type("Server", "media.example");
+  await pass(600);
+  expect(status()).toBe("COULDN'T REACH IT.");
+  for (const online of [false, true]) act(() => connectivity.setOnline(online));
+  await pass(600);
+  expect(status()).toMatch(/^CONNECTED/);
 });
 
 test("an address that nobody answers says so, and can still be signed in to", async () => {

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import type { ServerCheck } from "../../source/contract/session";
+import { useOnline } from "../../source/hooks/useOnline";
 import { useSource } from "../../source/SourceProvider";
 
 const TYPING_PAUSE_MS = 600;
@@ -19,9 +20,11 @@ const NOTHING_ASKED: Answer = { address: "" };
 /** Finds out which server answers at the typed address. */
 export const useServerCheck = (typed: string): ServerState => {
   const source = useSource();
+  const online = useOnline();
   const address = typed.trim();
   const [answer, setAnswer] = useState(NOTHING_ASKED);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a server that was away may answer once the connection is back
   useEffect(() => {
     if (!address) return setAnswer(NOTHING_ASKED);
     let current = true;
@@ -36,7 +39,7 @@ export const useServerCheck = (typed: string): ServerState => {
       current = false;
       clearTimeout(timer);
     };
-  }, [source, address]);
+  }, [source, address, online]);
 
   const answered = answer.address === address;
   return {

@@ -268,10 +268,10 @@ describe("without a connection", () => {
     expect(page.client.getPluginHome).toHaveBeenCalledTimes(3);
   });
 
-  test("a new start shows the page that was kept, or an empty one", async () => {
+  test("a new start shows the page that was kept; without one it fails, for its screen to try again", async () => {
     const page = setUp({ lists });
     loseConnection(page);
-    expect(await page.open()).toEqual({ heroIds: [], rows: [] });
+    await expect(page.open()).rejects.toThrow("The home page can't be read.");
     const kept = { heroIds: ["a"], rows: [] };
     page.context.queryStore.put(queryKey(page.context.source, "home"), kept);
     loseConnection(page);

@@ -46,11 +46,12 @@ export const createHomeApi = (
     return { rows, withoutAnime: hidesAnime(settings) };
   };
 
-  /** Stands in for a page that can't be read. */
-  const lastHome = async () => {
+  /** Stands in for a page that can't be read. Without one the failure stands, and the screen tries again. */
+  const lastHome = async (failure: unknown) => {
     const kept =
       context.lastHome ?? (await context.queryStore.get(queryKey(context.source, homeQuery.key, homeQuery.deps)));
-    return (kept as Home | undefined) ?? { heroIds: [], rows: [] };
+    if (!kept) throw failure;
+    return kept as Home;
   };
 
   const readHome = async (): Promise<Home> => {
@@ -62,9 +63,10 @@ export const createHomeApi = (
     discovery.startEarly(userId);
     const choices = readChoices(userId, started);
     const reading = readLists(userId);
-    const lists = await reading.lists.catch(() => null);
+    const [outcome] = await Promise.allSettled([reading.lists]);
     context.assertCurrent(started);
-    if (!lists) return lastHome();
+    if (outcome.status === "rejected") return lastHome(outcome.reason);
+    const lists = outcome.value;
 
     const { rows, withoutAnime } = await choices;
     const read = { ...started, at: reading.at };
