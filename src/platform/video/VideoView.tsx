@@ -24,6 +24,7 @@ export const VideoView = ({ ref, source, events, poster }: VideoViewProps) => {
       style={fill}
       onLoadedMetadata={events.onLoaded}
       onTimeUpdate={events.onPosition}
+      onSeeking={events.onPosition}
       onPlaying={() => events.onMoving(true)}
       onPause={events.onPaused}
       onWaiting={() => events.onWaiting(true)}

@@ -7,11 +7,14 @@ const BUFFER_SEC = 30;
 const RECOVERY_PAUSE_MS = 1000;
 /** How long a stream may fail that the server still prepares. */
 const START_PATIENCE_MS = 10_000;
+/** So many refusals in a stream that has begun mean that its address is no longer good. */
+const FINAL_REFUSALS = 3;
 
 /** Feeds the element an HLS stream, in a browser that can't play one itself. Answers the function that ends it. */
 export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoSource, onFailed: () => void) => {
   let engine: Hls | undefined;
   let ended = false;
+  let refusals = 0;
   let recovery: ReturnType<typeof setTimeout> | undefined;
   let patience: ReturnType<typeof setTimeout> | undefined;
   const hasStarted = () => video.readyState >= video.HAVE_METADATA;
@@ -30,8 +33,10 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
   };
 
   const onError = (hls: Hls, { fatal, type, response }: ErrorData) => {
+    if (hasStarted() && isRefusal(response?.code)) refusals += 1;
+    if (refusals >= FINAL_REFUSALS) return fail();
     if (!fatal) return;
-    if (!isRecoverable(type) || (hasStarted() && isRefusal(response?.code))) return fail();
+    if (!isRecoverable(type)) return fail();
     patience ??= setTimeout(() => hasStarted() || fail(), START_PATIENCE_MS);
     clearTimeout(recovery);
     recovery = setTimeout(() => {

@@ -6,6 +6,8 @@ import { getSessionSpeed } from "./sessionSpeed";
 import { startPlaying } from "./startPlaying";
 
 export type VideoStatus = {
+  /** The address that all of this is about. */
+  url: string;
   position: number;
   duration: number;
   playing: boolean;
@@ -29,7 +31,7 @@ export type VideoNotice =
 export type VideoEngineWishes = {
   withSound: boolean;
   canAutoRetry: boolean;
-  /** Where to begin, in seconds, now that the length is known. */
+  /** Where to begin, in seconds. The length is not a number until it is known. */
   startAt(durationSec: number): number | undefined;
 };
 
@@ -39,7 +41,7 @@ const RETRY_MS = 2500;
 const END_MARGIN_SEC = 0.25;
 const AUDIBLE = 0.6;
 
-const START: VideoStatus = {
+const START: Omit<VideoStatus, "url"> = {
   position: 0,
   duration: 0,
   playing: false,
@@ -55,8 +57,9 @@ const START: VideoStatus = {
 export type VideoEngine = ReturnType<typeof createVideoEngine>;
 
 /** Plays one video and knows where it stands. `wishes` answers what holds at the moment. */
-export const createVideoEngine = (wishes: () => VideoEngineWishes) => {
-  const store = createStore<VideoStatus>(() => START);
+export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) => {
+  const position = wishes().startAt(Number.NaN) ?? 0;
+  const store = createStore<VideoStatus>(() => ({ ...START, url, position }));
   const notices = createSignal<VideoNotice>();
   const videoRef: { current: VideoHandle | null } = { current: null };
   const { getState: status, setState: set } = store;
@@ -145,9 +148,10 @@ export const createVideoEngine = (wishes: () => VideoEngineWishes) => {
     place: () => (hasLoaded ? status().position : undefined),
 
     /** The same video comes from another address now, and goes on where it stands. */
-    sourceChanged() {
+    reopen(url: string) {
+      if (url === status().url) return;
       stopRetry();
-      set({ playing: false, buffering: true, failed: undefined });
+      set({ url, playing: false, buffering: true, failed: undefined });
     },
 
     togglePlay() {

@@ -34,12 +34,14 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
     startPosition({ ...latest.current, startSec: latest.current.playback.startSec }, durationSec);
 
   const [engine] = useState(() =>
-    createVideoEngine(() => {
+    createVideoEngine(playback.url, () => {
       const { withSound = false, canAutoRetry } = latest.current;
       return { withSound, canAutoRetry, startAt };
     }),
   );
-  const { wanted, ...status } = useSyncExternalStore(engine.subscribe, engine.status, engine.status);
+  const { url, wanted, ...status } = useSyncExternalStore(engine.subscribe, engine.status, engine.status);
+  // Until the engine has heard of a new address, it tells of the one before.
+  const playing = status.playing && url === playback.url;
 
   const hear = useEffectEvent(({ type }: VideoNotice) => {
     if (type === "playing") input.onPlaying();
@@ -48,17 +50,13 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
   useEffect(() => engine.onNotice((notice) => hear(notice)), [engine]);
   useEffect(() => engine.close, [engine]);
 
-  const openUrl = useRef(playback.url);
-  useEffect(() => {
-    if (openUrl.current === playback.url) return;
-    openUrl.current = playback.url;
-    engine.sourceChanged();
-  }, [engine, playback.url]);
+  useEffect(() => engine.reopen(playback.url), [engine, playback.url]);
 
   const { videoRef, togglePlay, seek, setVolume, toggleMute, cancelRetry, place } = engine;
   return {
     ...status,
-    showPause: status.playing || (wanted && status.buffering),
+    playing,
+    showPause: playing || (wanted && status.buffering),
     videoRef,
     togglePlay,
     seek,

@@ -1,0 +1,152 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { fakeVideo } from "../testing/fakeVideo";
+import { createVideoEngine, type VideoEngineWishes } from "./createVideoEngine";
+import { setSessionSpeed } from "./sessionSpeed";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  setSessionSpeed(1);
+});
+
+const refusal = () => Object.assign(new Error("not allowed"), { name: "NotAllowedError" });
+
+const openEngine = (wishes: Partial<VideoEngineWishes> = {}) => {
+  const engine = createVideoEngine("one", () => ({
+    withSound: false,
+    canAutoRetry: true,
+    startAt: () => undefined,
+    ...wishes,
+  }));
+  const video = fakeVideo();
+  engine.videoRef.current = video;
+  const told: string[] = [];
+  engine.onNotice(({ type }) => told.push(type));
+  const load = async (duration = 6000) => {
+    video.duration = duration;
+    engine.events.onLoaded();
+    await vi.advanceTimersByTimeAsync(0);
+  };
+  return { engine, video, told, load, status: engine.status, events: engine.events };
+};
+
+test("a video begins where it should, at the speed last chosen, and plays once its picture moves", async () => {
+  setSessionSpeed(1.5);
+  const { engine, video, load, status, events, told } = openEngine({ startAt: () => 2400 });
+  expect(status()).toMatchObject({ position: 2400, playing: false, buffering: true, wanted: true });
+  events.onPosition(); // a page's element tells of 0 before it has loaded
+  expect(engine.place()).toBeUndefined();
+
+  await load();
+  expect(video).toMatchObject({ currentTime: 2400, playbackRate: 1.5, paused: false });
+  expect(status()).toMatchObject({ position: 2400, duration: 6000, playing: false });
+
+  events.onMoving(true);
+  expect(status()).toMatchObject({ playing: true, buffering: false });
+  expect(told).toEqual(["playing"]);
+});
+
+test("a browser that refuses sound gets a silent start, until the user asks for sound", async () => {
+  const { engine, video, load, status } = openEngine();
+  video.play.mockRejectedValueOnce(refusal());
+  await load();
+  expect(status()).toMatchObject({ muted: true, blocked: true, wanted: true });
+  engine.toggleMute();
+  expect(status()).toMatchObject({ muted: false, blocked: false });
+  expect(video.muted).toBe(false);
+});
+
+test("where sound is a must, a refused start waits for a press", async () => {
+  const { engine, video, load, status } = openEngine({ withSound: true });
+  video.play.mockRejectedValueOnce(refusal());
+  await load();
+  expect(status()).toMatchObject({ refused: true, wanted: false, muted: false });
+  engine.togglePlay();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(status()).toMatchObject({ refused: false, wanted: true });
+});
+
+test("a pause while the video still starts is no refusal", async () => {
+  const { engine, video, load, status } = openEngine();
+  let interrupt = (_error: Error) => {};
+  video.play.mockReturnValueOnce(
+    new Promise((_, reject) => {
+      interrupt = reject;
+    }),
+  );
+  await load();
+  engine.togglePlay();
+  interrupt(Object.assign(new Error("interrupted"), { name: "AbortError" }));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(video.play).toHaveBeenCalledTimes(1);
+  expect(status()).toMatchObject({ wanted: false, muted: false, blocked: false });
+});
+
+test("a failure is tried again once, then told, and forgotten when the video moves after all", async () => {
+  const { engine, events, status, told, load } = openEngine();
+  events.onFailed();
+  await vi.advanceTimersByTimeAsync(2499);
+  expect(told).toEqual([]);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(told).toEqual(["retry"]);
+  expect(engine.place()).toBeUndefined(); // nothing was seen: the retry begins where this one should have
+
+  events.onFailed();
+  expect(status()).toMatchObject({ buffering: false, failed: expect.stringContaining("didn't start") });
+  await load();
+  events.onMoving(true);
+  expect(status().failed).toBeUndefined();
+});
+
+test("a retry that was called off ends in the failure, and one that a moving picture outran in nothing", async () => {
+  const first = openEngine();
+  first.events.onFailed();
+  first.engine.cancelRetry();
+  const second = openEngine();
+  second.events.onFailed();
+  await second.load();
+  second.events.onMoving(true);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([first.told, second.told]).toEqual([[], ["playing"]]);
+  expect([first.status().failed, second.status().failed]).toEqual([expect.any(String), undefined]);
+});
+
+test("another address goes on where the video stands, and clears the failure of the one before", async () => {
+  const { engine, events, status, video, load } = openEngine({ startAt: () => 60, canAutoRetry: false });
+  await load();
+  events.onMoving(true);
+  engine.seek(3000);
+  events.onFailed();
+  engine.reopen("two");
+  expect(status()).toMatchObject({ url: "two", failed: undefined, buffering: true, playing: false });
+
+  Object.assign(video, { duration: Number.NaN, currentTime: 0 });
+  events.onPosition();
+  expect(engine.place()).toBe(3000);
+  await load();
+  expect(video.currentTime).toBe(3000);
+});
+
+test.each([
+  [-5, 0],
+  [90, 90],
+  [9000, 5999.75], // at the very end the video would be over
+])("seeking to %i s lands at %f s", async (sec, landed) => {
+  const { engine, video, load, status } = openEngine();
+  engine.seek(30);
+  expect(video.currentTime).toBe(0); // nothing to seek in yet
+  await load();
+  engine.seek(sec);
+  expect([video.currentTime, status().position]).toEqual([landed, landed]);
+});
+
+test("sound that was turned down to nothing comes back to be heard", async () => {
+  const { engine, video, status } = openEngine();
+  engine.setVolume(-1);
+  expect(video).toMatchObject({ volume: 0, muted: true });
+  engine.toggleMute();
+  expect(video).toMatchObject({ volume: 0.6, muted: false });
+  Object.assign(video, { volume: 0.3, muted: true }); // the keys of the system
+  engine.events.onSound();
+  expect(status()).toMatchObject({ volume: 0.3, muted: true });
+});
