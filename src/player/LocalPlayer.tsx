@@ -118,10 +118,14 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
   };
 
   return (
-    <View {...chrome.pointerHandlers} style={[styles.player, !shown && styles.noPointer]}>
+    <View {...chrome.pointerHandlers} role="main" style={[styles.player, !shown && styles.noPointer]}>
       {video.renderVideo({ onEnded, nowPlaying: nowPlaying({ title, episode, trailer, poster: playback.poster }) })}
       <Tap
+        role="button"
         accessibilityLabel={video.showPause ? "Pause" : "Play"}
+        // Among the controls there is a key for the same.
+        aria-hidden={shown}
+        tabIndex={shown ? -1 : 0}
         style={styles.surface}
         onPress={onSurfacePress}
         onLongPress={toggleFullscreen}

@@ -1,5 +1,5 @@
 import type { RefObject } from "react";
-import type { GestureResponderEvent, PointerEvent } from "react-native";
+import type { GestureResponderEvent, ViewProps } from "react-native";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import type { TapNode } from "../../ui/press/types";
 
@@ -23,7 +23,7 @@ export type PlayerChrome = {
   reveal(): void;
   onSurfacePress(event: GestureResponderEvent): void;
   /** For the player's root view. */
-  pointerHandlers: { onPointerMove(event: PointerEvent): void; onPointerDown(event: PointerEvent): void };
+  pointerHandlers: Pick<ViewProps, "onPointerMove" | "onPointerDown">;
 };
 
 export type PlayerChromeInput = {

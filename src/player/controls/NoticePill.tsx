@@ -8,7 +8,7 @@ import { useTheme } from "../../ui/theme/appearance";
 export const NoticePill = ({ text, before }: { text: string; before?: ReactNode }) => {
   const { accent } = useTheme();
   return (
-    <Glass live alpha={0.6} radius={22} padding={11} role="status" pointerEvents="none">
+    <Glass live alpha={0.74} radius={22} padding={11} role="status" pointerEvents="none">
       <View style={styles.line}>
         {before}
         <T mono size={12} weight="700" color={accent.color} style={styles.text}>

@@ -33,9 +33,9 @@ const panelKeys = ({ title, trailer, video, subtitlesOn, speed, file }: PlayerCo
 /** The keys that open the panels. */
 export const PanelKeys = (props: PlayerControlsProps) => {
   const { chrome, screen } = props;
-  const { phone } = usePlayerSize();
+  const { narrow } = usePlayerSize();
   return (
-    <View style={[styles.row, phone && styles.spread]} pointerEvents="box-none">
+    <View style={[styles.row, narrow && styles.spread]} pointerEvents="box-none">
       {panelKeys(props).map(({ panel, icon, label, lit = false }) => {
         const open = chrome.panel === panel;
         return (

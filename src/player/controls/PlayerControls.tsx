@@ -19,12 +19,11 @@ import { usePlayerSize } from "./usePlayerSize";
 /** The layer of controls over the picture. */
 export const PlayerControls = (props: PlayerControlsProps) => {
   const { video, chrome, seekBar } = props;
-  const { phone, gutter } = usePlayerSize();
+  const { phone, narrow, gutter } = usePlayerSize();
   return (
-    <PlayerCanvas zIndex={PLAYER_LAYERS.controls}>
-      <GradientFill gradients={TOP_SHADE} style={styles.topShade} />
-      <GradientFill gradients={BOTTOM_SHADE} style={styles.bottomShade} />
-      <View pointerEvents="box-none" style={styles.fill}>
+    <>
+      <Shade />
+      <PlayerCanvas zIndex={PLAYER_LAYERS.controls}>
         <TopKeys {...props} />
         {video.blocked && (
           <View style={[styles.unmute, { top: phone ? 80 : 110 }]} pointerEvents="box-none">
@@ -40,15 +39,23 @@ export const PlayerControls = (props: PlayerControlsProps) => {
           pointerEvents="box-none"
         >
           <SeekLine {...props} />
-          <View style={phone ? styles.stacked : styles.line} pointerEvents="box-none">
+          <View style={narrow ? styles.stacked : styles.line} pointerEvents="box-none">
             <Clock {...video} phone={phone} />
             <PanelKeys {...props} />
           </View>
         </View>
-      </View>
-    </PlayerCanvas>
+      </PlayerCanvas>
+    </>
   );
 };
+
+/** Lets the controls stand out from a bright picture. */
+const Shade = () => (
+  <PlayerCanvas zIndex={PLAYER_LAYERS.shade} holdsArrows={false}>
+    <GradientFill gradients={TOP_SHADE} style={styles.topShade} />
+    <GradientFill gradients={BOTTOM_SHADE} style={styles.bottomShade} />
+  </PlayerCanvas>
+);
 
 const Clock = ({ position, duration, phone }: { position: number; duration: number; phone: boolean }) => {
   const { accent } = useTheme();
@@ -57,7 +64,7 @@ const Clock = ({ position, duration, phone }: { position: number; duration: numb
       <T mono size={phone ? 15 : 20} style={ledText(accent.color)}>
         {formatClock(position)}
       </T>
-      {` / ${formatClock(duration)}`}
+      {duration > 0 && ` / ${formatClock(duration)}`}
     </T>
   );
 };
@@ -76,9 +83,8 @@ const TOP_SHADE = [{ angle: 180, color: DARK, stops: FADE }];
 const BOTTOM_SHADE = [{ angle: 180, color: DARK, stops: FADE.map(([alpha, at]): Stop => [alpha, 100 - at]).reverse() }];
 
 const styles = StyleSheet.create({
-  fill: { position: "absolute", top: 0, right: 0, bottom: 0, left: 0 },
-  topShade: { height: 180, bottom: "auto" },
-  bottomShade: { height: 260, top: "auto" },
+  topShade: { height: 180, maxHeight: "40%", bottom: "auto" },
+  bottomShade: { height: 260, maxHeight: "50%", top: "auto" },
   unmute: { position: "absolute", left: 0, right: 0, alignItems: "center" },
   bottom: { position: "absolute", gap: 14 },
   line: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", gap: 20 },

@@ -10,22 +10,17 @@ import { web } from "../../ui/theme/web";
 import type { UpNextCardProps } from "../contract/controls";
 import { PLAYER_LAYERS } from "./layers";
 import { PlayerCanvas } from "./PlayerCanvas";
+import { placeUpNext } from "./placeUpNext";
 import { usePlayerSize } from "./usePlayerSize";
 
 /** From how many seconds before the end on the next episode may be offered. */
 export const UP_NEXT_SEC = 30;
 
-/** What the card holds beside its picture, and the room left above it. */
-const TEXTS_AND_KEYS = 190;
-
 /** Offers the next episode while the credits run. */
 export const UpNextCard = ({ episode, controlsShown, autoplay, remainingSec, onPlay, onHide }: UpNextCardProps) => {
   const { accent } = useTheme();
-  const { phone, width: window, height, gutter } = usePlayerSize();
-  const width = phone ? Math.min(340, window - 32) : 380;
-  const bottom = controlsShown ? (phone ? 150 : 170) : phone ? 30 : 48;
-  // On a low screen the picture gives way, whether the controls are there or not.
-  const picture = Math.min((width * 9) / 16, height - (phone ? 150 : 170) - TEXTS_AND_KEYS);
+  const size = usePlayerSize();
+  const { width, bottom, picture } = placeUpNext(size, controlsShown);
   const left = Math.max(0, remainingSec);
   return (
     <PlayerCanvas zIndex={PLAYER_LAYERS.upNext}>
@@ -36,9 +31,9 @@ export const UpNextCard = ({ episode, controlsShown, autoplay, remainingSec, onP
         role="group"
         accessibilityLabel={`Up next: ${episode.name}`}
         shadow="0 24px 60px rgba(0,0,0,0.55)"
-        style={[styles.card, { width, right: gutter, bottom }, popsIn]}
+        style={[styles.card, { width, right: size.gutter, bottom }, popsIn]}
       >
-        {picture > 60 && <Art uri={episode.still} width="100%" height={picture} />}
+        {picture > 0 && <Art uri={episode.still} width="100%" height={picture} />}
         {autoplay && <ProgressBar value={1 - left / UP_NEXT_SEC} height={4} />}
         <View style={styles.texts}>
           <View style={styles.line}>
@@ -65,12 +60,12 @@ export const UpNextCard = ({ episode, controlsShown, autoplay, remainingSec, onP
 };
 
 // Style sheets take no animation that the page names.
-const popsIn = web({ animation: "velmoriaPop 220ms ease-out", transition: "bottom 200ms ease" });
+const popsIn = web({ animation: "velmoriaPop 220ms ease-out" });
 
 const styles = StyleSheet.create({
   card: { position: "absolute", overflow: "hidden" },
   texts: { padding: 16, gap: 8 },
-  line: { flexDirection: "row", justifyContent: "space-between", gap: 12 },
+  line: { flexDirection: "row", flexWrap: "wrap", justifyContent: "space-between", columnGap: 12, rowGap: 4 },
   caption: { letterSpacing: 0.8 },
   keys: { flexDirection: "row", gap: 10, marginTop: 6 },
 });

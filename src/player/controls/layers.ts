@@ -1,2 +1,11 @@
 /** What lies over what in the player. The picture above the seek bar covers the keys beside it. */
-export const PLAYER_LAYERS = { buffering: 21, upNext: 30, skip: 31, controls: 32, stopped: 33, toast: 34, panel: 40 };
+export const PLAYER_LAYERS = {
+  shade: 20,
+  buffering: 21,
+  upNext: 30,
+  skip: 31,
+  controls: 32,
+  stopped: 33,
+  toast: 34,
+  panel: 40,
+};

@@ -7,6 +7,9 @@ import type { PlayerChrome, PlayerChromeInput, PlayerPanel } from "../contract/P
 
 export const CONTROLS_HIDE_MS = 3500;
 
+/** A click leaves the focus where it is, so that the space bar and the arrows go on steering the video. */
+const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
+
 type OpenPanel = { panel: PlayerPanel; anchor: AnchorRect | null; forMoment: boolean };
 
 const CLOSED: OpenPanel = { panel: "none", anchor: null, forMoment: false };
@@ -82,6 +85,7 @@ export const usePlayerChrome = ({ playing, togglePlay, keepShown = false }: Play
     reveal,
     onSurfacePress,
     pointerHandlers: {
+      ...keepsFocus,
       onPointerMove({ nativeEvent: { pointerType = "mouse", clientX: x, clientY: y } }: PointerEvent) {
         // Browsers also tell of a pointer that rests while something moves below it, such as the controls as they go.
         const moved = x !== pointer.current.x || y !== pointer.current.y;

@@ -80,7 +80,7 @@ export const Scrubber = ({ position, duration, onSeek, onPreview, preview, segme
         aria-valuemin={0}
         aria-valuemax={Math.round(duration)}
         aria-valuenow={Math.round(shownSec)}
-        aria-valuetext={`${spoken(shownSec)} of ${spoken(duration)}`}
+        aria-valuetext={duration > 0 ? `${spoken(shownSec)} of ${spoken(duration)}` : spoken(shownSec)}
         accessibilityActions={ACTIONS}
         onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) => step(nativeEvent.actionName)}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}

@@ -1,0 +1,28 @@
+import type { PlayerSize } from "./usePlayerSize";
+
+/** From the middle of the picture to the end of the keys that stand there. */
+const KEYS = { phone: { x: 134, y: 44 }, other: { x: 184, y: 60 } };
+const GAP = 12;
+/** The keys at the top, and what the card holds below its picture. */
+const TOP_KEYS = 90;
+const TEXTS = 156;
+/** Below this, texts and pictures aren't worth their room. */
+const LEAST = { width: 230, picture: 70 };
+
+/** Where the card with the next episode stands, clear of the controls while they show. */
+export const placeUpNext = ({ width: window, height, phone, gutter }: PlayerSize, controlsShown: boolean) => {
+  const keys = phone ? KEYS.phone : KEYS.other;
+  const aboveControls = phone ? 150 : 170;
+  const beside = window / 2 - keys.x - GAP - gutter;
+  const fitsBeside = beside >= LEAST.width;
+
+  const width = fitsBeside ? Math.min(380, beside) : Math.min(340, window - 32);
+  const roomUp = fitsBeside ? height - TOP_KEYS : height / 2 - keys.y - GAP;
+  const room = controlsShown || fitsBeside ? roomUp - aboveControls - TEXTS : Number.POSITIVE_INFINITY;
+  const picture = Math.min(Math.round((width * 9) / 16), room);
+  return {
+    width,
+    bottom: controlsShown ? aboveControls : phone ? 30 : 48,
+    picture: picture >= LEAST.picture ? picture : 0,
+  };
+};
