@@ -1,0 +1,110 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { openSource } from "./openSource";
+
+type Listener = (event: string, error: object) => void;
+
+/** The engine's own classes need a real browser; what counts here is how its errors are answered. */
+const engines = vi.hoisted(() => [] as FakeEngine[]);
+class FakeEngine {
+  static isSupported = () => true;
+  static Events = { ERROR: "error" };
+  levels: object[] = [];
+  tell: Listener = () => {};
+  on = (_event: string, listener: Listener) => {
+    this.tell = listener;
+  };
+  loadSource = vi.fn();
+  attachMedia = vi.fn();
+  startLoad = vi.fn();
+  recoverMediaError = vi.fn();
+  destroy = vi.fn();
+  constructor(readonly config: { startPosition: number }) {
+    engines.push(this);
+  }
+}
+vi.mock("hls.js", () => ({ default: FakeEngine }));
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  engines.length = 0;
+});
+
+const HAVE_METADATA = 1;
+
+const openStream = async () => {
+  const video = Object.assign(document.createElement("video"), { canPlayType: () => "" });
+  let readyState = 0;
+  Object.defineProperties(video, {
+    readyState: { get: () => readyState },
+    HAVE_METADATA: { value: HAVE_METADATA },
+  });
+  const onFailed = vi.fn();
+  const close = openSource(video, { url: "stream", kind: "hls", startSec: 600 }, onFailed);
+  await vi.dynamicImportSettled();
+  const [engine] = engines;
+  if (!engine) throw new Error("no engine");
+  return {
+    engine,
+    onFailed,
+    close,
+    start: () => {
+      readyState = HAVE_METADATA;
+      engine.levels = [{}];
+    },
+    fail: (error: object) => engine.tell("error", { fatal: true, type: "networkError", ...error }),
+  };
+};
+
+test("a stream begins to load where it will play", async () => {
+  const { engine, close } = await openStream();
+  expect(engine.config.startPosition).toBe(600);
+  expect(engine.loadSource).toHaveBeenCalledWith("stream");
+  close();
+  expect(engine.destroy).toHaveBeenCalled();
+});
+
+test("a playlist that isn't there yet is asked for again, without haste, and given up after a while", async () => {
+  const { engine, onFailed, fail } = await openStream();
+  for (let second = 0; second < 10; second += 1) {
+    fail({ response: { code: 404 } });
+    vi.advanceTimersByTime(999);
+    expect(engine.loadSource).toHaveBeenCalledTimes(1 + second);
+    vi.advanceTimersByTime(1);
+  }
+  expect(onFailed).toHaveBeenCalledTimes(1);
+  expect(engine.destroy).toHaveBeenCalled();
+});
+
+test("a stream that has begun waits out a lost connection", async () => {
+  const { engine, onFailed, fail, start } = await openStream();
+  start();
+  for (let minute = 0; minute < 3; minute += 1) {
+    fail({});
+    vi.advanceTimersByTime(60_000);
+  }
+  expect(engine.startLoad).toHaveBeenCalledTimes(3);
+  fail({ type: "mediaError" });
+  vi.advanceTimersByTime(1000);
+  expect(engine.recoverMediaError).toHaveBeenCalledTimes(1);
+  expect(onFailed).not.toHaveBeenCalled();
+});
+
+test("it ends when its address is no longer good, or its media can't be played at all", async () => {
+  const refused = await openStream();
+  refused.start();
+  for (let times = 0; times < 3; times += 1) refused.fail({ fatal: false, response: { code: 403 } });
+  expect(refused.onFailed).toHaveBeenCalledTimes(1);
+
+  engines.length = 0;
+  const unreadable = await openStream();
+  unreadable.fail({ type: "muxError" });
+  expect(unreadable.onFailed).toHaveBeenCalledTimes(1);
+});
+
+test("nothing is loaded for a player that has gone before the engine came", async () => {
+  const video = Object.assign(document.createElement("video"), { canPlayType: () => "" });
+  openSource(video, { url: "stream", kind: "hls" }, () => {})();
+  await vi.dynamicImportSettled();
+  expect(engines).toEqual([]);
+});
