@@ -1,0 +1,100 @@
+import { cleanup, renderHook } from "@testing-library/react";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { Playback } from "../../source/contract/playback";
+import { newerReportedPosition } from "../../source/playbackRules/instances";
+import { createTestSource } from "../../source/testing/createTestSource";
+import { jellyfinReporter } from "./jellyfinReporter";
+import type { PlaybackReporter } from "./PlaybackReporter";
+import { usePlaybackReporting } from "./usePlaybackReporting";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+const noteDown = () => {
+  const notes: string[] = [];
+  const reporter: PlaybackReporter = {
+    report: (event, { positionSec, paused }) => void notes.push(`${event} ${positionSec}${paused ? " paused" : ""}`),
+  };
+  return { reporter, notes };
+};
+
+const atRest = { position: 0, duration: 6000, playing: false, muted: false, volume: 1 };
+type Player = typeof atRest & { reporter: PlaybackReporter | undefined };
+
+const openPlayer = (reporter: PlaybackReporter | undefined) => {
+  const { rerender, unmount } = renderHook((player: Player) => usePlaybackReporting(player), {
+    initialProps: { ...atRest, reporter },
+  });
+  let player: Player = { ...atRest, reporter };
+  const set = (changes: Partial<Player>) => {
+    player = { ...player, ...changes };
+    rerender(player);
+  };
+  return { set, close: unmount };
+};
+
+test("a film is reported from its first moving picture to the end of the player", () => {
+  const { reporter, notes } = noteDown();
+  const { set, close } = openPlayer(reporter);
+  vi.advanceTimersByTime(30_000); // a slow start
+  set({ position: 600 });
+  expect(notes).toEqual([]);
+
+  set({ playing: true });
+  vi.advanceTimersByTime(10_000);
+  set({ position: 610 });
+  vi.advanceTimersByTime(10_000);
+  set({ playing: false });
+  vi.advanceTimersByTime(60_000);
+  set({ playing: true });
+  set({ position: 612 });
+  close();
+  expect(notes).toEqual(["start 600", "progress 600", "progress 610", "progress 610 paused", "stop 612 paused"]);
+});
+
+test("who leaves before the first picture has seen nothing", () => {
+  const { reporter, notes } = noteDown();
+  openPlayer(reporter).close();
+  expect(notes).toEqual([]);
+});
+
+test("another playback ends the reports of the one before, and has its own", () => {
+  const first = noteDown();
+  const second = noteDown();
+  const { set, close } = openPlayer(first.reporter);
+  set({ playing: true, position: 50 });
+  set({ playing: false, reporter: second.reporter });
+  set({ playing: true, position: 51 });
+  close();
+  expect(first.notes).toEqual(["start 50", "stop 50 paused"]);
+  expect(second.notes).toEqual(["start 51", "stop 51 paused"]);
+});
+
+test("a timer that the system holds back is made up for by the playhead", () => {
+  const { reporter, notes } = noteDown();
+  const { set } = openPlayer(reporter);
+  set({ playing: true });
+  vi.setSystemTime(Date.now() + 10_999);
+  set({ position: 10 });
+  expect(notes).toEqual(["start 0"]);
+  vi.setSystemTime(Date.now() + 1);
+  set({ position: 11 });
+  set({ position: 12 });
+  expect(notes).toEqual(["start 0", "progress 11"]);
+});
+
+test("the app remembers what it told the server, even when the server didn't hear it", async () => {
+  const { source } = createTestSource({ reportPlayback: vi.fn().mockRejectedValue(new Error("offline")) });
+  const playback: Playback = { url: "", poster: "", subtitles: [], audioTracks: [] };
+  const item = { titleId: "show", episodeId: "e1" };
+  const { report } = jellyfinReporter(source, playback, item);
+  const state = { positionSec: 90, paused: false, muted: false, volume: 1 };
+  report("start", state, 0);
+  expect(newerReportedPosition(source.getSession(), item)).toBeUndefined();
+  report("stop", state, 0);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(newerReportedPosition(source.getSession(), item)).toBe(90);
+});
