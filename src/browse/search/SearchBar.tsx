@@ -7,6 +7,7 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { useTVPreferredFocus } from "../../ui/metrics/useTVPreferredFocus";
 import { Tap } from "../../ui/press/Tap";
 import type { TapNode } from "../../ui/press/types";
+import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { glass } from "../../ui/theme/glass";
@@ -26,64 +27,50 @@ export const SearchBar = ({ text, onText, total }: SearchBarProps) => {
   const { accent } = useTheme();
   const { phone } = useLayout();
   const input = useRef<TextInput>(null);
-  const [typing, setTyping] = useState(false);
+  const [lit, setLit] = useState(false);
+  const focus = { onFocus: () => setLit(true), onBlur: () => setLit(false) };
   return (
-    <Frame lit={typing} onPress={() => input.current?.focus()}>
-      <Icon name="search" size={phone ? 20 : 24} color={accent.color} />
-      <TextInput
-        ref={input}
-        testID="search-input"
-        accessibilityLabel={LABEL}
-        placeholder="Titles, people, genres"
-        placeholderTextColor={colors.faint}
-        value={text}
-        onChangeText={onText}
-        onFocus={() => setTyping(true)}
-        onBlur={() => setTyping(false)}
-        autoFocus={!phone && !nativeTV()}
-        autoCapitalize="none"
-        autoCorrect={false}
-        returnKeyType="search"
-        style={[styles.input, { fontSize: phone ? 20 : 24 }]}
-      />
-      {text !== "" && (
-        <>
-          {!phone && total !== undefined && (
-            <T mono size={11} weight="700" color={colors.muted}>
-              {`${total} ${total === 1 ? "RESULT" : "RESULTS"}`}
-            </T>
-          )}
-          <Keycap icon="close" size="sm" accessibilityLabel="Clear search" onPress={() => onText("")} />
-        </>
-      )}
-    </Frame>
+    <View
+      accessibilityRole="search"
+      style={[styles.bar, { height: phone ? 58 : 68 }, lit && { borderColor: accent.color }]}
+    >
+      <Opener {...focus} onPress={() => input.current?.focus()}>
+        <Icon name="search" size={phone ? 20 : 24} color={accent.color} />
+        <TextInput
+          {...focus}
+          ref={input}
+          testID="search-input"
+          accessibilityLabel={LABEL}
+          placeholder="Titles, people, genres"
+          placeholderTextColor={colors.faint}
+          value={text}
+          onChangeText={onText}
+          autoFocus={!phone && !nativeTV()}
+          autoCapitalize="none"
+          autoCorrect={false}
+          returnKeyType="search"
+          style={[styles.input, { fontSize: phone ? 20 : 24 }]}
+        />
+        {text !== "" && !phone && total !== undefined && (
+          <T mono size={11} weight="700" color={colors.muted}>
+            {`${total} ${total === 1 ? "RESULT" : "RESULTS"}`}
+          </T>
+        )}
+      </Opener>
+      {text !== "" && <Keycap icon="close" size="sm" accessibilityLabel="Clear search" onPress={() => onText("")} />}
+    </View>
   );
 };
 
-type FrameProps = { lit: boolean; onPress: () => void; children: ReactNode };
+type OpenerProps = { onPress: () => void; onFocus: () => void; onBlur: () => void; children: ReactNode };
 
-/** A native TV's remote stops at the frame, and only a press on it opens the keyboard. */
-const Frame = ({ lit, onPress, children }: FrameProps) => {
-  const { accent } = useTheme();
-  const { phone } = useLayout();
-  const frame = useRef<TapNode>(null);
-  useTVPreferredFocus(frame, nativeTV());
-  const look = [styles.bar, { height: phone ? 58 : 68 }, lit && { borderColor: accent.color }];
-  if (!nativeTV()) {
-    return (
-      <View accessibilityRole="search" style={look}>
-        {children}
-      </View>
-    );
-  }
+/** A native TV's remote stops at the field, and only a press on it opens the keyboard. */
+const Opener = ({ children, ...tap }: OpenerProps) => {
+  const field = useRef<TapNode>(null);
+  useTVPreferredFocus(field, nativeTV());
+  if (!nativeTV()) return <Box style={styles.field}>{children}</Box>;
   return (
-    <Tap
-      ref={frame}
-      role="button"
-      accessibilityLabel={LABEL}
-      onPress={onPress}
-      style={({ focused }) => [look, focused && { borderWidth: 2, borderColor: accent.color }]}
-    >
+    <Tap {...tap} ref={field} role="button" accessibilityLabel={LABEL} style={styles.field}>
       {children}
     </Tap>
   );
@@ -95,9 +82,11 @@ const styles = StyleSheet.create({
     flexDirection: "row",
     alignItems: "center",
     gap: 14,
-    paddingHorizontal: 18,
+    paddingRight: 16,
     borderRadius: 18,
+    borderWidth: 2,
   },
+  field: { flex: 1, height: "100%", flexDirection: "row", alignItems: "center", gap: 14, paddingLeft: 17 },
   input: {
     flex: 1,
     minWidth: 0,
