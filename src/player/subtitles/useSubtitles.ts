@@ -1,15 +1,63 @@
-import { useState } from "react";
+import { useMemo, useState } from "react";
+import { count } from "../../navigation/usage/count";
+import type { Playback } from "../../source/contract/playback";
+import type { Settings } from "../../source/contract/settings";
+import type { SubtitleCueBuffer } from "../../source/playbackRules/cues/createCueBuffer";
+import { languagesFor } from "../../source/playbackRules/languages";
+import { pickSubtitle } from "../../source/playbackRules/pickSubtitle";
+import { useTheme } from "../../ui/theme/appearance";
 import type { SubtitleSelection, SubtitlesInput } from "../contract/subtitles";
+import type { SubtitleCue } from "./fileCues/SubtitleCue";
+import { useFileCues } from "./fileCues/useFileCues";
+import { useSavedCues } from "./fileCues/useSavedCues";
+import { offeredSubtitles } from "./tracks/offeredSubtitles";
+import { trackIn } from "./tracks/trackIds";
+import { useSubtitleCueStream } from "./tracks/useSubtitleCueStream";
+import { useSubtitleTracks } from "./tracks/useSubtitleTracks";
+
+export type ShownSubtitles = SubtitleSelection & {
+  /** The cues of a saved or a streamed track; null for any other choice. */
+  buffer: SubtitleCueBuffer | null;
+  /** The cues of a choice that comes as one file. */
+  cues: readonly SubtitleCue[];
+  /** The one of them that is due. */
+  cue: SubtitleCue | undefined;
+};
+
+const wishesFor = ({ anime = false, audioTracks, audioTrackId }: Playback, settings: Settings | undefined) => ({
+  mode: settings?.subtitleMode,
+  subtitleLanguage: languagesFor(settings, anime).subtitleLanguage,
+  audioLanguage: audioTracks.find(({ id }) => id === audioTrackId)?.language,
+});
 
 /** The subtitles that can be had for a playback, and the user's choice among them. */
-export const useSubtitles = (_input: SubtitlesInput): SubtitleSelection => {
-  const [subtitleId, chooseSubtitle] = useState("off");
+export const useSubtitles = ({ playback, videoRef, position }: SubtitlesInput): ShownSubtitles => {
+  const { settings } = useTheme();
+  const { list, loading, error } = useSubtitleTracks(playback.subtitleService);
+  const tracks = list?.tracks;
+  const subtitleOptions = useMemo(() => offeredSubtitles(playback, tracks ?? []), [playback, tracks]);
+
+  // Better tracks may still be found while the film plays. What the user chose stays.
+  const [chosenId, setChosenId] = useState<string>();
+  const subtitleId = chosenId ?? pickSubtitle(subtitleOptions, wishesFor(playback, settings))?.id ?? "off";
+
+  const serviceTrackId = trackIn("streamed", subtitleId);
+  const cueStream = useSubtitleCueStream({ list, trackId: serviceTrackId, videoRef });
+  const savedCues = useSavedCues(playback.offlineSubtitles?.downloadId, trackIn("saved", subtitleId));
+  const cues = useFileCues(subtitleId, playback);
+
   return {
     subtitleId,
-    chooseSubtitle,
-    subtitleOptions: [],
-    service: { loading: false, error: null },
-    serviceTrackId: null,
-    cueStream: { status: "idle", error: null },
+    chooseSubtitle(id) {
+      count("subtitles.change");
+      setChosenId(id);
+    },
+    subtitleOptions,
+    service: { loading, error },
+    serviceTrackId,
+    cueStream: cueStream ?? { status: "idle", error: null },
+    buffer: cueStream?.buffer ?? savedCues,
+    cues,
+    cue: cues.find(({ start, end }) => start <= position && position < end),
   };
 };

@@ -1,0 +1,37 @@
+import { describe, expect, test } from "vitest";
+import { parseSubtitleFile } from "./parseSubtitleFile";
+
+const cues = (text: string) => parseSubtitleFile(text).map(({ start, end, text }) => [start, end, text]);
+
+describe("WebVTT", () => {
+  test.each<[string, string, unknown[]]>([
+    ["without hours", "01:02.5 --> 01:04.000\nHello", [[62.5, 64, "Hello"]]],
+    ["with a comma", "1:00:00,250 --> 1:00:02,000\nHello", [[3600.25, 3602, "Hello"]]],
+    ["with a place after the end", "00:01.000 --> 00:02.000 line:0 align:start\nHello", [[1, 2, "Hello"]]],
+    ["with a name before the time", "intro\n00:01.000 --> 00:02.000\nOne\nTwo", [[1, 2, "One\nTwo"]]],
+    ["with tags", "00:01.000 --> 00:02.000\n<v Ana><i>Hello</i> you</v>", [[1, 2, "Hello you"]]],
+    ["of nothing but tags", "00:01.000 --> 00:02.000\n<i></i>", []],
+    ["that is a note", "NOTE made by hand", []],
+  ])("a cue %s", (_, cue, expected) => {
+    expect(cues(`WEBVTT\r\n\r\n${cue.replaceAll("\n", "\r\n")}\r\n`)).toEqual(expected);
+  });
+
+  test("characters that are written as references are shown as themselves, and once only", () => {
+    const text = "Tom &amp; J&#233;r&#xF4;me &lt;3&nbsp;&amp;lt; &copy; R&D;";
+    expect(cues(`WEBVTT\n\n00:01.000 --> 00:02.000\n${text}`)).toEqual([
+      [1, 2, "Tom & Jérôme <3\u00a0&lt; &copy; R&D;"],
+    ]);
+  });
+});
+
+describe("SRT", () => {
+  test.each<[string, string, unknown[]]>([
+    ["from Windows", "\ufeff1\r\n00:00:01,5 --> 00:00:02,050\r\nHello\r\nyou\r\n", [[1.5, 2.05, "Hello\nyou"]]],
+    ["with tags and effects", "00:01.000 --> 00:02.000\n{\\an8}<b>Hello</b> {you}", [[1, 2, "Hello {you}"]]],
+    ["with times too short to be any", "00:00:01 --> 00:00:02\nHello", []],
+    ["behind one without text", "00:01,0 --> 00:02,0\n\n00:03,0 --> 00:04,0\nHello", [[3, 4, "Hello"]]],
+    ["that ends with a line of spaces", "00:01,0 --> 00:02,0\nHello\n  \nstray", [[1, 2, "Hello"]]],
+  ])("a cue %s", (_, file, expected) => {
+    expect(cues(file)).toEqual(expected);
+  });
+});
