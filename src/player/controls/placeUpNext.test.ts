@@ -1,0 +1,21 @@
+import { expect, test } from "vitest";
+import { placeUpNext } from "./placeUpNext";
+
+const size = (width: number, height: number, phone = false) => ({
+  width,
+  height,
+  phone,
+  narrow: width < 600,
+  gutter: 24,
+  tvUnit: 1,
+});
+
+test.each([
+  ["a desktop", size(1440, 900), { width: 380, picture: 214 }, { width: 380, picture: 214 }],
+  ["a television", size(960, 540), { width: 260, picture: 124 }, { width: 260, picture: 124 }],
+  ["a phone", size(390, 844, true), { width: 340, picture: 0 }, { width: 340, picture: 191 }],
+  ["a phone held sideways", size(844, 390, true), { width: 252, picture: 0 }, { width: 252, picture: 0 }],
+])("on %s the card leaves the player's keys free", (_name, frame, shown, hidden) => {
+  expect(placeUpNext(frame, true)).toMatchObject(shown);
+  expect(placeUpNext(frame, false)).toMatchObject(hidden);
+});
