@@ -27,7 +27,7 @@ const useCardWidth = (kind: HomeRowKind) => {
   return useRowCardWidth(shape, Math.round((phone ? widths.phone : widths.desktop) * density));
 };
 
-/** One row of home; nothing until one of its titles has come. */
+/** One row of home, with what has come of its titles. */
 export const HomeRowView = memo(({ row, titles, startFocus }: HomeRowProps) => {
   const { phone } = useLayout();
   const width = useCardWidth(row.kind);
@@ -75,11 +75,9 @@ export const HomeRowView = memo(({ row, titles, startFocus }: HomeRowProps) => {
     }
   };
 
-  const cards = cardsOf(row, titles);
-  if (cards.length === 0) return null;
   return (
     <Row title={row.title} itemWidth={width} testID={`row-${row.id}`}>
-      {cards.map(draw)}
+      {cardsOf(row, titles).map(draw)}
     </Row>
   );
 }, sameHomeRow);
