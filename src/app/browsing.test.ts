@@ -1,7 +1,8 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
+import type { Home } from "../source/contract/home";
 import type { LibraryPageOptions } from "../source/contract/library";
-import type { Source } from "../source/contract/Source";
+import { homeTitleIds } from "../source/homeQueries";
 import { openApp } from "./testing/openApp";
 import { wholeTitle } from "./testing/wholeTitle";
 
@@ -38,7 +39,7 @@ const browse = async (scene: string) => {
     others: await page("series", { anime: "exclude" }),
     dramas: await page("movie", { genres: ["Drama"], sort: "rating", start: 1, limit: 3 }),
     resume: (await source.getResume()).map(({ titleId, progress }) => [titleId, progress?.label]),
-    film: { overview, runtimeMin, progress, cast: names(cast), trailers: trailers.map(({ id }) => id) },
+    film: { overview, runtimeMin, place: progress?.label, cast: names(cast), trailers: trailers.map(({ id }) => id) },
     show: {
       name,
       nextEpisode: nextEpisode?.name,
@@ -55,7 +56,7 @@ test("a server shows the same library with the companion plugin and without", as
 
   expect([...plain.anime.names, ...plain.others.names].sort()).toEqual([...plain.series.names].sort());
   expect(plain.dramas).toEqual({ total: 6, names: ["Brightwater", "Saltmarsh", "White Cliff"] });
-  expect(plain.film).toMatchObject({ runtimeMin: expect.any(Number), progress: { label: "MOVIE" } });
+  expect(plain.film).toMatchObject({ runtimeMin: 6, place: "MOVIE" });
   expect(plain.found).toContain(plain.show.name);
   const lists = [plain.anime.names, plain.others.names, plain.resume, plain.film.cast, plain.show.seasons];
   for (const list of [...lists, plain.releases]) expect(list.length).toBeGreaterThan(0);
@@ -67,7 +68,7 @@ test.each([
 ])("ratings and reviews from outside come with the plugin alone (%s)", async (scene, scores, hasReviews) => {
   const source = await openScene(scene);
   const [film] = (await source.search("Northlight")).titles;
-  await expect.poll(async () => (await source.getTitle(film!.id)).scores).toEqual(scores);
+  await expect.poll(async () => (await source.getTitle(film!.id)).scores, { timeout: 5000 }).toEqual(scores);
   expect((await source.getReviews(film!.id)).length > 0).toBe(hasReviews);
 });
 
@@ -76,19 +77,29 @@ const catalogueRows = ["trending", "top10movies", "top10shows", "latestmovies", 
 const topRows = ["topratedmovies", "topratedshows"];
 
 /** Opens the home page until it has all of these rows: some may come late. Answers the requests that it took. */
-const openHome = async (source: Source, rowIds: string[]) => {
+const openHome = async (scene: string, rowIds: string[]) => {
+  const source = await openScene(scene);
   const before = server.requests().length;
-  await expect.poll(async () => (await source.getHome()).rows.map(({ id }) => id)).toEqual(rowIds);
-  return server.requests().length - before;
+  let home: Home | undefined;
+  const openRows = async () => {
+    home = await source.getHome();
+    return home.rows.map(({ id }) => id);
+  };
+  await expect.poll(openRows, { timeout: 5000 }).toEqual(rowIds);
+  const requests = server.requests().length - before;
+
+  expect(home?.heroIds).toHaveLength(6);
+  await source.getTitles([...home!.heroIds, ...homeTitleIds(home)]);
+  expect(server.requests().length - before).toBe(requests); // its titles came along
+  return requests;
 };
 
-test("home takes no more requests for 20,000 films than for a few", async () => {
+test("home takes no more requests for 20,000 films than for a few, and fewer with the companion plugin", {
+  timeout: 20_000,
+}, async () => {
   const rowIds = [...ownRows, ...catalogueRows, ...topRows];
-  const few = await openHome(await openScene("plain"), rowIds);
-  expect(await openHome(await openScene("plain,large"), rowIds)).toBe(few);
-});
-
-test("with the companion plugin home has more rows, from fewer requests", async () => {
-  const rowIds = [...ownRows, ...catalogueRows, "latestnetflix", ...topRows];
-  expect(await openHome(await openScene("plugin"), rowIds)).toBeLessThan(8);
+  const few = await openHome("plain", rowIds);
+  expect(await openHome("plain,large", rowIds)).toBe(few);
+  const withPlugin = await openHome("plugin", [...ownRows, ...catalogueRows, "latestnetflix", ...topRows]);
+  expect(withPlugin).toBeLessThan(few);
 });

@@ -1,9 +1,8 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
 import { SESSION_ENDED_NOTICE } from "../session/createSessionNotice";
-import { createTestServices } from "../session/testing/createTestServices";
 import type { Source } from "../source/contract/Source";
-import { createJellyfinSource } from "./createJellyfinSource";
+import { openApp } from "./testing/openApp";
 
 let server: SampleServer;
 beforeAll(async () => {
@@ -15,19 +14,12 @@ beforeEach(() => {
   server.control.reset();
 });
 
-const startApp = async () => createJellyfinSource(await createTestServices());
-
-/** The last thing that the app finds out about a server; it leaves nothing on its way when a test ends. */
-const findsAnime = (source: Source) => expect.poll(() => source.features.anime).toBe(true);
-
 const userName = (source: Source) => source.getSession()?.userName;
 
 test("a user signs in, finds their settings, and is sent away once the server has revoked the token", async () => {
-  const source = await startApp();
-  await source.signIn(server.url, "Ada", "ada");
+  const source = await openApp(server);
   expect(source.getSession()).toMatchObject({ userName: "Ada", isAdmin: true });
   expect(source.features).toMatchObject({ quickConnect: true, ratings: true, music: false });
-  await findsAnime(source);
   expect((await source.getHome()).rows).not.toEqual([]);
   const [found] = (await source.search("Northlight")).titles;
   expect(found).toMatchObject({ name: "Northlight" });
@@ -46,9 +38,7 @@ test("a user signs in, finds their settings, and is sent away once the server ha
 });
 
 test("two people share a device: one came with a code, and leaves again", async () => {
-  const source = await startApp();
-  await source.signIn(server.url, "Ada", "ada");
-  await findsAnime(source);
+  const source = await openApp(server);
   const { code } = await source.startQuickConnect();
   expect(await source.checkQuickConnect()).toBeNull();
   server.control.approve({ code: code.replace(" ", ""), user: "Ben" });
