@@ -93,11 +93,13 @@ export const addPages = (app: FastifyInstance, state: State) => {
     const series = item.Type === "Series" ? item : state.library.items.get(item.SeriesId ?? "");
     if (!series) return { item: shown, extras: { RemoteTrailers: item.RemoteTrailers } };
     const upNext = next(series.Id);
-    const seasonId = item.SeasonId ?? upNext[0]?.SeasonId;
+    const seasons = state.library.children.get(series.Id) ?? NO_ITEMS;
+    const firstSeason = seasons.find(({ IndexNumber }) => IndexNumber === 1) ?? seasons[0];
+    const seasonId = item.SeasonId ?? upNext[0]?.SeasonId ?? firstSeason?.Id;
     return {
       item: shown,
       ...(series !== item && { series: show([series])[0] }),
-      seasons: { Items: show(state.library.children.get(series.Id) ?? NO_ITEMS) },
+      seasons: { Items: show(seasons) },
       nextUp: { Items: upNext },
       ...(seasonId && {
         episodes: { seasonId, result: { Items: show(state.library.children.get(seasonId) ?? NO_ITEMS) } },

@@ -29,8 +29,12 @@ export const createPluginTitleLoader =
     const whole = fresh.kind === "series" ? withSeriesParts(fresh, reply, page, art) : fresh;
     const title = shelf.hold(load, trailers ? { ...whole, trailers } : whole, item);
 
-    const pageSeason = reply.episodes?.seasonId;
-    if (pageSeason && page.length > 0 && context.isCurrent(read)) context.pageEpisodes.set(pageSeason, page);
+    if (context.isCurrent(read)) {
+      // What came with an earlier page may have been watched since.
+      for (const { id: seasonId } of title.seasons) context.pageEpisodes.delete(seasonId);
+      const pageSeason = reply.episodes?.seasonId;
+      if (pageSeason && page.length > 0) context.pageEpisodes.set(pageSeason, page);
+    }
 
     shelf.expect(load, Promise.resolve(title));
     void extras.insightsFor(item).then((insights) => {

@@ -218,6 +218,17 @@ describe("with the plugin's pages", () => {
     expect(await api.getReviews("show")).toMatchObject([{ id: "show-r0", author: "Ana" }]);
   });
 
+  test("episodes that came with an earlier page are read anew: they may have been watched since", async () => {
+    const getPluginTitle = vi.fn(async () => page);
+    const { api, context, server } = open({ plugin: { getPluginTitle, getPluginInsights } });
+    await api.getTitle("show");
+    context.fullTitles.delete("show"); // as after a playback
+    getPluginTitle.mockResolvedValue({ ...page, episodes: undefined });
+    await api.getTitle("show");
+    await api.getSeasonEpisodes("show", "show-s2");
+    expect(server.getItems).toHaveBeenCalledOnce();
+  });
+
   test("an episode leads to its series, which goes on there", async () => {
     const reply = { ...page, item: episode("show", 1, 5), series: show("show") };
     const { api } = open({ plugin: { getPluginTitle: async () => reply, getPluginInsights } });
