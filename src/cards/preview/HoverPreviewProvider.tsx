@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from "react";
 import { watchWheel, wheelScrolling } from "../../platform/wheel";
+import { onTV } from "../../ui/metrics/platform";
 import { Portal } from "../../ui/overlays/Portal";
 import { useTheme } from "../../ui/theme/appearance";
 import { useRouteChange } from "../parts/useRouteChange";
@@ -28,10 +29,13 @@ const ShownPreview = ({ previews }: { previews: Previews }) => {
   );
 };
 
-/** Opens a larger card over the one that the mouse rests on, unless the user has switched that off. */
+/**
+ * Opens a larger card over the one that the mouse rests on, unless the user has switched that off. Televisions have
+ * none: a remote can't reach into it, and a couch is too far away to read it.
+ */
 export const HoverPreviewProvider = ({ children }: { children: ReactNode }) => {
   const [previews] = useState(() => createPreviewController(wheelScrolling));
-  const enabled = useTheme().settings?.hoverPreviews !== false;
+  const enabled = useTheme().settings?.hoverPreviews !== false && !onTV();
 
   useEffect(watchWheel, []);
   useEffect(() => previews.setEnabled(enabled), [previews, enabled]);
