@@ -2,13 +2,16 @@ import { useMemo } from "react";
 import { subtitleStyleFrom } from "../../ui/subtitles/subtitleStyle";
 import { useTheme } from "../../ui/theme/appearance";
 import type { VideoRef } from "../contract/PlayerState";
-import { usePlayerSize } from "../controls/usePlayerSize";
+import { type PlayerSize, usePlayerSize } from "../controls/usePlayerSize";
 import { FileCueOverlay } from "./overlay/FileCueOverlay";
 import { SubtitleOverlay } from "./overlay/SubtitleOverlay";
 import type { ShownSubtitles } from "./useSubtitles";
 
-/** What the controls cover from below. */
-const CONTROLS_HEIGHT = { phone: 150, large: 130 };
+/** How far up the seek bar reaches. Narrow players have the clock in a line of its own below it. */
+const controlsHeight = ({ phone, narrow }: PlayerSize) => {
+  if (narrow) return 138;
+  return phone ? 104 : 120;
+};
 
 type PlayerSubtitlesProps = { subtitles: ShownSubtitles; videoRef: VideoRef; controlsShown: boolean };
 
@@ -16,8 +19,8 @@ type PlayerSubtitlesProps = { subtitles: ShownSubtitles; videoRef: VideoRef; con
 export const PlayerSubtitles = ({ subtitles, videoRef, controlsShown }: PlayerSubtitlesProps) => {
   const { settings } = useTheme();
   const look = useMemo(() => subtitleStyleFrom(settings), [settings]);
-  const { phone, tvUnit } = usePlayerSize();
-  const covered = controlsShown ? CONTROLS_HEIGHT[phone ? "phone" : "large"] * tvUnit : 0;
+  const size = usePlayerSize();
+  const covered = controlsShown ? controlsHeight(size) * size.tvUnit : 0;
   const { buffer, cues, cue, cueStream } = subtitles;
   const shared = { videoRef, look, covered };
   if (buffer) return <SubtitleOverlay {...shared} buffer={buffer} loading={cueStream.status === "loading"} />;

@@ -12,13 +12,6 @@ const SIZE_FACTORS = { small: 0.04, medium: 0.05, large: 0.06, xlarge: 0.072 };
 /** The room below the lowest line, as a share of the picture's height. */
 const BOTTOM_FACTORS = { low: 0.03, default: 0.06, raised: 0.14 };
 
-export const SUBTITLE_FONTS = {
-  default: "'Chakra Petch', system-ui, sans-serif",
-  sans: "system-ui, -apple-system, 'Segoe UI', Roboto, Arial, sans-serif",
-  serif: "'Literata', Georgia, 'Times New Roman', serif",
-  mono: "'JetBrains Mono', ui-monospace, monospace",
-};
-
 const EDGE_SHADOWS = {
   none: undefined,
   shadow: "0 2px 6px rgba(0,0,0,0.9), 0 0 2px #000",

@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import { T } from "../../../ui/primitives/T";
-import { evenLines, SUBTITLE_FONTS, subtitleBackdropColor, subtitleEdge } from "../../../ui/subtitles/subtitleLook";
+import { SUBTITLE_FONTS } from "../../../ui/subtitles/subtitleFonts";
+import { evenLines, subtitleBackdropColor, subtitleEdge } from "../../../ui/subtitles/subtitleLook";
 import type { SubtitleStyle } from "../../../ui/subtitles/subtitleStyle";
 import type { CueRun } from "./parseCueMarkup";
 

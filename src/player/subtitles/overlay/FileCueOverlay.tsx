@@ -2,13 +2,8 @@ import { memo, type ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { Glass } from "../../../ui/kit/Glass";
 import { T } from "../../../ui/primitives/T";
-import {
-  evenLines,
-  SUBTITLE_FONTS,
-  subtitleBackdropColor,
-  subtitleEdge,
-  subtitlePixelSize,
-} from "../../../ui/subtitles/subtitleLook";
+import { SUBTITLE_FONTS } from "../../../ui/subtitles/subtitleFonts";
+import { evenLines, subtitleBackdropColor, subtitleEdge, subtitlePixelSize } from "../../../ui/subtitles/subtitleLook";
 import type { SubtitleStyle } from "../../../ui/subtitles/subtitleStyle";
 import type { VideoRef } from "../../contract/PlayerState";
 import { usePlayerSize } from "../../controls/usePlayerSize";

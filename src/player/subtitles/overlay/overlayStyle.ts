@@ -1,6 +1,7 @@
 import type { ViewStyle } from "react-native";
+import { PLAYER_LAYERS } from "../../controls/layers";
 
-/** Covers the player, and lets presses through. */
+/** Covers the player, and lets presses through. The shade behind the controls doesn't darken it. */
 export const overlayStyle: ViewStyle = {
   position: "absolute",
   top: 0,
@@ -9,4 +10,5 @@ export const overlayStyle: ViewStyle = {
   left: 0,
   overflow: "hidden",
   pointerEvents: "none",
+  zIndex: PLAYER_LAYERS.buffering,
 };
