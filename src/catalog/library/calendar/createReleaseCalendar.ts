@@ -21,7 +21,7 @@ export const createReleaseCalendar =
   async ({ signal } = {}) => {
     const read = context.startRead();
     const check = () => {
-      if (signal?.aborted) throw signal.reason ?? aborted();
+      if (signal?.aborted) throw (signal as { reason?: unknown }).reason ?? aborted();
       context.assertCurrent(read);
     };
     check();
