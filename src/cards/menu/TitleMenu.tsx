@@ -3,7 +3,6 @@ import { StyleSheet } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import { useSource } from "../../source/SourceProvider";
 import { Keycap } from "../../ui/kit/Keycap";
-import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import { Popover } from "../../ui/overlays/Popover";
@@ -30,7 +29,7 @@ const episodeLine = ({ seasonNumber, number, name }: NonNullable<TitleMenuTarget
 export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) => {
   const source = useSource();
   const { navigate } = useRouter();
-  const { tv, tvUnit } = useLayout();
+  const { tv } = useLayout();
   const { title, episode } = target;
   const [items] = useState(() => titleMenuItems(target, { source, navigate }));
   const { armed, done, press } = useMenuRun(touch, onClose);
@@ -39,46 +38,44 @@ export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) =>
   return (
     <Popover
       anchor={anchor}
-      width={320 * tvUnit}
-      maxHeight={520 * tvUnit}
+      width={320}
+      maxHeight={520}
       ignoreTapsMs={touch ? OPENING_PRESS_MS : 0}
       onClose={onClose}
       testID="title-menu"
       style={tv && styles.solid}
     >
-      <TvScaled>
-        <Box role="menu" aria-label={`${episode?.name ?? title.name} actions`} style={styles.menu}>
-          <Box style={styles.head}>
-            <T size={14} weight="700" lines={1}>
-              {title.name}
+      <Box role="menu" aria-label={`${episode?.name ?? title.name} actions`} style={styles.menu}>
+        <Box style={styles.head}>
+          <T size={14} weight="700" lines={1}>
+            {title.name}
+          </T>
+          {episode && (
+            <T mono size={10} color={colors.muted} lines={1}>
+              {episodeLine(episode)}
             </T>
-            {episode && (
-              <T mono size={10} color={colors.muted} lines={1}>
-                {episodeLine(episode)}
-              </T>
-            )}
-          </Box>
-          {items.map((item, place) => {
-            const asks = item.key === armed;
-            const isDone = item.key === done;
-            return (
-              <Keycap
-                key={item.key}
-                role="menuitem"
-                size="sm"
-                testID={`menu-${item.key}`}
-                icon={isDone ? "check" : item.icon}
-                label={isDone ? "✓ Done" : asks ? item.confirm : item.label}
-                accessibilityLabel={asks && !isDone ? `${item.label}: ${item.confirm}` : undefined}
-                variant={asks && item.danger ? "danger" : "default"}
-                preferFocus={place === 0}
-                onPress={() => press(item)}
-                style={styles.entry}
-              />
-            );
-          })}
+          )}
         </Box>
-      </TvScaled>
+        {items.map((item, place) => {
+          const asks = item.key === armed;
+          const isDone = item.key === done;
+          return (
+            <Keycap
+              key={item.key}
+              role="menuitem"
+              size="sm"
+              testID={`menu-${item.key}`}
+              icon={isDone ? "check" : item.icon}
+              label={isDone ? "✓ Done" : asks ? item.confirm : item.label}
+              accessibilityLabel={asks && !isDone ? `${item.label}: ${item.confirm}` : undefined}
+              variant={asks && item.danger ? "danger" : "default"}
+              preferFocus={place === 0}
+              onPress={() => press(item)}
+              style={styles.entry}
+            />
+          );
+        })}
+      </Box>
     </Popover>
   );
 };

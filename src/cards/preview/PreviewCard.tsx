@@ -70,6 +70,8 @@ export const PreviewCard = ({
     onClose();
     answer(card);
   });
+  // Events of pages alone, which the toolkit's types leave out.
+  const pointer = { onMouseEnter: onEnter, onMouseLeave: onLeave };
   const waits = !episode && playComing(title);
 
   return (
@@ -78,7 +80,7 @@ export const PreviewCard = ({
       role="dialog"
       aria-label={`${title.name} preview`}
       testID="hover-preview"
-      {...{ onMouseEnter: onEnter, onMouseLeave: onLeave }}
+      {...pointer}
       style={[
         styles.panel,
         { ...place, width },
