@@ -54,6 +54,9 @@ const START: Omit<VideoStatus, "url"> = {
   failed: undefined,
 };
 
+/** What holds of a video as soon as it comes from another address. */
+export const REOPENED = { playing: false, buffering: true, failed: undefined };
+
 export type VideoEngine = ReturnType<typeof createVideoEngine>;
 
 /** Plays one video and knows where it stands. `wishes` answers what holds at the moment. */
@@ -151,7 +154,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     reopen(url: string) {
       if (url === status().url) return;
       stopRetry();
-      set({ url, playing: false, buffering: true, failed: undefined });
+      set({ url, ...REOPENED });
     },
 
     togglePlay() {

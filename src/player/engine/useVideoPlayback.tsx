@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from "react";
 import type { Playback } from "../../source/contract/playback";
 import type { PlayerState } from "../contract/PlayerState";
-import { createVideoEngine, type VideoNotice } from "./createVideoEngine";
+import { createVideoEngine, REOPENED, type VideoNotice } from "./createVideoEngine";
 import { EngineVideo } from "./EngineVideo";
 import { startPosition } from "./startPosition";
 
@@ -39,9 +39,9 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
       return { withSound, canAutoRetry, startAt };
     }),
   );
-  const { url, wanted, ...status } = useSyncExternalStore(engine.subscribe, engine.status, engine.status);
+  const { url, wanted, ...told } = useSyncExternalStore(engine.subscribe, engine.status, engine.status);
   // Until the engine has heard of a new address, it tells of the one before.
-  const playing = status.playing && url === playback.url;
+  const status = url === playback.url ? told : { ...told, ...REOPENED };
 
   const hear = useEffectEvent(({ type }: VideoNotice) => {
     if (type === "playing") input.onPlaying();
@@ -55,8 +55,7 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
   const { videoRef, togglePlay, seek, setVolume, toggleMute, cancelRetry, place } = engine;
   return {
     ...status,
-    playing,
-    showPause: playing || (wanted && status.buffering),
+    showPause: status.playing || (wanted && status.buffering),
     videoRef,
     togglePlay,
     seek,

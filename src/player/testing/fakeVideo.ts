@@ -1,8 +1,7 @@
 import { vi } from "vitest";
-import type { VideoHandle } from "../../platform/video/types";
 
 /** A video that does what it is told, and starts nothing that `play` doesn't allow. */
-export const fakeVideo = (members: Partial<VideoHandle> = {}) => {
+export const fakeVideo = () => {
   const video = {
     currentTime: 0,
     duration: Number.NaN,
@@ -18,7 +17,6 @@ export const fakeVideo = (members: Partial<VideoHandle> = {}) => {
     pause: vi.fn(() => {
       video.paused = true;
     }),
-    ...members,
   };
   return video;
 };

@@ -1,0 +1,101 @@
+import type { Page } from "@playwright/test";
+import type { SampleServer } from "../server/createSampleServer";
+import { connect } from "../server/testing/connect";
+import { expect, test } from "./fixtures";
+
+const MEDIA = "/Videos/**";
+
+/** Opens the player on a film of which two minutes have been seen. */
+const resumeFilm = async (page: Page, server: SampleServer) => {
+  const { read, userId } = await connect(server, "Ada", "desk");
+  const { Items } = await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Movie&SearchTerm=Dry%20River`);
+  const id: string = Items[0].Id;
+  server.control.userData({ user: "Ada", item: id, PlaybackPositionTicks: 120 * 10_000_000 });
+  await page.evaluate((id) => {
+    location.hash = `#/play/${id}`;
+  }, id);
+};
+
+/** Where a moving picture stands. */
+const playhead = (page: Page) =>
+  page
+    .locator("video")
+    .evaluate((video: HTMLVideoElement) => (video.readyState > 2 && !video.paused ? video.currentTime : 0));
+
+const reports = (server: SampleServer) =>
+  server
+    .requests()
+    .filter(({ url }) => /^\/Sessions\/Playing(\/Stopped)?$/.test(url))
+    .map(({ body }) => Math.round((body as { PositionTicks: number }).PositionTicks / 10_000_000));
+
+/** As in browsers that need the app's own engine for streams. */
+const withoutHls = (page: Page) =>
+  page.addInitScript(() => {
+    const { canPlayType } = HTMLMediaElement.prototype;
+    HTMLMediaElement.prototype.canPlayType = function (type) {
+      return type.includes("mpegurl") ? "" : canPlayType.call(this, type);
+    };
+  });
+
+for (const engine of ["the browser's own player", "the app's engine"]) {
+  test(`a film whose stream fails at first goes on where it was left, in ${engine}`, async ({
+    page,
+    server,
+    signIn,
+  }) => {
+    if (engine === "the app's engine") await withoutHls(page);
+    await signIn();
+    server.control.fault({ path: MEDIA, status: 404, times: 1 });
+    await resumeFilm(page, server);
+    await expect.poll(() => playhead(page), { timeout: 20_000 }).toBeGreaterThan(120.5);
+    await page.goBack();
+    await expect.poll(() => reports(server)).toHaveLength(2);
+    const [start, stop] = reports(server);
+    expect(start).toBe(120);
+    expect(stop).toBeGreaterThanOrEqual(120);
+  });
+}
+
+test("a film that fails for good can be tried again, and loses no minute", async ({ page, server, signIn }) => {
+  await signIn();
+  server.control.fault({ path: MEDIA, status: 404 });
+  await resumeFilm(page, server);
+  await page.getByRole("button", { name: "Try again" }).waitFor({ timeout: 20_000 });
+  server.control.clearFaults();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect.poll(() => playhead(page)).toBeGreaterThan(120.5);
+  expect(reports(server)).toEqual([120]);
+});
+
+test("who leaves during a slow start changes nothing on the server", async ({ page, server, signIn }) => {
+  await signIn();
+  server.control.fault({ path: MEDIA, delayMs: 3000 });
+  await resumeFilm(page, server);
+  await page.locator("video").waitFor();
+  await page.goBack();
+  await expect(page.locator("video")).toHaveCount(0);
+  await page.waitForTimeout(1000);
+  expect(reports(server)).toEqual([]);
+});
+
+test("fullscreen lasts from one audio track to the next, and ends with the player", async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn();
+  await resumeFilm(page, server);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(120);
+  const isFullscreen = () => page.evaluate(() => document.fullscreenElement !== null);
+  await page.mouse.dblclick(600, 150);
+  await expect.poll(isFullscreen).toBe(true);
+  await page.mouse.move(500, 200);
+  await page.getByRole("button", { name: "Audio" }).click();
+  await page.getByRole("radio", { name: /French/ }).click();
+  await expect
+    .poll(() => page.locator("video").evaluate((video: HTMLVideoElement) => video.currentSrc))
+    .toContain("AudioStreamIndex=2");
+  expect(await isFullscreen()).toBe(true);
+  await page.goBack();
+  await expect.poll(isFullscreen).toBe(false);
+});
