@@ -1,3 +1,4 @@
+import { useId } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { Definitions, LinearGradient, Rect, Stop, Vector } from "../../ui/art/Vector";
 import { isWeb } from "../../ui/metrics/platform";
@@ -12,29 +13,33 @@ type GradientFillProps = {
 };
 
 /** The gradients as drawings define them, with the rectangles that show them. */
-export const Gradients = ({ gradients }: { gradients: readonly Scrim[] }) => (
-  <>
-    <Definitions>
-      {gradients.map(({ angle, color, stops }, index) => (
-        <LinearGradient
-          key={index}
-          id={`fill${index}`}
-          x1="0"
-          y1="0"
-          x2={angle === 90 ? "1" : "0"}
-          y2={angle === 90 ? "0" : "1"}
-        >
-          {stops.map(([alpha, at]) => (
-            <Stop key={at} offset={`${at}%`} stopColor={color} stopOpacity={alpha} />
-          ))}
-        </LinearGradient>
+export const Gradients = ({ gradients }: { gradients: readonly Scrim[] }) => {
+  // Several drawings of one screen may share their names.
+  const name = useId();
+  return (
+    <>
+      <Definitions>
+        {gradients.map(({ angle, color, stops }, index) => (
+          <LinearGradient
+            key={index}
+            id={`${name}${index}`}
+            x1="0"
+            y1="0"
+            x2={angle === 90 ? "1" : "0"}
+            y2={angle === 90 ? "0" : "1"}
+          >
+            {stops.map(([alpha, at]) => (
+              <Stop key={at} offset={`${at}%`} stopColor={color} stopOpacity={alpha} />
+            ))}
+          </LinearGradient>
+        ))}
+      </Definitions>
+      {gradients.map((_, index) => (
+        <Rect key={index} width="100%" height="100%" fill={`url(#${name}${index})`} />
       ))}
-    </Definitions>
-    {gradients.map((_, index) => (
-      <Rect key={index} width="100%" height="100%" fill={`url(#fill${index})`} />
-    ))}
-  </>
-);
+    </>
+  );
+};
 
 /** Fills its parent with gradients. */
 export const GradientFill = ({ gradients, style }: GradientFillProps) =>

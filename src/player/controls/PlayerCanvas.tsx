@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View, type ViewProps } from "react-native";
-import { onCanvas } from "../../navigation/onCanvas";
+import { onCanvas } from "../../ui/metrics/onCanvas";
 import { useLayout } from "../../ui/metrics/useLayout";
 
 type PlayerCanvasProps = {

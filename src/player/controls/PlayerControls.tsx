@@ -52,8 +52,11 @@ export const PlayerControls = (props: PlayerControlsProps) => {
 /** Lets the controls stand out from a bright picture. */
 const Shade = () => (
   <PlayerCanvas zIndex={PLAYER_LAYERS.shade} holdsArrows={false}>
-    <GradientFill gradients={TOP_SHADE} style={styles.topShade} />
-    <GradientFill gradients={BOTTOM_SHADE} style={styles.bottomShade} />
+    {/* Devices draw the gradients as pictures, which would take the presses. */}
+    <View pointerEvents="none" style={styles.shade}>
+      <GradientFill gradients={TOP_SHADE} style={styles.topShade} />
+      <GradientFill gradients={BOTTOM_SHADE} style={styles.bottomShade} />
+    </View>
   </PlayerCanvas>
 );
 
@@ -83,6 +86,7 @@ const TOP_SHADE = [{ angle: 180, color: DARK, stops: FADE }];
 const BOTTOM_SHADE = [{ angle: 180, color: DARK, stops: FADE.map(([alpha, at]): Stop => [alpha, 100 - at]).reverse() }];
 
 const styles = StyleSheet.create({
+  shade: { flex: 1 },
   topShade: { height: 180, maxHeight: "40%", bottom: "auto" },
   bottomShade: { height: 260, maxHeight: "50%", top: "auto" },
   unmute: { position: "absolute", left: 0, right: 0, alignItems: "center" },

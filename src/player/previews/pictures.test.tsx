@@ -32,7 +32,7 @@ const open = (frames: PreviewFrames | null, startSec?: number) => {
   const playback = { url: "https://elsewhere.example/film.mp4", startSec };
   const { result, rerender, unmount } = renderHook(
     (sec: number | null) => useScrubFrame({ playback, frames, sec, duration: 7200 }),
-    { initialProps: null },
+    { initialProps: null as number | null },
   );
   const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
   return { frame: () => result.current, look: rerender, unmount, wait };

@@ -31,13 +31,13 @@ test.each([
 );
 
 const open = (introSkip: Settings["introSkip"], changes: Partial<SegmentSkipInput> = {}) => {
-  const player = { upNext: undefined, playNext: vi.fn(), seek: vi.fn(), reveal: vi.fn(), ...changes };
+  const player = { playNext: vi.fn(), seek: vi.fn(), reveal: vi.fn() };
   const appearance = { accent: accents[0], settings: { introSkip } as Settings, saveSettings: () => {}, density: 1 };
   const wrapper = ({ children }: { children: ReactNode }) => (
     <AppearanceContext value={appearance}>{children}</AppearanceContext>
   );
   const { result, rerender } = renderHook(
-    (segment: SkipSegment | undefined) => useSegmentSkip({ ...player, segment }),
+    (segment: SkipSegment | undefined) => useSegmentSkip({ upNext: undefined, ...player, ...changes, segment }),
     {
       wrapper,
     },
