@@ -85,6 +85,11 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
   const chrome = usePlayerChrome({ playing, togglePlay, keepShown: seekBar.focused || scrub.scrubAt !== null });
   const { shown, panel, setPanel, reveal } = chrome;
 
+  const remainingSec = duration - position;
+  const offersNext =
+    !next.upNextHidden && !casting && showsUpNext({ duration, remainingSec, inCredits: skipping.inCredits });
+  const upNextShown = upNext !== undefined && offersNext;
+
   const reporter = useMemo(
     () => (trailerId ? undefined : (fileReporter ?? jellyfinReporter(source, playback, item))),
     [trailerId, fileReporter, source, playback, item],
@@ -98,14 +103,11 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
   usePlayerKeys({ ...video, setSpeed, setPanel, reveal, toggleFullscreen });
   usePauseWhenHidden(videoRef);
   useCloseOnBack(() => setPanel("none"), panel !== "none");
-  useTvRemote({ ...video, shown, reveal, seekBar });
+  // The arrows of a remote move the focus among the card's keys, too.
+  useTvRemote({ ...video, shown: shown || upNextShown, reveal, seekBar });
   usePrefetchNextEpisode({ titleId: title.id, upNext, position, duration });
   const skip = useSegmentSkip({ segment, trailerId, upNext, playNext: next.playNext, seek, reveal });
   const choices = useTrackChoices({ playback, renewing, video, closePanel: () => setPanel("none"), restarts: props });
-
-  const remainingSec = duration - position;
-  const offersNext =
-    !next.upNextHidden && !casting && showsUpNext({ duration, remainingSec, inCredits: skipping.inCredits });
 
   const onEnded = () => {
     if (upNext && !next.upNextHidden && autoplayNext) next.playNext();
@@ -133,11 +135,11 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
       <PlayerSubtitles subtitles={subtitles} videoRef={videoRef} controlsShown={shown} />
       <PlayerNotices
         {...{ title, episodeId, video, renewing, isFile, segment, skip, speedToast }}
-        upNextShown={Boolean(upNext && offersNext)}
+        upNextShown={upNextShown}
         controlsShown={shown}
         onRetry={() => props.onRetry(video.place())}
       />
-      {upNext && offersNext && (
+      {upNextShown && (
         <UpNextCard
           episode={upNext}
           controlsShown={shown}
@@ -152,6 +154,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
           {...{ title, episode, episodeId, trailer, playback, video, chrome, screen, scrub, seekBar, speed }}
           segments={skipping.segments}
           subtitlesOn={subtitles.subtitleId !== "off"}
+          upNextShown={upNextShown}
           file={isFile}
         />
       )}

@@ -20,6 +20,8 @@ export type PlayerControlsProps = {
   segments: readonly SkipSegment[] | undefined;
   subtitlesOn: boolean;
   speed: number;
+  /** The card with the next episode is there. On a television it keeps the focus. */
+  upNextShown?: boolean;
   /** A file of the device plays, not a title of the server. */
   file?: boolean;
 };

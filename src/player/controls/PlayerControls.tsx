@@ -32,7 +32,12 @@ export const PlayerControls = (props: PlayerControlsProps) => {
         )}
         {/* A notice with keys of its own stands there then. */}
         {!video.failed && !video.refused && (
-          <TransportKeys video={video} reveal={chrome.reveal} playKey={seekBar.exitRef} />
+          <TransportKeys
+            video={video}
+            reveal={chrome.reveal}
+            playKey={seekBar.exitRef}
+            preferFocus={!props.upNextShown}
+          />
         )}
         <View
           style={[styles.bottom, { bottom: phone ? 22 : 36, left: gutter, right: gutter }]}

@@ -28,10 +28,12 @@ type TransportKeysProps = {
   video: Pick<PlayerState, "showPause" | "position" | "togglePlay" | "seek">;
   reveal(): void;
   playKey: Ref<TapNode>;
+  /** On a television, the play key takes the focus when it is shown. */
+  preferFocus: boolean;
 };
 
 /** Play, and a step to either side. */
-export const TransportKeys = ({ video, reveal, playKey }: TransportKeysProps) => {
+export const TransportKeys = ({ video, reveal, playKey, preferFocus }: TransportKeysProps) => {
   const { phone } = usePlayerSize();
   const step = phone ? 64 : 84;
   const seekBy = (sec: number) => () => {
@@ -46,7 +48,7 @@ export const TransportKeys = ({ video, reveal, playKey }: TransportKeysProps) =>
         name={video.showPause ? "pause" : "play"}
         side={phone ? 88 : 120}
         variant="primary"
-        preferFocus
+        preferFocus={preferFocus}
         accessibilityLabel={video.showPause ? "Pause" : "Play"}
         onPress={() => {
           video.togglePlay();
