@@ -152,7 +152,7 @@ test("a quality is kept for the device, and starts the film anew where it stood"
   await pageVideo().load();
   await press("Speed and version");
   await choose(/^Quality 4 Mbps/);
-  expect(asked.at(-1)).toMatchObject({ quality: "4" });
+  expect(asked.map(({ quality }) => quality)).toEqual([undefined, "4"]);
   expect(localStorage.getItem("velmoria-streaming-quality")).toContain('"quality":"4"');
 });
 
@@ -208,6 +208,27 @@ test.each([
   await video.load();
   await video.end();
   expect(location.hash).toContain(next);
+});
+
+test("a series opened as a whole keeps to the episode that it went on with", async () => {
+  const session = {
+    itemId: "e1",
+    mediaSourceId: "hd",
+    playMethod: "Transcode",
+    titleId: "show",
+    episodeId: "e1",
+  } as const;
+  const getPlayback = vi.fn(async (_id: string, options: PlaybackOptions = {}) => ({
+    ...playbackFrom(1, options),
+    session,
+  }));
+  await openScreen("#/play/show", { getPlayback }, show);
+  await pageVideo().load();
+  await press("Audio");
+  await choose("Deutsch");
+  expect(getPlayback.mock.calls.map(([, options]) => options?.episodeId)).toEqual([undefined, "e1"]);
+  await pageVideo().end();
+  expect(location.hash).toContain("e2");
 });
 
 test("an intro at the very beginning is skipped once the film is there, not before", async () => {

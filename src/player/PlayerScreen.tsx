@@ -18,6 +18,7 @@ type PlayerScreenProps = Omit<RouteOf<"play">, "name"> & {
 
 /** What the user has asked for since the screen opened. */
 type Run = {
+  episodeId?: string;
   versionId?: string;
   audioTrackId?: string;
   /** Where the next player begins; undefined for where the title was left. */
@@ -39,12 +40,13 @@ const titleQuery = (id: string) =>
   });
 
 /** Plays a title, an episode or a trailer. */
-export const PlayerScreen = ({ id, episodeId, trailerId, fromStart, remoteStart }: PlayerScreenProps) => {
+export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }: PlayerScreenProps) => {
   useLeaveFullscreen();
   if (!useQualityStore.persist.hasHydrated()) use(qualityLoaded);
   const { quality, setQuality } = useQualityStore();
   const [run, setRun] = useState<Run>(() => ({
-    versionId: getVersionChoice(id, episodeId),
+    episodeId: route.episodeId,
+    versionId: getVersionChoice(id, route.episodeId),
     resumeAt: fromStart ? 0 : remoteStart?.positionSec,
     asked: 0,
     attempt: 0,
@@ -54,15 +56,18 @@ export const PlayerScreen = ({ id, episodeId, trailerId, fromStart, remoteStart 
 
   const title = useQuery(titleQuery(id));
   const playback = useQuery(
-    (source) => source.getPlayback(id, { episodeId, trailerId, audioTrackId, versionId, quality }),
-    [id, episodeId, trailerId, audioTrackId, versionId, quality, asked],
+    (source) => source.getPlayback(id, { episodeId: run.episodeId, trailerId, audioTrackId, versionId, quality }),
+    [id, trailerId, audioTrackId, versionId, quality, asked],
     { key: "playback", live: false },
   );
+  // A series that was opened as a whole goes on with one episode, and keeps to it from then on.
+  const episodeId = run.episodeId ?? playback.data?.session?.episodeId;
 
   /** Plays on from `sec`, or from where this player was to begin when it never got there. */
   const restart = (sec: number | undefined, changes: Partial<Run> = {}) =>
     setRun((last) => ({
       ...last,
+      episodeId,
       autoRetried: false,
       resumeAt: sec ?? last.resumeAt,
       asked: last.asked + 1,
