@@ -1,10 +1,9 @@
-import { useWindowDimensions, View, type ViewProps } from "react-native";
-import { onCanvas } from "../navigation/onCanvas";
+import { View, type ViewProps } from "react-native";
+import { onCanvas } from "../ui/metrics/onCanvas";
+import { useCanvasSize } from "../ui/metrics/useCanvasSize";
 import { useLayout } from "../ui/metrics/useLayout";
 
 /** The whole screen. On a television its content is laid out on the small canvas and scaled up. */
-export const ScreenCanvas = ({ style, ...view }: ViewProps) => {
-  const { tvUnit } = useLayout();
-  const { width, height } = useWindowDimensions();
-  return <View {...view} style={[{ width: width / tvUnit, height: height / tvUnit }, onCanvas(tvUnit), style]} />;
-};
+export const ScreenCanvas = ({ style, ...view }: ViewProps) => (
+  <View {...view} style={[useCanvasSize(), onCanvas(useLayout().tvUnit), style]} />
+);

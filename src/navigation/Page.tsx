@@ -20,6 +20,7 @@ import { PageArt, type PageArtProps } from "./page/PageArt";
 import { PageBackdrop } from "./page/PageBackdrop";
 import { TopBarScrim } from "./page/TopBarScrim";
 import { PhoneTabBar } from "./phone/PhoneTabBar";
+import { useTabBarTop } from "./phone/useTabBarTop";
 import { usePullToRefresh } from "./refresh/usePullToRefresh";
 import { SideBar } from "./sideBar/SideBar";
 import { TOP_BAR_HEIGHT, TopBar } from "./topBar/TopBar";
@@ -64,6 +65,7 @@ export const Page = ({
 }: PageProps) => {
   const { phone, tv, tvUnit, height } = useLayout();
   const { safeArea } = useTvMetrics();
+  const paddingBottom = useTabBarTop() + 30;
   const sideBarWidth = usePageLeft();
   const hasSideBar = chrome && sideBarWidth > 0;
   const hasTopBar = chrome && !hasSideBar && !phone;
@@ -101,7 +103,7 @@ export const Page = ({
         role="main"
         tabIndex={-1}
         style={[styles.scroll, hasSideBar && { marginLeft: sideBarWidth }]}
-        contentContainerStyle={[{ minHeight: height, paddingBottom: phone ? 110 : 64 }, contentStyle]}
+        contentContainerStyle={[{ minHeight: height, paddingBottom: phone ? paddingBottom : 64 }, contentStyle]}
         scrollEventThrottle={64}
         onScroll={scroll}
         {...pageScroll.scrollProps}

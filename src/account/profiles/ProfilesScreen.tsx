@@ -1,6 +1,7 @@
 import { BackHandler, ScrollView, StyleSheet, View } from "react-native";
 import { Brand } from "../../navigation/Brand";
 import { useSession } from "../../source/hooks/useSession";
+import { useSafeArea } from "../../ui/metrics/safeArea";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { useCloseLayer, useCloseOnBack } from "../../ui/overlays/closing";
 import { Heading } from "../../ui/primitives/Heading";
@@ -22,6 +23,7 @@ const REMOVAL_WARNING =
 /** Who's watching? */
 export const ProfilesScreen = (props: ProfilesScreenProps) => {
   const { phone, tv } = useLayout();
+  const { top, bottom } = useSafeArea();
   const { notice } = useSignInStart();
   const signedIn = useSession() !== null;
   const picker = useProfilePicker(props);
@@ -35,7 +37,13 @@ export const ProfilesScreen = (props: ProfilesScreenProps) => {
     <View role="main" style={styles.screen} testID="profiles-screen">
       <BrandGlow />
       <ScreenCanvas>
-        <ScrollView contentContainerStyle={[styles.content, tv && styles.tvContent]}>
+        <ScrollView
+          contentContainerStyle={[
+            styles.content,
+            { paddingTop: 28 + top, paddingBottom: 28 + bottom },
+            tv && styles.tvContent,
+          ]}
+        >
           <Brand height={phone ? 32 : 40} />
           <Heading level={1} size={phone ? 26 : 34} shadow={false}>
             {managing ? "Manage profiles" : "Who's watching?"}
@@ -74,9 +82,8 @@ const styles = StyleSheet.create({
     justifyContent: "center",
     gap: 28,
     paddingHorizontal: 18,
-    paddingVertical: 28,
   },
-  tvContent: { gap: 16, paddingVertical: 14 },
+  tvContent: { gap: 16, paddingTop: 14, paddingBottom: 14 },
   centred: { textAlign: "center" },
   warning: { textAlign: "center", maxWidth: 560, minHeight: 40 },
   tvWarning: { maxWidth: 860, minHeight: 20 },

@@ -1,5 +1,6 @@
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from "react-native";
 import { Glass } from "../../ui/kit/Glass";
+import { useSafeArea } from "../../ui/metrics/safeArea";
 import { useLayout } from "../../ui/metrics/useLayout";
 import type { SignInPieces } from "./SignInPieces";
 
@@ -8,11 +9,15 @@ const WHOLE_HEIGHT = 720;
 
 export const LoginPanel = ({ intro, main, quickConnect, keys }: SignInPieces) => {
   const { phone, width, height } = useLayout();
+  const { top, bottom } = useSafeArea();
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
       <ScrollView
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, { paddingTop: Math.max(24, (height - WHOLE_HEIGHT) / 2) }]}
+        contentContainerStyle={[
+          styles.content,
+          { paddingTop: Math.max(24 + top, (height - WHOLE_HEIGHT) / 2), paddingBottom: 24 + bottom },
+        ]}
       >
         <Glass
           live
@@ -34,7 +39,7 @@ export const LoginPanel = ({ intro, main, quickConnect, keys }: SignInPieces) =>
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { alignItems: "center", gap: 16, paddingBottom: 24 },
+  content: { alignItems: "center", gap: 16 },
   panel: { gap: 22 },
   keys: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", justifyContent: "center", gap: 8 },
 });

@@ -1,8 +1,6 @@
 import { type ComponentProps, useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
 import { Keycap } from "../../ui/kit/Keycap";
-import { TvScaled } from "../../ui/metrics/TvScaled";
-import { useLayout } from "../../ui/metrics/useLayout";
 import { Modal } from "../../ui/overlays/Modal";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
@@ -20,7 +18,6 @@ const Caption = ({ children }: { children: string }) => (
 
 /** A television's way to sort and filter: one key on the page, and a panel with all the others. */
 export const SortAndFilterKey = ({ sort, onSort, genre, onGenre }: SortAndFilterKeyProps) => {
-  const { tvUnit } = useLayout();
   const [panel, setPanel] = useState<"open" | "closing">();
 
   // A native TV's focus has to arrive at the key before the panel that holds it goes.
@@ -46,18 +43,16 @@ export const SortAndFilterKey = ({ sort, onSort, genre, onGenre }: SortAndFilter
       {panel && (
         <Modal
           title="Sort and filter"
-          width={640 * tvUnit}
+          width={640}
           testID="library-sort-filter-panel"
           onClose={() => setPanel("closing")}
         >
-          <TvScaled>
-            <Box style={styles.panel}>
-              <Caption>SORT</Caption>
-              <SortKeys sort={sort} onSort={onSort} focusSelected />
-              <Caption>GENRE</Caption>
-              <GenreKeys genre={genre} onGenre={onGenre} />
-            </Box>
-          </TvScaled>
+          <Box style={styles.panel}>
+            <Caption>SORT</Caption>
+            <SortKeys sort={sort} onSort={onSort} focusSelected />
+            <Caption>GENRE</Caption>
+            <GenreKeys genre={genre} onGenre={onGenre} />
+          </Box>
         </Modal>
       )}
     </>

@@ -2,11 +2,11 @@ import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Eyebrow } from "../../ui/kit/Eyebrow";
 import { Glass } from "../../ui/kit/Glass";
+import { onCanvas } from "../../ui/metrics/onCanvas";
 import { isWeb } from "../../ui/metrics/platform";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { web } from "../../ui/theme/web";
-import { onCanvas } from "../onCanvas";
 
 type BannerProps = {
   role: "alert" | "status";

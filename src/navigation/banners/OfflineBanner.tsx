@@ -4,6 +4,7 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { colors } from "../../ui/theme/tokens";
 import { LAYERS } from "../layers";
+import { useTabBarTop } from "../phone/useTabBarTop";
 import { PLAYBACK_ROUTES } from "../playbackRoutes";
 import { useRouter } from "../Router";
 import { Banner } from "./Banner";
@@ -14,6 +15,7 @@ export const OfflineBanner = () => {
   const { downloads } = useFeatures();
   const { phone, tvUnit } = useLayout();
   const { route, navigate } = useRouter();
+  const tabBarTop = useTabBarTop();
   if (online || PLAYBACK_ROUTES.includes(route.name)) return null;
   return (
     <Banner
@@ -23,7 +25,7 @@ export const OfflineBanner = () => {
       color={colors.warning}
       dot={colors.warning}
       // On a phone's upper edge it would cover the key that leads back.
-      place={[phone ? { bottom: 92 } : { top: Math.round(90 * tvUnit) }, { zIndex: LAYERS.offline }]}
+      place={[phone ? { bottom: tabBarTop + 12 } : { top: Math.round(90 * tvUnit) }, { zIndex: LAYERS.offline }]}
     >
       {downloads && route.name !== "downloads" && (
         <Keycap

@@ -1,9 +1,11 @@
 import { useEffect, useState } from "react";
 import { listenToPage } from "../../platform/page";
+import { useOnline } from "../../source/hooks/useOnline";
 import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { colors } from "../../ui/theme/tokens";
 import { LAYERS } from "../layers";
+import { useTabBarTop } from "../phone/useTabBarTop";
 import { PLAYBACK_ROUTES } from "../playbackRoutes";
 import { useRouter } from "../Router";
 import { reloadPage } from "../reloadPage";
@@ -16,18 +18,22 @@ export const UPDATE_READY_EVENT = "velmoria:update-ready";
 export const UpdateBanner = () => {
   const { route } = useRouter();
   const { phone } = useLayout();
+  const online = useOnline();
+  const tabBarTop = useTabBarTop();
   const [offer, setOffer] = useState<"none" | "made" | "declined">("none");
 
   useEffect(() => listenToPage(UPDATE_READY_EVENT, () => setOffer((now) => (now === "none" ? "made" : now))), []);
 
   if (offer !== "made" || PLAYBACK_ROUTES.includes(route.name)) return null;
+  // On a phone the offline banner lies below it.
+  const bottom = phone ? tabBarTop + (online ? 12 : 72) : 24;
   return (
     <Banner
       role="status"
       testID="update-banner"
       text="A NEW VERSION OF VELMORIA IS READY"
       color={colors.textSoft}
-      place={{ bottom: phone ? 92 : 24, zIndex: LAYERS.update }}
+      place={{ bottom, zIndex: LAYERS.update }}
     >
       <Keycap size="sm" variant="primary" icon="refresh" label="Reload" testID="update-reload" onPress={reloadPage} />
       <Keycap size="sm" label="Later" testID="update-later" onPress={() => setOffer("declined")} />

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { useSafeArea } from "../../ui/metrics/safeArea";
 import { Brand } from "../Brand";
 import { LAYERS } from "../layers";
 
@@ -7,7 +8,7 @@ type PhoneHeaderProps = { left?: ReactNode; right?: ReactNode };
 
 /** The row that phone screens put over their art. */
 export const PhoneHeader = ({ left = <Brand height={30} />, right }: PhoneHeaderProps) => (
-  <View style={styles.row} pointerEvents="box-none">
+  <View style={[styles.row, { top: 14 + useSafeArea().top }]} pointerEvents="box-none">
     {left}
     <View style={styles.gap} pointerEvents="none" />
     {right}
@@ -17,7 +18,6 @@ export const PhoneHeader = ({ left = <Brand height={30} />, right }: PhoneHeader
 const styles = StyleSheet.create({
   row: {
     position: "absolute",
-    top: 14,
     left: 16,
     right: 16,
     flexDirection: "row",

@@ -13,6 +13,7 @@ import { web } from "../../ui/theme/web";
 import { LAYERS } from "../layers";
 import { useRouter } from "../Router";
 import { PHONE_TABS, type PhoneTab } from "./phoneTabs";
+import { TAB_BAR_HEIGHT, useTabBarBottom } from "./useTabBarTop";
 
 const RESTING = "#c1c9d6";
 
@@ -50,6 +51,7 @@ const Tab = ({ tab }: { tab: PhoneTab }) => {
 export const PhoneTabBar = () => {
   const signedIn = useSession() !== null;
   const features = useFeatures();
+  const bottom = useTabBarBottom();
   if (!signedIn) return null;
   return (
     <Glass
@@ -60,7 +62,7 @@ export const PhoneTabBar = () => {
       padding={7}
       role="navigation"
       accessibilityLabel="Primary"
-      style={styles.bar}
+      style={[styles.bar, { bottom }]}
     >
       {PHONE_TABS.filter(({ feature }) => !feature || features[feature]).map((tab) => (
         <Tab key={tab.label} tab={tab} />
@@ -74,8 +76,7 @@ const styles = StyleSheet.create({
     position: "absolute",
     left: 12,
     right: 12,
-    bottom: 14,
-    height: 66,
+    height: TAB_BAR_HEIGHT,
     flexDirection: "row",
     gap: 4,
     zIndex: LAYERS.phoneTabs,

@@ -2,6 +2,7 @@ import { useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
 import { Icon } from "../../ui/icons/Icon";
 import { Glass } from "../../ui/kit/Glass";
+import { useSafeArea } from "../../ui/metrics/safeArea";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
@@ -22,12 +23,13 @@ export const PullIndicator = ({ pull }: { pull: Pull }) => {
   const { accent } = useTheme();
   const state = useSyncExternalStore(pull.subscribe, pull.state);
   const { distance, refreshing } = state;
+  const { top } = useSafeArea();
   if (distance <= LEAST_SHOWN && !refreshing) return null;
 
   const lit = refreshing || distance >= PULL_TRIGGER;
   const label = labelFor(state);
   return (
-    <View style={[styles.row, { top: 8 + distance * 0.6 }]} pointerEvents="none">
+    <View style={[styles.row, { top: top + 8 + distance * 0.6 }]} pointerEvents="none">
       <Glass
         live
         alpha={0.7}

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useSyncExternalStore } from "react";
 import { type GestureResponderEvent, RefreshControl } from "react-native";
 import { useSource } from "../../source/SourceProvider";
 import { isWeb, onTV } from "../../ui/metrics/platform";
+import { useSafeArea } from "../../ui/metrics/safeArea";
 import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
 import { reloadPage } from "../reloadPage";
@@ -31,6 +32,7 @@ const touchHandlers = (pull: Pull) => ({
 
 const useNativeControl = (pull: Pull, on: boolean) => {
   const { accent } = useTheme();
+  const { top } = useSafeArea();
   const { refreshing } = useSyncExternalStore(pull.subscribe, pull.state);
   if (isWeb || onTV()) return undefined;
   return (
@@ -41,7 +43,7 @@ const useNativeControl = (pull: Pull, on: boolean) => {
       colors={[accent.color]}
       tintColor={accent.color}
       progressBackgroundColor={`rgb(${colors.glassFill})`}
-      progressViewOffset={56}
+      progressViewOffset={56 + top}
     />
   );
 };

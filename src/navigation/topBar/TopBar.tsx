@@ -1,9 +1,9 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
+import { onCanvas } from "../../ui/metrics/onCanvas";
 import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
 import { Brand } from "../Brand";
 import { LAYERS } from "../layers";
-import { onCanvas } from "../onCanvas";
 import { useNavItems } from "../useNavItems";
 import { spacingFor } from "./barWidths";
 import { PrimaryNav } from "./PrimaryNav";

@@ -1,7 +1,9 @@
 import { type ReactNode, useRef } from "react";
-import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from "react-native";
 import { Keycap } from "../kit/Keycap";
 import { nativeTV } from "../metrics/platform";
+import { useSafeArea } from "../metrics/safeArea";
+import { useCanvasSize } from "../metrics/useCanvasSize";
 import { useLayout } from "../metrics/useLayout";
 import { Heading } from "../primitives/Heading";
 import { T } from "../primitives/T";
@@ -29,45 +31,48 @@ const OPENING_PRESS_MS = 400;
 
 const Dialog = ({ title, subtitle, onClose, width = 480, testID, children }: ModalProps) => {
   const panel = useRef<View>(null);
-  const { phone } = useLayout();
-  const size = modalSize(useWindowDimensions(), phone, width);
+  const { phone, tvUnit } = useLayout();
+  const size = modalSize(useCanvasSize(), phone, { width, top: useSafeArea().top });
   useCloseLayer(onClose);
   useLayerFocus(panel);
 
   return (
     <KeyboardAvoidingView behavior="padding" style={[layerStyles.window, styles.layer, phone && styles.atBottom]}>
       <Backdrop label="Close" onPress={onClose} ignoreMs={OPENING_PRESS_MS} style={styles.backdrop} />
-      <FocusTrap
-        ref={panel}
-        role="dialog"
-        aria-modal
-        accessibilityLabel={title}
-        testID={testID}
-        tabIndex={-1}
-        style={[styles.panel, phone && styles.sheet, size, popsIn]}
-      >
-        <View style={styles.header}>
-          <View style={styles.titles}>
-            <Heading size={19} shadow={false} lines={1}>
-              {title}
-            </Heading>
-            {subtitle && (
-              <T mono size={10} color={colors.muted} lines={1}>
-                {subtitle}
-              </T>
-            )}
-          </View>
-          {/* A native TV's focus stays on the page below unless something here asks for it. */}
-          <Keycap icon="close" size="sm" accessibilityLabel="Close" onPress={onClose} preferFocus={nativeTV()} />
-        </View>
-        <ScrollView
-          style={styles.scroll}
-          contentContainerStyle={[styles.content, phone && styles.sheetContent]}
-          keyboardShouldPersistTaps="handled"
+      {/* Televisions enlarge the panel by a box around it: its entrance has the panel's own transform. */}
+      <View pointerEvents="box-none" style={{ transform: [{ scale: tvUnit }] }}>
+        <FocusTrap
+          ref={panel}
+          role="dialog"
+          aria-modal
+          accessibilityLabel={title}
+          testID={testID}
+          tabIndex={-1}
+          style={[styles.panel, phone && styles.sheet, size, popsIn]}
         >
-          {children}
-        </ScrollView>
-      </FocusTrap>
+          <View style={styles.header}>
+            <View style={styles.titles}>
+              <Heading size={19} shadow={false} lines={1}>
+                {title}
+              </Heading>
+              {subtitle && (
+                <T mono size={10} color={colors.muted} lines={1}>
+                  {subtitle}
+                </T>
+              )}
+            </View>
+            {/* A native TV's focus stays on the page below unless something here asks for it. */}
+            <Keycap icon="close" size="sm" accessibilityLabel="Close" onPress={onClose} preferFocus={nativeTV()} />
+          </View>
+          <ScrollView
+            style={styles.scroll}
+            contentContainerStyle={[styles.content, phone && styles.sheetContent]}
+            keyboardShouldPersistTaps="handled"
+          >
+            {children}
+          </ScrollView>
+        </FocusTrap>
+      </View>
     </KeyboardAvoidingView>
   );
 };

@@ -8,6 +8,9 @@ import {
   type ViewProps,
   type ViewStyle,
 } from "react-native";
+import { useSafeArea } from "../metrics/safeArea";
+import { TvScaled } from "../metrics/TvScaled";
+import { useLayout } from "../metrics/useLayout";
 import { glass } from "../theme/glass";
 import { radii } from "../theme/tokens";
 import { web } from "../theme/web";
@@ -24,7 +27,7 @@ import { useWindowMoves } from "./useWindowMoves";
 interface PopoverProps {
   anchor: AnchorRect;
   onClose: () => void;
-  /** The anchor's own width by default. */
+  /** The anchor's own width by default. On televisions this and `maxHeight` count in pixels of their canvas. */
   width?: number;
   maxHeight?: number;
   /** The side on which panel and anchor meet. */
@@ -44,7 +47,7 @@ const heightOf = (node: unknown) => (node as { offsetHeight?: number } | null)?.
 const Panel = ({
   anchor,
   onClose,
-  width = anchor.width,
+  width,
   maxHeight = 360,
   align = "left",
   ignoreTapsMs = 0,
@@ -60,7 +63,9 @@ const Panel = ({
   useLayerFocus(panel);
   useWindowMoves(onClose);
 
-  const place = placePopover(anchor, useWindowDimensions(), { width, maxHeight, height, align });
+  const { tvUnit } = useLayout();
+  const window = { ...useWindowDimensions(), insets: useSafeArea() };
+  const size = { width: width ? width * tvUnit : anchor.width, maxHeight: maxHeight * tvUnit, height, align };
   return (
     <View style={[layerStyles.window, styles.layer]}>
       <Backdrop label="Close menu" onPress={onClose} ignoreMs={ignoreTapsMs} />
@@ -70,10 +75,10 @@ const Panel = ({
         testID={testID}
         tabIndex={-1}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        style={[styles.panel, place, style]}
+        style={[styles.panel, placePopover(anchor, window, size), style]}
       >
         <ScrollView style={styles.content} keyboardShouldPersistTaps="handled">
-          {children}
+          <TvScaled>{children}</TvScaled>
         </ScrollView>
       </FocusTrap>
     </View>

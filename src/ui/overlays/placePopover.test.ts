@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { placePopover } from "./placePopover";
 
-const window = { width: 960, height: 540 };
+const window = { width: 960, height: 540, insets: { top: 0, bottom: 0 } };
 const size = { width: 320, maxHeight: 520, align: "left" as const };
 const card = (left: number, top: number, height = 40) => ({ left, top, width: 100, height });
 
@@ -14,3 +14,9 @@ test.each([
   ["over a card that fills the window", card(100, 10, 480), size, { top: 372, maxHeight: 160 }],
   ["no wider than the window", card(0, 0), { ...size, width: 2000 }, { left: 8, width: 944 }],
 ])("opens %s", (_name, anchor, panel, place) => expect(placePopover(anchor, window, panel)).toMatchObject(place));
+
+test("a phone's clock and home bar stay clear", () => {
+  const phone = { width: 390, height: 844, insets: { top: 59, bottom: 34 } };
+  expect(placePopover(card(0, 700), phone, { ...size, maxHeight: 900 })).toMatchObject({ top: 67 });
+  expect(placePopover(card(0, 100), phone, { ...size, maxHeight: 900 })).toMatchObject({ top: 146, maxHeight: 656 });
+});

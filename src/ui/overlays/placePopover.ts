@@ -1,6 +1,7 @@
+import type { Insets } from "../metrics/insets";
 import type { AnchorRect } from "./anchor";
 
-/** The distance kept from the window's edges. */
+/** The distance kept from the window's edges, and from what a device's clock and home bar take of them. */
 const EDGE = 8;
 /** The gap between the anchor and the panel. */
 const GAP = 6;
@@ -8,6 +9,12 @@ const GAP = 6;
 const ENOUGH_ROOM = 240;
 /** Beside an anchor that fills the window, the panel covers part of it rather than shrink further. */
 const LEAST_HEIGHT = 160;
+
+interface Room {
+  width: number;
+  height: number;
+  insets: Pick<Insets, "top" | "bottom">;
+}
 
 interface PopoverSize {
   width: number;
@@ -20,16 +27,19 @@ interface PopoverSize {
 /** Puts a panel beside its anchor, inside the window. */
 export const placePopover = (
   anchor: AnchorRect,
-  window: { width: number; height: number },
+  window: Room,
   { width, maxHeight, height = maxHeight, align }: PopoverSize,
 ) => {
   const panelWidth = Math.min(width, window.width - 2 * EDGE);
+  const highest = window.insets.top + EDGE;
+  const lowest = window.height - window.insets.bottom - EDGE;
   const bottom = anchor.top + anchor.height;
-  const roomBelow = window.height - bottom - 12;
+  const roomBelow = lowest - bottom - 4;
   const expected = Math.min(maxHeight, height);
   const opensAbove = roomBelow < Math.min(expected, ENOUGH_ROOM) && anchor.top > roomBelow;
-  const lowest = window.height - EDGE - Math.min(expected, LEAST_HEIGHT);
-  const top = opensAbove ? Math.max(EDGE, anchor.top - GAP - expected) : Math.min(bottom + GAP, lowest);
+  const top = opensAbove
+    ? Math.max(highest, anchor.top - GAP - expected)
+    : Math.min(bottom + GAP, lowest - Math.min(expected, LEAST_HEIGHT));
 
   const left = align === "right" ? anchor.left + anchor.width - panelWidth : anchor.left;
   return {
@@ -37,6 +47,6 @@ export const placePopover = (
     top,
     width: panelWidth,
     // What doesn't fit scrolls: nothing of a menu lies outside the window.
-    maxHeight: Math.min(maxHeight, window.height - top - EDGE),
+    maxHeight: Math.min(maxHeight, lowest - top),
   };
 };

@@ -1,9 +1,10 @@
 import type { Title } from "../../../source/contract/titles";
+import type { Insets } from "../../../ui/metrics/insets";
 
-type Size = { width: number; height: number };
+type Window = { width: number; height: number; insets: Insets };
 
 /** A series fills its room from the start, so that the dialog doesn't grow while episodes come in. */
-export const quickSize = (window: Size, phone: boolean, kind: Title["kind"] | undefined) => {
+export const quickSize = (window: Window, phone: boolean, kind: Title["kind"] | undefined) => {
   if (!phone) {
     const maxHeight = Math.min(800, window.height - 60);
     return {
@@ -13,7 +14,8 @@ export const quickSize = (window: Size, phone: boolean, kind: Title["kind"] | un
       borderRadius: 30,
     };
   }
+  const { top, bottom } = window.insets;
   return kind === "series"
-    ? { width: window.width, height: window.height, borderRadius: 0 }
-    : { width: window.width - 24, maxHeight: window.height - 48, borderRadius: 28 };
+    ? { width: window.width, height: window.height, borderRadius: 0, paddingTop: top, paddingBottom: bottom }
+    : { width: window.width - 24, maxHeight: window.height - 48 - 2 * top, borderRadius: 28 };
 };

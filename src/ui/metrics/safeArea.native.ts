@@ -1,0 +1,4 @@
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import type { Insets } from "./insets";
+
+export const useSafeArea = (): Insets => useSafeAreaInsets();
