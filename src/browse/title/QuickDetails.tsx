@@ -7,13 +7,14 @@ import { useQuery } from "../../source/query/useQuery";
 import { useSafeArea } from "../../ui/metrics/safeArea";
 import { useCanvasSize } from "../../ui/metrics/useCanvasSize";
 import { useLayout } from "../../ui/metrics/useLayout";
+import { popIn } from "../../ui/motion/popIn";
 import { Backdrop } from "../../ui/overlays/Backdrop";
 import { useCloseLayer } from "../../ui/overlays/closing";
 import { FocusTrap } from "../../ui/overlays/FocusTrap";
 import { useLayerFocus } from "../../ui/overlays/useLayerFocus";
+import { WindowStage } from "../../ui/overlays/WindowStage";
 import { glass, liveBackdrop } from "../../ui/theme/glass";
 import { web } from "../../ui/theme/web";
-import { WindowStage } from "./parts/WindowStage";
 import { QuickContent } from "./quick/QuickContent";
 import { quickSize } from "./quick/quickSize";
 import { titleQuery } from "./titleQuery";
@@ -55,8 +56,7 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
   );
 };
 
-// Style sheets take no animation that the page names.
-const popsIn = web({ animation: "velmoriaPop 160ms ease-out" });
+const popsIn = popIn();
 
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: "rgba(6,8,12,0.6)", ...liveBackdrop("blur(10px)") },

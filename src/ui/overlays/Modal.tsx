@@ -5,6 +5,7 @@ import { nativeTV } from "../metrics/platform";
 import { useSafeArea } from "../metrics/safeArea";
 import { useCanvasSize } from "../metrics/useCanvasSize";
 import { useLayout } from "../metrics/useLayout";
+import { popIn } from "../motion/popIn";
 import { Heading } from "../primitives/Heading";
 import { T } from "../primitives/T";
 import { glass, liveBackdrop } from "../theme/glass";
@@ -13,10 +14,10 @@ import { web } from "../theme/web";
 import { Backdrop } from "./Backdrop";
 import { useCloseLayer } from "./closing";
 import { FocusTrap } from "./FocusTrap";
-import { layerStyles } from "./layerStyles";
 import { modalSize } from "./modalSize";
 import { Portal } from "./Portal";
 import { useLayerFocus } from "./useLayerFocus";
+import { WindowStage } from "./WindowStage";
 
 interface ModalProps {
   title: string;
@@ -31,16 +32,15 @@ const OPENING_PRESS_MS = 400;
 
 const Dialog = ({ title, subtitle, onClose, width = 480, testID, children }: ModalProps) => {
   const panel = useRef<View>(null);
-  const { phone, tvUnit } = useLayout();
+  const { phone } = useLayout();
   const size = modalSize(useCanvasSize(), phone, { width, top: useSafeArea().top });
   useCloseLayer(onClose);
   useLayerFocus(panel);
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={[layerStyles.window, styles.layer, phone && styles.atBottom]}>
-      <Backdrop label="Close" onPress={onClose} ignoreMs={OPENING_PRESS_MS} style={styles.backdrop} />
-      {/* Televisions enlarge the panel by a box around it: its entrance has the panel's own transform. */}
-      <View pointerEvents="box-none" style={{ transform: [{ scale: tvUnit }] }}>
+    <WindowStage zIndex={1100}>
+      <KeyboardAvoidingView behavior="padding" style={[styles.layer, phone && styles.atBottom]}>
+        <Backdrop label="Close" onPress={onClose} ignoreMs={OPENING_PRESS_MS} style={styles.backdrop} />
         <FocusTrap
           ref={panel}
           role="dialog"
@@ -72,8 +72,8 @@ const Dialog = ({ title, subtitle, onClose, width = 480, testID, children }: Mod
             {children}
           </ScrollView>
         </FocusTrap>
-      </View>
-    </KeyboardAvoidingView>
+      </KeyboardAvoidingView>
+    </WindowStage>
   );
 };
 
@@ -84,11 +84,10 @@ export const Modal = (props: ModalProps) => (
   </Portal>
 );
 
-// Style sheets take no animation that the page names.
-const popsIn = web({ animation: "velmoriaPop 160ms ease-out" });
+const popsIn = popIn();
 
 const styles = StyleSheet.create({
-  layer: { zIndex: 1100, alignItems: "center", justifyContent: "center" },
+  layer: { width: "100%", height: "100%", alignItems: "center", justifyContent: "center" },
   atBottom: { justifyContent: "flex-end" },
   backdrop: { backgroundColor: "rgba(6,8,12,0.6)", ...liveBackdrop("blur(8px)") },
   panel: {

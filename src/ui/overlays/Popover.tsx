@@ -1,15 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
-import {
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewProps,
-  type ViewStyle,
-} from "react-native";
+import { ScrollView, type StyleProp, StyleSheet, type View, type ViewProps, type ViewStyle } from "react-native";
 import { useSafeArea } from "../metrics/safeArea";
-import { TvScaled } from "../metrics/TvScaled";
+import { useCanvasSize } from "../metrics/useCanvasSize";
 import { useLayout } from "../metrics/useLayout";
 import { glass } from "../theme/glass";
 import { radii } from "../theme/tokens";
@@ -18,11 +10,11 @@ import type { AnchorRect } from "./anchor";
 import { Backdrop } from "./Backdrop";
 import { useCloseLayer } from "./closing";
 import { FocusTrap } from "./FocusTrap";
-import { layerStyles } from "./layerStyles";
 import { Portal } from "./Portal";
 import { placePopover } from "./placePopover";
 import { useLayerFocus } from "./useLayerFocus";
 import { useWindowMoves } from "./useWindowMoves";
+import { WindowStage } from "./WindowStage";
 
 interface PopoverProps {
   anchor: AnchorRect;
@@ -44,6 +36,13 @@ const marked = { dataSet: { popover: "1" } } as ViewProps;
 
 const heightOf = (node: unknown) => (node as { offsetHeight?: number } | null)?.offsetHeight || undefined;
 
+const shrunk = ({ left, top, width, height }: AnchorRect, by: number): AnchorRect => ({
+  left: left / by,
+  top: top / by,
+  width: width / by,
+  height: height / by,
+});
+
 const Panel = ({
   anchor,
   onClose,
@@ -64,10 +63,11 @@ const Panel = ({
   useWindowMoves(onClose);
 
   const { tvUnit } = useLayout();
-  const window = { ...useWindowDimensions(), insets: useSafeArea() };
-  const size = { width: width ? width * tvUnit : anchor.width, maxHeight: maxHeight * tvUnit, height, align };
+  const window = { ...useCanvasSize(), insets: useSafeArea() };
+  const control = shrunk(anchor, tvUnit);
+  const place = placePopover(control, window, { width: width ?? control.width, maxHeight, height, align });
   return (
-    <View style={[layerStyles.window, styles.layer]}>
+    <WindowStage zIndex={1000}>
       <Backdrop label="Close menu" onPress={onClose} ignoreMs={ignoreTapsMs} />
       <FocusTrap
         {...marked}
@@ -75,13 +75,13 @@ const Panel = ({
         testID={testID}
         tabIndex={-1}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        style={[styles.panel, placePopover(anchor, window, size), style]}
+        style={[styles.panel, place, style]}
       >
         <ScrollView style={styles.content} keyboardShouldPersistTaps="handled">
-          <TvScaled>{children}</TvScaled>
+          {children}
         </ScrollView>
       </FocusTrap>
-    </View>
+    </WindowStage>
   );
 };
 
@@ -93,7 +93,6 @@ export const Popover = (props: PopoverProps) => (
 );
 
 const styles = StyleSheet.create({
-  layer: { zIndex: 1000 },
   panel: {
     position: "absolute",
     borderRadius: radii.lg,

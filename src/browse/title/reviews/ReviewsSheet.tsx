@@ -7,18 +7,19 @@ import { Segmented } from "../../../ui/kit/Segmented";
 import { nativeTV } from "../../../ui/metrics/platform";
 import { useCanvasSize } from "../../../ui/metrics/useCanvasSize";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import { popIn } from "../../../ui/motion/popIn";
 import { Backdrop } from "../../../ui/overlays/Backdrop";
 import { useCloseLayer } from "../../../ui/overlays/closing";
 import { FocusTrap } from "../../../ui/overlays/FocusTrap";
 import { Portal } from "../../../ui/overlays/Portal";
 import { useLayerFocus } from "../../../ui/overlays/useLayerFocus";
+import { WindowStage } from "../../../ui/overlays/WindowStage";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { glass, liveBackdrop } from "../../../ui/theme/glass";
 import { colors, radii } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
-import { WindowStage } from "../parts/WindowStage";
 import { ReviewEntry } from "./ReviewEntry";
 import { ReviewSummary } from "./ReviewSummary";
 import { filterReviews, type ReviewFilter, summarise } from "./reviewRules";
@@ -122,8 +123,7 @@ export const ReviewsSheet = (props: ReviewsSheetProps) => (
   </Portal>
 );
 
-// Style sheets take no animation that the page names.
-const popsIn = web({ animation: "velmoriaPop 160ms ease-out" });
+const popsIn = popIn();
 
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: "rgba(6,8,12,0.6)", ...liveBackdrop("blur(6px)") },
