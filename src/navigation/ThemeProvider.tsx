@@ -23,10 +23,14 @@ const tellFailure = (error: unknown) =>
 export const ThemeProvider = ({ children }: { children: ReactNode }) => {
   const source = useSource();
   const { data: settings } = useQuery(settingsQuery);
+  const isLoaded = settings !== undefined;
   const theme = settings?.theme;
   const customTheme = settings?.customTheme;
 
-  useEffect(() => applyTheme(theme, customTheme), [theme, customTheme]);
+  // Until the choice is known, the page keeps the theme of last time.
+  useEffect(() => {
+    if (isLoaded) applyTheme(theme, customTheme);
+  }, [isLoaded, theme, customTheme]);
 
   const appearance = useMemo<Appearance>(
     () => ({

@@ -1,0 +1,20 @@
+import { act } from "@testing-library/react";
+import { expect, test } from "vitest";
+import type { Settings } from "../source/contract/settings";
+import { defaultSettings } from "../source/defaultSettings";
+import { deferred } from "../source/testing/deferred";
+import { useTheme } from "../ui/theme/appearance";
+import { applyTheme } from "../ui/theme/applyTheme";
+import { drawInApp } from "./testing/drawInApp";
+
+const Accent = () => useTheme().accent.name;
+
+test("the look of last time stays until the user's choice is known", async () => {
+  applyTheme("midnight");
+  const choice = deferred<Settings>();
+  const { container } = await drawInApp(<Accent />, { source: { getSettings: () => choice.promise } });
+  const shown = () => [document.documentElement.dataset.theme, container.textContent];
+  expect(shown()).toEqual(["midnight", "cyan"]);
+  await act(async () => choice.resolve({ ...defaultSettings, theme: "deep-sea", accent: "pink" }));
+  expect(shown()).toEqual(["deep-sea", "pink"]);
+});
