@@ -8,5 +8,8 @@ const subscribe = (changed: () => void) => {
   return () => query?.removeEventListener("change", changed);
 };
 
+/** The same outside of components. */
+export const wantsLessMotion = () => wish()?.matches ?? false;
+
 /** Whether the system asks for less motion. */
-export const useReducedMotion = () => useSyncExternalStore(subscribe, () => wish()?.matches ?? false);
+export const useReducedMotion = () => useSyncExternalStore(subscribe, wantsLessMotion);

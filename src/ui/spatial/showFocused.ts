@@ -1,4 +1,5 @@
 import { isTizenBuild } from "../metrics/platform";
+import { wantsLessMotion } from "../motion/useReducedMotion";
 import { type Direction, isSideways } from "./direction";
 
 const widthWithGap = (element: HTMLElement) => {
@@ -18,6 +19,6 @@ export const showFocused = (element: HTMLElement, direction: Direction) => {
   shown.scrollIntoView({
     block: tv && !isSideways(direction) ? "center" : "nearest",
     inline: "nearest",
-    behavior: "smooth",
+    behavior: wantsLessMotion() ? "auto" : "smooth",
   });
 };
