@@ -1,0 +1,103 @@
+import type { Page } from "@playwright/test";
+import type { SampleServer } from "../server/createSampleServer";
+import { connect } from "../server/testing/connect";
+import { expect, test } from "./fixtures";
+
+/** Plays the first episode of a series, from its beginning. */
+const playEpisode = async (page: Page, server: SampleServer) => {
+  const { read, userId } = await connect(server, "Cleo", "desk");
+  const search = (query: string) => read(`/Users/${userId}/Items?Recursive=true&${query}`);
+  const { Items: series } = await search("IncludeItemTypes=Series&SearchTerm=Ashgrove");
+  const { Items: episodes } = await search(`IncludeItemTypes=Episode&ParentId=${series[0].Id}`);
+  await page.evaluate((route) => {
+    location.hash = route;
+  }, `#/play/${series[0].Id}/${episodes[0].Id}`);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);
+};
+
+const video = (page: Page) => page.locator("video");
+const playhead = (page: Page) => video(page).evaluate((element: HTMLVideoElement) => element.currentTime);
+const jump = (page: Page, sec: number) =>
+  video(page).evaluate((element: HTMLVideoElement, to) => {
+    element.currentTime = to;
+  }, sec);
+const seekBar = (page: Page) => page.getByRole("slider", { name: "Seek" });
+
+test("the mouse looks ahead on the seek bar, and the film follows once it lets go", async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn("Cleo");
+  await playEpisode(page, server);
+  await page.mouse.move(400, 300);
+  const bar = await seekBar(page).boundingBox();
+  const at = (share: number) => [bar!.x + bar!.width * share, bar!.y + bar!.height / 2] as const;
+  await page.mouse.move(...at(0.2));
+  await expect(page.getByTestId("scrub-frame")).toBeVisible();
+  await page.mouse.down();
+  await page.mouse.move(...at(0.5), { steps: 5 });
+  await expect(page.getByTestId("scrub-preview")).toContainText("03:10");
+  expect(await playhead(page)).toBeLessThan(60);
+  await page.mouse.up();
+  await expect.poll(() => playhead(page)).toBeGreaterThan(189);
+  await page.mouse.move(400, 300);
+  await expect(page.getByTestId("scrub-preview")).toHaveCount(0);
+  await expect(seekBar(page)).toHaveCount(0, { timeout: 6000 });
+});
+
+test.describe("on a television", () => {
+  test.use({ build: "tizen", viewport: { width: 1920, height: 1080 } });
+
+  const focused = (page: Page) => page.locator(":focus");
+  const press = async (page: Page, ...keys: string[]) => {
+    for (const key of keys) await page.keyboard.press(key, { delay: 20 });
+  };
+
+  test("the remote reaches everything, and Back leads out one step at a time", async ({ page, server, signIn }) => {
+    await signIn("Cleo");
+    await playEpisode(page, server);
+    await expect(focused(page)).toHaveAccessibleName("Pause");
+
+    await press(page, "ArrowDown");
+    await expect(focused(page)).toHaveAccessibleName("Seek");
+    await press(page, "ArrowRight", "ArrowRight", "ArrowRight");
+    await expect(page.getByTestId("scrub-preview")).toContainText("00:3");
+    await expect.poll(() => playhead(page)).toBeGreaterThan(30);
+
+    await press(page, "ArrowDown", "ArrowRight", "Enter");
+    await expect(page.getByRole("dialog", { name: "Audio" }).locator(":focus")).toHaveAccessibleName(/^English/);
+    const back = () =>
+      page.evaluate(() => {
+        const key = new KeyboardEvent("keydown", {
+          keyCode: 10009,
+          bubbles: true,
+          cancelable: true,
+        } as KeyboardEventInit);
+        (document.activeElement ?? document.body).dispatchEvent(key);
+      });
+    await back();
+    await expect(focused(page)).toHaveAccessibleName("Audio");
+    await press(page, "ArrowUp");
+    await expect(focused(page)).toHaveAccessibleName("Seek");
+    await back();
+    await expect(focused(page)).toHaveAccessibleName("Pause");
+    await back();
+    await expect(video(page)).toHaveCount(0);
+  });
+
+  test("what is offered over a film without controls has the focus", async ({ page, server, signIn }) => {
+    await signIn("Cleo");
+    await playEpisode(page, server);
+    await jump(page, 16);
+    await expect(focused(page)).toContainText("Skip intro", { timeout: 8000 });
+    await press(page, "Enter");
+    await expect.poll(() => playhead(page)).toBeGreaterThan(44);
+    await jump(page, 352);
+    await expect(focused(page)).toContainText("Play now", { timeout: 8000 });
+    await press(page, "ArrowRight");
+    await expect(focused(page)).toContainText("Hide");
+    await press(page, "Enter");
+    await expect(page.getByText("Play now")).toHaveCount(0);
+  });
+});
