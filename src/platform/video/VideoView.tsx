@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useImperativeHandle, useRef } from "react";
+import { type CSSProperties, useImperativeHandle, useLayoutEffect, useRef } from "react";
 import { openSource } from "./openSource";
 import type { VideoViewProps } from "./types";
 
@@ -8,8 +8,9 @@ export const VideoView = ({ ref, source, events, poster }: VideoViewProps) => {
   useImperativeHandle(ref, () => element.current as HTMLVideoElement, []);
 
   const { url, kind, startSec } = source;
+  // The media is asked for before anything is painted over it.
   // biome-ignore lint/correctness/useExhaustiveDependencies: where a stream begins matters only when it is opened
-  useEffect(
+  useLayoutEffect(
     () => openSource(element.current as HTMLVideoElement, { url, kind, startSec }, events.onFailed),
     [url, kind, events],
   );

@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from "react";
+import type { Ref } from "react";
 
 /**
  * The part of a media element that the player uses. A page's element has all of it; elsewhere a plain object stands in,
@@ -57,8 +57,6 @@ export type VideoViewProps = {
   /** Whether the device's screen stays on for it. */
   keepAwake: boolean;
 };
-
-export type VideoView = (props: VideoViewProps) => ReactNode;
 
 /** Pictures of single moments of a video. */
 export type FrameCapture = {
