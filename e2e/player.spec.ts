@@ -99,3 +99,25 @@ test("fullscreen lasts from one audio track to the next, and ends with the playe
   await page.goBack();
   await expect.poll(isFullscreen).toBe(false);
 });
+
+test.describe("on a device, through its own video view", () => {
+  test.use({ build: "device", viewport: { width: 844, height: 390 } });
+
+  test("a film plays, pauses and goes on", async ({ page, signIn, server }) => {
+    await signIn();
+    await page
+      .getByTestId("home-hero")
+      .getByRole("button", { name: /resume|play/i })
+      .click();
+    await expect.poll(() => playhead(page)).toBeGreaterThan(1);
+    // The controls may have gone by now: then the first press only brings them back.
+    await expect(async () => {
+      await page.getByRole("button", { name: "Pause" }).click({ timeout: 1000 });
+      await expect(page.getByRole("button", { name: "Play", exact: true })).toBeVisible({ timeout: 500 });
+    }).toPass();
+    expect(await playhead(page)).toBe(0);
+    await page.getByRole("button", { name: "Play", exact: true }).click();
+    await expect.poll(() => playhead(page)).toBeGreaterThan(1);
+    expect(reports(server)).toHaveLength(1);
+  });
+});
