@@ -6,29 +6,30 @@ import type { PlayerControlsProps } from "../contract/controls";
 import type { PanelName } from "../contract/PlayerChrome";
 import { usePlayerSize } from "./usePlayerSize";
 
-type PanelKey = { panel: PanelName; icon: IconName; label: string; lit?: boolean };
+type PanelKey = { panel: PanelName; icon: IconName; label: string; lit?: boolean; absent?: boolean };
 
 const volumeIcon = ({ muted, volume }: { muted: boolean; volume: number }): IconName => {
   if (muted || volume === 0) return "mute";
   return volume < 0.5 ? "volumeLow" : "volume";
 };
 
-const panelKeys = ({ title, trailer, video, subtitlesOn, speed, file }: PlayerControlsProps): PanelKey[] => [
-  { panel: "volume", icon: volumeIcon(video), label: "Volume" },
-  { panel: "audio", icon: "audioTrack", label: "Audio" },
-  { panel: "subtitles", icon: "subtitles", label: "Subtitles", lit: subtitlesOn },
-  ...(title.kind === "series" && !trailer ? [{ panel: "episodes", icon: "episodes", label: "Episodes" } as const] : []),
-  ...(trailer
-    ? []
-    : [
-        {
-          panel: "settings",
-          icon: "settings",
-          label: file ? "Speed" : "Speed and version",
-          lit: speed !== 1,
-        } as const,
-      ]),
-];
+const panelKeys = ({ title, trailer, video, subtitlesOn, speed, file }: PlayerControlsProps) => {
+  const isTrailer = trailer !== undefined;
+  const keys: PanelKey[] = [
+    { panel: "volume", icon: volumeIcon(video), label: "Volume" },
+    { panel: "audio", icon: "audioTrack", label: "Audio" },
+    { panel: "subtitles", icon: "subtitles", label: "Subtitles", lit: subtitlesOn },
+    { panel: "episodes", icon: "episodes", label: "Episodes", absent: isTrailer || title.kind !== "series" },
+    {
+      panel: "settings",
+      icon: "settings",
+      label: file ? "Speed" : "Speed and version",
+      lit: speed !== 1,
+      absent: isTrailer,
+    },
+  ];
+  return keys.filter(({ absent }) => !absent);
+};
 
 /** The keys that open the panels. */
 export const PanelKeys = (props: PlayerControlsProps) => {

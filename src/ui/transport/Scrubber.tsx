@@ -86,6 +86,7 @@ export const Scrubber = ({ position, duration, onSeek, onPreview, preview, segme
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         style={[styles.bar, isRemote ? styles.noOutline : web({ outlineColor: accent.color })]}
       >
+        <View style={styles.reach} />
         <View pointerEvents="none" style={styles.track}>
           <SeekTrack
             position={draggedSec ?? position}
@@ -109,6 +110,8 @@ const styles = StyleSheet.create({
     height: SEEK_BAR_HEIGHT,
     ...web({ cursor: "pointer", touchAction: "none", userSelect: "none", outlineOffset: 4, borderRadius: 6 }),
   },
+  /** A finger needs more room than the eye. */
+  reach: { position: "absolute", left: 0, right: 0, top: -10, bottom: -10 },
   track: { height: SEEK_BAR_HEIGHT, justifyContent: "center" },
   noOutline: web({ outlineStyle: "none" }),
 });

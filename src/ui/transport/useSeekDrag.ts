@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import type { GestureResponderEvent, PointerEvent, ViewProps } from "react-native";
 import { measureAnchor } from "../overlays/anchor";
 import { type ScrubPoint, seekPoint } from "./seekPoint";
@@ -19,16 +19,19 @@ const never = () => false;
  * begins anew at each seek.
  */
 export const useSeekDrag = ({ width, duration, onSeek, onPoint }: SeekDragInput) => {
-  const [dragged, setDragged] = useState<ScrubPoint | null>(null);
+  const [draggedSec, setDraggedSec] = useState<number>();
+  // A quick tap ends before anything has been drawn.
+  const dragged = useRef<ScrubPoint | null>(null);
 
   const show = (point: ScrubPoint | null) => {
-    setDragged(point);
+    dragged.current = point;
+    setDraggedSec(point?.sec);
     onPoint?.(point);
   };
   const drag = ({ nativeEvent }: GestureResponderEvent) => show(seekPoint(nativeEvent.locationX, width, duration));
 
   const hover = ({ nativeEvent, currentTarget }: PointerEvent) => {
-    const box = nativeEvent.pointerType === "mouse" && !dragged && measureAnchor(currentTarget);
+    const box = nativeEvent.pointerType === "mouse" && !dragged.current && measureAnchor(currentTarget);
     // A television draws the bar larger than it is laid out.
     if (box) onPoint?.(seekPoint(((nativeEvent.clientX - box.left) / box.width) * width, width, duration));
   };
@@ -40,12 +43,13 @@ export const useSeekDrag = ({ width, duration, onSeek, onPoint }: SeekDragInput)
     onResponderGrant: drag,
     onResponderMove: drag,
     onResponderRelease: () => {
+      const end = dragged.current;
       show(null);
-      if (dragged) onSeek(Math.round(dragged.sec));
+      if (end) onSeek(Math.round(end.sec));
     },
     onResponderTerminate: () => show(null),
     onPointerMove: hover,
-    onPointerLeave: () => dragged || onPoint?.(null),
+    onPointerLeave: () => dragged.current || onPoint?.(null),
   };
-  return { draggedSec: dragged?.sec, handlers };
+  return { draggedSec, handlers };
 };
