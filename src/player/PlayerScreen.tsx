@@ -1,8 +1,7 @@
 import { use, useState } from "react";
 import type { RouteOf } from "../navigation/Route";
-import { query } from "../source/query/query";
 import { useQuery } from "../source/query/useQuery";
-import { titleTopic } from "../source/titleTopics";
+import { titleQuery } from "../source/titleQuery";
 import { getVersionChoice, setVersionChoice } from "../source/versionChoices";
 import { EmbeddedTrailer } from "./EmbeddedTrailer";
 import { LocalPlayer } from "./LocalPlayer";
@@ -30,14 +29,6 @@ type Run = {
   /** The player has tried again by itself, and hasn't played since. */
   autoRetried: boolean;
 };
-
-const titleQuery = (id: string) =>
-  query({
-    key: "title",
-    deps: [id],
-    topics: [titleTopic(id)],
-    load: (source) => source.getTitle(id, { quick: true }),
-  });
 
 /** Plays a title, an episode or a trailer. */
 export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }: PlayerScreenProps) => {
