@@ -4,8 +4,12 @@
  */
 export const parseInstant = (text: string | null | undefined): number | undefined => {
   if (!text) return undefined;
-  const instant = Date.parse(text.length > LONGEST ? text.replace(/(\.\d{3})\d+/, "$1") : text);
+  const instant = Date.parse(text.length > LONGEST ? withMilliseconds(text) : text);
   return Number.isNaN(instant) ? undefined : instant;
 };
 
 const LONGEST = "2025-01-01T00:00:00.000Z".length;
+
+// Every title of a library is asked for its date: the server's own form is cut without a search.
+const withMilliseconds = (text: string) =>
+  text.endsWith("Z") ? `${text.slice(0, LONGEST - 1)}Z` : text.replace(/(\.\d{3})\d+/, "$1");
