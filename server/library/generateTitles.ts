@@ -41,7 +41,7 @@ const generate = (kind: TitleKind, number: number, image: string, versions: Vers
     year: 1950 + ((number * 7) % 75),
     certification: pick(["PG", "PG-13", "R"], number),
     genres: [pick(GENRES, number), pick(GENRES, number * 5 + 3)],
-    overview: "",
+    overview: "One of the many titles that make a library large.",
     poster: image,
     backdrop: image,
     thumb: image,

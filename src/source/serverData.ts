@@ -48,6 +48,8 @@ export type ServerData = {
   homeTask: Promise<Home> | null;
   lastHome: Home | null;
   becauseCache: Map<string, JellyfinItem[]>;
+  /** Titles that have no overview on the server either. */
+  withoutOverview: Set<string>;
   discovery: { userId: string; at: number; rows: Map<string, JellyfinItem[]> } | null;
 
   excludedLists: Map<string, { at: number; ids: Promise<string[]> }>;
@@ -80,6 +82,7 @@ export const createServerData = (): ServerData => ({
   homeTask: null,
   lastHome: null,
   becauseCache: new Map(),
+  withoutOverview: new Set(),
   discovery: null,
   excludedLists: new Map(),
   animeLibraryCache: null,

@@ -131,6 +131,8 @@ describe("overviews at the top of the page", () => {
     reply.resolve({ Items: [film("hero", { Overview })] });
     await vi.advanceTimersByTimeAsync(0);
     expect(emitted).toEqual(announced);
+    await open();
+    expect(client.getItems).toHaveBeenCalledOnce();
   });
 });
 

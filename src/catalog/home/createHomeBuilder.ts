@@ -32,9 +32,11 @@ type HomeMaterial = {
 export const createHomeBuilder = (context: SourceContext, { pictures, extras, discovered }: HomeBuilderParts) => {
   /** What the lists don't hold, so far as it comes in time. */
   const readExtras = async (userId: string, heroes: readonly Title[], watched?: JellyfinItem) => {
-    const withoutOverview = heroes.filter(({ overview }) => !overview).map(({ id }) => id);
-    if (withoutOverview.length > 0)
-      extras.start(`overviews of ${withoutOverview}`, () => findOverviews(context, userId, withoutOverview));
+    const unread = heroes.filter(({ id, overview }) => !overview && !context.withoutOverview.has(id));
+    if (unread.length > 0) {
+      const ids = unread.map(({ id }) => id);
+      extras.start(`overviews of ${ids}`, () => findOverviews(context, userId, ids));
+    }
     const watchedId = watched ? titleIdOf(watched) : "";
     if (watchedId && !context.becauseCache.has(watchedId)) {
       extras.start(`similar to ${watchedId}`, () => findSimilar(context, userId, watchedId));
