@@ -17,7 +17,7 @@ import { createVersionSources } from "./versions/createVersionSources";
 export type PlaybackParts = {
   settings: { loadAppPrefs(): Promise<AppPrefs> };
   downloads?: PlaybackDownloads;
-  pendingProgress: Pick<OfflineProgress, "prefix" | "save">;
+  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget">;
   /** Answers a title once its seasons and its next episode are there. */
   completeTitle(titleId: string): Promise<Title>;
   device?: () => PlayingDevice;

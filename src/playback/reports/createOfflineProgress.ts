@@ -89,6 +89,11 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
     save(report: PlaybackReport, account = prefix()) {
       context.writeJson(PENDING_KEY, { ...all(), [account + report.ItemId]: report });
     },
+    /** Drops what is kept for an item that the server has heard of since. */
+    forget({ ItemId }: PlaybackReport, account = prefix()) {
+      const { [account + ItemId]: older, ...others } = all();
+      if (older) context.writeJson(PENDING_KEY, others);
+    },
     /** Sends what is kept for an account, the signed-in one when none is named. */
     flush,
     async flushAll() {

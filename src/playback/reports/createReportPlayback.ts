@@ -1,3 +1,4 @@
+import { errorStatus } from "../../jellyfin/errors";
 import type { JellyfinClient, PlaybackReport } from "../../jellyfin/JellyfinClient";
 import { secondsToTicks } from "../../lib/ticks";
 import type { PlaybackOperations, PlaybackSession, PlayerReport } from "../../source/contract/playback";
@@ -7,7 +8,7 @@ import type { OfflineProgress } from "./createOfflineProgress";
 /** Tells the server that something plays, where it stands, and that it stopped. */
 export const createReportPlayback = (
   context: SourceContext,
-  pendingProgress: Pick<OfflineProgress, "prefix" | "save">,
+  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget">,
 ): PlaybackOperations["reportPlayback"] => {
   /** The server has new progress now, and may offer another version the next time. */
   const forgetWhatChanged = ({ titleId, episodeId }: PlaybackSession) => {
@@ -23,8 +24,11 @@ export const createReportPlayback = (
     const account = pendingProgress.prefix();
     try {
       await send(context.client(), event, report);
+      if (event !== "start") pendingProgress.forget(report, account);
     } catch (error) {
-      if (event !== "start" && !context.isOnline()) pendingProgress.save(report, account);
+      // The app learns that its server is out of reach from the first request that gets no answer, such as this one.
+      const isLost = errorStatus(error) === undefined || !context.isOnline();
+      if (event !== "start" && isLost) pendingProgress.save(report, account);
       if (event !== "stop") throw error;
     }
     if (event === "stop") forgetWhatChanged(session);

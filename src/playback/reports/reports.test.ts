@@ -83,6 +83,24 @@ test("what can't be reported offline goes out later, as a stop", async () => {
   expect(pendingProgress.all()).toEqual({});
 });
 
+test("a report that got no answer is kept, until the server has heard where the item stands now", async () => {
+  let reached = false;
+  const { api, pendingProgress } = openPlayback({
+    answer: () => {
+      if (!reached) throw new TypeError("Failed to fetch");
+    },
+    pageStorage: localStorage,
+  });
+  await api.reportPlayback(playing({}), "stop", state);
+  expect(Object.keys(pendingProgress.all())).toEqual(["https://media.example|ana|e1"]);
+
+  reached = true;
+  await api.reportPlayback(playing({}), "start", state);
+  expect(Object.keys(pendingProgress.all())).toHaveLength(1); // a start tells of no place
+  await api.reportPlayback(playing({}), "progress", { ...state, positionSec: 300 });
+  expect(pendingProgress.all()).toEqual({}); // sent later, it would take the item back
+});
+
 const report = (ItemId: string): PlaybackReport => ({ ItemId, PositionTicks: 1 });
 
 /** `answer` decides about each report by its item. */
