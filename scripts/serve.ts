@@ -1,6 +1,7 @@
 import { parseArgs } from "node:util";
 import { build } from "vite";
 import { createSampleServer } from "../server/createSampleServer.ts";
+import { prepareFilms } from "../server/media/films.ts";
 import { serveApp } from "./serveApp.ts";
 
 const { values } = parseArgs({
@@ -23,6 +24,9 @@ const startSample = async () => {
 const sample = values.server ? null : await startSample();
 const server = values.server ?? sample?.url ?? "";
 const app = await serveApp(values.build, { port: Number(values.port), server });
+
+// Films are made once; without ffmpeg, everything but them works.
+if (sample) await prepareFilms().catch(() => {});
 
 console.log(`App: ${app.url}`);
 console.log(`Server: ${server}`);

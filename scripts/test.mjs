@@ -21,6 +21,7 @@ const step = (name, command, args, env) => {
 step("Format and lint", "npx", ["biome", "ci", "."]);
 step("Types: browser", "npx", ["tsc"]);
 step("Types: phones and TVs", "npx", ["tsc", "-p", "tsconfig.native.json"]);
+step("Sample films", "npx", ["tsx", "server/media/prepareFilms.ts"]);
 step("Unit tests", "npx", ["vitest", "run"]);
 step("Builds", "node", ["scripts/build.mjs", "--all"]);
 step("Browser tests", "npx", ["playwright", "test"], { VELMORIA_CHROMIUM });

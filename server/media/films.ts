@@ -5,7 +5,7 @@ import { FILM_SECONDS } from "./filmLength";
 import { runFfmpeg } from "./runFfmpeg";
 import { cuesIn, toVtt } from "./subtitles";
 
-/** The same picture, a counter of seconds, with one or two languages of sound. */
+/** The same picture, a slow aurora with a count of its seconds, and one or two languages of sound. */
 export type FilmName = "english.mp4" | "bilingual.mp4" | "bilingual.mkv";
 
 export type Cut = {
@@ -19,9 +19,20 @@ export type Cut = {
 
 export const TRICKPLAY = { Width: 160, Height: 90, TileWidth: 5, TileHeight: 5, Interval: 10_000 };
 
-const FOLDER = resolve(import.meta.dirname, "../../.cache/media");
+const FOLDER = resolve(import.meta.dirname, "../../.cache/sample-films");
 const ENCODE = ["-c:v", "libx264", "-preset", "ultrafast", "-crf", "34", "-g", "20", "-pix_fmt", "yuv420p"];
-const PITCHES = { eng: 330, fra: 495 };
+
+// Drawn small and slowly: the film is made on the newcomer's machine while they wait for it.
+const AURORA =
+  "gradients=s=480x270:r=10:speed=0.01:seed=7:x0=60:y0=0:x1=420:y1=270:nb_colors=5" +
+  ":c0=0x07111f:c1=0x0f3a4d:c2=0x4fd1b5:c3=0x24405e:c4=0x1a0f2e";
+// The digits of a test chart, without the chart.
+const COUNT =
+  "[1]crop=144:78:288:96,lutyuv=y='if(gt(val,225),235,16)':u=128:v=128,scale=54:-2,lumakey=0:0.4[count];" +
+  "[0][count]overlay=W-w-20:20";
+
+/** A quiet chord in each language's own key, so that a change of track is heard. */
+const CHORDS = { eng: [110, 220, 277.2, 329.6], fra: [130.8, 261.6, 311.1, 392] };
 
 const underWay = new Map<string, Promise<string>>();
 
@@ -50,14 +61,16 @@ const once = (name: string, build: (target: string) => Promise<unknown>) => {
 };
 
 const picture = () =>
-  once("picture.mp4", (target) =>
-    runFfmpeg(["-f", "lavfi", "-i", "testsrc=s=480x270:r=10", "-t", `${FILM_SECONDS}`, ...ENCODE, target]),
-  );
+  once("picture.mp4", (target) => {
+    const sources = [AURORA, "testsrc=s=480x270:r=10"].flatMap((source) => ["-f", "lavfi", "-i", source]);
+    return runFfmpeg([...sources, "-filter_complex", COUNT, "-t", `${FILM_SECONDS}`, ...ENCODE, target]);
+  });
 
-const sound = (language: keyof typeof PITCHES) =>
+const sound = (language: keyof typeof CHORDS) =>
   once(`${language}.m4a`, (target) => {
-    const tone = `sine=frequency=${PITCHES[language]}:sample_rate=22050`;
-    return runFfmpeg(["-f", "lavfi", "-i", tone, "-t", `${FILM_SECONDS}`, "-c:a", "aac", "-b:a", "32k", target]);
+    const tones = CHORDS[language].map((pitch) => `sin(2*PI*${pitch}*t)`).join("+");
+    const chord = `aevalsrc='0.04*(${tones})*(0.6+0.4*sin(0.4*t))':s=22050`;
+    return runFfmpeg(["-f", "lavfi", "-i", chord, "-t", `${FILM_SECONDS}`, "-c:a", "aac", "-b:a", "32k", target]);
   });
 
 export const film = (name: FilmName) =>
@@ -100,6 +113,9 @@ export const trickplaySheets = () =>
     const layout = `fps=1000/${Interval},scale=${Width}:-2,tile=${TileWidth}x${TileHeight}`;
     await runFfmpeg(["-i", source, "-vf", layout, "-start_number", "0", "-q:v", "6", "%d.jpg"], target);
   });
+
+/** Makes ahead what the first viewer would wait for. */
+export const prepareFilms = () => Promise.all([film("english.mp4"), film("bilingual.mkv"), trickplaySheets()]);
 
 export const still = async (seconds: number, width: number) => {
   const at = Math.min(Math.max(seconds, 0), FILM_SECONDS - 1);

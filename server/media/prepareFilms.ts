@@ -1,0 +1,3 @@
+import { prepareFilms } from "./films";
+
+await prepareFilms();
