@@ -1,12 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { fakeVideo } from "../testing/fakeVideo";
 import { createVideoEngine, type VideoEngineWishes } from "./createVideoEngine";
+import { setSessionSound } from "./sessionSound";
 import { setSessionSpeed } from "./sessionSpeed";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
   vi.useRealTimers();
   setSessionSpeed(1);
+  setSessionSound({ volume: 1, muted: false });
 });
 
 const refusal = () => Object.assign(new Error("not allowed"), { name: "NotAllowedError" });
@@ -85,7 +87,9 @@ test("a pause while the video still starts is no refusal", async () => {
 test("a failure is tried again once, then told, and forgotten when the video moves after all", async () => {
   const { engine, events, status, told, load } = openEngine();
   events.onFailed();
+  events.onFailed(); // some failures are told twice
   await vi.advanceTimersByTimeAsync(2499);
+  expect(status().failed).toBeUndefined();
   expect(told).toEqual([]);
   await vi.advanceTimersByTimeAsync(1);
   expect(told).toEqual(["retry"]);
@@ -149,4 +153,17 @@ test("sound that was turned down to nothing comes back to be heard", async () =>
   Object.assign(video, { volume: 0.3, muted: true }); // the keys of the system
   engine.events.onSound();
   expect(status()).toMatchObject({ volume: 0.3, muted: true });
+});
+
+test("no video starts louder than the one before, and none silent because a browser wanted it so", async () => {
+  openEngine().engine.setVolume(0.3);
+  const refused = openEngine();
+  refused.video.play.mockRejectedValueOnce(refusal());
+  await refused.load();
+  expect(refused.video).toMatchObject({ volume: 0.3, muted: true });
+
+  const next = openEngine();
+  await next.load();
+  expect(next.video).toMatchObject({ volume: 0.3, muted: false });
+  expect(next.status()).toMatchObject({ volume: 0.3, muted: false });
 });

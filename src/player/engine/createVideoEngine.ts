@@ -2,6 +2,7 @@ import { createStore } from "zustand/vanilla";
 import { clamp } from "../../lib/clamp";
 import { createSignal } from "../../lib/createSignal";
 import type { VideoEvents, VideoHandle } from "../../platform/video/types";
+import { getSessionSound, setSessionSound } from "./sessionSound";
 import { getSessionSpeed } from "./sessionSpeed";
 import { startPlaying } from "./startPlaying";
 
@@ -41,16 +42,13 @@ const RETRY_MS = 2500;
 const END_MARGIN_SEC = 0.25;
 const AUDIBLE = 0.6;
 
-const START: Omit<VideoStatus, "url"> = {
-  position: 0,
+const START: Omit<VideoStatus, "url" | "position" | "volume" | "muted"> = {
   duration: 0,
   playing: false,
   buffering: true,
   wanted: true,
   blocked: false,
   refused: false,
-  volume: 1,
-  muted: false,
   failed: undefined,
 };
 
@@ -62,7 +60,7 @@ export type VideoEngine = ReturnType<typeof createVideoEngine>;
 /** Plays one video and knows where it stands. `wishes` answers what holds at the moment. */
 export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) => {
   const position = wishes().startAt(Number.NaN) ?? 0;
-  const store = createStore<VideoStatus>(() => ({ ...START, url, position }));
+  const store = createStore<VideoStatus>(() => ({ ...START, ...getSessionSound(), url, position }));
   const notices = createSignal<VideoNotice>();
   const videoRef: { current: VideoHandle | null } = { current: null };
   const { getState: status, setState: set } = store;
@@ -86,6 +84,13 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     if (result === "refused" || result === "failed") set({ playing: false, wanted: false });
   };
 
+  const setSound = (volume: number, muted: boolean) => {
+    const sound = { volume, muted };
+    setSessionSound(sound);
+    set({ ...sound, blocked: false });
+    if (videoRef.current) Object.assign(videoRef.current, sound);
+  };
+
   const moveTo = (video: VideoHandle, sec: number) => {
     video.currentTime = sec;
     set({ position: sec });
@@ -99,7 +104,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       const startSec = hasLoaded ? position : wishes().startAt(video.duration);
       hasLoaded = true;
       set({ duration: video.duration });
-      video.playbackRate = getSessionSpeed();
+      Object.assign(video, getSessionSound(), { playbackRate: getSessionSpeed() });
       if (startSec !== undefined) moveTo(video, startSec);
       if (wanted) void start();
     },
@@ -126,9 +131,13 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       notices.tell({ type: "ended" });
     },
     onFailed() {
+      if (retry) return;
       if (hasRetried || !wishes().canAutoRetry) return set({ buffering: false, failed: DID_NOT_START });
       hasRetried = true;
-      retry = setTimeout(() => notices.tell({ type: "retry" }), RETRY_MS);
+      retry = setTimeout(() => {
+        retry = undefined;
+        notices.tell({ type: "retry" });
+      }, RETRY_MS);
     },
   };
 
@@ -172,16 +181,12 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
 
     setVolume(wished: number) {
       const volume = clamp(wished, 0, 1);
-      const muted = volume === 0;
-      set({ volume, muted, blocked: false });
-      if (videoRef.current) Object.assign(videoRef.current, { volume, muted });
+      setSound(volume, volume === 0);
     },
 
     toggleMute() {
       const muted = !status().muted;
-      const volume = (!muted && status().volume === 0 && AUDIBLE) || status().volume;
-      set({ volume, muted, blocked: false });
-      if (videoRef.current) Object.assign(videoRef.current, { volume, muted });
+      setSound((!muted && status().volume === 0 && AUDIBLE) || status().volume, muted);
     },
   };
 };
