@@ -60,6 +60,8 @@ export default defineConfig(({ mode }) => {
       outDir: `dist/${mode === "production" ? "browser" : mode}`,
       emptyOutDir: true,
       reportCompressedSize: false,
+      // A font's rarer letters are fetched when a text has them, not with every page.
+      assetsInlineLimit: (file) => (file.includes(".woff") ? false : undefined),
       ...(tizen ? {} : { target: "baseline-widely-available" }),
     },
   };
