@@ -1,14 +1,16 @@
-import type { ViewStyle } from "react-native";
+import { StyleSheet } from "react-native";
 import { PLAYER_LAYERS } from "../../controls/layers";
 
 /** Covers the player, and lets presses through. The shade behind the controls doesn't darken it. */
-export const overlayStyle: ViewStyle = {
-  position: "absolute",
-  top: 0,
-  right: 0,
-  bottom: 0,
-  left: 0,
-  overflow: "hidden",
-  pointerEvents: "none",
-  zIndex: PLAYER_LAYERS.buffering,
-};
+export const { overlayStyle } = StyleSheet.create({
+  overlayStyle: {
+    position: "absolute",
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    overflow: "hidden",
+    pointerEvents: "none",
+    zIndex: PLAYER_LAYERS.buffering,
+  },
+});

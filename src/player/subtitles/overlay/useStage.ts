@@ -1,8 +1,7 @@
-import { useState } from "react";
+import { useLayoutEffect, useState } from "react";
 import type { LayoutChangeEvent } from "react-native";
 import type { VideoRef } from "../../contract/PlayerState";
 import { fitContentRect, type Rect, type Size } from "./pictureGeometry";
-import { useVideoFrames } from "./useVideoFrames";
 
 const UNKNOWN: Size = { width: 0, height: 0 };
 
@@ -20,7 +19,9 @@ export const useStage = (videoRef: VideoRef) => {
   const [view, setView] = useState(UNKNOWN);
   const [video, setVideo] = useState(UNKNOWN);
 
-  useVideoFrames(videoRef, ({ videoWidth: width, videoHeight: height }) => {
+  // Each cue is drawn anew, and by the first one the video mostly knows its size.
+  useLayoutEffect(() => {
+    const { videoWidth: width = 0, videoHeight: height = 0 } = videoRef.current ?? {};
     if (width && height && (width !== video.width || height !== video.height)) setVideo({ width, height });
   });
 

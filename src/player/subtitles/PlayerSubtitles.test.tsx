@@ -1,0 +1,77 @@
+import { act } from "@testing-library/react";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { drawInApp } from "../../navigation/testing/drawInApp";
+import type { VideoHandle } from "../../platform/video/types";
+import { createCueBuffer } from "../../source/playbackRules/cues/createCueBuffer";
+import { PlayerSubtitles } from "./PlayerSubtitles";
+import type { ShownSubtitles } from "./useSubtitles";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+
+const subtitles = (changes: Partial<ShownSubtitles>): ShownSubtitles => ({
+  subtitleId: "svc:e2",
+  chooseSubtitle: () => {},
+  subtitleOptions: [],
+  service: { loading: false, error: null },
+  serviceTrackId: "e2",
+  cueStream: { status: "ready", error: null },
+  buffer: null,
+  cues: [],
+  cue: undefined,
+  ...changes,
+});
+
+const draw = async (changes: Partial<ShownSubtitles>) => {
+  const video = { currentTime: 0, videoWidth: 1920, videoHeight: 1080 } as VideoHandle;
+  const videoRef = { current: video };
+  const shown = (given: Partial<ShownSubtitles>) => (
+    <PlayerSubtitles subtitles={subtitles(given)} videoRef={videoRef} controlsShown={false} />
+  );
+  const { container, redraw } = await drawInApp(shown(changes));
+  const moveTo = async (sec: number) => {
+    video.currentTime = sec;
+    await pass(20);
+    return container.textContent;
+  };
+  return { container, moveTo, redraw: (given: Partial<ShownSubtitles>) => redraw(shown(given)) };
+};
+
+test("streamed cues come and go with the playhead, those that arrive late too", async () => {
+  const buffer = createCueBuffer();
+  buffer.add([
+    { type: "cue", s: 1, e: 4, t: "<i>Hello</i> <img src=x>" },
+    { type: "cue", s: 3, e: 5, t: "you" },
+  ]);
+  const { container, moveTo } = await draw({ buffer });
+  expect(await moveTo(0.5)).toBe("");
+  expect(await moveTo(3.5)).toBe("Hello <img src=x>you");
+  expect(container.querySelector("img")).toBeNull();
+  expect(await moveTo(5)).toBe("");
+  buffer.add([{ type: "cue", s: 4, e: 9, t: "late" }]);
+  expect(await moveTo(5)).toBe("late");
+});
+
+test("that cues are still loading is told after a while, and only where none is due", async () => {
+  const buffer = createCueBuffer();
+  const loading = { buffer, cueStream: { status: "loading", error: null } } as const;
+  const { container, moveTo, redraw } = await draw(loading);
+  await pass(1400);
+  expect(container.textContent).toBe("");
+  await pass(200);
+  expect(container.textContent).toBe("Loading subtitles…");
+  buffer.add([{ type: "cue", s: 1, e: 4, t: "Hello" }]);
+  expect(await moveTo(2)).toBe("Hello");
+  redraw({ buffer });
+  expect(await moveTo(5)).toBe("");
+});
+
+test("a cue of a file is shown as it is", async () => {
+  const cue = { start: 1, end: 4, text: "Hello\n<3" };
+  const { container, redraw } = await draw({ cues: [cue], cue });
+  expect(container.textContent).toBe("Hello\n<3");
+  redraw({ cues: [cue] });
+  expect(container.textContent).toBe("");
+});
