@@ -42,7 +42,7 @@ export const EmbeddedTrailer = ({ title, url }: { title: Title; url: string }) =
 
 const styles = StyleSheet.create({
   black: { flex: 1, alignItems: "stretch", justifyContent: "center", backgroundColor: "#000" },
-  card: { alignSelf: "center", maxWidth: 440, gap: 16 },
+  card: { alignSelf: "center", maxWidth: 440, gap: 16, margin: 16 },
   centred: { textAlign: "center" },
   keys: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: 10 },
   name: { position: "absolute" },

@@ -27,7 +27,7 @@ export const PlaybackFailed = ({ titleId, name, error, onRetry }: PlaybackFailed
         <Heading level={1} size={22} style={styles.centred}>
           {`Couldn't play ${subject}`}
         </Heading>
-        <T color={colors.muted} style={styles.centred}>
+        <T color={colors.muted} lines={6} style={styles.centred}>
           {error instanceof Error ? error.message : "Something went wrong."}
         </T>
         <View style={styles.keys}>
