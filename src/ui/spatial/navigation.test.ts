@@ -49,6 +49,13 @@ test("arrows move to the nearest control and never scroll the page", () => {
   expect(focused()).toBe("c");
 });
 
+test("a press counts while the page still scrolls after the one before", () => {
+  const below = key("a", "0 700 100 50") + key("b", "0 760 100 50");
+  page(`<div data-at="0 0 800 600">${below}</div>`, "a");
+  press("ArrowDown");
+  expect(focused()).toBe("b");
+});
+
 test("without a focus, the first control in view takes it", () => {
   page(key("above", "0 -80 100 50") + row);
   press("ArrowLeft");

@@ -8,7 +8,9 @@ const isBeyond = (element: Element, { top, bottom, height }: DOMRect, band: Band
   if (top <= band.bottom && bottom >= band.top) return false;
   // What an element scrolls and what hangs out of it counts as its own; one without any height may hold anything.
   const reach = Math.max(height, element.scrollHeight);
-  return reach > 0 && (top > band.bottom || top + reach < band.top);
+  if (reach === 0 || (top <= band.bottom && top + reach >= band.top)) return false;
+  // A page that still scrolls after the focus has it outside of its box, and what is next to it, too.
+  return !element.contains(document.activeElement);
 };
 
 /**
