@@ -112,6 +112,7 @@ test("what the device kept shows also when the server can't be reached at all", 
   const { source } = createTestSource({ queryStore });
   const home = query({ key: "home", persist: true, load: () => Promise.reject("offline") });
   const { result } = renderHook(() => useQuery(home), within(source));
+  await act(async () => {}); // the load has failed by now
   await act(async () => kept.resolve(["kept"]));
   expect(result.current).toMatchObject({ data: ["kept"], error: "offline", loading: false });
 });
