@@ -1,0 +1,194 @@
+import AxeBuilder from "@axe-core/playwright";
+import type { Locator, Page } from "@playwright/test";
+import { expect, test } from "./fixtures";
+
+const home = (page: Page) => page.getByTestId("home-screen");
+const picker = (page: Page) => page.getByTestId("profiles-screen");
+const section = (page: Page, name: string) => page.getByTestId("primary-nav").getByRole("link", { name });
+const card = (page: Page, row: string, name: string) =>
+  page.getByTestId(`row-${row}`).getByRole("link", { name: new RegExp(`^${name}`) });
+
+const boxOf = async (part: Locator) => (await part.boundingBox())!;
+
+test("the browser's back and forward follow the user, from old addresses on", async ({ page, signIn }) => {
+  await signIn();
+  await section(page, "Movies").click();
+  await expect(page).toHaveURL(/#\/movies$/);
+  await page.goto("./#/shows/anime/Action");
+  await expect(page).toHaveURL(/#\/anime\/Action$/);
+  await expect(page.getByTestId("anime-screen")).toBeVisible();
+
+  await page.goBack();
+  await expect(page.getByTestId("library-screen")).toBeVisible();
+  await page.goBack();
+  await expect(home(page)).toBeVisible();
+  await page.goForward();
+  await expect(page.getByTestId("library-screen")).toBeVisible();
+});
+
+test("an address that leads nowhere is home, and Back leaves it", async ({ page, signIn }) => {
+  await signIn();
+  await section(page, "Movies").click();
+  for (const address of ["nonsense/1", "downloads"]) {
+    await page.goto(`./#/${address}`);
+    await expect(home(page)).toBeVisible();
+    await page.goBack();
+    await expect(page.getByTestId("library-screen")).toBeVisible();
+  }
+});
+
+test("whoever is alone on the device finds the way to add a profile at their account, and back", async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.getByRole("link", { name: "Account: Ada" }).click();
+  await expect(picker(page).getByTestId("add-profile")).toBeVisible();
+  await page.getByTestId("profiles-back").click();
+  await expect(home(page)).toBeVisible();
+});
+
+test("Escape closes the menu over a dialog, and then the dialog", async ({ page, signIn }) => {
+  await signIn();
+  await card(page, "latestshows", "Red Cedar").click();
+  const dialog = page.getByRole("dialog", { name: "Red Cedar" });
+  await dialog.getByRole("radio", { name: /^Episode 2/ }).click({ button: "right" });
+  const menu = page.getByTestId("title-menu");
+  await expect(menu).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(menu).toBeHidden();
+  await expect(dialog).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(dialog).toBeHidden();
+  await expect(home(page)).toBeVisible();
+});
+
+test.describe("on a television", () => {
+  test.use({ build: "tizen", viewport: { width: 1920, height: 1080 } });
+
+  const BACK = 10009;
+
+  /** What the television's remote sends in place of a key that pages know. */
+  const pressRemote = (page: Page, keyCode: number) =>
+    page.evaluate((keyCode) => {
+      const target = document.activeElement ?? document.body;
+      target.dispatchEvent(new KeyboardEvent("keydown", { keyCode, bubbles: true, cancelable: true }));
+    }, keyCode);
+
+  test("the remote reaches a title and leads back to its card, and at home it ends the app", async ({
+    page,
+    signIn,
+  }) => {
+    await page.addInitScript(() => {
+      const exit = () => document.body.setAttribute("data-ended", "");
+      Object.assign(globalThis, { tizen: { application: { getCurrentApplication: () => ({ exit }) } } });
+    });
+    await signIn();
+    await expect(page.getByTestId("home-hero").getByRole("button", { name: /Resume|Play/ })).toBeFocused();
+    await page.keyboard.press("ArrowDown");
+    await page.keyboard.press("ArrowRight");
+    await expect(card(page, "continue", "Glass City")).toBeFocused();
+
+    await page.keyboard.press("ContextMenu");
+    await expect(page.getByTestId("menu-play")).toBeFocused();
+    await pressRemote(page, BACK);
+    await expect(card(page, "continue", "Glass City")).toBeFocused();
+
+    await page.keyboard.press("Enter");
+    await expect(page.getByRole("heading", { level: 1, name: "Glass City" })).toBeVisible();
+    await pressRemote(page, BACK);
+    await expect(home(page)).toBeVisible();
+    await expect(page.locator("[data-ended]")).toHaveCount(0);
+    await pressRemote(page, BACK);
+    await expect(page.locator("[data-ended]")).toHaveCount(1);
+  });
+});
+
+test.describe("on a phone", () => {
+  test.use({ build: "device", viewport: { width: 412, height: 915 } });
+
+  test("art fills the screen, and keys keep clear of its clock and home bar", async ({ page, signIn }) => {
+    const [CLOCK, HOME_BAR] = [44, 24];
+    await signIn();
+    const art = await boxOf(page.getByTestId("page-art-layer").first());
+    expect(art.y).toBe(0);
+    expect((await boxOf(page.getByRole("link", { name: "Search" }).first())).y).toBeGreaterThanOrEqual(CLOCK);
+    const tabs = page.getByRole("navigation", { name: "Primary" });
+    const bar = await boxOf(tabs);
+    expect(bar.y + bar.height).toBeLessThanOrEqual(915 - HOME_BAR);
+
+    await tabs.getByRole("link", { name: "Library" }).click();
+    expect((await boxOf(page.getByTestId("library-top-movie"))).y).toBeGreaterThanOrEqual(CLOCK);
+    await page.keyboard.press("Escape");
+    await expect(home(page)).toBeVisible();
+  });
+});
+
+test.describe("on a television of another make", () => {
+  test.use({ build: "device", viewport: { width: 960, height: 540 } });
+
+  test("the remote reaches a title and leads back", async ({ page, signIn }) => {
+    await signIn();
+    await page.goto("./?device=tv");
+    const play = page.getByTestId("home-hero").getByRole("button", { name: /Resume|Play/ });
+    await expect(play).toBeFocused();
+    await page.keyboard.press("ArrowDown");
+    await page.keyboard.press("ArrowRight");
+    await expect(card(page, "continue", "Glass City")).toBeFocused();
+    await page.keyboard.press("Enter");
+    await expect(page.getByRole("button", { name: /^(Resume|Play)/ })).toBeFocused();
+    await expect(home(page)).toBeHidden();
+    await page.keyboard.press("Escape");
+    await expect(play).toBeFocused();
+  });
+});
+
+for (const [device, build, width, height] of [
+  ["a phone", "browser", 390, 844],
+  ["a desktop", "browser", 1440, 900],
+  ["a television", "tizen", 1920, 1080],
+] as const) {
+  test.describe(`on ${device}`, () => {
+    test.use({ build, viewport: { width, height } });
+
+    test("the frame shuts nobody out", async ({ page, signIn }) => {
+      await signIn();
+      for (const [address, testId] of [
+        ["home", "home-hero"],
+        ["movies", "library-grid"],
+        ["search", "search-input"],
+        ["profiles", "profiles-screen"],
+      ]) {
+        await page.goto(`./#/${address}`);
+        await expect(page.getByTestId(testId!)).toBeVisible();
+        const { violations } = await new AxeBuilder({ page }).analyze();
+        const grave = violations.filter(({ impact }) => impact === "critical" || impact === "serious");
+        expect(grave.map(({ id, nodes }) => `${address}, ${id}: ${nodes[0]?.html}`)).toEqual([]);
+      }
+    });
+  });
+}
+
+for (const [reducedMotion, moves] of [
+  ["no-preference", true],
+  ["reduce", false],
+] as const) {
+  test(`with "${reducedMotion}" for motion, what waits ${moves ? "moves" : "stands still"}`, async ({
+    page,
+    server,
+    signIn,
+  }) => {
+    await page.emulateMedia({ reducedMotion });
+    await signIn();
+    server.control.fault({ path: "/**", hang: true });
+    await page.goto("./#/search?q=north");
+    await expect(page.getByRole("status", { name: "Searching for north" })).toBeVisible();
+    const moving = await page.evaluate(() =>
+      document
+        .getAnimations()
+        .flatMap(({ effect }) => (effect as KeyframeEffect).getKeyframes())
+        .some(({ transform }) => transform && transform !== "none"),
+    );
+    expect(moving).toBe(moves);
+  });
+}
