@@ -26,7 +26,6 @@ export const Mask = "mask";
 export const Path = "path";
 export const Rect = "rect";
 export const Stop = "stop";
-export const Text = "text";
 
 type ImageProps = { href?: unknown; preserveAspectRatio?: string; [attribute: string]: unknown };
 

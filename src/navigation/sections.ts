@@ -100,8 +100,5 @@ export const SECTIONS: readonly Section[] = [
 export const offeredSections = (features: Features, settings?: Settings) =>
   SECTIONS.filter(({ isOffered }) => isOffered(features, settings));
 
-/** Files of the device itself. */
-export const isFilesPage = on("files", "play-file");
-
 /** What lies behind the account key. */
 export const isAccountPage = on("settings", "files", "play-file");

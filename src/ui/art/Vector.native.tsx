@@ -16,5 +16,4 @@ export {
   Path,
   Rect,
   Stop,
-  Text as Lettering,
 } from "react-native-svg";

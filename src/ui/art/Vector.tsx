@@ -4,7 +4,6 @@ import type {
   CircleProps,
   GradientProps,
   GroupProps,
-  LetteringProps,
   MaskProps,
   PathProps,
   PictureProps,
@@ -25,7 +24,6 @@ export const Rect = element<RectProps>("rect");
 export const Circle = element<CircleProps>("circle");
 export const Group = element<GroupProps>("g");
 export const Picture = element<PictureProps>("image");
-export const Lettering = element<LetteringProps>("text");
 export const Definitions = element<{ children?: ReactNode }>("defs");
 export const LinearGradient = element<GradientProps>("linearGradient");
 export const Stop = element<StopProps>("stop");

@@ -37,16 +37,6 @@ export type PictureProps = Paint & {
   height: Length;
   preserveAspectRatio?: string;
 };
-export type LetteringProps = Paint & {
-  x?: Length;
-  y?: Length;
-  fontFamily?: string;
-  fontSize?: number;
-  fontWeight?: string;
-  letterSpacing?: number;
-  textAnchor?: "start" | "middle" | "end";
-  children?: ReactNode;
-};
 export type GradientProps = { id: string; x1?: Length; y1?: Length; x2?: Length; y2?: Length; children?: ReactNode };
 export type StopProps = { offset: Length; stopColor: string; stopOpacity?: number };
 export type MaskProps = { id: string; children?: ReactNode };
