@@ -5,6 +5,7 @@ import { EmbeddedPage } from "../platform/embeddedPage/EmbeddedPage";
 import type { Title } from "../source/contract/titles";
 import { Glass } from "../ui/kit/Glass";
 import { Keycap } from "../ui/kit/Keycap";
+import { useSafeArea } from "../ui/metrics/safeArea";
 import { useLayout } from "../ui/metrics/useLayout";
 import { T } from "../ui/primitives/T";
 import { BackKey } from "./BackKey";
@@ -13,6 +14,7 @@ import { BackKey } from "./BackKey";
 export const EmbeddedTrailer = ({ title, url }: { title: Title; url: string }) => {
   const { back } = useRouter();
   const { phone, gutter } = useLayout();
+  const { top } = useSafeArea();
   const allowed = useTrailersAllowed();
   return (
     <View style={styles.black}>
@@ -32,7 +34,7 @@ export const EmbeddedTrailer = ({ title, url }: { title: Title; url: string }) =
         weight="700"
         shadow
         lines={1}
-        style={[styles.name, { top: phone ? 28 : 42, left: gutter + 64, right: gutter }]}
+        style={[styles.name, { top: top + (phone ? 28 : 42), left: gutter + 64, right: gutter }]}
       >
         {`${title.name} · Trailer`}
       </T>

@@ -19,14 +19,14 @@ import { usePlayerSize } from "./usePlayerSize";
 /** The layer of controls over the picture. */
 export const PlayerControls = (props: PlayerControlsProps) => {
   const { video, chrome, seekBar } = props;
-  const { phone, narrow, gutter } = usePlayerSize();
+  const { phone, narrow, gutter, insets } = usePlayerSize();
   return (
     <>
       <Shade />
       <PlayerCanvas zIndex={PLAYER_LAYERS.controls}>
         <TopKeys {...props} />
         {video.blocked && (
-          <View style={[styles.unmute, { top: phone ? 80 : 110 }]} pointerEvents="box-none">
+          <View style={[styles.unmute, { top: insets.top + (phone ? 80 : 110) }]} pointerEvents="box-none">
             <Keycap icon="mute" label="Tap to unmute" onPress={video.toggleMute} />
           </View>
         )}
@@ -40,7 +40,7 @@ export const PlayerControls = (props: PlayerControlsProps) => {
           />
         )}
         <View
-          style={[styles.bottom, { bottom: phone ? 22 : 36, left: gutter, right: gutter }]}
+          style={[styles.bottom, { bottom: Math.max(phone ? 22 : 36, insets.bottom), left: gutter, right: gutter }]}
           pointerEvents="box-none"
         >
           <SeekLine {...props} />

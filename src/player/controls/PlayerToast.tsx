@@ -7,10 +7,10 @@ import { usePlayerSize } from "./usePlayerSize";
 
 /** What has just changed, said for a moment. */
 export const PlayerToast = ({ text }: { text: string }) => {
-  const { phone } = usePlayerSize();
+  const { phone, insets } = usePlayerSize();
   return (
     <PlayerCanvas zIndex={PLAYER_LAYERS.toast} holdsArrows={false}>
-      <View pointerEvents="none" style={[styles.place, { top: phone ? 80 : 110 }, popsIn]}>
+      <View pointerEvents="none" style={[styles.place, { top: insets.top + (phone ? 80 : 110) }, popsIn]}>
         <NoticePill text={text} />
       </View>
     </PlayerCanvas>

@@ -10,11 +10,14 @@ import { usePlayerSize } from "./usePlayerSize";
 /** The way out, what plays, and the way into a window of its own. */
 export const TopKeys = ({ title, episode, trailer, playback, screen, file }: PlayerControlsProps) => {
   const { back } = useRouter();
-  const { phone, gutter } = usePlayerSize();
+  const { phone, gutter, insets } = usePlayerSize();
   const size = phone ? "md" : "lg";
   const { name, detail } = playerTitle({ title, episode, trailer, playback });
   return (
-    <View style={[styles.row, { top: phone ? 14 : 28, left: gutter, right: gutter }]} pointerEvents="box-none">
+    <View
+      style={[styles.row, { top: insets.top + (phone ? 14 : 28), left: gutter, right: gutter }]}
+      pointerEvents="box-none"
+    >
       <Keycap
         icon="chevronLeft"
         size={size}

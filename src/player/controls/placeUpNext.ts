@@ -10,7 +10,10 @@ const TEXTS = 156;
 const LEAST = { width: 230, picture: 70 };
 
 /** Where the card with the next episode stands, clear of the controls while they show. */
-export const placeUpNext = ({ width: window, height, phone, gutter }: PlayerSize, controlsShown: boolean) => {
+export const placeUpNext = (
+  { width: window, height, phone, gutter }: Pick<PlayerSize, "width" | "height" | "phone" | "gutter">,
+  controlsShown: boolean,
+) => {
   const keys = phone ? KEYS.phone : KEYS.other;
   const aboveControls = phone ? 150 : 170;
   const beside = window / 2 - keys.x - GAP - gutter;

@@ -1,4 +1,5 @@
 import { useWindowDimensions } from "react-native";
+import { useSafeArea } from "../../ui/metrics/safeArea";
 import { useLayout } from "../../ui/metrics/useLayout";
 
 /** A phone that is held sideways has the width of a larger device, but not its height. */
@@ -10,6 +11,7 @@ const ONE_LINE = 600;
 export const usePlayerSize = () => {
   const window = useWindowDimensions();
   const { phone, gutter, tvUnit } = useLayout();
+  const insets = useSafeArea();
   const width = window.width / tvUnit;
   const height = window.height / tvUnit;
   return {
@@ -19,6 +21,7 @@ export const usePlayerSize = () => {
     narrow: width < ONE_LINE,
     gutter: gutter / tvUnit,
     tvUnit,
+    insets,
   };
 };
 

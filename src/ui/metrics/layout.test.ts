@@ -13,6 +13,12 @@ test.each([
   [1600, { wide: true }],
 ])("a window %i wide", (width, layout) => expect(page(width)).toMatchObject(layout));
 
+test("a phone held sideways keeps its content clear of its rounded corners", () => {
+  const window = { width: 844, height: 390 };
+  expect(layoutFor({ window, sideBar: 0, sideInset: 47 }).gutter).toBe(47);
+  expect(layoutFor({ window, sideBar: 0, sideInset: 20 }).gutter).toBe(32);
+});
+
 test("a side bar takes from the content, not from the window", () => {
   const tv = layoutFor({ window: { width: 960, height: 540 }, sideBar: 96, tv: { unit: 1, safeX: 24 } });
   expect(tv).toMatchObject({ width: 864, phone: false, tv: true, gutter: 24 });

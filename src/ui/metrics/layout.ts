@@ -15,6 +15,8 @@ export type Layout = {
 type Screen = {
   window: { width: number; height: number };
   sideBar: number;
+  /** What a device's rounded corners take at its sides, as on a phone that is held sideways. */
+  sideInset?: number;
   /** Absent off a television. */
   tv?: { unit: number; safeX: number };
 };
@@ -24,7 +26,7 @@ const gutterFor = (width: number, phone: boolean) => {
   return width < 1100 ? 32 : 56;
 };
 
-export const layoutFor = ({ window, sideBar, tv }: Screen): Layout => {
+export const layoutFor = ({ window, sideBar, sideInset = 0, tv }: Screen): Layout => {
   const width = window.width - sideBar;
   const phone = window.width < breakpoints.phone;
   return {
@@ -34,6 +36,6 @@ export const layoutFor = ({ window, sideBar, tv }: Screen): Layout => {
     wide: width >= breakpoints.wide,
     tv: tv !== undefined,
     tvUnit: tv?.unit ?? 1,
-    gutter: tv?.safeX ?? gutterFor(width, phone),
+    gutter: tv?.safeX ?? Math.max(gutterFor(width, phone), sideInset),
   };
 };

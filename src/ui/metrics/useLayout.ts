@@ -4,6 +4,7 @@ import { useTheme } from "../theme/appearance";
 import { type CardGrid, cardGrid, type Density, tvRowCardWidth } from "./cardGrid";
 import { type Layout, layoutFor } from "./layout";
 import { onTV } from "./platform";
+import { useSafeArea } from "./safeArea";
 import { usePageLeft } from "./sideBarWidth";
 import { useTvEdgeStore } from "./tvEdge";
 import { type CardKind, tvMetrics, tvUnitFor } from "./tvMetrics";
@@ -23,14 +24,17 @@ export const useLayout = (): Layout => {
   const { width, height } = useWindowDimensions();
   const sideBar = usePageLeft();
   const safeX = useTvMetrics().safeArea.x;
+  const { left, right } = useSafeArea();
+  const sideInset = Math.max(left, right);
   return useMemo(
     () =>
       layoutFor({
         window: { width, height },
         sideBar,
+        sideInset,
         tv: onTV() ? { unit: tvUnitFor(width), safeX } : undefined,
       }),
-    [width, height, sideBar, safeX],
+    [width, height, sideBar, sideInset, safeX],
   );
 };
 
