@@ -17,6 +17,8 @@ const countRequests = async (stage: Stage, scene: string) => {
       } while (questions() > count);
       return count;
     };
+    // Where data are dear, the app fetches nothing ahead of time.
+    await page.addInitScript(() => Object.defineProperty(navigator, "connection", { value: { saveData: true } }));
     const before = await settle();
     await page.reload();
     await page.getByTestId("home-screen").waitFor();
