@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent } from "react";
-import { HOME, type Route } from "../navigation/Route";
+import { HOME, type Route, type RouteName } from "../navigation/Route";
 import { useRouter } from "../navigation/Router";
 import { ScreenLoading } from "./ScreenLoading";
 
 /** In a place that the app doesn't have yet: whoever looked for their account finds the profiles, all others home. */
-export const LeadOn = ({ from }: { from: Route }) => {
+export const LeadOn = ({ from: { name } }: { from: Route }) => {
   const { navigate } = useRouter();
-  const leave = useEffectEvent(() =>
-    navigate(from.name === "settings" ? { name: "profiles" } : HOME, { replace: true }),
+  const leave = useEffectEvent((place: RouteName) =>
+    navigate(place === "settings" ? { name: "profiles" } : HOME, { replace: true }),
   );
-  useEffect(() => leave(), []);
+  useEffect(() => leave(name), [name]);
   return <ScreenLoading />;
 };
