@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { web } from "../../ui/theme/web";
+import { popIn } from "../../ui/motion/popIn";
 import { PLAYER_LAYERS } from "./layers";
 import { NoticePill } from "./NoticePill";
 import { PlayerCanvas } from "./PlayerCanvas";
@@ -17,7 +17,6 @@ export const PlayerToast = ({ text }: { text: string }) => {
   );
 };
 
-// Style sheets take no animation that the page names.
-const popsIn = web({ animation: "velmoriaPop 160ms ease-out" });
+const popsIn = popIn();
 
 const styles = StyleSheet.create({ place: { position: "absolute", left: 0, right: 0, alignItems: "center" } });

@@ -3,10 +3,10 @@ import { Art } from "../../ui/art/Art";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
+import { popIn } from "../../ui/motion/popIn";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
-import { web } from "../../ui/theme/web";
 import type { UpNextCardProps } from "../contract/controls";
 import { PLAYER_LAYERS } from "./layers";
 import { PlayerCanvas } from "./PlayerCanvas";
@@ -59,8 +59,7 @@ export const UpNextCard = ({ episode, controlsShown, autoplay, remainingSec, onP
   );
 };
 
-// Style sheets take no animation that the page names.
-const popsIn = web({ animation: "velmoriaPop 220ms ease-out" });
+const popsIn = popIn(220);
 
 const styles = StyleSheet.create({
   card: { position: "absolute", overflow: "hidden" },

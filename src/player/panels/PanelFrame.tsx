@@ -1,10 +1,10 @@
 import { type ReactNode, useRef } from "react";
 import { StyleSheet, type View } from "react-native";
 import { Glass } from "../../ui/kit/Glass";
+import { popIn } from "../../ui/motion/popIn";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import { FocusTrap } from "../../ui/overlays/FocusTrap";
 import { usePanelFocus } from "../../ui/overlays/usePanelFocus";
-import { web } from "../../ui/theme/web";
 import { PLAYER_LAYERS } from "../controls/layers";
 import { PlayerCanvas } from "../controls/PlayerCanvas";
 import { usePlayerSize } from "../controls/usePlayerSize";
@@ -41,8 +41,7 @@ export const PanelFrame = ({ anchor, label, width, testID, children }: PanelFram
   );
 };
 
-// Style sheets take no animation that the page names.
-const popsIn = web({ animation: "velmoriaPop 140ms ease-out" });
+const popsIn = popIn(140);
 
 const styles = StyleSheet.create({
   panel: { position: "absolute" },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { Keycap } from "../../ui/kit/Keycap";
-import { web } from "../../ui/theme/web";
+import { popIn } from "../../ui/motion/popIn";
 import type { SkipKeyProps } from "../contract/previews";
 import { PLAYER_LAYERS } from "../controls/layers";
 import { PlayerCanvas } from "../controls/PlayerCanvas";
@@ -25,7 +25,6 @@ export const SkipKey = ({ segment, controlsShown, onSkip }: SkipKeyProps) => {
   );
 };
 
-// Style sheets take no animation that the page names.
-const popsIn = web({ animation: "velmoriaPop 200ms ease-out" });
+const popsIn = popIn(200);
 
 const styles = StyleSheet.create({ key: { position: "absolute" } });
