@@ -5,6 +5,7 @@ import { deviceKind } from "./kind";
 export * from "react-native-web";
 export { BackHandler } from "./backHandler";
 export { NativeModules } from "./nativeModules";
+export { FlatList, ScrollView } from "./scrolling";
 export { TVEventHandler, TVFocusGuideView, useTVEventHandler } from "./tv";
 
 type Choices<T> = { android?: T; native?: T; default?: T };

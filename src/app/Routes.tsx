@@ -1,9 +1,10 @@
-import { Fragment, Suspense, useEffect, useEffectEvent } from "react";
+import { Fragment, Suspense, useEffect, useEffectEvent, useState } from "react";
 import { ProfilesScreen } from "../account/profiles/ProfilesScreen";
 import { LoginScreen } from "../account/signIn/LoginScreen";
 import { QuickDetails } from "../browse/title/QuickDetails";
 import { OfflineBanner } from "../navigation/banners/OfflineBanner";
 import { UpdateBanner } from "../navigation/banners/UpdateBanner";
+import { createPlaces } from "../navigation/createPlaces";
 import { useProfiles, useStartPicker } from "../navigation/profiles";
 import { HOME } from "../navigation/Route";
 import { useRouter } from "../navigation/Router";
@@ -38,12 +39,15 @@ export const Routes = () => {
   useRemote();
   useUsageCounter();
   usePrefetchPages(WARM_TASKS);
-  const { route, background, navigate } = useRouter();
+  const { route, background, depth, navigate } = useRouter();
+  const [places] = useState(createPlaces);
   const session = useSession();
   const profiles = useProfiles();
   const identity = `${session?.server ?? ""}|${session?.userId ?? ""}`;
   const picker = useStartPicker(identity);
   const view = chooseView({ route, signedIn: session !== null, profiles, picker, localFiles: false });
+
+  const screen = { depth, places, person: identity };
 
   const enter = () => {
     picker.close();
@@ -66,7 +70,7 @@ export const Routes = () => {
     case "files":
       return (
         <Suspense fallback={<ScreenLoading />}>
-          <Screen route={route} />
+          <Screen {...screen} route={route} />
         </Suspense>
       );
     case "app":
@@ -74,7 +78,7 @@ export const Routes = () => {
       return (
         <Fragment key={identity}>
           <Suspense fallback={<ScreenLoading />}>
-            <Screen route={background} />
+            <Screen {...screen} route={background} />
           </Suspense>
           {route.name === "quick" && <QuickDetails id={route.id} />}
           <OfflineBanner />

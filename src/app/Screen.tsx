@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ReactElement } from "react";
 import { GenreScreen } from "../browse/genre/GenreScreen";
 import { HomeScreen } from "../browse/home/HomeScreen";
 import { LibraryScreen } from "../browse/library/LibraryScreen";
@@ -7,6 +7,8 @@ import { SearchScreen } from "../browse/search/SearchScreen";
 import { DetailsScreen } from "../browse/title/DetailsScreen";
 import { EpisodeScreen } from "../browse/title/EpisodeScreen";
 import { type ComingRoute, isComing } from "../navigation/comingRoutes";
+import type { Places } from "../navigation/createPlaces";
+import { PlaceProvider } from "../navigation/PlaceProvider";
 import type { Route, RouteName, RouteOf } from "../navigation/Route";
 import { LeadOn } from "./LeadOn";
 import { lazyScreen } from "./lazyScreen";
@@ -19,7 +21,7 @@ const AnimeScreen = lazyScreen(screenChunks.anime, "AnimeScreen");
 const PlayerScreen = lazyScreen(screenChunks.player, "PlayerScreen");
 
 // A key draws the screen anew for each value, with nothing left of the one before.
-const screens: { [Name in Exclude<RouteName, GateRoute | ComingRoute>]: (route: RouteOf<Name>) => ReactNode } = {
+const screens: { [Name in Exclude<RouteName, GateRoute | ComingRoute>]: (route: RouteOf<Name>) => ReactElement } = {
   home: () => <HomeScreen />,
   quick: () => <HomeScreen />,
   title: ({ id, episodeId }) => <DetailsScreen key={id} id={id} episodeId={episodeId} />,
@@ -34,8 +36,24 @@ const screens: { [Name in Exclude<RouteName, GateRoute | ComingRoute>]: (route: 
   person: ({ id }) => <PersonScreen key={id} id={id} />,
 };
 
-export const Screen = ({ route }: { route: Route }) => {
+type ScreenProps = {
+  route: Route;
+  /** How many entries of the history lie behind the route. */
+  depth: number;
+  places: Places;
+  /** Nobody returns to where somebody else has been. */
+  person: string;
+};
+
+export const Screen = ({ route, depth, places, person }: ScreenProps) => {
   if (isComing(route)) return <LeadOn from={route} />;
-  const draw = (screens as Partial<Record<RouteName, (route: Route) => ReactNode>>)[route.name];
-  return draw?.(route);
+  const draw = (screens as Partial<Record<RouteName, (route: Route) => ReactElement>>)[route.name];
+  const screen = draw?.(route);
+  if (!screen) return null;
+  const name = [person, route.name, screen.key].join(" ");
+  return (
+    <PlaceProvider key={`${depth} ${name}`} places={places} depth={depth} screen={name}>
+      {screen}
+    </PlaceProvider>
+  );
 };

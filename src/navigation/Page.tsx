@@ -13,6 +13,7 @@ import { useLayout, usePageLeft, useTvMetrics } from "../ui/metrics/useLayout";
 import { PageScrollProvider } from "../ui/motion/focusScroll";
 import { usePageScroll } from "../ui/motion/usePageScroll";
 import { useScrollKeys } from "../ui/motion/useScrollKeys";
+import { useScrollPlace } from "../ui/place/useScrollPlace";
 import { colors } from "../ui/theme/tokens";
 import { web } from "../ui/theme/web";
 import { useFrameParts } from "./frameParts";
@@ -71,6 +72,7 @@ export const Page = ({
   const hasTopBar = chrome && !hasSideBar && !phone;
   const pageScroll = usePageScroll(tv && !isWeb, hasTopBar ? safeArea.y + Math.round(TOP_BAR_HEIGHT * tvUnit) : 0);
   useScrollKeys(pageScroll.ref);
+  const place = useScrollPlace();
   const pull = usePullToRefresh(phone);
   const { MiniBars } = useFrameParts();
   const [scrolled, setScrolled] = useState(false);
@@ -78,6 +80,7 @@ export const Page = ({
   const scroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, layoutMeasurement, contentSize } = nativeEvent;
     pull.scrolledTo(contentOffset.y);
+    place.scrolledTo?.(contentOffset.y);
     setScrolled(contentOffset.y > SCROLLED_PX);
     onScroll?.();
     if (contentOffset.y + layoutMeasurement.height > contentSize.height - END_PX) onEndReached?.();
@@ -107,8 +110,10 @@ export const Page = ({
         scrollEventThrottle={64}
         onScroll={scroll}
         {...pageScroll.scrollProps}
+        {...place.scrollProps}
         {...pull.scrollProps}
       >
+        {place.start}
         <PageScrollProvider value={pageScroll.content}>
           <PageArt
             uri={art}

@@ -5,6 +5,8 @@ export type Router = {
   route: Route;
   /** What is drawn behind the quick details; the route itself everywhere else. */
   background: Route;
+  /** How many entries of the history lie behind the background. */
+  depth: number;
   navigate(route: Route, options?: { replace?: boolean }): void;
   /** Returns to where the user came from, or to `fallback` (home) when the app opened here. */
   back(fallback?: Route): void;

@@ -1,32 +1,33 @@
 import { startTransition, useEffect, useState } from "react";
 import { listenToPage, page } from "../platform/page";
 import { legacyHashRedirect } from "./addresses";
+import type { Entry } from "./Entry";
 import { parseRoute } from "./parseRoute";
-import { HOME, type Route } from "./Route";
+import { HOME } from "./Route";
 import type { Router } from "./Router";
 import { routePath } from "./routePath";
 
 /** How many routes lie behind this one in the page's history. */
 export const historyDepth = () => Number(page.history?.state?.depth) || 0;
 
-const readAddress = (): Route => {
+const readEntry = (): Entry => {
   const moved = legacyHashRedirect(page.location?.hash ?? "");
   if (moved) page.history?.replaceState(page.history.state, "", moved);
-  return parseRoute(page.location?.hash ?? "");
+  return { route: parseRoute(page.location?.hash ?? ""), depth: historyDepth() };
 };
 
 /** Routes that live in the page's address and move through its history. */
-export const usePageRoutes = (): Omit<Router, "background"> => {
-  const [route, setRoute] = useState(readAddress);
+export const usePageRoutes = () => {
+  const [entry, setEntry] = useState(readEntry);
 
-  useEffect(() => listenToPage("hashchange", () => startTransition(() => setRoute(readAddress()))), []);
+  useEffect(() => listenToPage("hashchange", () => startTransition(() => setEntry(readEntry()))), []);
 
-  const navigate: Router["navigate"] = (next, { replace = false } = {}) => {
-    const address = `#${routePath(next)}`;
-    const depth = historyDepth();
+  const navigate: Router["navigate"] = (route, { replace = false } = {}) => {
+    const address = `#${routePath(route)}`;
+    const depth = historyDepth() + (replace ? 0 : 1);
     if (replace) page.history?.replaceState({ depth }, "", address);
-    else page.history?.pushState({ depth: depth + 1 }, "", address);
-    startTransition(() => setRoute(next));
+    else page.history?.pushState({ depth }, "", address);
+    startTransition(() => setEntry({ route, depth }));
   };
 
   const back: Router["back"] = (fallback = HOME) => {
@@ -34,5 +35,5 @@ export const usePageRoutes = (): Omit<Router, "background"> => {
     else navigate(fallback, { replace: true });
   };
 
-  return { route, navigate, back };
+  return { entry, navigate, back };
 };

@@ -1,12 +1,13 @@
-import { startTransition, useEffect, useEffectEvent, useRef, useState } from "react";
+import { startTransition, useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import { BackHandler } from "react-native";
 import { useSession } from "../source/hooks/useSession";
 import { closeTopLayer } from "../ui/overlays/openLayers";
+import type { Entry } from "./Entry";
 import type { Router } from "./Router";
 import { backLeavesStack, popRoute, pushRoute, type RouteStack, startOfStack } from "./routeStack";
 
 /** Routes of an installed app, which has no address: a history in memory, and the device's Back key. */
-export const useStackRoutes = (): Omit<Router, "background"> => {
+export const useStackRoutes = () => {
   const [stack, setStack] = useState(startOfStack);
   const move = (change: (stack: RouteStack) => RouteStack) => startTransition(() => setStack(change));
 
@@ -33,5 +34,6 @@ export const useStackRoutes = (): Omit<Router, "background"> => {
     wasSignedIn.current = signedIn;
   }, [signedIn]);
 
-  return { route: stack.route, navigate, back };
+  const entry = useMemo<Entry>(() => ({ route: stack.route, depth: stack.behind.length }), [stack]);
+  return { entry, navigate, back };
 };

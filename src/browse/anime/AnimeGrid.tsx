@@ -1,6 +1,7 @@
-import { type Ref, useMemo, useState } from "react";
+import { type Ref, useMemo } from "react";
 import type { Title } from "../../source/contract/titles";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
+import { useKept } from "../../ui/place/useKept";
 import { MoreKey } from "../MoreKey";
 import { NothingHere } from "../NothingHere";
 import { PosterGrid } from "../PosterGrid";
@@ -9,6 +10,8 @@ import { noMatch } from "./animeTexts";
 const STEP = 48;
 
 type AnimeGridProps = {
+  /** Tells one choice of genre, kind and order from another: each begins with the first step. */
+  view: string;
   ref?: Ref<CardGridHandle>;
   titles: readonly Title[];
   /** Whether the catalogue is still on its way. */
@@ -18,10 +21,11 @@ type AnimeGridProps = {
 };
 
 /** What matches, in steps. */
-export const AnimeGrid = ({ ref, titles, loading, genre, search }: AnimeGridProps) => {
-  const [limit, setLimit] = useState(STEP);
+export const AnimeGrid = ({ ref, view, titles, loading, genre, search }: AnimeGridProps) => {
+  const [steps, setSteps] = useKept("steps", { view, limit: STEP });
+  const limit = steps.view === view ? steps.limit : STEP;
   const shown = useMemo(() => titles.slice(0, limit), [titles, limit]);
-  const more = () => setLimit((now) => Math.min(now, titles.length) + STEP);
+  const more = () => setSteps({ view, limit: Math.min(limit, titles.length) + STEP });
   const isCut = limit < titles.length;
   return (
     <>

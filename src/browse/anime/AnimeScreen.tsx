@@ -67,8 +67,8 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
           <Box style={side}>
             {(anime.catalog.data || anime.isCatalogPending) && (
               <AnimeGrid
-                key={`${filtering.genre}|${filter.show}|${filter.sort}`}
                 ref={grid}
+                view={`${filtering.genre}|${filter.show}|${filter.sort}`}
                 titles={found}
                 loading={anime.isCatalogPending}
                 genre={filtering.genre}

@@ -1,7 +1,8 @@
-import { useMemo, useState } from "react";
+import { useMemo } from "react";
 import { buildAnimeGenres, genreChip } from "../../source/anime/animeGenres";
 import { animePage } from "../../source/anime/animePage";
 import type { Title } from "../../source/contract/titles";
+import { useKept } from "../../ui/place/useKept";
 import { useSettled } from "../useSettled";
 import type { AnimeFilter } from "./AnimeFilters";
 
@@ -10,9 +11,9 @@ const NONE: readonly Title[] = [];
 
 /** What the user looks for among the anime that is loaded. `genre` comes with the route. */
 export const useAnimeFilter = (titles: readonly Title[] = NONE, genre?: string) => {
-  const [typed, setTyped] = useState("");
+  const [typed, setTyped] = useKept("typed", "");
   const search = useSettled(typed, PAUSE_MS).trim();
-  const [filter, setFilter] = useState<AnimeFilter>({ show: "all", sort: "rating" });
+  const [filter, setFilter] = useKept<AnimeFilter>("filter", { show: "all", sort: "rating" });
 
   const chips = useMemo(() => buildAnimeGenres(titles), [titles]);
   const chip = useMemo(() => (genre === undefined ? undefined : genreChip(titles, genre)), [titles, genre]);

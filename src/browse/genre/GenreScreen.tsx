@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useRef } from "react";
 import { Page } from "../../navigation/Page";
 import { animeModeFor } from "../../source/anime/animeModes";
 import type { LibrarySort } from "../../source/contract/library";
@@ -6,6 +6,7 @@ import { useRetry } from "../../source/hooks/useRetry";
 import { useQuery } from "../../source/query/useQuery";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
 import { useLayout } from "../../ui/metrics/useLayout";
+import { useKept } from "../../ui/place/useKept";
 import { Box } from "../../ui/primitives/Box";
 import { useTheme } from "../../ui/theme/appearance";
 import { genreDef } from "../genres";
@@ -30,8 +31,8 @@ export const GenreScreen = ({ genre }: { genre: string }) => {
   useRetry(movies);
   useRetry(shows);
 
-  const [show, setShow] = useState<GenreShow>("all");
-  const [sort, setSort] = useState<LibrarySort>("rating");
+  const [show, setShow] = useKept<GenreShow>("show", "all");
+  const [sort, setSort] = useKept<LibrarySort>("sort", "rating");
   const kind = show === "shows" ? "series" : "movie";
   const paged = usePagedLibrary({ kind, sort, genres: names, anime }, show !== "all");
   const grid = useRef<CardGridHandle>(null);

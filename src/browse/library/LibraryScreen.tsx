@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useRef } from "react";
 import { LibraryTop } from "../../navigation/LibraryTop";
 import { Page } from "../../navigation/Page";
 import { useCountScreen } from "../../navigation/usage/count";
@@ -7,6 +7,7 @@ import type { LibrarySort } from "../../source/contract/library";
 import type { TitleKind } from "../../source/contract/titles";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
 import { useLayout } from "../../ui/metrics/useLayout";
+import { useKept } from "../../ui/place/useKept";
 import { Box } from "../../ui/primitives/Box";
 import { useTheme } from "../../ui/theme/appearance";
 import { genreDef } from "../genres";
@@ -23,8 +24,8 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
   useCountScreen(kind === "movie" ? "movies.open" : "shows.open");
   const { phone, tv, gutter } = useLayout();
   const { settings } = useTheme();
-  const [sort, setSort] = useState<LibrarySort>("az");
-  const [genre, setGenre] = useState<string>();
+  const [sort, setSort] = useKept<LibrarySort>("sort", "az");
+  const [genre, setGenre] = useKept<string | undefined>("genre", undefined);
   const genres = genre === undefined ? undefined : genreDef(genre).names;
   const anime = animeModeFor(settings, genres);
 

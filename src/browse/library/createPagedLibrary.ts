@@ -80,6 +80,11 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
       void load();
     },
 
+    /** Goes on after a stop. */
+    resume() {
+      if (start === 0) void load();
+    },
+
     more,
 
     /** The same when the user comes near the end, which is told again and again. */
@@ -97,6 +102,7 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
     /** Leaves an answer on its way unheard. */
     stop() {
       latest += 1;
+      state = { ...state, loading: false };
     },
   };
 };

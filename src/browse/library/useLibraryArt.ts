@@ -1,5 +1,5 @@
-import { useState } from "react";
 import type { Title } from "../../source/contract/titles";
+import { useKept } from "../../ui/place/useKept";
 
 /** Any one of the backdrops. Some servers have a poster in the place of a missing backdrop. */
 export const pickLibraryArt = (titles: readonly Title[], random = Math.random) => {
@@ -9,7 +9,7 @@ export const pickLibraryArt = (titles: readonly Title[], random = Math.random) =
 
 /** One backdrop for a whole visit to a view. The last view's stays until the titles are there. */
 export const useLibraryArt = (view: string, titles: readonly Title[] | undefined) => {
-  const [picked, setPicked] = useState<{ view?: string; art?: string }>({});
+  const [picked, setPicked] = useKept<{ view?: string; art?: string }>("art", {});
   if (titles && picked.view !== view) setPicked({ view, art: pickLibraryArt(titles) });
   return picked.art;
 };

@@ -5,6 +5,7 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { nativeTV } from "../../ui/metrics/platform";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { useTVPreferredFocus } from "../../ui/metrics/useTVPreferredFocus";
+import { useVisit } from "../../ui/place/visitContext";
 import { Tap } from "../../ui/press/Tap";
 import type { TapNode } from "../../ui/press/types";
 import { Box } from "../../ui/primitives/Box";
@@ -26,6 +27,7 @@ const LABEL = "Search titles and people";
 export const SearchBar = ({ text, onText, total }: SearchBarProps) => {
   const { accent } = useTheme();
   const { phone } = useLayout();
+  const isReturn = useVisit()?.isReturn;
   const input = useRef<TextInput>(null);
   const [lit, setLit] = useState(false);
   const focus = { onFocus: () => setLit(true), onBlur: () => setLit(false) };
@@ -45,7 +47,7 @@ export const SearchBar = ({ text, onText, total }: SearchBarProps) => {
           placeholderTextColor={colors.faint}
           value={text}
           onChangeText={onText}
-          autoFocus={!phone && !nativeTV()}
+          autoFocus={!phone && !nativeTV() && !isReturn}
           autoCapitalize="none"
           autoCorrect={false}
           returnKeyType="search"

@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { RowSkeleton } from "../../cards/row/RowSkeleton";
 import { Page } from "../../navigation/Page";
@@ -9,6 +9,7 @@ import { SearchingKeys } from "../../ui/kit/SearchingKeys";
 import { Segmented } from "../../ui/kit/Segmented";
 import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
+import { useKept } from "../../ui/place/useKept";
 import { Box } from "../../ui/primitives/Box";
 import type { Stop } from "../../ui/theme/scrims";
 import { useBrowseParts } from "../browseParts";
@@ -38,7 +39,7 @@ export const SearchScreen = ({ query }: { query: string }) => {
   const { NotOnServer } = useBrowseParts();
   const { typed, setTyped, searched } = useSearchText(query);
   const search = useSearch(searched, typed.trim() !== searched.trim());
-  const [scope, setScope] = useState<SearchScope>("all");
+  const [scope, setScope] = useKept<SearchScope>("scope", "all");
   const grid = useRef<CardGridHandle>(null);
 
   const { state, titles, people } = search;

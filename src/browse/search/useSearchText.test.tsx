@@ -13,7 +13,7 @@ const open = () => {
   const hook = renderHook(({ query }) => useSearchText(query), {
     initialProps: { query: "" },
     wrapper: ({ children }) => (
-      <RouterContext value={{ route, background: route, navigate, back: () => {} }}>{children}</RouterContext>
+      <RouterContext value={{ route, background: route, depth: 0, navigate, back: () => {} }}>{children}</RouterContext>
     ),
   });
   return {

@@ -1,24 +1,25 @@
-import { useCallback, useEffect, useState } from "react";
+import { useCallback, useEffect } from "react";
 import { autoplayDelay } from "../../ui/motion/slideTimings";
 import { useReducedMotion } from "../../ui/motion/useReducedMotion";
+import { useKept } from "../../ui/place/useKept";
 import { useTheme } from "../../ui/theme/appearance";
 
 /** Which of the featured items is on show. It moves on by itself, and waits anew after every step. */
 export const useHeroRotation = (count: number, paused = false) => {
   const { settings } = useTheme();
   const delay = autoplayDelay(useReducedMotion());
-  const [raw, setRaw] = useState(0);
+  const [raw, setRaw] = useKept("hero", 0);
   const turns = settings?.heroAutoplay !== false && !paused && count > 1;
 
   useEffect(() => {
     if (!turns) return;
     const timer = setTimeout(() => setRaw((raw + 1) % count), delay);
     return () => clearTimeout(timer);
-  }, [turns, raw, count, delay]);
+  }, [turns, raw, count, delay, setRaw]);
 
   const onStep = useCallback(
     (delta: number) => setRaw((now) => (count ? ((now % count) + delta + count) % count : now)),
-    [count],
+    [count, setRaw],
   );
   return { index: count ? raw % count : 0, onStep, onGo: setRaw as (index: number) => void };
 };

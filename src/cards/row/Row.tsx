@@ -4,6 +4,8 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { CardStrip } from "../../ui/lists/CardStrip";
 import type { StripHandle } from "../../ui/lists/stripProps";
 import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
+import { FocusTrap } from "../../ui/overlays/FocusTrap";
+import { useLineWays } from "../../ui/overlays/useLineWays";
 import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
 import { useTheme } from "../../ui/theme/appearance";
@@ -58,17 +60,20 @@ export const Row = ({ title, itemWidth, action, testID, children }: RowProps) =>
           </>
         )}
       </Box>
-      <CardStrip
-        ref={strip}
-        itemWidth={itemWidth}
-        gap={gap}
-        width={width}
-        inset={inset}
-        onScrolled={hasKeys ? (x) => setAtStart(x <= 0) : undefined}
-        testID={testID && `cards-${testID}`}
-      >
-        {children}
-      </CardStrip>
+      <FocusTrap ways={useLineWays()}>
+        <CardStrip
+          ref={strip}
+          name={testID ?? title}
+          itemWidth={itemWidth}
+          gap={gap}
+          width={width}
+          inset={inset}
+          onScrolled={hasKeys ? (x) => setAtStart(x <= 0) : undefined}
+          testID={testID && `cards-${testID}`}
+        >
+          {children}
+        </CardStrip>
+      </FocusTrap>
     </Box>
   );
 };

@@ -1,6 +1,7 @@
 import { type SyntheticEvent, useState } from "react";
 import { StyleSheet } from "react-native";
 import { unstable_createElement } from "react-native-web";
+import { useVisit } from "../place/visitContext";
 import { Box } from "../primitives/Box";
 import { web } from "../theme/web";
 import { ArtPlaceholder } from "./ArtPlaceholder";
@@ -11,7 +12,8 @@ import { useArtUri } from "./useArtUri";
 export const Art = ({ width = "100%", height = "auto", fit = "cover", radius = 0, ...props }: ArtProps) => {
   const { uri, alt = "", position = "center", filter, opacity = 1, placeholder = true, priority = false } = props;
   const { requested, learn } = useArtUri({ uri, width, height, fit });
-  const [loaded, setLoaded] = useState(false);
+  // Whoever comes back to a screen sees it as they left it: its pictures are at hand, and fade in no more.
+  const [loaded, setLoaded] = useState(useVisit()?.isReturn === true);
   const [failedUri, setFailedUri] = useState<string>();
 
   if (!uri || failedUri === uri) return <ArtPlaceholder {...props} width={width} height={height} radius={radius} />;

@@ -56,7 +56,7 @@ export const CardGrid = <Item extends { id: string }>({
 }: CardGridProps<Item>) => {
   const cells = items.length + loading;
   const count = Math.ceil(cells / columns);
-  const grid = useGridRows({ estimate: artHeight + textHeight, gap, columns, count, onNearEnd });
+  const grid = useGridRows({ name: testID ?? label, estimate: artHeight + textHeight, gap, columns, count, onNearEnd });
   const drawn = rowsToDraw(grid.rows, count, grid.focused);
   useImperativeHandle(ref, () => ({
     follow: grid.follow,

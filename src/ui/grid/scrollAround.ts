@@ -1,8 +1,7 @@
-const scrolls = (element: Element) => /^(auto|scroll)$/.test(getComputedStyle(element).overflowY);
+import { scrollerAround } from "../place/scrollerAround";
 
 /** Scrolls the page that a part of it stands on. */
 export const scrollAround = (part: unknown, by: number) => {
-  let around = (part as Element).parentElement;
-  while (around && !scrolls(around)) around = around.parentElement;
-  if (around) around.scrollTop += by;
+  const scroller = scrollerAround(part);
+  if (scroller) scroller.scrollTop += by;
 };

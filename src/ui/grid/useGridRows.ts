@@ -4,6 +4,7 @@ import { idle } from "../../platform/idle";
 import { isWeb, onTV } from "../metrics/platform";
 import { useLayout } from "../metrics/useLayout";
 import { measureAnchorThen } from "../overlays/anchor";
+import { useKept } from "../place/useKept";
 import type { TapNode } from "../press/types";
 import { type GridPlace, nextRows, rowsInView, shiftFor } from "./gridRows";
 import { scrollAround } from "./scrollAround";
@@ -12,6 +13,8 @@ import { scrollAround } from "./scrollAround";
 const END_PX = 1400;
 
 type GridRowsOptions = {
+  /** Tells the grid from others of its screen. */
+  name: string;
   /** A row's height before one has been drawn. */
   estimate: number;
   gap: number;
@@ -21,10 +24,10 @@ type GridRowsOptions = {
 };
 
 /** Finds out which rows of a grid to draw, as the page around it scrolls. */
-export const useGridRows = ({ estimate, gap, columns, count, onNearEnd }: GridRowsOptions) => {
+export const useGridRows = ({ name, estimate, gap, columns, count, onNearEnd }: GridRowsOptions) => {
   const { height } = useLayout();
   const ref = useRef<View & TapNode>(null);
-  const [measured, setMeasured] = useState({ estimate, height: estimate });
+  const [measured, setMeasured] = useKept(`${name}/row`, { estimate, height: estimate });
   const pitch = (measured.estimate === estimate ? measured.height : estimate) + gap;
   const [rows, setRows] = useState(() => rowsInView({ top: 0, height, pitch }));
   const [focused, setFocused] = useState<number>();
@@ -68,7 +71,7 @@ export const useGridRows = ({ estimate, gap, columns, count, onNearEnd }: GridRo
     onHeight: useCallback(
       (height: number) =>
         setMeasured((now) => (now.estimate === estimate && now.height === height ? now : { estimate, height })),
-      [estimate],
+      [estimate, setMeasured],
     ),
   };
 };

@@ -88,7 +88,15 @@ export const Keycap = ({
   };
 
   return (
-    <Tap {...tap} {...selectedState(role, selected)} ref={key} role={role} disabled={disabled} style={look}>
+    <Tap
+      name={label}
+      {...tap}
+      {...selectedState(role, selected)}
+      ref={key}
+      role={role}
+      disabled={disabled}
+      style={look}
+    >
       {icon && <Icon name={icon} size={measures.icon} color={ink} />}
       {label && (
         <T lines={1} weight="700" size={measures.label} color={ink} style={[styles.label, textStyle]}>

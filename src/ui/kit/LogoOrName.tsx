@@ -2,6 +2,7 @@ import { type ReactNode, useState } from "react";
 import { StyleSheet } from "react-native";
 import { Art } from "../art/Art";
 import type { ArtProps } from "../art/artProps";
+import { useVisit } from "../place/visitContext";
 import { Box } from "../primitives/Box";
 
 type LogoOrNameProps = {
@@ -13,7 +14,8 @@ type LogoOrNameProps = {
 };
 
 export const LogoOrName = ({ logo, name, art, children }: LogoOrNameProps) => {
-  const [loadedLogo, setLoadedLogo] = useState<string>();
+  const isReturn = useVisit()?.isReturn;
+  const [loadedLogo, setLoadedLogo] = useState(isReturn ? logo : undefined);
   const [failedLogo, setFailedLogo] = useState<string>();
 
   if (!logo || logo === failedLogo) return <Box>{children}</Box>;

@@ -2,6 +2,7 @@ import { Children, type UIEvent, useImperativeHandle, useRef } from "react";
 import { StyleSheet } from "react-native";
 import { unstable_createElement } from "react-native-web";
 import { useReducedMotion } from "../motion/useReducedMotion";
+import { ScreenPartContext } from "../place/visitContext";
 import type { TapNode } from "../press/types";
 import { Box } from "../primitives/Box";
 import { web } from "../theme/web";
@@ -10,12 +11,15 @@ import { RowFocusContext } from "./rowFocus";
 import type { CardStripProps } from "./stripProps";
 import { useDrawnCards } from "./useDrawnCards";
 import { useRestOffScreen } from "./useRestOffScreen";
+import { useRowKeepsFocus } from "./useRowKeepsFocus";
+import { useStripPlace } from "./useStripPlace";
 
 /** What scrolls one way is cut off the other way, too, so the glow of lit cards needs this much room of its own. */
 const GLOW = 28;
 
 /** A line of cards that scrolls sideways. */
-export const CardStrip = ({ ref, itemWidth, gap, width, inset, onScrolled, testID, children }: CardStripProps) => {
+export const CardStrip = (props: CardStripProps) => {
+  const { ref, name, itemWidth, gap, width, inset, onScrolled, testID, children } = props;
   const row = useRef<HTMLDivElement>(null);
   const strip = useRef<HTMLDivElement & TapNode>(null);
   const reducedMotion = useReducedMotion();
@@ -24,6 +28,8 @@ export const CardStrip = ({ ref, itemWidth, gap, width, inset, onScrolled, testI
   const fill = firstCards(width, itemWidth, gap);
   const { drawn, drawUpTo } = useDrawnCards(row, cards.length, fill);
   useRestOffScreen(row, itemWidth);
+  useStripPlace(strip, name, (x) => drawUpTo(Math.ceil(x / step) + fill));
+  useRowKeepsFocus(strip, name);
 
   useImperativeHandle(ref, () => ({
     scrollBy: (left) => strip.current?.scrollBy({ left, behavior: reducedMotion ? "auto" : "smooth" }),
@@ -48,7 +54,11 @@ export const CardStrip = ({ ref, itemWidth, gap, width, inset, onScrolled, testI
     testID,
     onScroll: scroll,
     style: styles.strip,
-    children: <Box style={[styles.cards, line]}>{cards.slice(0, drawn)}</Box>,
+    children: (
+      <ScreenPartContext value={name}>
+        <Box style={[styles.cards, line]}>{cards.slice(0, drawn)}</Box>
+      </ScreenPartContext>
+    ),
   });
   return (
     <RowFocusContext value={strip}>

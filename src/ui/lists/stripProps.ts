@@ -7,6 +7,8 @@ export type StripHandle = {
 
 export type CardStripProps = {
   ref?: Ref<StripHandle>;
+  /** Tells the strip from the others of its screen. */
+  name: string;
   /** Every card has the same width. */
   itemWidth: number;
   gap: number;

@@ -1,15 +1,17 @@
 import { type RefObject, useEffect } from "react";
+import { useVisit } from "../place/visitContext";
 import type { TapNode } from "../press/types";
 import { onTV } from "./platform";
 import { requestFocus } from "./requestFocus";
 
-/** On a television, moves focus to the control once it is on screen. */
+/** On a television, moves focus to the control once it is on screen, unless the user came back to another one. */
 export const useTVPreferredFocus = (ref: RefObject<TapNode | null>, prefer: boolean) => {
+  const visit = useVisit();
   useEffect(() => {
     if (!prefer || !onTV()) return;
     const frame = requestAnimationFrame(() => {
-      if (ref.current) requestFocus(ref.current);
+      if (ref.current && !visit?.hasFocusBack()) requestFocus(ref.current);
     });
     return () => cancelAnimationFrame(frame);
-  }, [ref, prefer]);
+  }, [ref, prefer, visit]);
 };

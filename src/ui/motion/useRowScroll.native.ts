@@ -1,12 +1,19 @@
-import { type RefObject, useMemo, useRef } from "react";
+import { type RefObject, useMemo } from "react";
 import type { RowScroll } from "./focusScroll";
 import { rowOffset } from "./scrollRules";
 import { glide, measureIn, type Scroller } from "./tvScroller";
 
-/** Lets a native TV's row of cards follow the focus, with `margin` kept in view beside the focused card. */
-export const useRowScroll = (list: RefObject<object | null>, on: boolean, margin: number): RowScroll => {
-  const offset = useRef(0);
-  return useMemo(() => {
+/**
+ * Lets a native TV's row of cards follow the focus, with `margin` kept in view beside the focused card. `offset` tells
+ * where the row stands.
+ */
+export const useRowScroll = (
+  list: RefObject<object | null>,
+  offset: RefObject<number>,
+  on: boolean,
+  margin: number,
+): RowScroll =>
+  useMemo(() => {
     if (!on) return {};
     return {
       listProps: { scrollEnabled: false },
@@ -26,5 +33,4 @@ export const useRowScroll = (list: RefObject<object | null>, on: boolean, margin
         });
       },
     };
-  }, [list, on, margin]);
-};
+  }, [list, offset, on, margin]);

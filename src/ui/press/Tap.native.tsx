@@ -1,7 +1,9 @@
 import { type RefObject, useCallback, useRef } from "react";
 import { Pressable, type PressableStateCallbackType, StyleSheet, type ViewStyle } from "react-native";
+import { nativeTV } from "../metrics/platform";
 import { useCentreOnFocus } from "../motion/focusScroll";
 import { useReducedMotion } from "../motion/useReducedMotion";
+import { useReturnedFocus } from "../place/useReturnedFocus";
 import { noteFocus } from "./lastFocused";
 import { pressLook } from "./pressLook";
 import type { PressState, TapNode, TapProps } from "./types";
@@ -20,9 +22,19 @@ const hand = (ref: TapProps["ref"], node: TapNode | null) => {
 };
 
 /** Everything pressable in the app. */
-export function Tap({ style, children, disabled, ref, onContextMenu: _page, onKeyDown: _key, ...props }: TapProps) {
+export function Tap({
+  style,
+  children,
+  disabled,
+  ref: given,
+  name,
+  onContextMenu: _page,
+  onKeyDown: _key,
+  ...props
+}: TapProps) {
   const reducedMotion = useReducedMotion();
   const centre = useCentreOnFocus();
+  const { ref, noteFocus: remember } = useReturnedFocus(props.accessibilityLabel ?? props["aria-label"] ?? name, given);
   const node = useRef<TapNode>(null);
   const setNode = useCallback(
     (view: TapNode | null) => {
@@ -46,6 +58,7 @@ export function Tap({ style, children, disabled, ref, onContextMenu: _page, onKe
       ref={setNode}
       onFocus={() => {
         noteFocus(node);
+        remember(nativeTV());
         centre?.(node.current);
         onFocus?.();
       }}

@@ -2,6 +2,7 @@ import type { FocusEvent, KeyboardEvent, MouseEvent, PointerEvent, ReactElement,
 import { cloneElement, useRef, useState } from "react";
 import { type GestureResponderEvent, StyleSheet, type ViewStyle } from "react-native";
 import { unstable_createElement } from "react-native-web";
+import { useReturnedFocus } from "../place/useReturnedFocus";
 import { focusVisible } from "./focusVisible";
 import type { PressState, TapProps } from "./types";
 
@@ -38,6 +39,8 @@ const take = (event: Event) => {
  * is no <button>, since cards hold keys of their own.
  */
 export function Tap({
+  ref,
+  name,
   children,
   style,
   role,
@@ -66,6 +69,7 @@ export function Tap({
 }: TapProps) {
   const pageRole = role ?? accessibilityRole;
   const [state, setState] = useState(idle);
+  const returned = useReturnedFocus(attributes.accessibilityLabel ?? attributes["aria-label"] ?? name, ref);
   const gripRef = useRef<Grip | null>(null);
   gripRef.current ??= newGrip();
   const grip = gripRef.current;
@@ -168,14 +172,17 @@ export function Tap({
 
   const focus = (event: FocusEvent, focused: boolean) => {
     if (event.target !== event.currentTarget) return;
-    if (!focused) letGo();
-    show("focused", focused && focusVisible(event.target));
+    const visible = focused && focusVisible(event.target);
+    if (focused) returned.noteFocus(visible);
+    else letGo();
+    show("focused", visible);
     (focused ? onFocus : onBlur)?.();
   };
 
   const shown = disabled ? idle : state;
   const element = unstable_createElement("div", {
     ...attributes,
+    ref: returned.ref,
     "aria-disabled": disabled || attributes["aria-disabled"],
     tabIndex,
     style: [styles.base$raw, disabled && styles.disabled, typeof style === "function" ? style(shown) : style],

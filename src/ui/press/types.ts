@@ -69,6 +69,8 @@ export interface TapProps
     NativeFocusHints,
     Pick<ViewProps, "hitSlop" | "nativeID" | "testID"> {
   ref?: Ref<TapNode>;
+  /** Tells the control from others around it, where it has no accessibility label. */
+  name?: string;
   children?: ReactNode | ((state: PressState) => ReactNode);
   style?: StyleProp<ViewStyle> | ((state: PressState) => StyleProp<ViewStyle>);
   /** A disabled control takes neither presses nor focus. */

@@ -5,7 +5,7 @@ import type { Episode } from "../../../source/contract/titles";
 import { useSource } from "../../../source/SourceProvider";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { FocusTrap } from "../../../ui/overlays/FocusTrap";
-import { useLineWays } from "../parts/useLineWays";
+import { useLineWays } from "../../../ui/overlays/useLineWays";
 import { usePageSize } from "../parts/usePageSize";
 import type { EpisodePanelProps } from "./EpisodePanel";
 import { stoppedAt } from "./episodeRules";

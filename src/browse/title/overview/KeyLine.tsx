@@ -7,7 +7,7 @@ import type { Title } from "../../../source/contract/titles";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { FocusTrap } from "../../../ui/overlays/FocusTrap";
-import { useLineWays } from "../parts/useLineWays";
+import { useLineWays } from "../../../ui/overlays/useLineWays";
 
 /** What can be done with a title, Play first. */
 export const KeyLine = ({ title }: { title: Title }) => {

@@ -1,11 +1,13 @@
-import { useRef, useState } from "react";
+import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { nextEpisode } from "../../../cards/titleRules";
 import type { Title } from "../../../source/contract/titles";
 import { useEpisode } from "../../../source/hooks/useEpisode";
 import { FocusTrap } from "../../../ui/overlays/FocusTrap";
+import { useLineWays } from "../../../ui/overlays/useLineWays";
+import { useKept } from "../../../ui/place/useKept";
+import { useVisit } from "../../../ui/place/visitContext";
 import { Box } from "../../../ui/primitives/Box";
-import { useLineWays } from "../parts/useLineWays";
 import { usePageSize } from "../parts/usePageSize";
 import { EpisodeList } from "./EpisodeList";
 import { SeasonStrip } from "./SeasonStrip";
@@ -21,8 +23,8 @@ type SeasonsProps = {
 export const Seasons = ({ title, episodeId }: SeasonsProps) => {
   const { phone } = usePageSize();
   const ways = useLineWays();
-  const [pickedId, setPickedId] = useState<string>();
-  const hasShownOpen = useRef(false);
+  const [pickedId, setPickedId] = useKept<string | undefined>("season", undefined);
+  const hasShownOpen = useRef(useVisit()?.isReturn === true);
   const opened = useEpisode(episodeId);
   const next = nextEpisode(title);
   const season = title.seasons.find(({ id }) => id === pickedId) ?? seasonOf(title.seasons, opened ?? next);

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from "react";
 import type { View } from "react-native";
-import { isTizenBuild } from "../../../ui/metrics/platform";
+import { isTizenBuild, isWeb } from "../../../ui/metrics/platform";
 import { requestFocus } from "../../../ui/metrics/requestFocus";
 import { useReducedMotion } from "../../../ui/motion/useReducedMotion";
 import type { TapNode } from "../../../ui/press/types";
@@ -21,7 +21,7 @@ export const useShowOpenRow = (isOpen: boolean, hasShown: RefObject<boolean>) =>
   const reducedMotion = useReducedMotion();
 
   useEffect(() => {
-    if (!isOpen || hasShown.current) return;
+    if (!isWeb || !isOpen || hasShown.current) return;
     const timer = setTimeout(() => {
       hasShown.current = true;
       const tv = isTizenBuild();

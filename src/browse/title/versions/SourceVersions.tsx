@@ -5,9 +5,9 @@ import { useSource } from "../../../source/SourceProvider";
 import { ScanLine } from "../../../ui/kit/ScanLine";
 import { Skeleton } from "../../../ui/kit/Skeleton";
 import { FocusTrap } from "../../../ui/overlays/FocusTrap";
+import { useLineWays } from "../../../ui/overlays/useLineWays";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { useLineWays } from "../parts/useLineWays";
 import { Versions } from "./Versions";
 
 type SourceVersionsProps = {

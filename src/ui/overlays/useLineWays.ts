@@ -1,4 +1,4 @@
-import { usePageLeft } from "../../../ui/metrics/useLayout";
+import { usePageLeft } from "../metrics/useLayout";
 
 const SIDEWAYS = ["left", "right"] as const;
 const RIGHT = ["right"] as const;

@@ -1,0 +1,10 @@
+import { type Dispatch, type SetStateAction, useEffect, useState } from "react";
+import { useVisit } from "./visitContext";
+
+/** State that is still there when the user comes back to the screen. */
+export const useKept = <Value>(name: string, initial: Value): [Value, Dispatch<SetStateAction<Value>>] => {
+  const kept = useVisit()?.kept;
+  const [value, setValue] = useState(() => (kept?.has(name) ? (kept.get(name) as Value) : initial));
+  useEffect(() => void kept?.set(name, value), [kept, name, value]);
+  return [value, setValue];
+};
