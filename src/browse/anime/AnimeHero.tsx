@@ -3,9 +3,12 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { AnimeSlide } from "./AnimeSlide";
 import type { useAnimeHeroes } from "./useAnimeHeroes";
 
-type AnimeHeroProps = ReturnType<typeof useAnimeHeroes> & { onKeysFocused: (focused: boolean) => void };
+type AnimeHeroProps = ReturnType<typeof useAnimeHeroes> & {
+  startFocus: boolean;
+  onKeysFocused: (focused: boolean) => void;
+};
 
-export const AnimeHero = ({ heroes, rotation, onKeysFocused }: AnimeHeroProps) => {
+export const AnimeHero = ({ heroes, rotation, startFocus, onKeysFocused }: AnimeHeroProps) => {
   const { tv, tvUnit, gutter } = useLayout();
   return (
     <HeroCarousel
@@ -21,7 +24,7 @@ export const AnimeHero = ({ heroes, rotation, onKeysFocused }: AnimeHeroProps) =
       minHeight={{ phone: 300, desktop: 330 }}
       textWidth={(width, phone) => (phone ? width - 2 * gutter : 620 * tvUnit)}
     >
-      {(hero) => <AnimeSlide hero={hero} onKeysFocused={tv ? onKeysFocused : undefined} />}
+      {(hero) => <AnimeSlide hero={hero} startFocus={startFocus} onKeysFocused={tv ? onKeysFocused : undefined} />}
     </HeroCarousel>
   );
 };

@@ -7,6 +7,7 @@ import { useCountScreen } from "../../navigation/usage/count";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
 import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
+import { useStartFocus } from "../../ui/metrics/useStartFocus";
 import { Box } from "../../ui/primitives/Box";
 import { LIST_ART, usePageTop } from "../listPage";
 import { usePosterWidth } from "../rowWidths";
@@ -33,6 +34,7 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
   const { isFiltering, found, search, filter } = filtering;
   const [onHeroKeys, setOnHeroKeys] = useState(false);
   const { heroes, rotation } = useAnimeHeroes(anime.added, anime.ids, onHeroKeys);
+  const startFocus = useStartFocus(heroes.length > 0 ? "hero" : anime.state === "ready" ? "rows" : null);
   const grid = useRef<CardGridHandle>(null);
 
   const pickGenre = (label?: string) => navigate({ name: "anime", genre: label }, { replace: true });
@@ -52,7 +54,12 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
             <AnimeHeading anime={anime} filtering={filtering} />
           </TvScaled>
           {!isFiltering && heroes.length > 0 && (
-            <AnimeHero heroes={heroes} rotation={rotation} onKeysFocused={setOnHeroKeys} />
+            <AnimeHero
+              heroes={heroes}
+              rotation={rotation}
+              startFocus={startFocus === "hero"}
+              onKeysFocused={setOnHeroKeys}
+            />
           )}
           <TvScaled>
             <Box style={{ gap: 16 }}>

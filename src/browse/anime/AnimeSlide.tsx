@@ -11,7 +11,7 @@ import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { animeOverviewQuery } from "./animeQueries";
 
-type AnimeSlideProps = { hero: Title; onKeysFocused?: (focused: boolean) => void };
+type AnimeSlideProps = { hero: Title; startFocus: boolean; onKeysFocused?: (focused: boolean) => void };
 
 const scoreOf = ({ scores: { imdb, tmdb } }: Title) => (imdb ? `IMDB ${imdb}` : tmdb ? `★ ${tmdb}` : "");
 
@@ -22,7 +22,7 @@ const factsOf = (hero: Title) =>
     ...hero.genres.filter((genre) => genre.toLowerCase() !== ANIME_GENRE.toLowerCase()).slice(0, 3),
   ].filter(Boolean);
 
-export const AnimeSlide = ({ hero, onKeysFocused }: AnimeSlideProps) => {
+export const AnimeSlide = ({ hero, startFocus, onKeysFocused }: AnimeSlideProps) => {
   const { phone } = useLayout();
   const { accent } = useTheme();
   const { data: fetched } = useQuery(animeOverviewQuery(hero.overview ? undefined : hero.id));
@@ -46,7 +46,7 @@ export const AnimeSlide = ({ hero, onKeysFocused }: AnimeSlideProps) => {
           </T>
         </Box>
       </TvScaled>
-      <HeroKeys hero={hero} phone={phone} onFocusChange={onKeysFocused} />
+      <HeroKeys hero={hero} phone={phone} preferFocus={startFocus} onFocusChange={onKeysFocused} />
     </>
   );
 };

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle } from "react";
 import { type StyleProp, View, type ViewStyle } from "react-native";
+import { useFirstFocus } from "../lists/useFirstFocus";
 import { GridRow } from "./GridRow";
 import { rowsToDraw } from "./gridRows";
 import { useGridRows } from "./useGridRows";
@@ -57,6 +58,7 @@ export const CardGrid = <Item extends { id: string }>({
   const cells = items.length + loading;
   const count = Math.ceil(cells / columns);
   const grid = useGridRows({ name: testID ?? label, estimate: artHeight + textHeight, gap, columns, count, onNearEnd });
+  useFirstFocus(grid.ref, items.length > 0);
   const drawn = rowsToDraw(grid.rows, count, grid.focused);
   useImperativeHandle(ref, () => ({
     follow: grid.follow,

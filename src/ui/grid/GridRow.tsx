@@ -1,6 +1,8 @@
 import { memo, type ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { Skeleton } from "../kit/Skeleton";
+import { FocusTrap } from "../overlays/FocusTrap";
+import { useLineWays } from "../overlays/useLineWays";
 import { Box } from "../primitives/Box";
 import { GridCell } from "./GridCell";
 
@@ -26,7 +28,8 @@ const Row = <Item extends { id: string }>(props: GridRowProps<Item>) => {
   const first = row * columns;
   const count = Math.min(columns, cells - first);
   return (
-    <View
+    <FocusTrap
+      ways={useLineWays()}
       role="presentation"
       style={[styles.row, { top, gap }]}
       onFocus={() => onFocus(row)}
@@ -41,7 +44,7 @@ const Row = <Item extends { id: string }>(props: GridRowProps<Item>) => {
           </GridCell>
         );
       })}
-    </View>
+    </FocusTrap>
   );
 };
 

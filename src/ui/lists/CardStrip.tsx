@@ -10,6 +10,7 @@ import { firstCards } from "./firstCards";
 import { RowFocusContext } from "./rowFocus";
 import type { CardStripProps } from "./stripProps";
 import { useDrawnCards } from "./useDrawnCards";
+import { useFirstFocus } from "./useFirstFocus";
 import { useRestOffScreen } from "./useRestOffScreen";
 import { useRowKeepsFocus } from "./useRowKeepsFocus";
 import { useStripPlace } from "./useStripPlace";
@@ -30,6 +31,7 @@ export const CardStrip = (props: CardStripProps) => {
   useRestOffScreen(row, itemWidth);
   useStripPlace(strip, name, (x) => drawUpTo(Math.ceil(x / step) + fill));
   useRowKeepsFocus(strip, name);
+  useFirstFocus(strip, cards.length > 0);
 
   useImperativeHandle(ref, () => ({
     scrollBy: (left) => strip.current?.scrollBy({ left, behavior: reducedMotion ? "auto" : "smooth" }),

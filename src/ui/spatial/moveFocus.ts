@@ -14,7 +14,10 @@ export const moveFocus = (direction: Direction, layer: Element | undefined): boo
     first?.focus();
     return first !== undefined;
   }
-  const target = findTarget(scope, focused, direction);
+  // The bar over a page stays where it is while the page scrolls, and would come in between what is on the page.
+  const page = focused.closest("[role='main']");
+  const onPage = page && scope.contains(page) ? findTarget(page, focused, direction) : undefined;
+  const target = onPage ?? findTarget(scope, focused, direction);
   if (target) {
     target.focus({ preventScroll: true });
     showFocused(target, direction);
