@@ -8,7 +8,8 @@ import { mapMediaSegments, mapPluginSegments } from "./skipSegments";
 
 export const createMediaOperations = (connection: Connection, request: SendRequest): MediaOperations => {
   const report = (path: string) => async (body: PlaybackReport) => {
-    await request(path, jsonInit(body), undefined, "text");
+    // The last one may be sent by a page that closes.
+    await request(path, { ...jsonInit(body), keepalive: true }, undefined, "text");
   };
 
   return {

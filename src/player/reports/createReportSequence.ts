@@ -23,6 +23,11 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
   };
   const timer = setInterval(tick, PROGRESS_MS);
 
+  const stop = () => {
+    if (started) report("stop", { paused: true });
+    started = false;
+  };
+
   return {
     setPlaying(playing: boolean) {
       if (started && !playing) report("progress");
@@ -33,9 +38,11 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
     moved() {
       if (Date.now() - lastTick >= LATE_MS) tick();
     },
-    stop() {
+    /** Playing again begins with a new start. */
+    stop,
+    close() {
       clearInterval(timer);
-      if (started) report("stop", { paused: true });
+      stop();
     },
   };
 };

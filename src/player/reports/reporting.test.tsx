@@ -61,6 +61,19 @@ test("who leaves before the first picture has seen nothing", () => {
   expect(notes).toEqual([]);
 });
 
+test("a page that closes says so, and begins anew if the browser brings it back", () => {
+  const { reporter, notes } = noteDown();
+  const { set, close } = openPlayer(reporter);
+  set({ playing: true, position: 50 });
+  dispatchEvent(new Event("pagehide"));
+  dispatchEvent(new Event("pageshow"));
+  set({ playing: false });
+  dispatchEvent(new Event("pagehide"));
+  dispatchEvent(new Event("pageshow"));
+  close();
+  expect(notes).toEqual(["start 50", "stop 50 paused", "start 50", "progress 50 paused", "stop 50 paused"]);
+});
+
 test("another playback ends the reports of the one before, and has its own", () => {
   const first = noteDown();
   const second = noteDown();

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from "react";
+import { listenToPage } from "../../platform/page";
 import { createReportSequence, type PlayerSnapshot } from "./createReportSequence";
 import type { PlaybackReporter } from "./PlaybackReporter";
 
@@ -36,9 +37,15 @@ export const usePlaybackReporting = ({
     if (!reporter) return;
     const reports = createReportSequence(reporter, () => latest.current);
     sequence.current = reports;
+    // A page that closes doesn't end its player first. One that the browser has kept goes on where it was.
+    const stopListening = [
+      listenToPage("pagehide", reports.stop),
+      listenToPage("pageshow", () => reports.setPlaying(!latest.current.state.paused)),
+    ];
     return () => {
+      for (const stop of stopListening) stop();
       sequence.current = undefined;
-      reports.stop();
+      reports.close();
     };
   }, [reporter]);
 
