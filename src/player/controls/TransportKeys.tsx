@@ -19,7 +19,12 @@ const LargeKey = ({ name, side, variant, ...key }: LargeKeyProps) => {
   const shape = { width: side, height: side, borderRadius: side * 0.27 };
   return (
     <Keycap {...key} variant={variant} size="xl" square style={[shape, !isMain && { backgroundColor: FACE }]}>
-      <Icon name={name} size={Math.round(side * 0.42)} color={isMain ? colors.onAccent : colors.text} />
+      <Icon
+        name={name}
+        size={Math.round(side * (isMain ? 0.42 : 0.5))}
+        strokeWidth={1.7}
+        color={isMain ? colors.onAccent : colors.text}
+      />
     </Keycap>
   );
 };
