@@ -11,7 +11,7 @@ export const EpisodesPanel = ({ anchor, titleId, episodeId, episodes }: Episodes
   const { navigate } = useRouter();
   const above = Math.max(0, episodes.findIndex(({ id }) => id === episodeId) - 1);
   return (
-    <PanelFrame anchor={anchor} label="Episodes" width={460}>
+    <PanelFrame anchor={anchor} label="Episodes" width={460} tallest={520}>
       <PanelList heading="EPISODES" gap={GAP} openAt={above * (EPISODE_ROW_HEIGHT + GAP)}>
         {episodes.map((episode) => (
           <EpisodeRow

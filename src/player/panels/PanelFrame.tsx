@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from "react";
 import { StyleSheet, type View } from "react-native";
 import { Glass } from "../../ui/kit/Glass";
+import { isTizenBuild, isWeb } from "../../ui/metrics/platform";
 import { popIn } from "../../ui/motion/popIn";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import { FocusTrap } from "../../ui/overlays/FocusTrap";
@@ -15,15 +16,19 @@ type PanelFrameProps = {
   anchor: AnchorRect | null;
   label: string;
   width: number;
+  /** A longer list scrolls, and leaves room to press beside it. */
+  tallest?: number;
   testID?: string;
   children: ReactNode;
 };
 
 /** A panel that floats above the key that opened it. */
-export const PanelFrame = ({ anchor, label, width, testID, children }: PanelFrameProps) => {
+export const PanelFrame = ({ anchor, label, width, tallest, testID, children }: PanelFrameProps) => {
   const panel = useRef<View>(null);
   usePanelFocus(panel);
   const size = usePlayerSize();
+  // Without a page's blur, the bright keys below would show through.
+  const alpha = isWeb && !isTizenBuild() ? 0.74 : 0.96;
   return (
     <PlayerCanvas zIndex={PLAYER_LAYERS.panel}>
       <FocusTrap
@@ -31,9 +36,9 @@ export const PanelFrame = ({ anchor, label, width, testID, children }: PanelFram
         role="dialog"
         accessibilityLabel={label}
         testID={testID}
-        style={[styles.panel, placePanel(size, anchor, width), popsIn]}
+        style={[styles.panel, placePanel(size, anchor, { width, tallest }), popsIn]}
       >
-        <Glass live alpha={0.74} blur={30} padding={0} shadow="0 20px 60px rgba(0,0,0,0.5)" style={styles.glass}>
+        <Glass live alpha={alpha} blur={30} padding={0} shadow="0 20px 60px rgba(0,0,0,0.5)" style={styles.glass}>
           {children}
         </Glass>
       </FocusTrap>

@@ -12,4 +12,6 @@ test.each([
   ["as wide as a phone lets it", phone, key(300, 776), { left: 12, width: 366 }],
   ["in the canvas' pixels on a television", television, key(1200, 900), { left: 411.5, bottom: 102 }],
   ["in the corner without a key", desktop, null, { left: 1016, bottom: 120 }],
-])("a panel opens %s", (_name, size, anchor, place) => expect(placePanel(size, anchor, 400)).toMatchObject(place));
+])("a panel opens %s", (_name, size, anchor, place) =>
+  expect(placePanel(size, anchor, { width: 400 })).toMatchObject(place),
+);

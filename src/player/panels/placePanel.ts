@@ -10,15 +10,15 @@ const CORNER = { right: 24, bottom: 120 };
 export const placePanel = (
   { width, height, tvUnit }: Pick<PlayerSize, "width" | "height" | "tvUnit">,
   key: AnchorRect | null,
-  wished: number,
+  wished: { width: number; tallest?: number },
 ) => {
-  const panel = Math.min(wished, width - 2 * EDGE);
+  const panel = Math.min(wished.width, width - 2 * EDGE);
   const middle = key ? (key.left + key.width / 2) / tvUnit : width - CORNER.right - panel / 2;
   const bottom = key ? height - key.top / tvUnit + EDGE : CORNER.bottom;
   return {
     left: Math.max(EDGE, Math.min(middle - panel / 2, width - panel - EDGE)),
     bottom,
     width: panel,
-    maxHeight: height - bottom - EDGE,
+    maxHeight: Math.min(height - bottom - EDGE, wished.tallest ?? Number.POSITIVE_INFINITY),
   };
 };
