@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import type { SkipSegment } from "../../source/contract/playback";
 import { useTheme } from "../../ui/theme/appearance";
 import type { SegmentSkip, SegmentSkipInput } from "../contract/previews";
+import { useToast } from "../controls/useToast";
 
 const TOAST_MS = 2200;
 
@@ -13,14 +14,7 @@ export const useSegmentSkip = (player: SegmentSkipInput): SegmentSkip => {
   const { settings } = useTheme();
   const autoSkip = settings?.introSkip === "auto";
   const skipped = useRef(new Set<string>());
-  // A record, so that a second notice of the same words starts the time anew.
-  const [toast, setToast] = useState<{ text: string }>();
-
-  useEffect(() => {
-    if (!toast) return;
-    const timer = setTimeout(() => setToast(undefined), TOAST_MS);
-    return () => clearTimeout(timer);
-  }, [toast]);
+  const [skippedToast, showToast] = useToast(TOAST_MS);
 
   const segmentKey = segment && keyOf(segment);
   const skipByItself = useEffectEvent(() => {
@@ -28,7 +22,7 @@ export const useSegmentSkip = (player: SegmentSkipInput): SegmentSkip => {
     if (!segment || segment.kind === "credits" || trailerId || skipped.current.has(keyOf(segment))) return;
     skipped.current.add(keyOf(segment));
     seek(segment.endSec);
-    setToast({ text: segment.kind === "recap" ? "RECAP SKIPPED" : "INTRO SKIPPED" });
+    showToast(segment.kind === "recap" ? "RECAP SKIPPED" : "INTRO SKIPPED");
   });
   useEffect(() => {
     if (autoSkip && segmentKey) skipByItself();
@@ -41,6 +35,6 @@ export const useSegmentSkip = (player: SegmentSkipInput): SegmentSkip => {
       reveal();
     },
     autoSkip,
-    skippedToast: toast?.text,
+    skippedToast,
   };
 };
