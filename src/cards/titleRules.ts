@@ -35,8 +35,6 @@ export const playComing = (title: Title) => {
   return next !== undefined && episodeComing(next) !== undefined;
 };
 
-export const canDownload = (title: Title, episode?: Episode) => (episode ? hasMedia(episode) : !playComing(title));
-
 /** What the Play key says. */
 export const playLabel = (title: Title, short = false) => {
   const verb = title.progress ? "Resume" : "Play";
@@ -53,6 +51,10 @@ export const playRoute = (title: Title): RouteOf<"play"> => ({
 });
 
 export const runtimeLabel = ({ runtimeMin }: { runtimeMin?: number }) => (runtimeMin ? `${runtimeMin}M` : undefined);
+
+/** "IMDB 8.0", or what another site says. */
+export const scoreLabel = ({ scores: { imdb, tmdb } }: Pick<Title, "scores">) =>
+  imdb ? `IMDB ${imdb}` : tmdb ? `★ ${tmdb}` : "";
 
 /** How much has been watched, from 0 to 1. */
 export const watchedShare = ({ positionSec, durationSec }: Progress) =>

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { HeroKeys } from "../../cards/hero/HeroKeys";
+import { scoreLabel } from "../../cards/titleRules";
 import { ANIME_GENRE } from "../../source/anime/isAnimeItem";
 import type { Title } from "../../source/contract/titles";
 import { useQuery } from "../../source/query/useQuery";
@@ -13,12 +14,10 @@ import { animeOverviewQuery } from "./animeQueries";
 
 type AnimeSlideProps = { hero: Title; startFocus: boolean; onKeysFocused?: (focused: boolean) => void };
 
-const scoreOf = ({ scores: { imdb, tmdb } }: Title) => (imdb ? `IMDB ${imdb}` : tmdb ? `★ ${tmdb}` : "");
-
 const factsOf = (hero: Title) =>
   [
     hero.year ? String(hero.year) : "",
-    scoreOf(hero),
+    scoreLabel(hero),
     ...hero.genres.filter((genre) => genre.toLowerCase() !== ANIME_GENRE.toLowerCase()).slice(0, 3),
   ].filter(Boolean);
 

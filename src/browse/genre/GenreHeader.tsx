@@ -7,9 +7,8 @@ import { Segmented } from "../../ui/kit/Segmented";
 import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
-import { Heading } from "../../ui/primitives/Heading";
-import { T } from "../../ui/primitives/T";
-import { colors } from "../../ui/theme/tokens";
+import { CountLine } from "../CountLine";
+import { ListTitle } from "../ListTitle";
 import { type GenreShow, type GenreTotals, genreCounts, showOptions } from "./genreShows";
 
 type GenreHeaderProps = {
@@ -29,7 +28,7 @@ const SORTS = [
 
 export const GenreHeader = ({ label, totals, show, onShow, sort, onSort }: GenreHeaderProps) => {
   const { navigate } = useRouter();
-  const { phone, tv } = useLayout();
+  const { phone } = useLayout();
   const { movies, shows } = totals;
   return (
     <TvScaled>
@@ -43,15 +42,11 @@ export const GenreHeader = ({ label, totals, show, onShow, sort, onSort }: Genre
             style={styles.search}
             onPress={() => navigate({ name: "search", query: "" })}
           />
-          <Heading level={1} size={phone ? 32 : tv ? 28 : 44} testID="genre-title">
-            {label}
-          </Heading>
+          <ListTitle testID="genre-title">{label}</ListTitle>
           {movies === undefined || shows === undefined ? (
             <ScanLine label="Finding titles" />
           ) : (
-            <T mono shadow size={12} weight="700" color={colors.textSoft}>
-              {genreCounts(movies, shows)}
-            </T>
+            <CountLine>{genreCounts(movies, shows)}</CountLine>
           )}
         </Box>
         <Box style={[styles.controls, !phone && styles.beside]}>

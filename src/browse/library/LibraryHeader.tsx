@@ -4,9 +4,8 @@ import type { TitleKind } from "../../source/contract/titles";
 import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
-import { Heading } from "../../ui/primitives/Heading";
-import { T } from "../../ui/primitives/T";
-import { colors } from "../../ui/theme/tokens";
+import { CountLine } from "../CountLine";
+import { ListTitle } from "../ListTitle";
 import { libraryCount } from "./libraryCount";
 import { SortAndFilterKey } from "./SortAndFilterKey";
 import { SortKeys } from "./SortKeys";
@@ -19,12 +18,8 @@ export const LibraryHeader = ({ kind, total, ...choices }: LibraryHeaderProps) =
     <TvScaled>
       <Box style={phone ? styles.column : styles.row}>
         <Box style={styles.title}>
-          <Heading level={1} size={phone ? 32 : tv ? 28 : 44}>
-            {kind === "movie" ? "Movies" : "Shows"}
-          </Heading>
-          <T mono shadow size={12} weight="700" color={colors.textSoft} testID="library-count">
-            {libraryCount(total, choices.genre)}
-          </T>
+          <ListTitle>{kind === "movie" ? "Movies" : "Shows"}</ListTitle>
+          <CountLine testID="library-count">{libraryCount(total, choices.genre)}</CountLine>
         </Box>
         {tv ? (
           <SortAndFilterKey {...choices} />

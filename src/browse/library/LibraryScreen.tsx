@@ -22,7 +22,7 @@ import { usePagedLibrary } from "./usePagedLibrary";
 /** All films, or all shows. */
 export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
   useCountScreen(kind === "movie" ? "movies.open" : "shows.open");
-  const { phone, tv, gutter } = useLayout();
+  const { phone, tv, tvUnit, gutter } = useLayout();
   const { settings } = useTheme();
   const [sort, setSort] = useKept<LibrarySort>("sort", "az");
   const [genre, setGenre] = useKept<string | undefined>("genre", undefined);
@@ -43,7 +43,7 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
       artHeight={phone ? 360 : 560}
       onScroll={() => grid.current?.follow()}
     >
-      <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter, gap: phone ? 16 : 22 }}>
+      <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter, gap: phone ? 16 : 22 * tvUnit }}>
         <LibraryTop active={kind} />
         <LibraryHeader {...choices} kind={kind} total={total} />
         {!tv && <GenreKeys genre={genre} onGenre={setGenre} />}

@@ -1,6 +1,7 @@
 import { memo } from "react";
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../cards/CardPressable";
+import { initials } from "../../lib/initials";
 import type { Person } from "../../source/contract/titles";
 import { Art } from "../../ui/art/Art";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -8,7 +9,6 @@ import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
-import { initials } from "../initials";
 import { useGoTo } from "../useGoTo";
 
 /** A person's round portrait and name. */

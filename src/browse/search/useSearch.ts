@@ -5,7 +5,7 @@ import { searchQuery } from "./searchQueries";
 const LEAST_TEXT = 2;
 
 /** Shorter texts find too much, and aren't searched for. */
-export const isSearchable = (text: string) => text.trim().length >= LEAST_TEXT;
+const isSearchable = (text: string) => text.trim().length >= LEAST_TEXT;
 
 /** What was found for a text, and what to show meanwhile. */
 export const useSearch = (text: string, isTyping: boolean) => {

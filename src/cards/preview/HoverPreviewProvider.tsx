@@ -7,6 +7,7 @@ import { useRouteChange } from "../parts/useRouteChange";
 import { createPreviewController } from "./createPreviewController";
 import { HoverPreviewContext } from "./hoverPreview";
 import { PreviewCard } from "./PreviewCard";
+import { usePointerRests } from "./usePointerRests";
 
 type Previews = ReturnType<typeof createPreviewController>;
 
@@ -34,7 +35,8 @@ const ShownPreview = ({ previews }: { previews: Previews }) => {
  * none: a remote can't reach into it, and a couch is too far away to read it.
  */
 export const HoverPreviewProvider = ({ children }: { children: ReactNode }) => {
-  const [previews] = useState(() => createPreviewController(wheelScrolling));
+  const pointerRests = usePointerRests();
+  const [previews] = useState(() => createPreviewController(() => wheelScrolling() || pointerRests()));
   const enabled = useTheme().settings?.hoverPreviews !== false && !onTV();
 
   useEffect(watchWheel, []);

@@ -3,7 +3,7 @@ export const OPEN_DELAY = 550;
 
 type OpeningOptions<Payload> = {
   delay?: number;
-  /** While a list rolls by under the pointer, nothing opens. */
+  /** While it is the page that moves and not the pointer, nothing opens. */
   scrolling?: () => boolean;
   show: (payload: Payload, startedAt: number) => void;
 };

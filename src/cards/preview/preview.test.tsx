@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
+import { useRouter } from "../../navigation/Router";
 import { drawInApp } from "../../navigation/testing/drawInApp";
 import { series } from "../../source/testing/titles";
 import { ContinueCard } from "../ContinueCard";
@@ -77,6 +78,21 @@ test("a trailer shows once it plays, 2.5 s after the hover began", async () => {
   tell({ event: "onError" });
   expect(document.querySelector("iframe")).toBeNull();
   expect(screen.queryByTestId("preview-sound")).toBeNull();
+});
+
+const LeadOn = () => {
+  const { navigate } = useRouter();
+  return <PosterCard title={show} width={150} onPress={() => navigate({ name: "search", query: "" })} />;
+};
+
+test("a card that a new page puts under the mouse has no preview until the mouse moves", async () => {
+  await drawCard(<LeadOn />);
+  await act(async () => fireEvent.click(screen.getByRole("link", { name: "Ashgrove" })));
+  await rest();
+  expect(screen.queryByTestId("hover-preview")).toBeNull();
+  fireEvent.pointerMove(document.body, { clientX: 10, clientY: 10 });
+  await wait(550);
+  expect(screen.getByTestId("hover-preview")).toBeTruthy();
 });
 
 test("an arrow key puts the preview away before it moves the focus", async () => {

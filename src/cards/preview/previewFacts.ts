@@ -1,12 +1,11 @@
 import { formatRuntime } from "../../lib/clock";
 import type { Episode, Title } from "../../source/contract/titles";
+import { scoreLabel } from "../titleRules";
 
 const lengthOf = ({ kind, runtimeMin, seasons }: Title) => {
   if (kind === "movie") return formatRuntime(runtimeMin);
   return seasons.length ? `${seasons.filter(({ number }) => number > 0).length} SEASONS` : "SERIES";
 };
-
-const scoreOf = ({ scores: { imdb, tmdb } }: Title) => (imdb ? `IMDB ${imdb}` : tmdb ? `★ ${tmdb}` : "");
 
 /** What the chips of a preview tell, in their order. */
 export const previewFacts = (title: Title, episode?: Episode) =>
@@ -14,7 +13,7 @@ export const previewFacts = (title: Title, episode?: Episode) =>
     title.year ? String(title.year) : "",
     title.certification,
     episode ? `S${episode.seasonNumber} · E${episode.number}` : lengthOf(title),
-    scoreOf(title),
+    scoreLabel(title),
   ]
     .filter((fact): fact is string => Boolean(fact))
     .map((fact) => fact.toUpperCase());

@@ -2,7 +2,7 @@ import type { Layout } from "../../ui/metrics/layout";
 import { TV_CARD_GAP, TV_FOCUS_SCALE, TV_ROW_GAP, tvLiftX } from "../../ui/metrics/tvMetrics";
 
 /** Room above and below a television's row for a card that grows: the tallest is a poster with its text. */
-export const tvLift = (itemWidth: number) => Math.ceil(((TV_FOCUS_SCALE - 1) / 2) * (itemWidth * 1.5 + 60)) + 4;
+const tvLift = (itemWidth: number) => Math.ceil(((TV_FOCUS_SCALE - 1) / 2) * (itemWidth * 1.5 + 60)) + 4;
 
 /** How a row of cards stands on the page. */
 export const rowMeasures = ({ tv, tvUnit, phone, gutter, width }: Layout, itemWidth: number, density: number) => {

@@ -46,7 +46,11 @@ const EpisodeCard = ({ series, episode, current, width, onPress }: EpisodeCardPr
             current && [styles.current, { borderColor: accent.color }, web({ boxShadow: `0 5px 0 ${accent.deep}` })],
           ]}
         />
-        {isWatched(episode) && <StillBadge color={colors.success}>✓ WATCHED</StillBadge>}
+        {isWatched(episode) && (
+          <StillBadge color={colors.success} size={scaled(9)}>
+            ✓ WATCHED
+          </StillBadge>
+        )}
       </Box>
       <Box style={styles.text}>
         <T mono size={scaled(11)} weight="700" color={accent.color}>

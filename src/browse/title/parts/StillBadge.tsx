@@ -2,10 +2,12 @@ import { StyleSheet } from "react-native";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 
+type StillBadgeProps = { color: string; size?: number; children: string };
+
 /** A short note in the corner of an episode's picture. */
-export const StillBadge = ({ color, children }: { color: string; children: string }) => (
+export const StillBadge = ({ color, size = 9, children }: StillBadgeProps) => (
   <Box pointerEvents="none" style={styles.badge}>
-    <T mono size={9} weight="700" color={color}>
+    <T mono size={size} weight="700" color={color}>
       {children}
     </T>
   </Box>

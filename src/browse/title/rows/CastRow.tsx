@@ -3,6 +3,7 @@ import { CardPressable } from "../../../cards/CardPressable";
 import { litShadow } from "../../../cards/parts/cardLook";
 import { useCardScale } from "../../../cards/parts/useCardScale";
 import { Row } from "../../../cards/row/Row";
+import { initials } from "../../../lib/initials";
 import { useRouter } from "../../../navigation/Router";
 import type { Person } from "../../../source/contract/titles";
 import { Art } from "../../../ui/art/Art";
@@ -10,15 +11,6 @@ import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
-
-const initialsOf = (name: string) =>
-  name
-    .split(" ")
-    .filter(Boolean)
-    .slice(0, 2)
-    .map((word) => [...word][0])
-    .join("")
-    .toUpperCase();
 
 const PersonCard = ({ person, width }: { person: Person; width: number }) => {
   const { navigate } = useRouter();
@@ -42,7 +34,7 @@ const PersonCard = ({ person, width }: { person: Person; width: number }) => {
             ) : (
               <Box aria-hidden style={[look, styles.initials, light]}>
                 <T weight="700" size={Math.round(width * 0.34)} color={colors.muted}>
-                  {initialsOf(person.name)}
+                  {initials(person.name)}
                 </T>
               </Box>
             )}
