@@ -1,9 +1,0 @@
-/** The first letters of the first two words of a name. By character, since a word may start with a sign of two code units. */
-export const initials = (name: string) =>
-  name
-    .split(/\s+/)
-    .filter(Boolean)
-    .slice(0, 2)
-    .map((word) => [...word][0])
-    .join("")
-    .toUpperCase();
