@@ -5,6 +5,7 @@ import { useRouter } from "../../navigation/Router";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useVersionsEarly } from "../../source/hooks/useVersionsEarly";
 import { useQuery } from "../../source/query/useQuery";
+import { titleQuery } from "../../source/titleQuery";
 import { useLayout } from "../../ui/metrics/useLayout";
 import type { Stop } from "../../ui/theme/scrims";
 import { DetailsLoading } from "./overview/DetailsLoading";
@@ -15,7 +16,6 @@ import { ReviewsSheet } from "./reviews/ReviewsSheet";
 import type { ReviewFilter } from "./reviews/reviewRules";
 import { reviewsQuery } from "./reviewsQuery";
 import { TitleRows } from "./rows/TitleRows";
-import { titleQuery } from "./titleQuery";
 
 export type DetailsScreenProps = Omit<RouteOf<"title">, "name">;
 

@@ -5,6 +5,7 @@ import { useRouter } from "../../navigation/Router";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useVersionsEarly } from "../../source/hooks/useVersionsEarly";
 import { useQuery } from "../../source/query/useQuery";
+import { titleQuery } from "../../source/titleQuery";
 import { Keycap } from "../../ui/kit/Keycap";
 import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -13,7 +14,6 @@ import { EpisodeContent } from "./episode/EpisodeContent";
 import { EpisodeLoading } from "./episode/EpisodeLoading";
 import { episodeDetailsQuery } from "./episodeDetailsQuery";
 import { TitleHeader } from "./parts/TitleHeader";
-import { titleQuery } from "./titleQuery";
 
 export type EpisodeScreenProps = Omit<RouteOf<"episode">, "name">;
 

@@ -4,6 +4,7 @@ import type { RouteOf } from "../../navigation/Route";
 import { useRouter } from "../../navigation/Router";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useQuery } from "../../source/query/useQuery";
+import { titleQuery } from "../../source/titleQuery";
 import { useSafeArea } from "../../ui/metrics/safeArea";
 import { useCanvasSize } from "../../ui/metrics/useCanvasSize";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -17,7 +18,6 @@ import { glass, liveBackdrop } from "../../ui/theme/glass";
 import { web } from "../../ui/theme/web";
 import { QuickContent } from "./quick/QuickContent";
 import { quickSize } from "./quick/quickSize";
-import { titleQuery } from "./titleQuery";
 
 export type QuickDetailsProps = Omit<RouteOf<"quick">, "name">;
 
