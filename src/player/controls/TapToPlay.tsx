@@ -7,7 +7,7 @@ import { PlayerCanvas } from "./PlayerCanvas";
 export const TapToPlay = ({ onPlay }: { onPlay(): void }) => (
   <PlayerCanvas zIndex={PLAYER_LAYERS.stopped}>
     <View style={styles.place} pointerEvents="box-none">
-      <Keycap icon="play" label="Tap to play" variant="primary" size="xl" onPress={onPlay} />
+      <Keycap icon="play" label="Tap to play" variant="primary" size="xl" preferFocus onPress={onPlay} />
     </View>
   </PlayerCanvas>
 );

@@ -1,3 +1,4 @@
+import { hasMedia } from "../../cards/titleRules";
 import { useRouter } from "../../navigation/Router";
 import type { EpisodesPanelProps } from "../contract/panels";
 import { EPISODE_ROW_HEIGHT, EpisodeRow } from "./EpisodeRow";
@@ -6,9 +7,10 @@ import { PanelList } from "./PanelList";
 
 const GAP = 8;
 
-/** The season that plays. */
-export const EpisodesPanel = ({ anchor, titleId, episodeId, episodes }: EpisodesPanelProps) => {
+/** The season that plays, as far as it is out. */
+export const EpisodesPanel = ({ anchor, titleId, episodeId, ...season }: EpisodesPanelProps) => {
   const { navigate } = useRouter();
+  const episodes = season.episodes.filter(hasMedia);
   const above = Math.max(0, episodes.findIndex(({ id }) => id === episodeId) - 1);
   return (
     <PanelFrame anchor={anchor} label="Episodes" width={460} tallest={520}>

@@ -1,8 +1,9 @@
 import { fireEvent, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { drawInApp } from "../../navigation/testing/drawInApp";
-import type { Version } from "../../source/contract/titles";
+import type { Episode, Version } from "../../source/contract/titles";
 import type { SpeedAndVersionPanelProps } from "../contract/panels";
+import { EpisodesPanel } from "./EpisodesPanel";
 import { SpeedAndVersionPanel } from "./SpeedAndVersionPanel";
 import { SubtitlesPanel } from "./SubtitlesPanel";
 import { VolumePanel } from "./VolumePanel";
@@ -115,4 +116,13 @@ test("a muted video's volume is 0, and its slider raises it from there", async (
   fireEvent.keyDown(slider, { key: "ArrowUp" });
   fireEvent.keyDown(slider, { key: "ArrowDown" });
   expect(onVolume.mock.calls).toEqual([[0.1], [0]]);
+});
+
+test("an episode that isn't out yet can't be chosen", async () => {
+  const episodes = [
+    { id: "e1", number: 1, name: "One" } as Episode,
+    { id: "e2", number: 2, upcoming: true } as Episode,
+  ];
+  await drawInApp(<EpisodesPanel anchor={null} titleId="show" episodeId="e1" episodes={episodes} />);
+  expect(screen.getAllByRole("button").map((row) => row.getAttribute("aria-label"))).toEqual(["Play episode 1, One"]);
 });
