@@ -40,7 +40,7 @@ export const addPlayerServices = (app: FastifyInstance, state: State) => {
       id: String(stream.Index),
       index: stream.Index,
       language: stream.Language,
-      title: stream.DisplayTitle,
+      title: stream.Title,
       codec: stream.Codec,
       kind: stream.IsTextSubtitleStream ? "text" : "image",
       source: stream.IsExternal ? "external" : "embedded",
