@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, within } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
+import { JellyfinRequestError } from "../../jellyfin/errors";
 import { drawInApp } from "../../navigation/testing/drawInApp";
 import type { LibraryPage, LibraryPageOptions } from "../../source/contract/library";
 import type { Source } from "../../source/contract/Source";
@@ -63,14 +64,14 @@ test("a card follows what the user does to its title", async () => {
 test("an empty genre says so, and a failure can be tried again", async () => {
   let down = false;
   await openLibrary(({ genres }) => {
-    if (down) throw new Error("503");
+    if (down) throw new JellyfinRequestError(503, "/Users/1/Items?Limit=120", "");
     return { items: genres ? [] : many(3), total: genres ? 0 : 3 };
   });
   await press("Horror");
   expect(screen.getByText("Nothing in Horror in the library yet.")).toBeTruthy();
   down = true;
   await press("Crime");
-  expect(screen.getByText("Couldn't load more: 503")).toBeTruthy();
+  expect(screen.getByText("Couldn't load more: Jellyfin request failed: 503")).toBeTruthy();
   down = false;
   await press("Try again");
   expect(count()).toBe("0 titles · Crime");
