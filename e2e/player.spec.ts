@@ -1,32 +1,8 @@
 import type { Page } from "@playwright/test";
-import type { SampleServer } from "../server/createSampleServer";
-import { connect } from "../server/testing/connect";
 import { expect, test } from "./fixtures";
+import { jump, playhead, reports, resumeFilm } from "./playing";
 
 const MEDIA = "/Videos/**";
-
-/** Opens the player on a film of which two minutes have been seen. */
-const resumeFilm = async (page: Page, server: SampleServer) => {
-  const { read, userId } = await connect(server, "Ada", "desk");
-  const { Items } = await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Movie&SearchTerm=Dry%20River`);
-  const id: string = Items[0].Id;
-  server.control.userData({ user: "Ada", item: id, PlaybackPositionTicks: 120 * 10_000_000 });
-  await page.evaluate((id) => {
-    location.hash = `#/play/${id}`;
-  }, id);
-};
-
-/** Where a moving picture stands. */
-const playhead = (page: Page) =>
-  page
-    .locator("video")
-    .evaluate((video: HTMLVideoElement) => (video.readyState > 2 && !video.paused ? video.currentTime : 0));
-
-const reports = (server: SampleServer) =>
-  server
-    .requests()
-    .filter(({ url }) => /^\/Sessions\/Playing(\/Stopped)?$/.test(url))
-    .map(({ body }) => Math.round((body as { PositionTicks: number }).PositionTicks / 10_000_000));
 
 /** As in browsers that need the app's own engine for streams. */
 const withoutHls = (page: Page) =>
@@ -49,10 +25,30 @@ for (const engine of ["the browser's own player", "the app's engine"]) {
     await resumeFilm(page, server);
     await expect.poll(() => playhead(page), { timeout: 20_000 }).toBeGreaterThan(120.5);
     await page.goBack();
-    await expect.poll(() => reports(server)).toHaveLength(2);
-    const [start, stop] = reports(server);
-    expect(start).toBe(120);
-    expect(stop).toBeGreaterThanOrEqual(120);
+    await expect.poll(() => reports(server).at(-1)?.event).toBe("stop");
+    expect(reports(server).filter(({ event }) => event === "start")).toMatchObject([{ sec: 120 }]);
+    expect(Math.min(...reports(server).map(({ sec }) => sec))).toBe(120);
+  });
+
+  test(`a film whose stream breaks off goes on from there, in ${engine}`, async ({ page, server, signIn }) => {
+    if (engine === "the app's engine") await withoutHls(page);
+    await signIn();
+    await resumeFilm(page, server);
+    await expect.poll(() => playhead(page)).toBeGreaterThan(120);
+    server.control.fault({ path: MEDIA, status: 404 });
+    const before = server.requests().length;
+    await jump(page, 300);
+    // The browser's player gives up at once, the app's engine after the third refusal.
+    const hasGivenUp = async () => {
+      const refused = server
+        .requests()
+        .slice(before)
+        .filter(({ url }) => url.includes("/Videos/"));
+      return refused.length > 2 || page.locator("video").evaluate((video: HTMLVideoElement) => video.error !== null);
+    };
+    await expect.poll(hasGivenUp).toBe(true);
+    server.control.clearFaults();
+    await expect.poll(() => playhead(page), { timeout: 20_000 }).toBeGreaterThan(300.2);
   });
 }
 
@@ -64,7 +60,7 @@ test("a film that fails for good can be tried again, and loses no minute", async
   server.control.clearFaults();
   await page.getByRole("button", { name: "Try again" }).click();
   await expect.poll(() => playhead(page)).toBeGreaterThan(120.5);
-  expect(reports(server)).toEqual([120]);
+  expect(reports(server)).toMatchObject([{ event: "start", sec: 120 }]);
 });
 
 test("who leaves during a slow start changes nothing on the server", async ({ page, server, signIn }) => {
@@ -118,6 +114,6 @@ test.describe("on a device, through its own video view", () => {
     expect(await playhead(page)).toBe(0);
     await page.getByRole("button", { name: "Play", exact: true }).click();
     await expect.poll(() => playhead(page)).toBeGreaterThan(1);
-    expect(reports(server)).toHaveLength(1);
+    expect(reports(server).filter(({ event }) => event === "start")).toHaveLength(1);
   });
 });

@@ -1,26 +1,7 @@
 import type { Page } from "@playwright/test";
-import type { SampleServer } from "../server/createSampleServer";
-import { connect } from "../server/testing/connect";
 import { expect, test } from "./fixtures";
+import { jump, playEpisode, playhead } from "./playing";
 
-/** Plays the first episode of a series, from its beginning. */
-const playEpisode = async (page: Page, server: SampleServer) => {
-  const { read, userId } = await connect(server, "Cleo", "desk");
-  const search = (query: string) => read(`/Users/${userId}/Items?Recursive=true&${query}`);
-  const { Items: series } = await search("IncludeItemTypes=Series&SearchTerm=Ashgrove");
-  const { Items: episodes } = await search(`IncludeItemTypes=Episode&ParentId=${series[0].Id}`);
-  await page.evaluate((route) => {
-    location.hash = route;
-  }, `#/play/${series[0].Id}/${episodes[0].Id}`);
-  await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);
-};
-
-const video = (page: Page) => page.locator("video");
-const playhead = (page: Page) => video(page).evaluate((element: HTMLVideoElement) => element.currentTime);
-const jump = (page: Page, sec: number) =>
-  video(page).evaluate((element: HTMLVideoElement, to) => {
-    element.currentTime = to;
-  }, sec);
 const seekBar = (page: Page) => page.getByRole("slider", { name: "Seek" });
 
 test("the mouse looks ahead on the seek bar, and the film follows once it lets go", async ({
@@ -83,7 +64,7 @@ test.describe("on a television", () => {
     await back();
     await expect(focused(page)).toHaveAccessibleName("Pause");
     await back();
-    await expect(video(page)).toHaveCount(0);
+    await expect(page.locator("video")).toHaveCount(0);
   });
 
   test("what is offered over a film without controls has the focus", async ({ page, server, signIn }) => {

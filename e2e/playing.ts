@@ -1,0 +1,59 @@
+import type { Page } from "@playwright/test";
+import type { SampleServer } from "../server/createSampleServer";
+import { connect } from "../server/testing/connect";
+import { expect } from "./fixtures";
+
+const TICKS = 10_000_000;
+
+const open = (page: Page, route: string) =>
+  page.evaluate((hash) => {
+    location.hash = hash;
+  }, route);
+
+/** Opens the player on a film of which two minutes have been seen. */
+export const resumeFilm = async (page: Page, server: SampleServer) => {
+  const { read, userId } = await connect(server, "Ada", "desk");
+  const { Items } = await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Movie&SearchTerm=Dry%20River`);
+  const id: string = Items[0].Id;
+  server.control.userData({ user: "Ada", item: id, PlaybackPositionTicks: 120 * TICKS });
+  await open(page, `#/play/${id}`);
+};
+
+/** Plays the first episode of a series, from its beginning. Answers the ids of all of them. */
+export const playEpisode = async (page: Page, server: SampleServer): Promise<string[]> => {
+  const { read, userId } = await connect(server, "Cleo", "desk");
+  const search = (query: string) => read(`/Users/${userId}/Items?Recursive=true&${query}`);
+  const { Items: series } = await search("IncludeItemTypes=Series&SearchTerm=Ashgrove");
+  const { Items: episodes } = await search(`IncludeItemTypes=Episode&ParentId=${series[0].Id}`);
+  await open(page, `#/play/${series[0].Id}/${episodes[0].Id}`);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);
+  return episodes.map(({ Id }: { Id: string }) => Id);
+};
+
+/** Where a moving picture stands; 0 while it doesn't move. */
+export const playhead = (page: Page) =>
+  page
+    .locator("video")
+    .evaluate((video: HTMLVideoElement) => (video.readyState > 2 && !video.paused ? video.currentTime : 0));
+
+export const jump = (page: Page, sec: number) =>
+  page.locator("video").evaluate((video: HTMLVideoElement, to) => {
+    video.currentTime = to;
+  }, sec);
+
+type Report = { event: "start" | "progress" | "stop"; sec: number; itemId: string; playback: string };
+
+const EVENTS: Record<string, Report["event"]> = {
+  "/Sessions/Playing": "start",
+  "/Sessions/Playing/Progress": "progress",
+  "/Sessions/Playing/Stopped": "stop",
+};
+
+/** What the app told the server about what plays. */
+export const reports = (server: SampleServer): Report[] =>
+  server.requests().flatMap(({ url, body }) => {
+    const event = EVENTS[url];
+    if (!event) return [];
+    const { PositionTicks, ItemId, PlaySessionId } = body as Record<string, string>;
+    return [{ event, sec: Math.round(Number(PositionTicks) / TICKS), itemId: ItemId!, playback: PlaySessionId! }];
+  });

@@ -1,0 +1,44 @@
+import { expect, test } from "./fixtures";
+import { jump, playEpisode, playhead, reports, resumeFilm } from "./playing";
+
+test("a film is steered by the keyboard, and goes on after a reload where it was", async ({ page, server, signIn }) => {
+  await signIn();
+  await resumeFilm(page, server);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(120);
+  await page.keyboard.press(" ");
+  await expect(page.getByRole("button", { name: "Play", exact: true })).toBeVisible();
+  await page.keyboard.press("ArrowRight");
+  await page.keyboard.press("ArrowRight");
+  await page.keyboard.press(" ");
+  await expect.poll(() => playhead(page)).toBeGreaterThan(140);
+
+  // While the test answers requests itself, the last one of a page that closes is lost.
+  await page.unrouteAll();
+  await page.reload();
+  await expect.poll(() => playhead(page)).toBeGreaterThan(140);
+  await page.getByRole("button", { name: "Back", exact: true }).click();
+  await expect(page.locator("video")).toHaveCount(0);
+
+  await expect.poll(() => reports(server).filter(({ event }) => event === "stop")).toHaveLength(2);
+  const told = reports(server);
+  const before = told.filter(({ playback }) => playback === told[0]?.playback);
+  const after = told.slice(before.length);
+  expect(before.map(({ event }) => event).join(" ")).toMatch(/^start( progress)+ stop$/);
+  expect(after.map(({ event }) => event).join(" ")).toMatch(/^start( progress)* stop$/);
+  expect(after[0]?.sec).toBe(before.at(-1)?.sec);
+});
+
+test("one episode follows the other, and each is told to the server", async ({ page, server, signIn }) => {
+  await signIn("Cleo");
+  const [first, second] = await playEpisode(page, server);
+  await jump(page, 374);
+  await expect(page.getByRole("group", { name: "Up next: Episode 2" })).toBeVisible();
+  await expect(page).toHaveURL(new RegExp(`${second}$`), { timeout: 20_000 });
+  await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);
+  const told = reports(server).map(({ event, itemId }) => `${event} ${itemId === first ? "first" : "second"}`);
+  expect(told.filter((report) => !report.startsWith("progress"))).toEqual([
+    "start first",
+    "stop first",
+    "start second",
+  ]);
+});
