@@ -4,7 +4,7 @@ import type { Playback } from "../source/contract/playback";
 import type { Title } from "../source/contract/titles";
 import { newerReportedPosition } from "../source/playbackRules/instances";
 import { useSource } from "../source/SourceProvider";
-import { useCloseOnBack } from "../ui/overlays/closing";
+import { useCloseLayer } from "../ui/overlays/closing";
 import { Tap } from "../ui/press/Tap";
 import { useTheme } from "../ui/theme/appearance";
 import { web } from "../ui/theme/web";
@@ -102,7 +102,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
   usePipSubtitles({ videoRef, pip: screen.pip, subtitles });
   usePlayerKeys({ ...video, setSpeed, setPanel, reveal, toggleFullscreen });
   usePauseWhenHidden(videoRef);
-  useCloseOnBack(() => setPanel("none"), panel !== "none");
+  useCloseLayer(() => setPanel("none"), panel !== "none");
   // The arrows of a remote move the focus among the card's keys, too.
   useTvRemote({ ...video, shown: shown || upNextShown, reveal, seekBar });
   usePrefetchNextEpisode({ titleId: title.id, upNext, position, duration });

@@ -261,3 +261,12 @@ test("a title that can't be read leaves nobody before a black screen", async () 
   await press("Try again");
   expect(pageVideo()).toBeTruthy();
 });
+
+test("Escape closes the panel that is open, and nothing else", async () => {
+  await openScreen("/play/film");
+  await press("Audio");
+  fireEvent.keyDown(window, { key: "Escape" });
+  expect(screen.queryByRole("dialog")).toBeNull();
+  fireEvent.keyDown(window, { key: "Escape" });
+  expect(screen.getByRole("button", { name: "Audio" })).toBeTruthy();
+});

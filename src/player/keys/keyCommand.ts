@@ -1,7 +1,7 @@
 import { SEEK_STEP_SEC } from "../../ui/transport/remoteAction";
 
 export type KeyCommand =
-  | { type: "togglePlay" | "toggleMute" | "toggleFullscreen" | "closePanel" }
+  | { type: "togglePlay" | "toggleMute" | "toggleFullscreen" }
   | { type: "seek" | "volume"; by: number }
   | { type: "speed"; step: 1 | -1 };
 
@@ -11,7 +11,6 @@ const ANYWHERE: Record<string, KeyCommand | undefined> = {
   k: { type: "togglePlay" },
   m: { type: "toggleMute" },
   f: { type: "toggleFullscreen" },
-  Escape: { type: "closePanel" },
   ">": { type: "speed", step: 1 },
   "<": { type: "speed", step: -1 },
 };

@@ -50,7 +50,6 @@ test.each([
   ["ArrowLeft", "key", ["reveal"]], // moves the focus
   ["ArrowUp", "picture", ["volume 0.6", "panel volume", "reveal"]],
   ["<", "picture", ["speed 0.75", "reveal"]],
-  ["Escape", "key", ["panel none", "reveal"]],
   ["F", "picture", ["reveal"]],
 ] as const)("%o on the %s", (key, on, expected) => expect(press(key, on).calls).toEqual(expected));
 

@@ -27,8 +27,6 @@ export const usePlayerKeys = (player: PlayerKeysInput) => {
         return player.toggleMute();
       case "toggleFullscreen":
         return player.toggleFullscreen();
-      case "closePanel":
-        return player.setPanel("none");
       case "speed":
         return player.setSpeed(stepSpeed(videoRef.current?.playbackRate ?? 1, command.step));
       case "seek":
@@ -58,8 +56,7 @@ export const usePlayerKeys = (player: PlayerKeysInput) => {
   const answer = useEffectEvent((event: PlayerKey, mediaKey: RemoteKey | undefined) => {
     if (idleScreenUp()) return;
     const command = mediaKey ? undefined : keyCommand(event.key, event.onControls);
-    // Escape also closes what lies above the player, which asks whether somebody has answered it.
-    if (mediaKey || (command && command.type !== "closePanel")) event.preventDefault();
+    if (mediaKey || command) event.preventDefault();
     if (mediaKey) runMediaKey(mediaKey);
     if (command && isDue(command, event.repeat)) run(command);
     reveal();
