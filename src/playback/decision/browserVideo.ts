@@ -31,7 +31,7 @@ const browserPlaysVideo = (traits: VideoTraits, media: BrowserMedia): boolean =>
 };
 
 /** The name by which a browser knows a video's format; none for formats that only some files of can be told apart. */
-export const browserCodecString = (traits: VideoTraits): string | undefined => {
+const browserCodecString = (traits: VideoTraits): string | undefined => {
   const profile = (traits.profile ?? "").trim().toLowerCase();
   const isTenBit = bitDepthOf(traits) === 10;
   const level = (lowest: number, highest: number, usual: number) => levelWithin(traits.level, lowest, highest) ?? usual;

@@ -21,7 +21,7 @@ export const chooseAudio = (streams: readonly JellyfinMediaStream[], wishes: Aud
 };
 
 /** The first stream in the language; without one the stream that plays by default. */
-export const chooseStreamByLanguage = (
+const chooseStreamByLanguage = (
   streams: readonly JellyfinMediaStream[],
   language: string,
 ): JellyfinMediaStream | undefined => {

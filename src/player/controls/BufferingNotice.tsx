@@ -1,7 +1,8 @@
-import { StyleSheet, View } from "react-native";
+import { View } from "react-native";
 import { Led } from "../../ui/kit/Led";
 import { Pulse } from "../../ui/motion/Pulse";
 import { PLAYER_LAYERS } from "./layers";
+import { middle } from "./middle";
 import { NoticePill } from "./NoticePill";
 import { PlayerCanvas } from "./PlayerCanvas";
 import { usePlayerSize } from "./usePlayerSize";
@@ -21,13 +22,9 @@ export const BufferingNotice = () => {
   const below = Math.min(phone ? 150 : 200, height / 2 - LOWEST);
   return (
     <PlayerCanvas zIndex={PLAYER_LAYERS.buffering} holdsArrows={false}>
-      <View pointerEvents="none" style={[styles.place, { transform: [{ translateY: below }] }]}>
+      <View pointerEvents="none" style={[middle, { transform: [{ translateY: below }] }]}>
         <NoticePill text="BUFFERING" before={light} />
       </View>
     </PlayerCanvas>
   );
 };
-
-const styles = StyleSheet.create({
-  place: { position: "absolute", top: 0, right: 0, bottom: 0, left: 0, alignItems: "center", justifyContent: "center" },
-});

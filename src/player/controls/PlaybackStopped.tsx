@@ -6,12 +6,13 @@ import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import type { PlaybackStoppedProps } from "../contract/controls";
 import { PLAYER_LAYERS } from "./layers";
+import { middle } from "./middle";
 import { PlayerCanvas } from "./PlayerCanvas";
 
 /** Told over the picture of a video that can't go on. */
 export const PlaybackStopped = ({ message, onRetry, onChooseVersion, onBack }: PlaybackStoppedProps) => (
   <PlayerCanvas zIndex={PLAYER_LAYERS.stopped}>
-    <View style={styles.place} pointerEvents="box-none">
+    <View style={[middle, styles.place]} pointerEvents="box-none">
       <Glass live alpha={0.8} padding={26} role="alert" style={styles.card}>
         <Heading size={22} shadow={false}>
           Playback stopped
@@ -38,16 +39,7 @@ export const PlaybackStopped = ({ message, onRetry, onChooseVersion, onBack }: P
 );
 
 const styles = StyleSheet.create({
-  place: {
-    position: "absolute",
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
-    alignItems: "center",
-    justifyContent: "center",
-    padding: 16,
-  },
+  place: { padding: 16 },
   card: { maxWidth: 460, alignItems: "center", gap: 12 },
   message: { textAlign: "center", lineHeight: 22 },
   keys: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: 10, marginTop: 8 },

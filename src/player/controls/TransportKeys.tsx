@@ -6,6 +6,7 @@ import type { TapNode } from "../../ui/press/types";
 import { colors } from "../../ui/theme/tokens";
 import { SEEK_STEP_SEC } from "../../ui/transport/remoteAction";
 import type { PlayerState } from "../contract/PlayerState";
+import { middle } from "./middle";
 import { usePlayerSize } from "./usePlayerSize";
 
 type LargeKeyProps = Omit<KeycapProps, "icon"> & { name: IconName; side: number };
@@ -46,7 +47,7 @@ export const TransportKeys = ({ video, reveal, playKey, preferFocus }: Transport
     reveal();
   };
   return (
-    <View style={[styles.place, { gap: phone ? 26 : 40 }]} pointerEvents="box-none">
+    <View style={[middle, styles.row, { gap: phone ? 26 : 40 }]} pointerEvents="box-none">
       <LargeKey name="back10" side={step} accessibilityLabel="Back 10 seconds" onPress={seekBy(-SEEK_STEP_SEC)} />
       <LargeKey
         ref={playKey}
@@ -66,14 +67,5 @@ export const TransportKeys = ({ video, reveal, playKey, preferFocus }: Transport
 };
 
 const styles = StyleSheet.create({
-  place: {
-    position: "absolute",
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
-    flexDirection: "row",
-    alignItems: "center",
-    justifyContent: "center",
-  },
+  row: { flexDirection: "row" },
 });

@@ -7,7 +7,7 @@ export const PREVIEW_SETTLE_MS = 1500;
 export const HOLD_TICK_MS = 250;
 
 /** How far a held key moves at each tick: the longer it is held, the farther. */
-export const holdStepSec = (heldMs: number) => {
+const holdStepSec = (heldMs: number) => {
   if (heldMs < 1000) return SEEK_STEP_SEC;
   return heldMs < 3000 ? 3 * SEEK_STEP_SEC : 6 * SEEK_STEP_SEC;
 };

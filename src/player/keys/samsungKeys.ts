@@ -2,7 +2,7 @@ import { registerTvKeys, tvKeyCode } from "../../ui/metrics/tizen";
 import type { RemoteKey } from "../../ui/transport/remoteAction";
 
 /** The media keys of Samsung's remotes, by the television's names for them. */
-export const MEDIA_KEY_NAMES: Record<string, RemoteKey> = {
+const MEDIA_KEY_NAMES: Record<string, RemoteKey> = {
   MediaPlayPause: "playPause",
   MediaPlay: "play",
   MediaPause: "pause",

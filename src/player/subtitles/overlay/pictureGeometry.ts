@@ -13,7 +13,7 @@ export const fitContentRect = (view: Size, picture: Size): Rect => {
   return { top: (view.height - height) / 2, left: (view.width - width) / 2, width, height };
 };
 
-export const keepOnScreen = (box: Rect, view: Size): Rect => ({
+const keepOnScreen = (box: Rect, view: Size): Rect => ({
   ...box,
   top: clamp(box.top, 0, Math.max(0, view.height - box.height)),
   left: clamp(box.left, 0, Math.max(0, view.width - box.width)),

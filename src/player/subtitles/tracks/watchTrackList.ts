@@ -8,7 +8,7 @@ const LATER_MS = 45_000;
 const MOST_REFRESHES = 17;
 
 /** The wait before the refresh of this number, from 0; null when there shall be none. */
-export const nextTracksRefresh = (refresh: number, complete: boolean) =>
+const nextTracksRefresh = (refresh: number, complete: boolean) =>
   complete || refresh >= MOST_REFRESHES ? null : (EARLY_MS[refresh] ?? LATER_MS);
 
 export type TrackListState = {
