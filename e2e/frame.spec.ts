@@ -139,7 +139,7 @@ test.describe("on a television of another make", () => {
     await expect(page.getByRole("button", { name: /^(Resume|Play)/ })).toBeFocused();
     await expect(home(page)).toBeHidden();
     await page.keyboard.press("Escape");
-    await expect(play).toBeFocused();
+    await expect(card(page, "continue", "Glass City")).toBeFocused();
   });
 });
 

@@ -1,4 +1,4 @@
-import { Children, type UIEvent, useImperativeHandle, useRef } from "react";
+import { Children, type SyntheticEvent, type UIEvent, useImperativeHandle, useRef } from "react";
 import { StyleSheet } from "react-native";
 import { unstable_createElement } from "react-native-web";
 import { useReducedMotion } from "../motion/useReducedMotion";
@@ -37,10 +37,11 @@ export const CardStrip = (props: CardStripProps) => {
     scrollBy: (left) => strip.current?.scrollBy({ left, behavior: reducedMotion ? "auto" : "smooth" }),
   }));
 
-  const scroll = ({ currentTarget }: UIEvent<HTMLElement>) => {
-    const x = currentTarget.scrollLeft;
-    drawUpTo(Math.ceil(x / step) + 2 * fill);
-    onScrolled?.(x);
+  const drawAhead = ({ currentTarget }: SyntheticEvent<HTMLElement>) =>
+    drawUpTo(Math.ceil(currentTarget.scrollLeft / step) + 2 * fill);
+  const scroll = (event: UIEvent<HTMLElement>) => {
+    drawAhead(event);
+    onScrolled?.(event.currentTarget.scrollLeft);
   };
 
   const line = {
@@ -55,6 +56,8 @@ export const CardStrip = (props: CardStripProps) => {
     ref: strip,
     testID,
     onScroll: scroll,
+    // The next press of an arrow may come before the row has had time for the rest.
+    onFocus: drawAhead,
     style: styles.strip,
     children: (
       <ScreenPartContext value={name}>

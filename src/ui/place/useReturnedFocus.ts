@@ -1,6 +1,6 @@
 import { type Ref, useContext } from "react";
-import { requestFocus } from "../metrics/requestFocus";
 import type { TapNode } from "../press/types";
+import { returnFocus } from "./returnFocus";
 import { ScreenPartContext, useVisit } from "./visitContext";
 
 /**
@@ -14,7 +14,7 @@ export const useReturnedFocus = (name: string | undefined, ref: Ref<TapNode> | u
 
   // Nearly every control is drawn without a return to it, and keeps its own ref.
   const take = (node: TapNode | null) => {
-    if (node && control && visit?.awaits(control)) visit.giveFocus(() => requestFocus(node));
+    if (node && control && visit?.awaits(control)) visit.giveFocus(() => returnFocus(node));
     if (typeof ref === "function") return ref(node);
     if (ref) ref.current = node;
   };

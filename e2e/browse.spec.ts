@@ -1,0 +1,171 @@
+import AxeBuilder from "@axe-core/playwright";
+import type { Page } from "@playwright/test";
+import { expect, fillSignIn, test } from "./fixtures";
+
+const card = (page: Page, part: string, name: string | RegExp) =>
+  page.getByTestId(part).getByRole("link", { name, exact: true });
+const heading = (page: Page, name: string) => page.getByRole("heading", { level: 1, name });
+/** The key that starts a title on its page. */
+const play = (page: Page) => page.getByRole("main").getByRole("button", { name: /^(Play|Resume)/ });
+
+const TV = { width: 1920, height: 1080 };
+
+test.describe("on a phone", () => {
+  for (const build of ["browser", "device"] as const) {
+    test.describe(build, () => {
+      test.use({ build, viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+      test("signing in leads home, and a tap to a title's page and back to its place", async ({ page }) => {
+        await page.goto("./?device=phone");
+        await fillSignIn(page, "Ada", "ada");
+        const film = card(page, "row-mylist", "Emberline");
+        await film.tap();
+        await expect(heading(page, "Emberline")).toBeVisible();
+        await expect(play(page).first()).toBeVisible();
+        await page.getByRole("button", { name: "Back" }).tap();
+        await expect(film).toBeInViewport();
+      });
+    });
+  }
+});
+
+test("quick details play a title, and lie over the same page again afterwards", async ({ page, signIn }) => {
+  await signIn();
+  await card(page, "row-mylist", "Northlight").click();
+  const quick = page.getByRole("dialog", { name: "Northlight" });
+  await quick.getByRole("button", { name: "Resume" }).click();
+  await expect(page.locator("video")).toBeVisible();
+  await page.goBack();
+  await expect(quick).toBeVisible();
+  await expect(page.locator("video")).toHaveCount(0);
+  await quick.getByRole("button", { name: "Full details" }).click();
+  await expect(heading(page, "Northlight")).toBeVisible();
+  await page.getByRole("button", { name: "Back", exact: true }).click();
+  await expect(card(page, "row-mylist", "Northlight")).toBeInViewport();
+});
+
+for (const { make, build, name, password, back } of [
+  {
+    make: "a page",
+    build: "tizen",
+    name: ["Ada", "ArrowDown"],
+    password: ["ada", "ArrowDown", "Enter"],
+    back: "Backspace",
+  },
+  { make: "an app", build: "device", name: ["Enter", "Ada", "Enter"], password: ["ada", "Enter"], back: "Escape" },
+] as const) {
+  test.describe(`on a television, as ${make}`, () => {
+    test.use({ build, viewport: TV });
+
+    test("the remote alone signs in, finds a title and returns to its card", async ({ page }) => {
+      const press = async (...keys: readonly string[]) => {
+        for (const key of keys) await (/^ada$/i.test(key) ? page.keyboard.type(key) : page.keyboard.press(key));
+      };
+      await page.goto("./?device=tv");
+      await expect(page.getByLabel("Username").first()).toBeFocused();
+      await press(...name);
+      await expect(page.getByLabel("Password").last()).toBeFocused();
+      await press(...password);
+
+      await expect(play(page).first()).toBeFocused();
+      // Faster than the page can follow.
+      await press("ArrowDown", "ArrowDown", "ArrowDown", "ArrowRight");
+      const film = card(page, "row-mylist", "Northlight");
+      await expect(film).toBeFocused();
+      // There is no more in this row, and the ones above and below are reached by other keys.
+      await press("ArrowRight");
+      await expect(film).toBeFocused();
+
+      await press("Enter");
+      await expect(page.getByTestId("home-screen")).toBeHidden();
+      await expect(play(page).first()).toBeFocused();
+      await press(back);
+      await expect(film).toBeFocused();
+      await expect(film).toBeInViewport({ ratio: 1 });
+    });
+  });
+}
+
+test("search finds a title while it is typed, and shows the results again on the way back", async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.getByRole("link", { name: "Search" }).click();
+  await page.keyboard.type("glass");
+  const top = page.getByTestId("search-top-result");
+  await expect(top).toHaveAccessibleName("Top result: Glass City");
+  await page.getByText("Movies 1").click();
+  await expect(top).toHaveCount(0);
+  await card(page, "search-grid-movies", "Glass City").click();
+  await page.getByRole("button", { name: "Full details" }).click();
+  await expect(heading(page, "Glass City")).toBeVisible();
+
+  await page.goBack();
+  await expect(page.getByTestId("search-input")).toHaveValue("glass");
+  await expect(card(page, "search-grid-movies", "Glass City")).toBeVisible();
+  await page.getByRole("button", { name: "Clear search" }).click();
+  await expect(page.getByRole("button", { name: "glass" })).toBeVisible();
+});
+
+test.describe("in a large library", () => {
+  test.use({ scene: "large" });
+
+  test("a filtered list stands as it was left, however far the user had come", async ({ page, signIn }) => {
+    await signIn();
+    await page.getByTestId("primary-nav").getByRole("link", { name: "Movies" }).click();
+    await page.getByText("Newest", { exact: true }).click();
+    await page.getByRole("button", { name: "Comedy" }).click();
+    const count = page.getByTestId("library-count");
+    await expect(count).toHaveText(/^[\d,]+ titles · Comedy$/);
+
+    // Past the first page of titles, which is all that a new visit has at first.
+    const films = page.getByTestId("library-grid").getByRole("listitem");
+    const placeOfLast = async () => Number(await films.last().getAttribute("aria-posinset"));
+    await expect(async () => {
+      await films.last().scrollIntoViewIfNeeded();
+      expect(await placeOfLast()).toBeGreaterThan(200);
+    }).toPass();
+    const far = page
+      .getByTestId("library-grid")
+      .locator(`[aria-posinset="${await placeOfLast()}"]`)
+      .getByRole("link");
+    const name = (await far.getAttribute("aria-label"))!;
+    await far.click();
+    await page.getByRole("button", { name: "Full details" }).click();
+    await expect(heading(page, name)).toBeVisible();
+
+    await page.goBack();
+    await expect(far).toBeInViewport();
+    await expect(far).toHaveAccessibleName(name);
+    await expect(count).toHaveText(/Comedy$/);
+  });
+});
+
+for (const [device, viewport, build] of [
+  ["phone", { width: 390, height: 844 }, "browser"],
+  ["desktop", { width: 1440, height: 900 }, "browser"],
+  ["television", TV, "tizen"],
+] as const) {
+  test.describe(`on a ${device}`, () => {
+    test.use({ viewport, build });
+
+    test("titles, results and lists shut nobody out", async ({ page, signIn }) => {
+      const scan = async (place: string) => {
+        const { violations } = await new AxeBuilder({ page }).analyze();
+        const grave = violations.filter(({ impact }) => impact === "critical" || impact === "serious");
+        expect.soft(grave.map(({ id, nodes }) => `${place}, ${id}: ${nodes[0]?.html}`)).toEqual([]);
+      };
+      await signIn();
+      await page.getByTestId("home-hero").getByRole("button", { name: "Details" }).click();
+      await expect(page.getByRole("heading", { name: "More like this" })).toBeVisible();
+      await scan("title");
+      await page.goto("./#/search?q=red");
+      await expect(page.getByTestId("search-top-result")).toBeVisible();
+      await scan("results");
+      await page.goto("./#/genre/Drama");
+      await expect(page.getByTestId("genre-movies")).toBeVisible();
+      await scan("genre");
+    });
+  });
+}

@@ -1,0 +1,1 @@
+export { requestFocus as returnFocus } from "../metrics/requestFocus";

@@ -1,0 +1,10 @@
+import { isTizenBuild } from "../metrics/platform";
+import type { TapNode } from "../press/types";
+import { showFocused } from "../spatial/showFocused";
+
+/** Focuses a control of a page that stands as the user left it; a television's may have been on its way then. */
+export const returnFocus = (node: TapNode) => {
+  const element = node as HTMLElement;
+  element.focus({ preventScroll: true });
+  if (isTizenBuild()) showFocused(element, "down");
+};
