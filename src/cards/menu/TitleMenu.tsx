@@ -64,6 +64,7 @@ export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) =>
               key={item.key}
               role="menuitem"
               size="sm"
+              lines={2}
               testID={`menu-${item.key}`}
               icon={isDone ? "check" : item.icon}
               label={isDone ? "✓ Done" : asks ? item.confirm : item.label}
@@ -85,5 +86,5 @@ const styles = StyleSheet.create({
   solid: { backgroundColor: `rgb(${colors.glassFill})` },
   menu: { padding: 12, gap: 8 },
   head: { gap: 3, paddingHorizontal: 4, paddingBottom: 4 },
-  entry: { height: 40, justifyContent: "flex-start" },
+  entry: { height: "auto", minHeight: 40, paddingVertical: 8, justifyContent: "flex-start" },
 });

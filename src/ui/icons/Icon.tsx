@@ -1,4 +1,5 @@
 import { memo } from "react";
+import { StyleSheet } from "react-native";
 import { Path, Vector } from "../art/Vector";
 import { colors } from "../theme/tokens";
 import { type IconName, iconPaths } from "./iconPaths";
@@ -12,7 +13,7 @@ export const Icon = memo(({ name, size = 20, color = colors.text, strokeWidth = 
   // Native drawings have no colour to inherit.
   const paint = color === "currentColor" ? colors.text : color;
   return (
-    <Vector width={size} height={size} viewBox="0 0 24 24">
+    <Vector width={size} height={size} viewBox="0 0 24 24" style={styles.icon}>
       {fill ? (
         <Path d={d} fill={paint} />
       ) : (
@@ -21,3 +22,6 @@ export const Icon = memo(({ name, size = 20, color = colors.text, strokeWidth = 
     </Vector>
   );
 });
+
+// A long text beside it gives way first.
+const styles = StyleSheet.create({ icon: { flexShrink: 0 } });

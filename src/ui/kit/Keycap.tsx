@@ -15,6 +15,8 @@ import { selectedState } from "./selectedState";
 
 export type KeycapProps = Omit<TapProps, "style" | "children"> & {
   label?: string;
+  /** How many lines the label may take: one, unless the key is allowed to grow. */
+  lines?: number;
   icon?: IconName;
   iconRight?: IconName;
   variant?: KeyVariant;
@@ -35,6 +37,7 @@ export type KeycapProps = Omit<TapProps, "style" | "children"> & {
 /** A mechanical key: it stands on a wall and sinks onto it while pressed. */
 export const Keycap = ({
   label,
+  lines = 1,
   icon,
   iconRight,
   variant = "default",
@@ -99,7 +102,7 @@ export const Keycap = ({
     >
       {icon && <Icon name={icon} size={measures.icon} color={ink} />}
       {label && (
-        <T lines={1} weight="700" size={measures.label} color={ink} style={[styles.label, textStyle]}>
+        <T lines={lines} weight="700" size={measures.label} color={ink} style={[styles.label, textStyle]}>
           {label}
         </T>
       )}
