@@ -70,7 +70,8 @@ test("who leaves during a slow start changes nothing on the server", async ({ pa
   await page.locator("video").waitFor();
   await page.goBack();
   await expect(page.locator("video")).toHaveCount(0);
-  await page.waitForTimeout(1000);
+  // A report of the player's would have come before the answer to this.
+  await page.evaluate((url) => fetch(url), `${server.url}/System/Info/Public`);
   expect(reports(server)).toEqual([]);
 });
 
