@@ -92,6 +92,8 @@ test("search finds a title while it is typed, and shows the results again on the
 }) => {
   await signIn();
   await page.getByRole("link", { name: "Search" }).click();
+  const field = page.getByTestId("search-input");
+  await expect(field).toBeFocused();
   await page.keyboard.type("glass");
   const top = page.getByTestId("search-top-result");
   await expect(top).toHaveAccessibleName("Top result: Glass City");
@@ -102,7 +104,7 @@ test("search finds a title while it is typed, and shows the results again on the
   await expect(heading(page, "Glass City")).toBeVisible();
 
   await page.goBack();
-  await expect(page.getByTestId("search-input")).toHaveValue("glass");
+  await expect(field).toHaveValue("glass");
   await expect(card(page, "search-grid-movies", "Glass City")).toBeVisible();
   await page.getByRole("button", { name: "Clear search" }).click();
   await expect(page.getByRole("button", { name: "glass" })).toBeVisible();
