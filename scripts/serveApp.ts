@@ -1,9 +1,10 @@
 import type { AddressInfo } from "node:net";
+import { resolve } from "node:path";
 import { type Plugin, preview } from "vite";
 
 type Options = { port?: number; server?: string };
 
-/** Serves a finished build on this machine, with the server's address filled in on the sign-in screen. */
+/** Serves a finished build, named by its folder, on this machine, with the server's address filled in on the sign-in screen. */
 export const serveApp = async (build: string, { port = 0, server }: Options = {}) => {
   const config: Plugin = {
     name: "page-config",
@@ -19,7 +20,7 @@ export const serveApp = async (build: string, { port = 0, server }: Options = {}
     configFile: false,
     logLevel: "error",
     plugins: [config],
-    build: { outDir: `dist/${build}` },
+    build: { outDir: resolve("dist", build) },
     preview: { host: "127.0.0.1", port, strictPort: false },
   });
   const { port: taken } = running.httpServer.address() as AddressInfo;

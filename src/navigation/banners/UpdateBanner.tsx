@@ -9,6 +9,7 @@ import { useTabBarTop } from "../phone/useTabBarTop";
 import { PLAYBACK_ROUTES } from "../playbackRoutes";
 import { useRouter } from "../Router";
 import { reloadPage } from "../reloadPage";
+import { waitingBuild } from "../waitingBuild";
 import { Banner } from "./Banner";
 
 /** Raised on the window when a newer build is installed and waits for a reload. */
@@ -22,7 +23,12 @@ export const UpdateBanner = () => {
   const tabBarTop = useTabBarTop();
   const [offer, setOffer] = useState<"none" | "made" | "declined">("none");
 
-  useEffect(() => listenToPage(UPDATE_READY_EVENT, () => setOffer((now) => (now === "none" ? "made" : now))), []);
+  useEffect(() => {
+    const make = () => setOffer((now) => (now === "none" ? "made" : now));
+    // The event may have come before anybody was signed in, or before the last reload.
+    void waitingBuild().then((build) => build && make());
+    return listenToPage(UPDATE_READY_EVENT, make);
+  }, []);
 
   if (offer !== "made" || PLAYBACK_ROUTES.includes(route.name)) return null;
   // On a phone the offline banner lies below it.

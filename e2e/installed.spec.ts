@@ -1,0 +1,44 @@
+import { appendFile, cp, mkdtemp, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { serveApp } from "../scripts/serveApp";
+import { expect, test } from "./fixtures";
+
+test.use({ serviceWorkers: "allow" });
+
+const keepsFiles = () => navigator.serviceWorker.ready.then(({ active }) => active !== null);
+
+test("the page opens without a connection once it has been open", async ({ page, context, baseURL }) => {
+  await page.goto("./");
+  expect(await page.evaluate(keepsFiles)).toBe(true);
+  await context.setOffline(true);
+  await page.goto(`${baseURL}#/movies`);
+  await page.reload();
+  await expect(page.getByRole("textbox", { name: "Username" })).toBeVisible();
+});
+
+test("a newer build offers itself, and opens when it is taken", async ({ page, server }) => {
+  const folder = await mkdtemp(join(tmpdir(), "velmoria-"));
+  await cp("dist/browser", folder, { recursive: true });
+  const app = await serveApp(folder, { server: server.url });
+  try {
+    await page.goto(app.url);
+    await page.getByRole("textbox", { name: "Username" }).fill("Ada");
+    await page.getByRole("textbox", { name: "Password" }).fill("ada");
+    await page.getByTestId("sign-in").click();
+    await expect(page.getByTestId("home-screen")).toBeVisible();
+    expect(await page.evaluate(keepsFiles)).toBe(true);
+
+    await appendFile(join(folder, "sw.js"), "\n// a newer build");
+    await page.reload();
+    await page.getByTestId("update-later").click();
+    await page.reload();
+    await page.getByTestId("update-reload").click();
+    await expect(page.getByTestId("update-banner")).toBeHidden();
+    await expect(page.getByTestId("home-screen")).toBeVisible();
+    expect(await page.evaluate(async () => (await navigator.serviceWorker.ready).waiting)).toBeNull();
+  } finally {
+    await app.close();
+    await rm(folder, { recursive: true });
+  }
+});
