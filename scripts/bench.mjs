@@ -12,4 +12,5 @@ if (!VELMORIA_CHROMIUM) {
 }
 
 run("node", ["scripts/build.mjs"]);
+run("npx", ["vite", "build", "--mode", "tizen", "--logLevel", "warn"]);
 run("npx", ["tsx", "bench/main.ts", ...process.argv.slice(2)], { VELMORIA_CHROMIUM });

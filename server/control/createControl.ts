@@ -101,7 +101,11 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
     }
     const delay = fault?.delayMs ?? state.scene.delayMs;
     if (delay) await wait(delay);
-    if (fault?.status) return reply.code(fault.status).send(fault.body);
+    if (fault?.status)
+      return reply
+        .code(fault.status)
+        .headers(fault.headers ?? {})
+        .send(fault.body);
   };
 
   return { actions, log, intercept, isOnline: () => online, isReachable: () => online && Date.now() >= readyAt };

@@ -6,6 +6,7 @@ export type Fault = {
   /** Answers this status instead. */
   status?: number;
   body?: unknown;
+  headers?: Record<string, string>;
   /** Answers later. */
   delayMs?: number;
   /** Never answers. */

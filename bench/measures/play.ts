@@ -1,0 +1,98 @@
+import type { Page } from "@playwright/test";
+import type { Measure } from "../Measure";
+import { median } from "../median";
+
+const RUNS = 11;
+const SEEK_SEC = 10;
+
+type Stopwatch = { answer?: Promise<number> };
+
+/** Starts to wait for what the next press leads to: a picture that moves. */
+const watchPlay = (page: Page) =>
+  page.evaluate(() => {
+    (globalThis as Stopwatch).answer = new Promise((done) => {
+      let pressedAt = 0;
+      addEventListener("click", () => (pressedAt = performance.now()), { capture: true, once: true });
+      const look = setInterval(() => {
+        const video = document.querySelector("video");
+        if (!video) return;
+        clearInterval(look);
+        video.requestVideoFrameCallback(() => video.requestVideoFrameCallback((now) => done(now - pressedAt)));
+      }, 1);
+    });
+  });
+
+/** Starts to wait for the picture to which the next key or `seekBy` leads. */
+const watchSeek = (page: Page, seekBy = 0) =>
+  page.locator("video").evaluate((video: HTMLVideoElement, seekBy) => {
+    (globalThis as Stopwatch).answer = new Promise((done) => {
+      let startedAt = performance.now();
+      const from = video.currentTime;
+      const look: VideoFrameRequestCallback = (now, { mediaTime }) => {
+        if (mediaTime > from + 5) done(now - startedAt);
+        else video.requestVideoFrameCallback(look);
+      };
+      video.requestVideoFrameCallback(look);
+      if (seekBy) video.currentTime += seekBy;
+      else addEventListener("keydown", () => (startedAt = performance.now()), { capture: true, once: true });
+    });
+  }, seekBy);
+
+const read = (page: Page) => page.evaluate(() => (globalThis as Stopwatch).answer!);
+
+const playBare = (page: Page, address: string) =>
+  page.locator("video").evaluate((video: HTMLVideoElement, address) => {
+    const startedAt = performance.now();
+    video.src = address;
+    return new Promise<number>((done) => {
+      video.requestVideoFrameCallback(() => video.requestVideoFrameCallback((now) => done(now - startedAt)));
+    });
+  }, address);
+
+/** A press on Play, or a seek, shows its picture about as soon as a video element alone does. */
+export const measure: Measure = async (stage) => {
+  const { page, url, signIn, close } = await stage.open();
+  const times = { play: [] as number[], seek: [] as number[], barePlay: [] as number[], bareSeek: [] as number[] };
+  try {
+    // Somebody who has begun nothing, so that films start at their beginning.
+    await signIn("Cleo");
+    for (let run = 0; run < RUNS; run++) {
+      await page.goto(url);
+      const play = page.getByTestId("home-hero").getByRole("button", { name: "Play" });
+      await play.waitFor();
+      // As long as it takes to choose.
+      await page.waitForTimeout(2500);
+      await watchPlay(page);
+      await play.click();
+      times.play.push(await read(page));
+      await page.waitForTimeout(1000);
+      await watchSeek(page);
+      await page.keyboard.press("ArrowRight");
+      times.seek.push(await read(page));
+      const address = await page.locator("video").evaluate((video: HTMLVideoElement) => video.currentSrc);
+
+      // A page of the same address that holds nothing else.
+      await page.goto(`${url}config.js`);
+      await page.setContent("<video autoplay></video>");
+      times.barePlay.push(await playBare(page, address));
+      await page.waitForTimeout(1000);
+      await watchSeek(page, SEEK_SEC);
+      times.bareSeek.push(await read(page));
+    }
+  } finally {
+    await close();
+  }
+
+  const result = (what: string, value: number[], base: number[]) => ({
+    what,
+    value: median(value),
+    beside: "a video element alone",
+    base: median(base),
+    unit: "ms",
+    most: 2,
+  });
+  return [
+    result("From Play to a moving picture", times.play, times.barePlay),
+    result("From a seek to its picture", times.seek, times.bareSeek),
+  ];
+};
