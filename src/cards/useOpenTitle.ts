@@ -6,7 +6,7 @@ import { useTheme } from "../ui/theme/appearance";
 
 /**
  * What a card does when pressed: it opens the title's page, or the quick details over the page it stands on. The
- * answer stays the same function, so that a change of route redraws no card.
+ * answer stays the same function, so that a change of the settings redraws no card.
  */
 export const useOpenTitle = () => {
   const { navigate } = useRouter();
@@ -15,9 +15,9 @@ export const useOpenTitle = () => {
   const chosen = phone ? (settings?.cardOpenPhone ?? "details") : settings?.cardOpen;
   const name = tv || chosen === "details" ? "title" : "quick";
 
-  const latest = useRef({ navigate, name } as const);
+  const latest = useRef<typeof name>(name);
   useEffect(() => {
-    latest.current = { navigate, name };
+    latest.current = name;
   });
-  return useCallback(({ id }: Pick<Title, "id">) => latest.current.navigate({ name: latest.current.name, id }), []);
+  return useCallback(({ id }: Pick<Title, "id">) => navigate({ name: latest.current, id }), [navigate]);
 };

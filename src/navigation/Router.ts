@@ -7,9 +7,10 @@ export type Router = {
   background: Route;
   /** How many entries of the history lie behind the background. */
   depth: number;
-  navigate(route: Route, options?: { replace?: boolean }): void;
+  /** Stays the same function, as does `back`, so that a change of route redraws no card that was given it. */
+  navigate: (route: Route, options?: { replace?: boolean }) => void;
   /** Returns to where the user came from, or to `fallback` (home) when the app opened here. */
-  back(fallback?: Route): void;
+  back: (fallback?: Route) => void;
 };
 
 export const RouterContext = createContext<Router | null>(null);

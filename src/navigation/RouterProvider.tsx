@@ -14,8 +14,9 @@ export const RouterProvider = ({ children }: { children: ReactNode }) => {
   const { route } = entry;
   const { route: background, depth } = backgroundOf(trail);
 
-  // `navigate` and `back` see the route of their render, so they are as new as the route.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new pair on each render would redraw every screen
-  const router = useMemo<Router>(() => ({ route, background, depth, navigate, back }), [route, background, depth]);
+  const router = useMemo<Router>(
+    () => ({ route, background, depth, navigate, back }),
+    [route, background, depth, navigate, back],
+  );
   return <RouterContext value={router}>{children}</RouterContext>;
 };

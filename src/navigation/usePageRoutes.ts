@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useState } from "react";
+import { startTransition, useEffect, useMemo, useState } from "react";
 import { listenToPage, page } from "../platform/page";
 import { legacyHashRedirect } from "./addresses";
 import type { Entry } from "./Entry";
@@ -22,18 +22,20 @@ export const usePageRoutes = () => {
 
   useEffect(() => listenToPage("hashchange", () => startTransition(() => setEntry(readEntry()))), []);
 
-  const navigate: Router["navigate"] = (route, { replace = false } = {}) => {
-    const address = `#${routePath(route)}`;
-    const depth = historyDepth() + (replace ? 0 : 1);
-    if (replace) page.history?.replaceState({ depth }, "", address);
-    else page.history?.pushState({ depth }, "", address);
-    startTransition(() => setEntry({ route, depth }));
-  };
+  const moves = useMemo(() => {
+    const navigate: Router["navigate"] = (route, { replace = false } = {}) => {
+      const address = `#${routePath(route)}`;
+      const depth = historyDepth() + (replace ? 0 : 1);
+      if (replace) page.history?.replaceState({ depth }, "", address);
+      else page.history?.pushState({ depth }, "", address);
+      startTransition(() => setEntry({ route, depth }));
+    };
+    const back: Router["back"] = (fallback = HOME) => {
+      if (historyDepth() > 0) page.history?.back();
+      else navigate(fallback, { replace: true });
+    };
+    return { navigate, back };
+  }, []);
 
-  const back: Router["back"] = (fallback = HOME) => {
-    if (historyDepth() > 0) page.history?.back();
-    else navigate(fallback, { replace: true });
-  };
-
-  return { entry, navigate, back };
+  return { entry, ...moves };
 };

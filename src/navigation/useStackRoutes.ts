@@ -9,10 +9,13 @@ import { backLeavesStack, popRoute, pushRoute, type RouteStack, startOfStack } f
 /** Routes of an installed app, which has no address: a history in memory, and the device's Back key. */
 export const useStackRoutes = () => {
   const [stack, setStack] = useState(startOfStack);
-  const move = (change: (stack: RouteStack) => RouteStack) => startTransition(() => setStack(change));
-
-  const navigate: Router["navigate"] = (next, options) => move((now) => pushRoute(now, next, options?.replace));
-  const back: Router["back"] = (fallback) => move((now) => popRoute(now, fallback));
+  const { navigate, back } = useMemo<Pick<Router, "navigate" | "back">>(() => {
+    const move = (change: (stack: RouteStack) => RouteStack) => startTransition(() => setStack(change));
+    return {
+      navigate: (next, options) => move((now) => pushRoute(now, next, options?.replace)),
+      back: (fallback) => move((now) => popRoute(now, fallback)),
+    };
+  }, []);
 
   const pressBack = useEffectEvent(() => {
     // A layer that opened in the same moment as the app itself began to listen before this.

@@ -1,6 +1,7 @@
 import { ContinueCard } from "../../cards/ContinueCard";
 import { LandscapeCard } from "../../cards/LandscapeCard";
 import { Row } from "../../cards/row/Row";
+import { useRouter } from "../../navigation/Router";
 import { airLabel } from "../../source/anime/airLabel";
 import type { AnimeEpisode } from "../../source/contract/library";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -8,7 +9,6 @@ import { Box } from "../../ui/primitives/Box";
 import { NothingHere } from "../NothingHere";
 import { PosterRow } from "../PosterRow";
 import { useLandscapeWidth, usePosterWidth } from "../rowWidths";
-import { useGoTo } from "../useGoTo";
 import type { Anime } from "./useAnime";
 
 const airingCaption = ({ at, seasonNumber, number }: AnimeEpisode) =>
@@ -21,7 +21,7 @@ export const AnimeRows = ({ anime }: { anime: Anime }) => {
   const { phone, gutter } = useLayout();
   const width = usePosterWidth();
   const wide = useLandscapeWidth();
-  const goTo = useGoTo();
+  const { navigate } = useRouter();
   const { state, isEmpty, begun, season, airing, because, added, rows, totals } = anime;
   return (
     <>
@@ -36,7 +36,7 @@ export const AnimeRows = ({ anime }: { anime: Anime }) => {
               width={wide}
               highlighted={place === 0 && !phone}
               menuContext="continue"
-              onPress={({ id }, progress) => goTo({ name: "title", id, episodeId: progress?.episodeId })}
+              onPress={({ id }, progress) => navigate({ name: "title", id, episodeId: progress?.episodeId })}
             />
           ))}
         </Row>
@@ -57,7 +57,7 @@ export const AnimeRows = ({ anime }: { anime: Anime }) => {
               image={episode.image}
               caption={airingCaption(episode)}
               width={wide}
-              onPress={({ id }) => goTo({ name: "title", id, episodeId: episode.id })}
+              onPress={({ id }) => navigate({ name: "title", id, episodeId: episode.id })}
             />
           ))}
         </Row>

@@ -5,11 +5,11 @@ import { PosterCard } from "../../cards/PosterCard";
 import { Row } from "../../cards/row/Row";
 import { nextEpisode } from "../../cards/titleRules";
 import { useOpenTitle } from "../../cards/useOpenTitle";
+import { useRouter } from "../../navigation/Router";
 import type { HomeRowKind } from "../../source/contract/home";
 import type { Progress, Title } from "../../source/contract/titles";
 import { useLayout, useRowCardWidth } from "../../ui/metrics/useLayout";
 import { useTheme } from "../../ui/theme/appearance";
-import { useGoTo } from "../useGoTo";
 import { cardsOf, type HomeCard, type HomeRowProps, sameHomeRow } from "./homeRow";
 import { nextCaption } from "./nextCaption";
 
@@ -32,14 +32,14 @@ export const HomeRowView = memo(({ row, titles, startFocus }: HomeRowProps) => {
   const { phone } = useLayout();
   const width = useCardWidth(row.kind);
   const open = useOpenTitle();
-  const goTo = useGoTo();
+  const { navigate } = useRouter();
   const openBegun = useCallback(
-    ({ id }: Title, progress?: Progress) => goTo({ name: "title", id, episodeId: progress?.episodeId }),
-    [goTo],
+    ({ id }: Title, progress?: Progress) => navigate({ name: "title", id, episodeId: progress?.episodeId }),
+    [navigate],
   );
   const openNext = useCallback(
-    (series: Title) => goTo({ name: "title", id: series.id, episodeId: nextEpisode(series)?.id }),
-    [goTo],
+    (series: Title) => navigate({ name: "title", id: series.id, episodeId: nextEpisode(series)?.id }),
+    [navigate],
   );
 
   const isNextUp = row.id === "nextup";

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { GradientFill } from "../../navigation/page/GradientFill";
+import { useRouter } from "../../navigation/Router";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { Icon } from "../../ui/icons/Icon";
 import { Eyebrow } from "../../ui/kit/Eyebrow";
@@ -12,7 +13,6 @@ import { focusOutline, focusRing } from "../../ui/theme/focusLook";
 import { glass } from "../../ui/theme/glass";
 import { web } from "../../ui/theme/web";
 import { GENRES } from "../genres";
-import { useGoTo } from "../useGoTo";
 
 const GAP = 12;
 
@@ -23,7 +23,7 @@ export const GenreTiles = () => {
   const { accent } = useTheme();
   const { phone, width, gutter } = useLayout();
   const { anime } = useFeatures();
-  const goTo = useGoTo();
+  const { navigate } = useRouter();
   const tileWidth = phone ? (width - 2 * gutter - GAP) / 2 : 200;
   return (
     <Box style={styles.block}>
@@ -34,7 +34,7 @@ export const GenreTiles = () => {
             key={label}
             role="button"
             accessibilityLabel={`Browse ${label}`}
-            onPress={() => goTo(label === "Anime" && anime ? { name: "anime" } : { name: "genre", genre: label })}
+            onPress={() => navigate(label === "Anime" && anime ? { name: "anime" } : { name: "genre", genre: label })}
             style={({ hovered, focused }) => [
               styles.tile,
               { width: tileWidth },

@@ -2,6 +2,7 @@ import { memo } from "react";
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../cards/CardPressable";
 import { initials } from "../../lib/initials";
+import { useRouter } from "../../navigation/Router";
 import type { Person } from "../../source/contract/titles";
 import { Art } from "../../ui/art/Art";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -9,17 +10,16 @@ import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
-import { useGoTo } from "../useGoTo";
 
 /** A person's round portrait and name. */
 export const PersonCard = memo(({ person, size }: { person: Person; size: number }) => {
   const { accent } = useTheme();
   const { tvUnit } = useLayout();
-  const goTo = useGoTo();
+  const { navigate } = useRouter();
   return (
     <CardPressable
       label={person.name}
-      onPress={() => goTo({ name: "person", id: person.id })}
+      onPress={() => navigate({ name: "person", id: person.id })}
       outline={false}
       style={[styles.card, { width: size }]}
     >

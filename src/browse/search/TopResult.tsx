@@ -2,6 +2,7 @@ import { StyleSheet } from "react-native";
 import { CardPressable } from "../../cards/CardPressable";
 import { playComing, playLabel, playRoute } from "../../cards/titleRules";
 import { GradientFill } from "../../navigation/page/GradientFill";
+import { useRouter } from "../../navigation/Router";
 import type { Title } from "../../source/contract/titles";
 import { Art } from "../../ui/art/Art";
 import { Chip } from "../../ui/kit/Chip";
@@ -15,7 +16,6 @@ import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import type { Scrim } from "../../ui/theme/scrims";
-import { useGoTo } from "../useGoTo";
 import { topResultFacts } from "./topResultFacts";
 
 const SCRIM: Scrim = {
@@ -32,7 +32,7 @@ const SCRIM: Scrim = {
 export const TopResult = ({ title, onOpen }: { title: Title; onOpen: (title: Title) => void }) => {
   const { accent } = useTheme();
   const { phone, width: pageWidth, gutter, tvUnit } = useLayout();
-  const goTo = useGoTo();
+  const { navigate } = useRouter();
   const room = pageWidth - 2 * gutter;
   const width = phone ? room : Math.min(760 * tvUnit, room);
   const height = phone ? 190 : 280 * tvUnit;
@@ -73,7 +73,7 @@ export const TopResult = ({ title, onOpen }: { title: Title; onOpen: (title: Tit
                 icon="play"
                 label={playLabel(title, phone)}
                 disabled={playComing(title)}
-                onPress={() => goTo(playRoute(title))}
+                onPress={() => navigate(playRoute(title))}
               />
               <Keycap size={phone ? "sm" : "md"} label="Details" onPress={() => onOpen(title)} />
             </Box>
