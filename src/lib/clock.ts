@@ -1,11 +1,11 @@
-const two = (value: number) => String(value).padStart(2, "0");
+import { twoDigits } from "./twoDigits";
 
 /** "02:05", and "1:02:05" as "01:02:05" once there are hours. */
 export const formatClock = (seconds: number) => {
   const whole = Math.floor(Math.max(0, seconds));
   const hours = Math.floor(whole / 3600);
-  const rest = [two(Math.floor((whole % 3600) / 60)), two(whole % 60)];
-  return (hours > 0 ? [two(hours), ...rest] : rest).join(":");
+  const rest = [twoDigits(Math.floor((whole % 3600) / 60)), twoDigits(whole % 60)];
+  return (hours > 0 ? [twoDigits(hours), ...rest] : rest).join(":");
 };
 
 /** "2H 5M"; nothing for a running time that isn't known. */

@@ -1,3 +1,5 @@
+import { twoDigits } from "./twoDigits";
+
 /** A day is a text "YYYY-MM-DD". Days are counted on UTC midnights, so that no time zone can shift them. */
 export const DAY_MS = 86_400_000;
 
@@ -13,5 +15,3 @@ export const addDays = (day: string, count: number) =>
 export const daysBetween = (from: string, to: string) => Math.round((midnight(to) - midnight(from)) / DAY_MS);
 
 export const midnight = (day: string) => Date.parse(`${day}T00:00:00Z`);
-
-const twoDigits = (value: number) => String(value).padStart(2, "0");

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { twoDigits } from "../../lib/twoDigits";
 import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { FadeView } from "../../ui/motion/FadeView";
@@ -35,8 +36,6 @@ export type HeroCarouselProps<Hero extends { id: string }> = {
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
-
-const twoDigits = (number: number) => String(number).padStart(2, "0");
 
 /** The large block of featured items at the top of a page, one at a time. The page behind it draws their art. */
 export const HeroCarousel = <Hero extends { id: string }>({

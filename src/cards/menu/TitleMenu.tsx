@@ -9,6 +9,7 @@ import { Popover } from "../../ui/overlays/Popover";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
+import { episodeCode } from "../episodeCode";
 import { useRouteChange } from "../parts/useRouteChange";
 import type { TitleMenuTarget } from "./TitleMenuTarget";
 import { titleMenuItems } from "./titleMenuItems";
@@ -21,10 +22,8 @@ type TitleMenuProps = {
   onClose: (returnFocus?: boolean) => void;
 };
 
-const twoDigits = (number: number) => String(number).padStart(2, "0");
-
 const episodeLine = ({ seasonNumber, number, name }: NonNullable<TitleMenuTarget["episode"]>) =>
-  `S${twoDigits(seasonNumber)} · E${twoDigits(number)} · ${name.toUpperCase()}`;
+  `${episodeCode(seasonNumber, number)} · ${name.toUpperCase()}`;
 
 export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) => {
   const source = useSource();

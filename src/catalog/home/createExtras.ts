@@ -1,3 +1,4 @@
+import { within } from "../../lib/within";
 import type { SourceContext } from "../../source/SourceContext";
 
 const PATIENCE_MS = 350;
@@ -34,12 +35,3 @@ export const createExtras = (context: SourceContext) => {
     },
   };
 };
-
-const within = (ms: number, task: Promise<unknown>) =>
-  new Promise<void>((resolve) => {
-    const timer = setTimeout(resolve, ms);
-    task.then(() => {
-      clearTimeout(timer);
-      resolve();
-    });
-  });

@@ -1,11 +1,11 @@
 import type { JellyfinItem } from "../../jellyfin/items";
+import { DAY_MS } from "../../lib/days";
 import { parseInstant } from "../../lib/instant";
 import type { HomeLists } from "../../source/serverData";
 import { releaseTime } from "../mapping/release";
 
 type Items = readonly JellyfinItem[];
 
-const DAY_MS = 86_400_000;
 const LONG_AGO = Date.UTC(2000, 0, 1);
 
 /** Items with the same score keep their order. */

@@ -1,3 +1,4 @@
+import { pause } from "../../lib/pause";
 import { errorStatus, JellyfinTimeoutError } from "../errors";
 import type { ClientCore, SendRequest } from "../JellyfinClient";
 import type { AuthenticationResult } from "../replies";
@@ -25,5 +26,3 @@ export const createAuthenticate =
 /** `fetch` reports a lost connection as a TypeError. */
 const mayPass = (error: unknown): boolean =>
   errorStatus(error) === 500 || error instanceof JellyfinTimeoutError || error instanceof TypeError;
-
-const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));

@@ -1,6 +1,7 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { unique } from "../../lib/lists";
+import { pause } from "../../lib/pause";
 import { createSiblingSearch } from "./createSiblingSearch";
 import { plainName } from "./itemFacts";
 import { type ResolvedPlaybackInfo, readSources } from "./readSources";
@@ -45,5 +46,3 @@ export const resolvePlaybackInfoWithRetries = async (
 /** Without a name a film can't be told from others. */
 const hasSiblings = (item: JellyfinItem | undefined): item is JellyfinItem =>
   item?.Type === "Episode" || (item?.Type === "Movie" && plainName(item.Name) !== "");
-
-const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(() => resolve(), ms));

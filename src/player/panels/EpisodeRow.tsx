@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import { StyleSheet, View } from "react-native";
+import { twoDigits } from "../../lib/twoDigits";
 import type { Episode } from "../../source/contract/titles";
 import { Art } from "../../ui/art/Art";
 import { useTVPreferredFocus } from "../../ui/metrics/useTVPreferredFocus";
@@ -40,7 +41,7 @@ export const EpisodeRow = ({ episode, playing, onPress }: EpisodeRowProps) => {
       <Art uri={still} {...STILL} radius={9} />
       <View style={styles.texts}>
         <T mono size={11} weight="700" color={playing ? accent.color : colors.textSoft}>
-          {[`E${String(number).padStart(2, "0")}`, runtimeMin > 0 && `${runtimeMin}M`].filter(Boolean).join(" · ")}
+          {[`E${twoDigits(number)}`, runtimeMin > 0 && `${runtimeMin}M`].filter(Boolean).join(" · ")}
         </T>
         <T lines={1} weight="700">
           {name}

@@ -1,5 +1,6 @@
 import { midnight } from "../../lib/days";
 import { parseInstant } from "../../lib/instant";
+import { twoDigits } from "../../lib/twoDigits";
 
 const WEEKDAYS = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
 
@@ -12,5 +13,3 @@ export const airLabel = (at: string) => {
   const time = new Date(instant);
   return `${WEEKDAYS[time.getDay()]} ${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`;
 };
-
-const twoDigits = (value: number) => String(value).padStart(2, "0");

@@ -1,10 +1,10 @@
+import { episodeCode } from "../../../cards/episodeCode";
 import { hasMedia } from "../../../cards/titleRules";
 import type { Episode, Title } from "../../../source/contract/titles";
 import { useSeasonEpisodes } from "../../../source/hooks/useSeasonEpisodes";
 import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { ShownWhole } from "../../../ui/motion/ShownWhole";
 import { Box } from "../../../ui/primitives/Box";
-import { episodeCode } from "../parts/episodeCode";
 import { usePageSize } from "../parts/usePageSize";
 import { CastRow } from "../rows/CastRow";
 import { SourceVersions } from "../versions/SourceVersions";

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { episodeCode } from "../../../cards/episodeCode";
 import { isWatched } from "../../../cards/titleRules";
 import { formatClock } from "../../../lib/clock";
 import { useRouter } from "../../../navigation/Router";
@@ -14,7 +15,6 @@ import { useTheme } from "../../../ui/theme/appearance";
 import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { ProgressBarInline } from "../overview/ProgressBarInline";
-import { episodeCode } from "../parts/episodeCode";
 import { usePageSize } from "../parts/usePageSize";
 import { EpisodeKeys } from "./EpisodeKeys";
 import { episodeArea } from "./episodeArea";

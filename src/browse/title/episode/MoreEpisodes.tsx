@@ -3,6 +3,7 @@ import { MenuPressable } from "../../../cards/menu/MenuPressable";
 import { useCardScale } from "../../../cards/parts/useCardScale";
 import { Row } from "../../../cards/row/Row";
 import { isWatched, runtimeLabel } from "../../../cards/titleRules";
+import { twoDigits } from "../../../lib/twoDigits";
 import type { Episode, Title } from "../../../source/contract/titles";
 import { Art } from "../../../ui/art/Art";
 import { Box } from "../../../ui/primitives/Box";
@@ -19,7 +20,7 @@ type EpisodeCardProps = { series: Title; episode: Episode; current: boolean; wid
 const EpisodeCard = ({ series, episode, current, width, onPress }: EpisodeCardProps) => {
   const { accent } = useTheme();
   const { scaled } = useCardScale();
-  const facts = [`E${String(episode.number).padStart(2, "0")}`, runtimeLabel(episode)];
+  const facts = [`E${twoDigits(episode.number)}`, runtimeLabel(episode)];
   return (
     <MenuPressable
       menu={{ title: series, episode }}

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { episodeCode } from "../../../cards/episodeCode";
 import { MenuPressable } from "../../../cards/menu/MenuPressable";
 import { episodeComing, hasMedia } from "../../../cards/titleRules";
 import { useRouter } from "../../../navigation/Router";
@@ -10,7 +11,6 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { episodeCode } from "../parts/episodeCode";
 import { wideFocus } from "../parts/wideFocus";
 
 type QuickEpisodeRowProps = {

@@ -3,6 +3,7 @@ import { CardPressable } from "../../../cards/CardPressable";
 import { useCardScale } from "../../../cards/parts/useCardScale";
 import { trailerCardArt } from "../../../cards/preview/trailerCardArt";
 import { useTrailersAllowed } from "../../../cards/preview/trailerConsent";
+import { twoDigits } from "../../../lib/twoDigits";
 import { useRouter } from "../../../navigation/Router";
 import type { Trailer } from "../../../source/contract/titles";
 import { Art } from "../../../ui/art/Art";
@@ -14,8 +15,7 @@ import { web } from "../../../ui/theme/web";
 
 type TrailerCardProps = { titleId: string; titleArt: string; trailer: Trailer; width: number };
 
-const minutesAndSeconds = (seconds: number) =>
-  `${Math.floor(seconds / 60)}:${String(Math.floor(seconds % 60)).padStart(2, "0")}`;
+const minutesAndSeconds = (seconds: number) => `${Math.floor(seconds / 60)}:${twoDigits(Math.floor(seconds % 60))}`;
 
 export const TrailerCard = ({ titleId, titleArt, trailer, width }: TrailerCardProps) => {
   const { navigate } = useRouter();

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { episodeCode } from "../../../cards/episodeCode";
 import { airDateTag, isWatched, runtimeLabel } from "../../../cards/titleRules";
 import type { Episode } from "../../../source/contract/titles";
 import { Art } from "../../../ui/art/Art";
@@ -6,7 +7,6 @@ import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
-import { episodeCode } from "../parts/episodeCode";
 import { StillBadge } from "../parts/StillBadge";
 
 type EpisodeSummaryProps = {

@@ -1,4 +1,4 @@
-const twoDigits = (value: number) => String(value).padStart(2, "0");
+import { twoDigits } from "../lib/twoDigits";
 
 /** "S01 · E04" */
 export const episodeCode = (seasonNumber: number, number: number) =>
