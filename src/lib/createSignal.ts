@@ -1,4 +1,4 @@
-/** Tells whoever listens, in the order in which they came. */
+/** Tells whoever listens, in the order in which they came. One that comes or goes meanwhile changes nothing. */
 export const createSignal = <Notice = void>() => {
   const listeners = new Set<(notice: Notice) => void>();
   return {
@@ -8,7 +8,7 @@ export const createSignal = <Notice = void>() => {
       return () => void listeners.delete(listener);
     },
     tell(notice: Notice) {
-      for (const listener of listeners) listener(notice);
+      for (const listener of [...listeners]) listener(notice);
     },
   };
 };

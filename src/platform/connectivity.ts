@@ -1,21 +1,16 @@
-type Listener = (online: boolean) => void;
+import { createSignal } from "../lib/createSignal";
 
 /** Whether the server can be reached, as far as the app knows. */
 export const createConnectivity = (online = true) => {
-  const listeners = new Set<Listener>();
+  const changed = createSignal<boolean>();
   return {
     isOnline: () => online,
     setOnline(value: boolean) {
       if (value === online) return;
       online = value;
-      for (const listener of [...listeners]) listener(value);
+      changed.tell(value);
     },
-    onConnectivity(listener: Listener) {
-      listeners.add(listener);
-      return () => {
-        listeners.delete(listener);
-      };
-    },
+    onConnectivity: changed.listen,
   };
 };
 

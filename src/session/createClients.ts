@@ -3,9 +3,9 @@ import type { FeatureGates } from "../jellyfin/capabilities/featureGates";
 import { createJellyfinClient } from "../jellyfin/createJellyfinClient";
 import type { JellyfinClient, PluginTickets, UnauthorizedNotice } from "../jellyfin/JellyfinClient";
 import { APP_VERSION } from "../lib/buildIdentity";
+import { createSignal } from "../lib/createSignal";
 import type { SessionStore } from "./createSessionStore";
 
-type ClientListener = (client: JellyfinClient) => void;
 type OnUnauthorized = (notice: UnauthorizedNotice) => void;
 
 type ClientsOptions = {
@@ -31,7 +31,7 @@ export const createClients = ({
   serverGates,
   onUnauthorized,
 }: ClientsOptions) => {
-  const listeners = new Set<ClientListener>();
+  const rebuilt = createSignal<JellyfinClient>();
   let shared: { identity: string; client: JellyfinClient } | undefined;
 
   const createClient = (serverUrl: string, deviceId: string, token: string | null, onUnauthorized?: OnUnauthorized) => {
@@ -60,16 +60,11 @@ export const createClients = ({
 
       const client = createClient(serverUrl, deviceId, token, onUnauthorized);
       shared = { identity, client };
-      for (const listener of [...listeners]) listener(client);
+      rebuilt.tell(client);
       return client;
     },
 
-    onJellyfinClientRebuilt: (listener: ClientListener) => {
-      listeners.add(listener);
-      return () => {
-        listeners.delete(listener);
-      };
-    },
+    onJellyfinClientRebuilt: rebuilt.listen,
 
     /** A client of its own, for a token that isn't the session's, or for none yet. */
     createProfileClient: (

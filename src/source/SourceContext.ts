@@ -12,7 +12,7 @@ export type SignedIn = { serverUrl: string; token: string; userId: string };
 /** When a read began, and for whom. Made before the request, handed in with its result. */
 export type ReadStart = { readonly at: number; readonly generation: number };
 
-export type SourceListener = (topics: readonly string[]) => void;
+type SourceListener = (topics: readonly string[]) => void;
 
 /** What every group of operations shares. */
 export type SourceContext = ServerData & {

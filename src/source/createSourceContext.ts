@@ -1,5 +1,6 @@
 import type { FeatureGates } from "../jellyfin/capabilities/featureGates";
 import type { JellyfinClient } from "../jellyfin/JellyfinClient";
+import { createSignal } from "../lib/createSignal";
 import type { RecordDatabase } from "../platform/records/types";
 import type { PageStorage } from "../platform/storage/types";
 import { ownerOf } from "../session/ownerKey";
@@ -8,7 +9,7 @@ import type { Source } from "./contract/Source";
 import { createTitleMemory } from "./createTitleMemory";
 import { FEATURES_KEY, featuresOwner, rememberedFeatures } from "./features";
 import { createQueryStore, type QueryStoreRecord } from "./queryStore/createQueryStore";
-import type { ReadStart, SourceContext, SourceListener } from "./SourceContext";
+import type { ReadStart, SourceContext } from "./SourceContext";
 import { clearServerData, createServerData, type ServerData } from "./serverData";
 
 export type SourceContextOptions = {
@@ -30,7 +31,7 @@ export const createSourceContext = ({
   queryRecords,
 }: SourceContextOptions): SourceContext => {
   const data = createServerData();
-  const listeners = new Set<SourceListener>();
+  const changes = createSignal<readonly string[]>();
   const forgetters: (() => void)[] = [];
   let generation = 0;
 
@@ -75,15 +76,8 @@ export const createSourceContext = ({
     isAdmin: () => sessionStore.getState().isAdmin,
     owner,
 
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => {
-        listeners.delete(listener);
-      };
-    },
-    emit(...topics) {
-      for (const listener of [...listeners]) listener(topics);
-    },
+    subscribe: changes.listen,
+    emit: (...topics) => changes.tell(topics),
 
     startRead: () => ({ at: Date.now(), generation }),
     isCurrent,

@@ -1,3 +1,4 @@
+import { createSignal } from "../../lib/createSignal";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import { createPreviewOpening } from "./createPreviewOpening";
 import type { HoverData, HoverPreviewController } from "./hoverPreview";
@@ -24,7 +25,7 @@ type Hover = { data: HoverData; getRect: () => AnchorRect | null };
 
 /** Decides which card's preview is on screen. There is one at most. */
 export const createPreviewController = (scrolling?: () => boolean) => {
-  const listeners = new Set<() => void>();
+  const changed = createSignal();
   let shown: PreviewState | undefined;
   let closing: ReturnType<typeof setTimeout> | undefined;
   let enabled = true;
@@ -32,7 +33,7 @@ export const createPreviewController = (scrolling?: () => boolean) => {
 
   const put = (next: PreviewState | undefined) => {
     shown = next;
-    for (const listener of [...listeners]) listener();
+    changed.tell();
   };
   const putAway = () => {
     if (shown) put(held ? { ...shown, hidden: true } : undefined);
@@ -80,10 +81,7 @@ export const createPreviewController = (scrolling?: () => boolean) => {
     controller,
     closeNow,
     shown: () => shown,
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe: changed.listen,
 
     /** The pointer has reached the preview itself. */
     enter() {

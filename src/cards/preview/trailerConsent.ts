@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from "react";
+import { createSignal } from "../../lib/createSignal";
 import { pageStorage } from "../../platform/storage/pageStorage";
 import type { PageStorage } from "../../platform/storage/types";
 
@@ -14,7 +15,7 @@ const readConsent = (storage?: PageStorage) => {
 
 /** Whether the user lets the outside video service show trailers, and keep data on this device for that. */
 export const trailerConsentStore = (storage?: PageStorage) => {
-  const listeners = new Set<() => void>();
+  const changed = createSignal();
   let given = readConsent(storage);
 
   const set = (value: boolean) => {
@@ -26,17 +27,14 @@ export const trailerConsentStore = (storage?: PageStorage) => {
     } catch {
       // A full or forbidden storage: the choice holds until the app ends.
     }
-    for (const listener of [...listeners]) listener();
+    changed.tell();
   };
 
   return {
     allowed: () => given,
     allow: () => set(true),
     set,
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe: changed.listen,
   };
 };
 

@@ -1,3 +1,4 @@
+import { createSignal } from "../../lib/createSignal";
 import type { JellyfinClient } from "../JellyfinClient";
 import { keepAliveMs, readMessage, retryDelayMs, type SocketMessage } from "./messages";
 
@@ -21,7 +22,7 @@ export const createSessionSocket = (
   onClientRebuilt: (listener: (client: SocketClient) => void) => unknown,
 ): SessionSocket => {
   const handlers = new Map<string, Set<Handler>>();
-  const connectedListeners = new Set<() => void>();
+  const greeted = createSignal();
   let holds = 0;
   let client: SocketClient | undefined;
   let socket: WebSocket | undefined;
@@ -89,7 +90,7 @@ export const createSessionSocket = (
       keepAlive(from, keepAliveMs(message.Data));
       if (from !== announced) {
         announced = from;
-        for (const listener of connectedListeners) listener();
+        greeted.tell();
       }
     }
     for (const handler of handlers.get(message.MessageType) ?? []) handler(message);
@@ -168,11 +169,9 @@ export const createSessionSocket = (
       };
     },
     onConnected: (listener) => {
-      connectedListeners.add(listener);
+      const stop = greeted.listen(listener);
       if (isOpen() && announced === socket) listener();
-      return () => {
-        connectedListeners.delete(listener);
-      };
+      return stop;
     },
   };
 };

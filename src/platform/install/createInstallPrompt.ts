@@ -1,15 +1,16 @@
+import { createSignal } from "../../lib/createSignal";
 import type { InstallPrompt } from "./types";
 
 type InstallOffer = Event & { prompt(): Promise<unknown>; userChoice: Promise<{ outcome: string }> };
 
 export const createInstallPrompt = (page: Window): InstallPrompt => {
-  const listeners = new Set<() => void>();
+  const changed = createSignal();
   let offer: InstallOffer | null = null;
   let installed = false;
 
   const hold = (next: InstallOffer | null) => {
     offer = next;
-    for (const listener of [...listeners]) listener();
+    changed.tell();
   };
 
   page.addEventListener("beforeinstallprompt", (event) => {
@@ -24,10 +25,7 @@ export const createInstallPrompt = (page: Window): InstallPrompt => {
   return {
     canInstall: () => offer !== null,
 
-    onInstallChange: (listener) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    onInstallChange: changed.listen,
 
     promptInstall: async () => {
       const held = offer;

@@ -1,13 +1,14 @@
 import { useSyncExternalStore } from "react";
 import { AccessibilityInfo } from "react-native";
+import { createSignal } from "../../lib/createSignal";
 
 let reduced = false;
-const listeners = new Set<() => void>();
+const changed = createSignal();
 
 const learn = (answer: boolean) => {
   if (answer === reduced) return;
   reduced = answer;
-  for (const listener of listeners) listener();
+  changed.tell();
 };
 
 let asked = false;
@@ -19,10 +20,9 @@ const ask = () => {
   AccessibilityInfo.addEventListener("reduceMotionChanged", learn);
 };
 
-const subscribe = (changed: () => void) => {
+const subscribe = (listener: () => void) => {
   ask();
-  listeners.add(changed);
-  return () => void listeners.delete(changed);
+  return changed.listen(listener);
 };
 
 /** Whether the system asks for less motion. */

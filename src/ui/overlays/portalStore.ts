@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { createSignal } from "../../lib/createSignal";
 
 export interface PortalEntry {
   id: number;
@@ -8,17 +9,14 @@ export interface PortalEntry {
 /** What floats above the app, in the order of opening. New content keeps its entry's place. */
 export const createPortalStore = () => {
   let entries: readonly PortalEntry[] = [];
-  const listeners = new Set<() => void>();
+  const changed = createSignal();
   const set = (next: readonly PortalEntry[]) => {
     entries = next;
-    for (const listener of [...listeners]) listener();
+    changed.tell();
   };
   return {
     entries: () => entries,
-    subscribe: (listener: () => void) => {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe: changed.listen,
     put: (id: number, content: ReactNode) => {
       const entry = { id, content };
       const known = entries.some((other) => other.id === id);
