@@ -6,7 +6,7 @@ export const createSourceSet = () => {
   const sources = new Map<string, JellyfinMediaSource>();
 
   const add = (source: JellyfinMediaSource, itemId: string) => {
-    const found = playedThrough(source, itemId);
+    const found = withPlaybackItem(source, itemId);
     const key = mergeKey(found);
     const held = sources.get(key);
     if (!held) sources.set(key, found);
@@ -24,7 +24,7 @@ export const createSourceSet = () => {
 };
 
 /** An item's own source plays through that item, whatever else was said. */
-const playedThrough = (source: JellyfinMediaSource, itemId: string): JellyfinMediaSource =>
+const withPlaybackItem = (source: JellyfinMediaSource, itemId: string): JellyfinMediaSource =>
   source.VelmoriaPlaybackItemId && source.Id !== itemId ? source : { ...source, VelmoriaPlaybackItemId: itemId };
 
 const isOwn = ({ Id, VelmoriaPlaybackItemId }: JellyfinMediaSource) => VelmoriaPlaybackItemId === Id;

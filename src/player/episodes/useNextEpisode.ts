@@ -1,9 +1,10 @@
 import { useState } from "react";
+import { seasonOfEpisode } from "../../cards/titleRules";
 import { useRouter } from "../../navigation/Router";
 import type { Title } from "../../source/contract/titles";
 import { useEpisode } from "../../source/hooks/useEpisode";
 import { useSeasonEpisodes } from "../../source/hooks/useSeasonEpisodes";
-import { findSeason, nextSeason } from "./seasons";
+import { nextSeason } from "./nextSeason";
 
 /** The episode that plays, those of its season, and the one that follows. */
 export const useNextEpisode = (title: Title, episodeId: string | undefined) => {
@@ -14,7 +15,7 @@ export const useNextEpisode = (title: Title, episodeId: string | undefined) => {
   const loaded = useEpisode(known ? undefined : episodeId);
   const episode = known ?? loaded ?? undefined;
 
-  const season = findSeason(title, episode);
+  const season = episode && seasonOfEpisode(title, episode);
   const { episodes: seasonEpisodes } = useSeasonEpisodes(title, season);
   const at = seasonEpisodes.findIndex(({ id }) => id === episodeId);
   const isLast = at >= 0 && at === seasonEpisodes.length - 1;

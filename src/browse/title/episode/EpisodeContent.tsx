@@ -1,5 +1,5 @@
 import { episodeCode } from "../../../cards/episodeCode";
-import { hasMedia } from "../../../cards/titleRules";
+import { hasMedia, seasonOfEpisode } from "../../../cards/titleRules";
 import type { Episode, Title } from "../../../source/contract/titles";
 import { useSeasonEpisodes } from "../../../source/hooks/useSeasonEpisodes";
 import { TvScaled } from "../../../ui/metrics/TvScaled";
@@ -10,14 +10,14 @@ import { CastRow } from "../rows/CastRow";
 import { SourceVersions } from "../versions/SourceVersions";
 import { EpisodePanel } from "./EpisodePanel";
 import { episodeArea } from "./episodeArea";
-import { neighbours, seasonOfEpisode } from "./episodeRules";
+import { neighbours } from "./episodeRules";
 import { MoreEpisodes } from "./MoreEpisodes";
 
 /** Everything on an episode's page once the episode and its series are known. */
 export const EpisodeContent = ({ series, episode }: { series: Title; episode: Episode }) => {
   const page = usePageSize();
   const { phone } = page;
-  const season = seasonOfEpisode(series.seasons, episode);
+  const season = seasonOfEpisode(series, episode);
   const { episodes } = useSeasonEpisodes(series, season);
   return (
     <>

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
+import { seasonOfEpisode } from "../../../cards/titleRules";
 import { episode, season } from "../testing/records";
-import { episodeFacts, neighbours, seasonOfEpisode, stoppedAt } from "./episodeRules";
+import { episodeFacts, neighbours, stoppedAt } from "./episodeRules";
 
 test("an episode without a known length has no progress to show", () => {
   expect(stoppedAt(episode(1, { progressSec: 600 }))).toBe(0.25);
@@ -10,6 +11,6 @@ test("an episode without a known length has no progress to show", () => {
 
 test("an episode is found in its season by number when no id matches", () => {
   const seasons = [season(1, []), season(2, [])];
-  expect(seasonOfEpisode(seasons, episode(1, { seasonId: "old", seasonNumber: 2 }))?.id).toBe("s2");
+  expect(seasonOfEpisode({ seasons }, episode(1, { seasonId: "old", seasonNumber: 2 }))?.id).toBe("s2");
   expect(neighbours([episode(1), episode(2)], "gone")).toEqual({});
 });

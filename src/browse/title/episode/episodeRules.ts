@@ -1,13 +1,10 @@
 import { runtimeLabel } from "../../../cards/titleRules";
-import type { Episode, Season, Title } from "../../../source/contract/titles";
-
-/** "Mar 8, 2024" in the device's language. At noon no time zone moves the day. */
-const airDateLine = (day: string) =>
-  new Date(`${day}T12:00:00`).toLocaleDateString(undefined, { year: "numeric", month: "short", day: "numeric" });
+import type { Episode, Title } from "../../../source/contract/titles";
+import { formatDate } from "../parts/formatDate";
 
 export const episodeFacts = (episode: Episode, series: Pick<Title, "certification">) =>
   [
-    episode.airDate && airDateLine(episode.airDate),
+    episode.airDate && formatDate(episode.airDate),
     runtimeLabel(episode),
     episode.rating && `★ ${episode.rating}`,
     series.certification,
@@ -18,9 +15,6 @@ export const episodeFacts = (episode: Episode, series: Pick<Title, "certificatio
 /** From 0 to 1; 0 also for an episode whose length isn't known. */
 export const stoppedAt = ({ progressSec = 0, runtimeMin }: Episode) =>
   runtimeMin > 0 ? Math.min(1, progressSec / (runtimeMin * 60)) : 0;
-
-export const seasonOfEpisode = (seasons: readonly Season[], { seasonId, seasonNumber }: Episode) =>
-  seasons.find(({ id }) => id === seasonId) ?? seasons.find(({ number }) => number === seasonNumber);
 
 /** What comes before and after an episode in its season. */
 export const neighbours = (episodes: readonly Episode[], episodeId: string) => {

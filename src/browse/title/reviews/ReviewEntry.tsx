@@ -7,7 +7,7 @@ import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { focusOutline } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
-import { formatDate } from "./formatDate";
+import { formatDate } from "../parts/formatDate";
 import { outletLine } from "./reviewRules";
 import { ScoreKey } from "./ScoreKey";
 

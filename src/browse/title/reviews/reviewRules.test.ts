@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { Review } from "../../../source/contract/titles";
-import { formatDate } from "./formatDate";
+import { formatDate } from "../parts/formatDate";
 import { scoreText, summarise } from "./reviewRules";
 
 const critic = (fresh: boolean) => ({ source: "critic", score: 5, fresh }) as Review;
