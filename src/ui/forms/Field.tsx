@@ -126,7 +126,7 @@ export const Field = ({
   );
 };
 
-interface FrameProps {
+type FrameProps = {
   ref: RefObject<TapNode | null>;
   label: string;
   multiline: boolean;
@@ -134,7 +134,7 @@ interface FrameProps {
   accent: Accent;
   onPress: () => void;
   children: (lit: boolean) => ReactNode;
-}
+};
 
 /** A native TV's remote stops at the frame, and only a press on it opens the keyboard. */
 const Frame = ({ ref, label, multiline, typing, accent, onPress, children }: FrameProps) => {

@@ -11,13 +11,13 @@ import { useTheme } from "../theme/appearance";
 import { focusOutline, focusRing } from "../theme/focusLook";
 import { colors, radii } from "../theme/tokens";
 
-interface OptionKeyProps {
+type OptionKeyProps = {
   label: string;
   selected: boolean;
   onPress: () => void;
   /** What stands under the label. */
   children?: ReactNode;
-}
+};
 
 // A menu's entry has no selected state in a page, but it can be the current one.
 const stateOf = (label: string, selected: boolean) =>

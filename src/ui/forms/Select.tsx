@@ -16,19 +16,19 @@ import { glass } from "../theme/glass";
 import { colors, radii } from "../theme/tokens";
 import { OptionKey } from "./OptionKey";
 
-export interface SelectOption<V> {
+export type SelectOption<V> = {
   value: V;
   label: string;
   /** A second, smaller line. */
   detail?: string;
-}
+};
 
-interface SelectProps<V> {
+type SelectProps<V> = {
   label: string;
   value: V;
   options: readonly SelectOption<V>[];
   onChange: (value: V) => void;
-}
+};
 
 /** Picks one of several values from a list that opens at the control: above the page, or on native devices below it. */
 export const Select = <V,>({ label, value, options, onChange }: SelectProps<V>) => {

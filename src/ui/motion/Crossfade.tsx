@@ -3,11 +3,11 @@ import { StyleSheet, View } from "react-native";
 import { FadeView } from "./FadeView";
 import { useCrossfade } from "./useCrossfade";
 
-interface CrossfadeProps {
+type CrossfadeProps = {
   uri: string | undefined;
   /** Draws one picture. */
   render: (uri: string) => ReactNode;
-}
+};
 
 /** Fills its container with a picture, and fades into the next one when `uri` changes. */
 export const Crossfade = ({ uri, render }: CrossfadeProps) => {

@@ -6,19 +6,19 @@ export type BringIntoView = (node: TapNode) => void;
 
 type ScrollingProps = Pick<ScrollViewProps, "scrollEnabled">;
 
-export interface PageScroll {
+export type PageScroll = {
   ref: RefObject<ScrollView | null>;
   scrollProps?: ScrollingProps;
   /** For the controls of the page. */
   content?: BringIntoView;
   /** For the bar above it: shows the page from its top. */
   chrome?: BringIntoView;
-}
+};
 
-export interface RowScroll {
+export type RowScroll = {
   listProps?: ScrollingProps;
   onFocus?: BringIntoView;
-}
+};
 
 const PageScroll = createContext<BringIntoView | undefined>(undefined);
 const RowScroll = createContext<BringIntoView | undefined>(undefined);

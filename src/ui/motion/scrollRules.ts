@@ -15,7 +15,7 @@ export const centredOffset = (
   return clampOffset(wanted, viewport, content);
 };
 
-interface RowView {
+type RowView = {
   /** Where the row stands now. */
   offset: number;
   viewport: number;
@@ -24,7 +24,7 @@ interface RowView {
   margin: number;
   /** How much a focused card grows. */
   scale?: number;
-}
+};
 
 /** The least move of a row that shows a card with its growth and the margin. */
 export const rowOffset = (

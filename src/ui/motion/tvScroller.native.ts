@@ -5,32 +5,32 @@ const TV_SCROLL_MS = 125;
 
 type Size = (x: number, y: number, width: number, height: number) => void;
 
-interface Measurable {
+type Measurable = {
   measure?: (answer: Size) => void;
-}
+};
 
 /** What React Native's scroll views and lists offer beyond their types. */
-interface ScrollParts {
+type ScrollParts = {
   getInnerViewRef?(): Measurable | null;
   getNativeScrollRef?(): Measurable | null;
   getScrollableNode?(): unknown;
   scrollTo?(to: { x: number; y: number; animated: boolean }): void;
-}
+};
 
 export type Scroller = { getScrollResponder?(): unknown };
 
-export interface Box {
+export type Box = {
   left: number;
   top: number;
   width: number;
   height: number;
-}
+};
 
-interface Measures {
+type Measures = {
   node: Box;
   viewport: { width: number; height: number };
   content: { width: number; height: number };
-}
+};
 
 const partsOf = (scroller: Scroller) => scroller.getScrollResponder?.() as ScrollParts | null | undefined;
 

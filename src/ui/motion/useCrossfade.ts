@@ -3,18 +3,18 @@ import { prefetchPicture } from "./prefetchPicture";
 import { fadeDuration } from "./slideTimings";
 import { useReducedMotion } from "./useReducedMotion";
 
-export interface Layer {
+export type Layer = {
   uri: string;
   opacity: 0 | 1;
   /** How long it takes to get there, in ms. */
   duration: number;
-}
+};
 
-interface Slides {
+type Slides = {
   front?: string;
   incoming?: string;
   shown?: boolean;
-}
+};
 
 /** The front may go a moment after the incoming picture covers it. */
 const COVERED_MS = 60;

@@ -3,13 +3,13 @@ import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { Tap } from "../press/Tap";
 import { web } from "../theme/web";
 
-interface BackdropProps {
+type BackdropProps = {
   label: string;
   onPress: () => void;
   /** The press that opened a layer must not close it, so those of its first moments don't count. */
   ignoreMs: number;
   style?: StyleProp<ViewStyle>;
-}
+};
 
 /** What lies behind an open layer; a press on it closes the layer. */
 export const Backdrop = ({ label, onPress, ignoreMs, style }: BackdropProps) => {

@@ -19,14 +19,14 @@ import { Portal } from "./Portal";
 import { useLayerFocus } from "./useLayerFocus";
 import { WindowStage } from "./WindowStage";
 
-interface ModalProps {
+type ModalProps = {
   title: string;
   subtitle?: string;
   onClose: () => void;
   width?: number;
   testID?: string;
   children?: ReactNode;
-}
+};
 
 const OPENING_PRESS_MS = 400;
 

@@ -16,7 +16,7 @@ import { useLayerFocus } from "./useLayerFocus";
 import { useWindowMoves } from "./useWindowMoves";
 import { WindowStage } from "./WindowStage";
 
-interface PopoverProps {
+type PopoverProps = {
   anchor: AnchorRect;
   onClose: () => void;
   /** The anchor's own width by default. On televisions this and `maxHeight` count in pixels of their canvas. */
@@ -29,7 +29,7 @@ interface PopoverProps {
   testID?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-}
+};
 
 // A page finds open popovers by this mark.
 const marked = { dataSet: { popover: "1" } } as ViewProps;

@@ -1,20 +1,20 @@
 import type { TapNode } from "../press/types";
 
 /** A control's place in the window. */
-export interface AnchorRect {
+export type AnchorRect = {
   left: number;
   top: number;
   width: number;
   height: number;
-}
+};
 
-interface PageNode {
+type PageNode = {
   getBoundingClientRect?: () => AnchorRect;
-}
+};
 
-interface NativeNode {
+type NativeNode = {
   measureInWindow?: (answer: (left: number, top: number, width: number, height: number) => void) => void;
-}
+};
 
 /** Where an element of a page stands; null for what has no box there. */
 export const measureAnchor = (node: unknown): AnchorRect | null => {

@@ -1,8 +1,8 @@
 import { listenForClosing } from "./listenForClosing";
 
-interface OpenLayer {
+type OpenLayer = {
   close: () => void;
-}
+};
 
 // In the order of opening, whatever the layers are: only the last one answers a key press.
 const open: OpenLayer[] = [];

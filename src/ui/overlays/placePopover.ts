@@ -10,19 +10,19 @@ const ENOUGH_ROOM = 240;
 /** Beside an anchor that fills the window, the panel covers part of it rather than shrink further. */
 const LEAST_HEIGHT = 160;
 
-interface Room {
+type Room = {
   width: number;
   height: number;
   insets: Pick<Insets, "top" | "bottom">;
-}
+};
 
-interface PopoverSize {
+type PopoverSize = {
   width: number;
   maxHeight: number;
   /** The panel's own height, once it has been drawn. */
   height?: number;
   align: "left" | "right";
-}
+};
 
 /** Puts a panel beside its anchor, inside the window. */
 export const placePopover = (

@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { createSignal } from "../../lib/createSignal";
 
-export interface PortalEntry {
+export type PortalEntry = {
   id: number;
   content: ReactNode;
-}
+};
 
 /** What floats above the app, in the order of opening. New content keeps its entry's place. */
 export const createPortalStore = () => {

@@ -1,9 +1,9 @@
 const FAR_PX = 60;
 
-interface Place {
+type Place = {
   left: number;
   top: number;
-}
+};
 
 /** Tells when something has been scrolled far from where its first scroll found it. */
 export const createScrollWatch = () => {

@@ -13,7 +13,7 @@ const STEADY_PX = 10;
 const idle: PressState = { pressed: false, hovered: false, focused: false };
 
 /** What is under way on one control between two events. */
-interface Grip {
+type Grip = {
   pressed: boolean;
   /** A long press has run, and the click that ends it is not a press. */
   held: boolean;
@@ -22,7 +22,7 @@ interface Grip {
   timer: ReturnType<typeof setTimeout> | undefined;
   x: number;
   y: number;
-}
+};
 
 const newGrip = (): Grip => ({ pressed: false, held: false, key: null, timer: undefined, x: 0, y: 0 });
 

@@ -3,11 +3,11 @@ import type { ViewStyle } from "react-native";
 const PRESS_DIM = 0.8;
 const PRESS_SCALE = 0.97;
 
-interface Circumstances {
+type Circumstances = {
   pressed: boolean;
   native: boolean;
   reducedMotion: boolean;
-}
+};
 
 /** What a pressed native control adds to its own style: dimmed, and slightly smaller. */
 export const pressLook = (

@@ -1,11 +1,11 @@
 import type { RemoteKeyEvent } from "./remoteKeyEvent";
 
 /** A focused control that the remote can hold. */
-export interface HoldTarget {
+export type HoldTarget = {
   /** The select key is being held on it, and the press that ends the hold doesn't count. */
   held: boolean;
   longPress: () => void;
-}
+};
 
 let target: HoldTarget | null = null;
 

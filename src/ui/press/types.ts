@@ -2,29 +2,29 @@ import type { ReactNode, Ref } from "react";
 import type { AccessibilityProps, GestureResponderEvent, StyleProp, ViewProps, ViewStyle } from "react-native";
 
 /** What a control's look may depend on. In browsers `focused` is true only where focus should be seen. */
-export interface PressState {
+export type PressState = {
   pressed: boolean;
   hovered: boolean;
   focused: boolean;
-}
+};
 
 /** What a ref to a pressable offers on every platform. `measureAnchorThen` finds its place in the window. */
-export interface TapNode {
+export type TapNode = {
   focus(): void;
   blur(): void;
-}
+};
 
 /** A right click, the keyboard's menu key, or a touch held on a platform that reports it as such. */
-export interface ContextMenuEvent {
+export type ContextMenuEvent = {
   preventDefault(): void;
   nativeEvent: { clientX: number; clientY: number; pointerType?: string };
-}
+};
 
-export interface TapKeyEvent {
+export type TapKeyEvent = {
   key: string;
   preventDefault(): void;
   stopPropagation(): void;
-}
+};
 
 type Accessibility = Pick<
   AccessibilityProps,
@@ -51,11 +51,11 @@ type Accessibility = Pick<
 >;
 
 /** What only pages know. */
-interface PageAccessibility {
+type PageAccessibility = {
   "aria-current"?: boolean;
   "aria-haspopup"?: "menu" | "dialog" | "listbox";
   "aria-pressed"?: boolean;
-}
+};
 
 /** Hints to the focus engine of native TVs; browsers leave them out. */
 type NativeFocusHints = Pick<

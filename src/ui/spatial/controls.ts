@@ -10,10 +10,10 @@ export const CONTROLS = [
   "[tabindex]:not([tabindex='-1'])",
 ].join(",");
 
-export interface Control {
+export type Control = {
   element: HTMLElement;
   box: Box;
-}
+};
 
 const LEAST_SIZE = 2;
 

@@ -2,10 +2,10 @@ import type { Control } from "./controls";
 import type { Box } from "./score";
 
 /** Something to move to: the first of its elements that can be reached takes the focus. */
-export interface Target {
+export type Target = {
   box: Box;
   landings: HTMLElement[];
-}
+};
 
 const isSelected = (element: Element) => element.getAttribute("aria-selected") === "true";
 

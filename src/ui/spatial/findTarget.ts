@@ -4,11 +4,11 @@ import { type Target, withEntryGroups } from "./entryGroups";
 import { type Box, score } from "./score";
 import type { Band } from "./visitBand";
 
-interface Search {
+type Search = {
   band: Band;
   /** Nothing outside the band can score lower than this. */
   certain: number;
-}
+};
 
 /** Where to look: near the view first, and only upwards and downwards on through the whole page. */
 const searches = (from: Box, direction: Direction): Search[] => {

@@ -1,11 +1,11 @@
 import type { Direction } from "./direction";
 
-export interface Box {
+export type Box = {
   left: number;
   top: number;
   right: number;
   bottom: number;
-}
+};
 
 /** How far a target's near edge may lie behind the origin's far edge. */
 const OVERLAP_PX = 4;

@@ -1,8 +1,8 @@
 /** A stretch of the window's height; it may reach beyond the window. */
-export interface Band {
+export type Band = {
   top: number;
   bottom: number;
-}
+};
 
 const isBeyond = (element: Element, { top, bottom, height }: DOMRect, band: Band) => {
   if (top <= band.bottom && bottom >= band.top) return false;
