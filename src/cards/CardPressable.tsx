@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
-import { useTVPreferredFocus } from "../ui/metrics/useTVPreferredFocus";
+import { useTVPreferredFocus } from "../ui/focus/useTVPreferredFocus";
 import { measureAnchorThen } from "../ui/overlays/anchor";
 import { Tap } from "../ui/press/Tap";
 import type { TapNode } from "../ui/press/types";

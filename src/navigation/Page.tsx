@@ -10,10 +10,10 @@ import {
 } from "react-native";
 import { isWeb } from "../ui/metrics/platform";
 import { useLayout, usePageLeft, useTvMetrics } from "../ui/metrics/useLayout";
-import { PageScrollProvider } from "../ui/motion/focusScroll";
-import { usePageScroll } from "../ui/motion/usePageScroll";
-import { useScrollKeys } from "../ui/motion/useScrollKeys";
 import { useScrollPlace } from "../ui/place/useScrollPlace";
+import { PageScrollProvider } from "../ui/scroll/focusScroll";
+import { usePageScroll } from "../ui/scroll/usePageScroll";
+import { useScrollKeys } from "../ui/scroll/useScrollKeys";
 import { colors } from "../ui/theme/tokens";
 import { web } from "../ui/theme/web";
 import { useFrameParts } from "./frameParts";

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
+import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { Glass } from "../../ui/kit/Glass";
 import { TV_FOCUS_SCALE, tvLiftX } from "../../ui/metrics/tvMetrics";
 import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
-import { FocusTrap } from "../../ui/overlays/FocusTrap";
 import { ScreenCanvas } from "../ScreenCanvas";
 import type { SignInPieces } from "./SignInPieces";
 

@@ -1,10 +1,10 @@
 import { type ReactNode, useRef, useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
+import { useTVPreferredFocus } from "../../ui/focus/useTVPreferredFocus";
 import { Icon } from "../../ui/icons/Icon";
 import { Keycap } from "../../ui/kit/Keycap";
 import { nativeTV } from "../../ui/metrics/platform";
 import { useLayout } from "../../ui/metrics/useLayout";
-import { useTVPreferredFocus } from "../../ui/metrics/useTVPreferredFocus";
 import { useVisit } from "../../ui/place/visitContext";
 import { Tap } from "../../ui/press/Tap";
 import type { TapNode } from "../../ui/press/types";

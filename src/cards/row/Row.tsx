@@ -1,11 +1,11 @@
 import { type ReactNode, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
+import { FocusTrap } from "../../ui/focus/FocusTrap";
+import { useLineWays } from "../../ui/focus/useLineWays";
 import { Keycap } from "../../ui/kit/Keycap";
 import { CardStrip } from "../../ui/lists/CardStrip";
 import type { StripHandle } from "../../ui/lists/stripProps";
 import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
-import { FocusTrap } from "../../ui/overlays/FocusTrap";
-import { useLineWays } from "../../ui/overlays/useLineWays";
 import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
 import { useTheme } from "../../ui/theme/appearance";

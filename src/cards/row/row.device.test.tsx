@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { drawInApp } from "../../navigation/testing/drawInApp";
 import { title } from "../../source/testing/titles";
-import { requestFocus } from "../../ui/metrics/requestFocus";
+import { requestFocus } from "../../ui/focus/requestFocus";
 import { closeTopLayer } from "../../ui/overlays/openLayers";
 import { remoteHoldKey } from "../../ui/press/remoteHold";
 import { ContextMenuProvider } from "../menu/ContextMenuProvider";
@@ -14,7 +14,7 @@ vi.mock("../../ui/metrics/platform", async (original) => ({
   nativeTV: () => true,
   onTV: () => true,
 }));
-vi.mock("../../ui/metrics/requestFocus", () => ({ requestFocus: vi.fn() }));
+vi.mock("../../ui/focus/requestFocus", () => ({ requestFocus: vi.fn() }));
 
 const row = (...names: string[]) => (
   <ContextMenuProvider>

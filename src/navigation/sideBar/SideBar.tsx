@@ -1,12 +1,12 @@
 import { memo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSession } from "../../source/hooks/useSession";
+import { FocusEntry } from "../../ui/focus/FocusEntry";
 import { Avatar } from "../../ui/kit/Avatar";
 import { Glass } from "../../ui/kit/Glass";
 import { onCanvas } from "../../ui/metrics/onCanvas";
 import { TV_SIDE_BAR } from "../../ui/metrics/tvMetrics";
 import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
-import { FocusEntry } from "../../ui/press/FocusEntry";
 import type { TapNode } from "../../ui/press/types";
 import { Brand } from "../Brand";
 import { LAYERS } from "../layers";

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
+import { requestFocus } from "../../ui/focus/requestFocus";
 import { isTizenBuild, onTV } from "../../ui/metrics/platform";
-import { requestFocus } from "../../ui/metrics/requestFocus";
 import { useCloseLayer } from "../../ui/overlays/closing";
 import type { TapNode } from "../../ui/press/types";
 import { remoteAction } from "../../ui/transport/remoteAction";

@@ -3,7 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { twoDigits } from "../../lib/twoDigits";
 import type { Episode } from "../../source/contract/titles";
 import { Art } from "../../ui/art/Art";
-import { useTVPreferredFocus } from "../../ui/metrics/useTVPreferredFocus";
+import { useTVPreferredFocus } from "../../ui/focus/useTVPreferredFocus";
 import { Tap } from "../../ui/press/Tap";
 import type { TapNode } from "../../ui/press/types";
 import { T } from "../../ui/primitives/T";

@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import { StyleSheet } from "react-native";
-import { useTVPreferredFocus } from "../../ui/metrics/useTVPreferredFocus";
+import { useTVPreferredFocus } from "../../ui/focus/useTVPreferredFocus";
 import { Tap } from "../../ui/press/Tap";
 import type { TapNode } from "../../ui/press/types";
 import { T } from "../../ui/primitives/T";

@@ -1,10 +1,10 @@
 import { type ReactNode, useRef } from "react";
 import { StyleSheet, type View } from "react-native";
+import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { Glass } from "../../ui/kit/Glass";
 import { isTizenBuild, isWeb } from "../../ui/metrics/platform";
 import { popIn } from "../../ui/motion/popIn";
 import type { AnchorRect } from "../../ui/overlays/anchor";
-import { FocusTrap } from "../../ui/overlays/FocusTrap";
 import { usePanelFocus } from "../../ui/overlays/usePanelFocus";
 import { PLAYER_LAYERS } from "../controls/layers";
 import { PlayerCanvas } from "../controls/PlayerCanvas";

@@ -7,8 +7,8 @@ import {
   type ViewProps,
 } from "react-native";
 import { clamp } from "../../lib/clamp";
+import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { isWeb, onTV } from "../../ui/metrics/platform";
-import { FocusTrap } from "../../ui/overlays/FocusTrap";
 import { addRemoteListener } from "../../ui/press/remoteKeys";
 import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";

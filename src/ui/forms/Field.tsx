@@ -1,9 +1,9 @@
 import { type ReactNode, type RefObject, useId, useRef, useState } from "react";
 import { StyleSheet, TextInput, type TextInputProps, View } from "react-native";
+import { useTVPreferredFocus } from "../focus/useTVPreferredFocus";
 import { Icon, type IconName } from "../icons/Icon";
 import { isTizenBuild, isWeb, nativeTV } from "../metrics/platform";
 import { TIZEN_KEYBOARD_DONE } from "../metrics/tizen";
-import { useTVPreferredFocus } from "../metrics/useTVPreferredFocus";
 import { Tap } from "../press/Tap";
 import type { TapNode } from "../press/types";
 import { T } from "../primitives/T";

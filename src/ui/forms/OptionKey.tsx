@@ -1,8 +1,8 @@
 import { type ReactNode, useRef } from "react";
 import { StyleSheet } from "react-native";
+import { useTVPreferredFocus } from "../focus/useTVPreferredFocus";
 import { Icon } from "../icons/Icon";
 import { isWeb } from "../metrics/platform";
-import { useTVPreferredFocus } from "../metrics/useTVPreferredFocus";
 import { Tap } from "../press/Tap";
 import type { TapNode } from "../press/types";
 import { Box } from "../primitives/Box";

@@ -1,8 +1,8 @@
 import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { useTVPreferredFocus } from "../focus/useTVPreferredFocus";
 import { Icon } from "../icons/Icon";
 import { isWeb } from "../metrics/platform";
-import { useTVPreferredFocus } from "../metrics/useTVPreferredFocus";
 import { type AnchorRect, measureAnchor } from "../overlays/anchor";
 import { useCloseOnBack } from "../overlays/closing";
 import { Popover } from "../overlays/Popover";

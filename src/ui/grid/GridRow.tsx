@@ -1,8 +1,8 @@
 import { memo, type ReactNode } from "react";
 import { StyleSheet } from "react-native";
+import { FocusTrap } from "../focus/FocusTrap";
+import { useLineWays } from "../focus/useLineWays";
 import { Skeleton } from "../kit/Skeleton";
-import { FocusTrap } from "../overlays/FocusTrap";
-import { useLineWays } from "../overlays/useLineWays";
 import { Box } from "../primitives/Box";
 import { GridCell } from "./GridCell";
 

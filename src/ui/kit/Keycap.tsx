@@ -1,7 +1,7 @@
 import { type ReactNode, useImperativeHandle, useRef } from "react";
 import { type DimensionValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from "react-native";
+import { useTVPreferredFocus } from "../focus/useTVPreferredFocus";
 import { Icon, type IconName } from "../icons/Icon";
-import { useTVPreferredFocus } from "../metrics/useTVPreferredFocus";
 import { Tap } from "../press/Tap";
 import type { PressState, TapNode, TapProps } from "../press/types";
 import { T } from "../primitives/T";

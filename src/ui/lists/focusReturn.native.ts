@@ -1,5 +1,5 @@
+import { requestFocus } from "../focus/requestFocus";
 import { nativeTV } from "../metrics/platform";
-import { requestFocus } from "../metrics/requestFocus";
 import type { FocusReturn } from "./rowFocus";
 
 /** Whether the card has a focus that the user sees: on televisions always, on phones never. */

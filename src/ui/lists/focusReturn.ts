@@ -1,4 +1,4 @@
-import { focusVisible } from "../press/focusVisible";
+import { focusVisible } from "../focus/focusVisible";
 import type { FocusReturn } from "./rowFocus";
 
 const elementOf = (ref: FocusReturn["row"]) => {

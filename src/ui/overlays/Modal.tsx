@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from "react";
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from "react-native";
+import { FocusTrap } from "../focus/FocusTrap";
 import { Keycap } from "../kit/Keycap";
 import { nativeTV } from "../metrics/platform";
 import { useSafeArea } from "../metrics/safeArea";
@@ -13,7 +14,6 @@ import { colors, radii } from "../theme/tokens";
 import { web } from "../theme/web";
 import { Backdrop } from "./Backdrop";
 import { useCloseLayer } from "./closing";
-import { FocusTrap } from "./FocusTrap";
 import { modalSize } from "./modalSize";
 import { Portal } from "./Portal";
 import { useLayerFocus } from "./useLayerFocus";

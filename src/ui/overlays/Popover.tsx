@@ -1,5 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { ScrollView, type StyleProp, StyleSheet, type View, type ViewProps, type ViewStyle } from "react-native";
+import { FocusTrap } from "../focus/FocusTrap";
 import { useSafeArea } from "../metrics/safeArea";
 import { useCanvasSize } from "../metrics/useCanvasSize";
 import { useLayout } from "../metrics/useLayout";
@@ -9,7 +10,6 @@ import { web } from "../theme/web";
 import type { AnchorRect } from "./anchor";
 import { Backdrop } from "./Backdrop";
 import { useCloseLayer } from "./closing";
-import { FocusTrap } from "./FocusTrap";
 import { Portal } from "./Portal";
 import { placePopover } from "./placePopover";
 import { useLayerFocus } from "./useLayerFocus";

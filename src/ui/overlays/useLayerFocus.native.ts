@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useState } from "react";
+import { lastFocused } from "../focus/lastFocused";
+import { requestFocus } from "../focus/requestFocus";
 import { nativeTV } from "../metrics/platform";
-import { requestFocus } from "../metrics/requestFocus";
-import { lastFocused } from "../press/lastFocused";
 
 /** Takes a TV's focus back to where it came from when a layer closes; a control in the layer asks for it first. */
 export const useLayerFocus = (_panel: RefObject<unknown>) => {

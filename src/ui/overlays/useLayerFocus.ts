@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useLayoutEffect, useState } from "react";
-import { focusVisible } from "../press/focusVisible";
+import { focusVisible } from "../focus/focusVisible";
 import { CONTROLS, isShown } from "../spatial/controls";
 import { firstControl } from "../spatial/findTarget";
 import { focusedElement } from "../spatial/scope";

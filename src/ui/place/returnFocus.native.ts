@@ -1,1 +1,1 @@
-export { requestFocus as returnFocus } from "../metrics/requestFocus";
+export { requestFocus as returnFocus } from "../focus/requestFocus";

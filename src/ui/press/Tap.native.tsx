@@ -1,10 +1,10 @@
 import { type RefObject, useCallback, useRef } from "react";
 import { Pressable, type PressableStateCallbackType, StyleSheet, type ViewStyle } from "react-native";
+import { noteFocus } from "../focus/lastFocused";
 import { nativeTV } from "../metrics/platform";
-import { useCentreOnFocus } from "../motion/focusScroll";
 import { useReducedMotion } from "../motion/useReducedMotion";
 import { useReturnedFocus } from "../place/useReturnedFocus";
-import { noteFocus } from "./lastFocused";
+import { useCentreOnFocus } from "../scroll/focusScroll";
 import { pressLook } from "./pressLook";
 import type { PressState, TapNode, TapProps } from "./types";
 import { useRemoteHold } from "./useRemoteHold";

@@ -2,8 +2,8 @@ import type { FocusEvent, KeyboardEvent, MouseEvent, PointerEvent, ReactElement,
 import { cloneElement, useRef, useState } from "react";
 import { type GestureResponderEvent, StyleSheet, type ViewStyle } from "react-native";
 import { unstable_createElement } from "react-native-web";
+import { focusVisible } from "../focus/focusVisible";
 import { useReturnedFocus } from "../place/useReturnedFocus";
-import { focusVisible } from "./focusVisible";
 import type { PressState, TapProps } from "./types";
 
 const LONG_PRESS_MS = 450;

@@ -4,10 +4,10 @@ import { WatchedKey } from "../../../cards/keys/WatchedKey";
 import { playComing, playLabel, playRoute } from "../../../cards/titleRules";
 import { useRouter } from "../../../navigation/Router";
 import type { Title } from "../../../source/contract/titles";
+import { FocusTrap } from "../../../ui/focus/FocusTrap";
+import { useLineWays } from "../../../ui/focus/useLineWays";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
-import { FocusTrap } from "../../../ui/overlays/FocusTrap";
-import { useLineWays } from "../../../ui/overlays/useLineWays";
 
 /** What can be done with a title, Play first. */
 export const KeyLine = ({ title }: { title: Title }) => {

@@ -1,7 +1,7 @@
 import type { Title } from "../../../source/contract/titles";
 import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
-import { ShownWhole } from "../../../ui/motion/ShownWhole";
+import { ShownWhole } from "../../../ui/scroll/ShownWhole";
 import { PhoneOverview } from "./PhoneOverview";
 import type { RatingSource } from "./Ratings";
 import { WideOverview } from "./WideOverview";

@@ -1,9 +1,9 @@
 import { StyleSheet } from "react-native";
 import { episodeComing, hasMedia } from "../../../cards/titleRules";
 import type { Episode, Title } from "../../../source/contract/titles";
+import { FocusTrap } from "../../../ui/focus/FocusTrap";
+import { useLineWays } from "../../../ui/focus/useLineWays";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { FocusTrap } from "../../../ui/overlays/FocusTrap";
-import { useLineWays } from "../../../ui/overlays/useLineWays";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";

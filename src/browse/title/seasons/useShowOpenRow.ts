@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef } from "react";
 import type { View } from "react-native";
+import { requestFocus } from "../../../ui/focus/requestFocus";
 import { isTizenBuild, isWeb } from "../../../ui/metrics/platform";
-import { requestFocus } from "../../../ui/metrics/requestFocus";
 import { useReducedMotion } from "../../../ui/motion/useReducedMotion";
 import type { TapNode } from "../../../ui/press/types";
 

@@ -1,5 +1,5 @@
 import type { RefObject } from "react";
-import type { TapNode } from "./types";
+import type { TapNode } from "../press/types";
 
 type Control = RefObject<TapNode | null>;
 

@@ -1,5 +1,5 @@
 import type { ViewProps } from "react-native";
-import type { TapNode } from "./types";
+import type { TapNode } from "../press/types";
 
 export interface FocusEntryProps extends ViewProps {
   /** The control that takes the focus when it comes in from outside; without one, the nearest does. */

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect } from "react";
+import { onTV } from "../metrics/platform";
 import { useVisit } from "../place/visitContext";
 import type { TapNode } from "../press/types";
-import { onTV } from "./platform";
 import { requestFocus } from "./requestFocus";
 
 /** On a television, moves focus to the control once it is on screen, unless the user came back to another one. */
