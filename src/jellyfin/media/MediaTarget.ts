@@ -42,6 +42,9 @@ export type TrickplayTarget = {
 /** What only the companion plugin serves: seek-preview frames and streamed subtitles. */
 export type PluginTarget = { kind: "frames" | "subtitles"; itemId: string; mediaSourceId: string };
 
+/** What to ask the server for, below its address. */
+export type MediaRequest = { path: string; query: URLSearchParams };
+
 export type MediaTicket = {
   url: string;
   /** Milliseconds since the epoch; a ticket of the plugin may come without. */

@@ -1,10 +1,8 @@
 import { DirectOperationError } from "../errors";
 import { clampUnknownNumber, optionalStreamIndex, optionalString } from "../payloadRules";
 import { serverPath } from "../request/serverPath";
-import type { MediaTarget } from "./MediaTarget";
-import { streamRequest } from "./streamTarget";
-
-export type MediaRequest = { path: string; query: URLSearchParams };
+import type { MediaRequest, MediaTarget } from "./MediaTarget";
+import { streamRequest } from "./streamRequest";
 
 /** The request that fetches a media file, without any token. */
 export const directMediaTarget = (target: MediaTarget, serverUrl: string): MediaRequest => {

@@ -1,4 +1,5 @@
 import { DirectOperationError } from "../errors";
+import type { MediaRequest } from "./MediaTarget";
 
 const TOKEN_KEYS = ["api_key", "apikey", "x-emby-token", "token"];
 
@@ -6,7 +7,7 @@ const TOKEN_KEYS = ["api_key", "apikey", "x-emby-token", "token"];
 export const isSensitiveMediaQueryKey = (name: string): boolean => TOKEN_KEYS.includes(name.trim().toLowerCase());
 
 /** Reads a ready media address into its path below the server's address and its query, without any token. */
-export const parseStreamUrl = (streamUrl: string, serverUrl: string): { path: string; query: URLSearchParams } => {
+export const parseStreamUrl = (streamUrl: string, serverUrl: string): MediaRequest => {
   const text = streamUrl.trim().replace(/^media:/i, "");
   const isRelative = text.startsWith("/");
   const server = new URL(serverUrl);

@@ -1,13 +1,11 @@
 import { DirectOperationError } from "../errors";
 import { optionalStreamIndex, optionalString } from "../payloadRules";
 import { serverPath } from "../request/serverPath";
-import type { StreamTarget } from "./MediaTarget";
+import type { MediaRequest, StreamTarget } from "./MediaTarget";
 import { autoTranscodeVideoBitrate, clampAutoTranscodeDimension, qualityConstraints } from "./quality";
 import { parseStreamUrl } from "./streamUrl";
 
-type Request = { path: string; query: URLSearchParams };
-
-export const streamRequest = (target: StreamTarget, itemId: string, serverUrl: string): Request => {
+export const streamRequest = (target: StreamTarget, itemId: string, serverUrl: string): MediaRequest => {
   const sourceId = optionalString(target.mediaSourceId);
   const streamUrl = optionalString(target.streamUrl);
   if (!sourceId && !streamUrl) throw new DirectOperationError("mediaSourceId is required.");
@@ -16,7 +14,7 @@ export const streamRequest = (target: StreamTarget, itemId: string, serverUrl: s
   return request;
 };
 
-const plainStream = (target: StreamTarget, itemId: string, sourceId: string): Request => {
+const plainStream = (target: StreamTarget, itemId: string, sourceId: string): MediaRequest => {
   const limits = qualityConstraints(target.quality);
   if (!limits.transcode && target.forceTranscode !== true) {
     return {
