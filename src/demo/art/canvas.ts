@@ -28,9 +28,9 @@ export type Canvas = {
 const toStops = (stops: readonly Stop[]) =>
   stops
     .map((stop, index) => {
-      const [colour, place = n((100 * index) / (stops.length - 1)), opacity] = stop.split(" ");
+      const [color, place = n((100 * index) / (stops.length - 1)), opacity] = stop.split(" ");
       const seen = opacity === undefined ? "" : ` stop-opacity="${opacity}"`;
-      return `<stop offset="${place}%" stop-color="${colour}"${seen}/>`;
+      return `<stop offset="${place}%" stop-color="${color}"${seen}/>`;
     })
     .join("");
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
 import { Box } from "../primitives/Box";
 import { T } from "../primitives/T";
-import { hexToRgba } from "../theme/colour";
+import { hexToRgba } from "../theme/color";
 import { glass } from "../theme/glass";
 import { web } from "../theme/web";
 

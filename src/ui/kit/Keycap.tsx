@@ -10,7 +10,7 @@ import { focusOutline, nativeFocus } from "../theme/focusLook";
 import { keycapFill } from "../theme/styles";
 import { colors } from "../theme/tokens";
 import { web } from "../theme/web";
-import { isLit, type KeySize, type KeyVariant, keyColours, keyShadow, keySizes } from "./keyLook";
+import { isLit, type KeySize, type KeyVariant, keyColors, keyShadow, keySizes } from "./keyLook";
 import { selectedState } from "./selectedState";
 
 export type KeycapProps = Omit<TapProps, "style" | "children"> & {
@@ -62,7 +62,7 @@ export const Keycap = ({
 
   const measures = keySizes[size];
   const lit = isLit(variant, selected === true);
-  const { face, border, ink, wall } = keyColours(variant, selected === true, accent);
+  const { face, border, ink, wall } = keyColors(variant, selected === true, accent);
   const fill = variant === "default" && !lit ? keycapFill : undefined;
 
   const look = ({ pressed, hovered, focused }: PressState): StyleProp<ViewStyle> => {
@@ -81,7 +81,7 @@ export const Keycap = ({
       focus.borderColor && { borderWidth: 2, paddingHorizontal: square ? 0 : measures.space - 1 },
       web({
         backgroundImage: fill,
-        boxShadow: keyShadow({ depth: pressed ? 1 : measures.wall, wallColour: wall, lit, hovered, accent }),
+        boxShadow: keyShadow({ depth: pressed ? 1 : measures.wall, wallColor: wall, lit, hovered, accent }),
         filter: hovered && !pressed ? "brightness(1.12)" : undefined,
       }),
       focusOutline(focused, accent.color),

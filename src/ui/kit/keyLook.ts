@@ -12,9 +12,9 @@ export const keySizes = {
   xl: { height: 64, space: 26, label: 18, icon: 26, radius: 16, wall: 6 },
 };
 
-type KeyColours = { face: string; border: string; ink: string; wall?: string };
+type KeyColors = { face: string; border: string; ink: string; wall?: string };
 
-const unlit: Record<Exclude<KeyVariant, "primary">, KeyColours> = {
+const unlit: Record<Exclude<KeyVariant, "primary">, KeyColors> = {
   default: {
     face: isWeb ? "var(--vm-key-bg, rgba(22,26,34,0.52))" : "rgba(22,26,34,0.42)",
     border: colors.lineStrong,
@@ -34,17 +34,17 @@ const unlit: Record<Exclude<KeyVariant, "primary">, KeyColours> = {
 export const isLit = (variant: KeyVariant, selected: boolean): variant is "primary" =>
   variant === "primary" || selected;
 
-export const keyColours = (variant: KeyVariant, selected: boolean, accent: Accent): KeyColours =>
+export const keyColors = (variant: KeyVariant, selected: boolean, accent: Accent): KeyColors =>
   isLit(variant, selected)
     ? { face: accent.color, border: "transparent", ink: colors.onAccent, wall: accent.deep }
     : unlit[variant];
 
-type Depth = { depth: number; wallColour?: string; lit: boolean; hovered: boolean; accent: Accent };
+type Depth = { depth: number; wallColor?: string; lit: boolean; hovered: boolean; accent: Accent };
 
 /** The key's wall straight below it, the light on its upper edge, and the glow of a lit one. */
-export const keyShadow = ({ depth, wallColour, lit, hovered, accent }: Depth) => {
-  if (!wallColour) return "none";
-  const layers = [`0 ${wall(depth)} 0 ${wallColour}`, `inset 0 1px 0 rgba(255,255,255,${lit ? 0.5 : 0.2})`];
+export const keyShadow = ({ depth, wallColor, lit, hovered, accent }: Depth) => {
+  if (!wallColor) return "none";
+  const layers = [`0 ${wall(depth)} 0 ${wallColor}`, `inset 0 1px 0 rgba(255,255,255,${lit ? 0.5 : 0.2})`];
   if (lit) layers.push(hovered ? `0 0 26px ${accent.glow(0.45)}` : `0 0 18px ${accent.glow(0.25)}`);
   return layers.join(", ");
 };

@@ -1,4 +1,4 @@
-import { channels, isHex, luminance, mix, rgba } from "./colour";
+import { channels, isHex, luminance, mix, rgba } from "./color";
 
 export type Accent = {
   name: string;

@@ -1,4 +1,4 @@
-import { channels, rgba } from "./colour";
+import { channels, rgba } from "./color";
 
 /** [alpha, position in percent] */
 export type Stop = readonly [alpha: number, position: number];
@@ -56,14 +56,14 @@ export const cssGradient = ({ angle, color, stops }: Scrim) => {
   return `linear-gradient(${angle}deg, ${stops.map(([alpha, at]) => `${rgba(of, alpha)} ${at}%`).join(", ")})`;
 };
 
-const maskColour = (alpha: number) => {
+const maskColor = (alpha: number) => {
   if (alpha === 1) return "#000";
   return alpha === 0 ? "transparent" : rgba([0, 0, 0], alpha);
 };
 
 /** A mask from top to bottom. */
 export const cssMask = (stops: readonly Stop[]) =>
-  `linear-gradient(180deg, ${stops.map(([alpha, at]) => `${maskColour(alpha)} ${at}%`).join(", ")})`;
+  `linear-gradient(180deg, ${stops.map(([alpha, at]) => `${maskColor(alpha)} ${at}%`).join(", ")})`;
 
 const alphaAt = (stops: readonly Stop[], position: number) => {
   const next = stops.findIndex(([, at]) => at >= position);

@@ -1,5 +1,5 @@
 import type { TextStyle } from "react-native";
-import { hexToRgba } from "./colour";
+import { hexToRgba } from "./color";
 import { cssMask, type Stop } from "./scrims";
 import { fonts } from "./tokens";
 import { web } from "./web";

@@ -1,4 +1,4 @@
-import { rgba } from "./colour";
+import { rgba } from "./color";
 import { channelsOrGlass, DEFAULT_GLASS_LIFT, DEFAULT_THEME, THEMES, type ThemeVars } from "./themes";
 
 /** Colours, numbers and gradients need no other signs; a brace or a colon would let a value bring rules of its own. */

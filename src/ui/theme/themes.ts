@@ -1,5 +1,5 @@
 import type { CustomTheme } from "../../source/contract/settings";
-import { type Channels, channels, isHex, rgba } from "./colour";
+import { type Channels, channels, isHex, rgba } from "./color";
 
 /** What one web theme sets. */
 export type ThemeVars = {

@@ -17,12 +17,12 @@ export const aurora = (
   c: Canvas,
   line: string,
   height: number,
-  colours: readonly [edge: string, body: string, top: string],
+  colors: readonly [edge: string, body: string, top: string],
   strength = 1,
 ) => {
   const wave = pointsOf(line);
   const random = randomOf(line);
-  const [edge, body, top] = colours;
+  const [edge, body, top] = colors;
   const fill = c.down(`${top} 0 0`, `${top} 35 .14`, `${body} 75 .42`, `${edge} 95 .6`, `${body} 100 0`);
   const from = wave[0]![0];
   const to = wave.at(-1)![0];

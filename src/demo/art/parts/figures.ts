@@ -37,8 +37,8 @@ const FLOCK = [
 ] as const;
 
 /** A few birds in formation behind the one at (x, y). */
-export const birds = (x: number, y: number, span: number, colour: string) =>
-  `<path fill="none" stroke="${colour}" stroke-width="1.3" stroke-linecap="round" d="${FLOCK.map(([dx, dy, size]) => {
+export const birds = (x: number, y: number, span: number, color: string) =>
+  `<path fill="none" stroke="${color}" stroke-width="1.3" stroke-linecap="round" d="${FLOCK.map(([dx, dy, size]) => {
     const wing = (span * size) / 2;
     const tips = `${n(wing * 0.5)} ${n(-wing * 0.5)} ${n(wing)}`;
     return `M${n(x + dx * span - wing)} ${n(y + dy * span)}q${tips} ${n(wing * 0.3)}q${tips} ${n(-wing * 0.3)}`;

@@ -22,8 +22,8 @@ export const grain = (c: Canvas, strength = 0.07) => {
 };
 
 /** Darkens where the interface sets its text: the left and the bottom of a wide picture. */
-export const calm = (c: Canvas, colour: string, strength = 0.75) =>
+export const calm = (c: Canvas, color: string, strength = 0.75) =>
   c.wide
-    ? `<path fill="${c.across(`${colour} 0 ${strength}`, `${colour} 32 ${strength / 2}`, `${colour} 62 0`)}" d="M0 0h${c.w}v${c.h}H0z"/>` +
-      `<path fill="${c.down(`${colour} 0 0`, `${colour} 100 ${strength}`)}" d="M0 ${c.h * 0.55}h${c.w}v${c.h * 0.45}H0z"/>`
+    ? `<path fill="${c.across(`${color} 0 ${strength}`, `${color} 32 ${strength / 2}`, `${color} 62 0`)}" d="M0 0h${c.w}v${c.h}H0z"/>` +
+      `<path fill="${c.down(`${color} 0 0`, `${color} 100 ${strength}`)}" d="M0 ${c.h * 0.55}h${c.w}v${c.h * 0.45}H0z"/>`
     : "";

@@ -7,11 +7,11 @@ export const disc = (x: number, y: number, radius: number, fill: string, opacity
   `<circle cx="${n(x)}" cy="${n(y)}" r="${n(radius)}" fill="${fill}"${opacity < 1 ? ` opacity="${opacity}"` : ""}/>`;
 
 /** Light that fades outwards. `flat` below 1 presses it down to an ellipse. */
-export const glow = (c: Canvas, x: number, y: number, radius: number, colour: string, strength = 0.6, flat = 1) =>
+export const glow = (c: Canvas, x: number, y: number, radius: number, color: string, strength = 0.6, flat = 1) =>
   `<ellipse cx="${n(x)}" cy="${n(y)}" rx="${n(radius)}" ry="${n(radius * flat)}" fill="${c.outwards(
-    `${colour} 0 ${strength}`,
-    `${colour} 35 ${Math.round(strength * 40) / 100}`,
-    `${colour} 100 0`,
+    `${color} 0 ${strength}`,
+    `${color} 35 ${Math.round(strength * 40) / 100}`,
+    `${color} 100 0`,
   )}"/>`;
 
 export const moon = (c: Canvas, x: number, y: number, radius: number, light: string, shade: string) =>
@@ -19,7 +19,7 @@ export const moon = (c: Canvas, x: number, y: number, radius: number, light: str
   `<circle cx="${n(x)}" cy="${n(y)}" r="${n(radius)}" fill="${c.down(light, `${light} 45`, shade)}"/>`;
 
 /** Dots are strokes without length, which keeps hundreds of them in one short path. */
-export const stars = (c: Canvas, seed: string, count: number, lowest: number, colour = "#fff") => {
+export const stars = (c: Canvas, seed: string, count: number, lowest: number, color = "#fff") => {
   const random = randomOf(seed);
   const scatter = (amount: number) =>
     Array.from({ length: amount }, () => {
@@ -27,11 +27,11 @@ export const stars = (c: Canvas, seed: string, count: number, lowest: number, co
       return `M${n(random.next() * c.w)} ${n(height * lowest)}h0`;
     }).join("");
   return (
-    `<g stroke="${colour}" stroke-linecap="round"><path stroke-width="1" opacity=".5" d="${scatter(count)}"/>` +
+    `<g stroke="${color}" stroke-linecap="round"><path stroke-width="1" opacity=".5" d="${scatter(count)}"/>` +
     `<path stroke-width="1.6" opacity=".8" d="${scatter(Math.ceil(count / 6))}"/></g>`
   );
 };
 
 /** A band of haze, thickest in its middle. */
-export const mist = (c: Canvas, y: number, height: number, colour: string, strength = 0.6) =>
-  `<path fill="${c.down(`${colour} 0 0`, `${colour} 50 ${strength}`, `${colour} 100 0`)}" d="M0 ${n(y - height / 2)}h${c.w}v${n(height)}H0z"/>`;
+export const mist = (c: Canvas, y: number, height: number, color: string, strength = 0.6) =>
+  `<path fill="${c.down(`${color} 0 0`, `${color} 50 ${strength}`, `${color} 100 0`)}" d="M0 ${n(y - height / 2)}h${c.w}v${n(height)}H0z"/>`;

@@ -2,7 +2,7 @@ import { type Canvas, n } from "../canvas";
 import { randomOf } from "../random";
 
 /** The broken path of light below a moon or a lamp: narrow and dense far off, loose and wide near by. */
-export const shimmer = (x: number, y: number, width: number, height: number, colour: string, seed = "sea") => {
+export const shimmer = (x: number, y: number, width: number, height: number, color: string, seed = "sea") => {
   const random = randomOf(seed);
   const rows = Math.round(height / 5) + 4;
   let near = "";
@@ -16,7 +16,7 @@ export const shimmer = (x: number, y: number, width: number, height: number, col
     else far += stroke;
   }
   return (
-    `<g stroke="${colour}" stroke-linecap="round" fill="none"><path stroke-width="1" opacity=".75" d="${far}"/>` +
+    `<g stroke="${color}" stroke-linecap="round" fill="none"><path stroke-width="1" opacity=".75" d="${far}"/>` +
     `<path stroke-width="2" opacity=".45" d="${near}"/></g>`
   );
 };

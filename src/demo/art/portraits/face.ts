@@ -1,4 +1,4 @@
-import { mix } from "../colour";
+import { mix } from "../color";
 import type { Traits } from "./traits";
 
 const OUTLINE =
@@ -11,15 +11,15 @@ const SHADOW =
 const eye = (x: number, ink: string, white: string) =>
   `<path fill="${white}" d="M${x - 14} 223q13-11 28-1-13 9-28 1z"/><circle cx="${x}" cy="221.5" r="5.6" fill="${ink}"/><path fill="none" stroke="${ink}" stroke-width="3" stroke-linecap="round" d="M${x - 15} 223q14-13 30-2"/>`;
 
-export const face = ({ skin, hair, hairColour, beard, glasses }: Traits) => {
+export const face = ({ skin, hair, hairColor, beard, glasses }: Traits) => {
   const ink = mix(skin.shade, "#120a0c", 0.75);
-  const brow = hair === "scarf" ? ink : mix(hairColour, ink, 0.45);
+  const brow = hair === "scarf" ? ink : mix(hairColor, ink, 0.45);
   return [
     `<path fill="${skin.light}" d="${OUTLINE}"/>`,
     eye(171, ink, mix(skin.light, "#ffffff", 0.65)),
     `<path fill="${skin.lips}" d="M180 291q12-7 20-4 8-3 18 4-8 13-19 13-12 0-19-13z"/><path fill="none" stroke="${ink}" stroke-opacity=".6" stroke-width="1.6" d="M180 291q20 4 38 0"/>`,
     beard
-      ? `<path fill="${hairColour}" d="${beard === "full" ? "M140 232c4 30 10 42 22 42 10 0 22-8 38-8s28 8 38 8c12 0 18-12 22-42 4 70-22 128-60 130-38-2-64-60-60-130z" : "M141 240c4 26 12 38 24 38 10 0 20-7 35-7s25 7 35 7c12 0 20-12 24-38-2 50-24 92-59 94-35-2-57-44-59-94z"}"/><path fill="${skin.lips}" d="M182 291q10-5 18-3 8-2 18 3-8 9-18 9t-18-9z"/>`
+      ? `<path fill="${hairColor}" d="${beard === "full" ? "M140 232c4 30 10 42 22 42 10 0 22-8 38-8s28 8 38 8c12 0 18-12 22-42 4 70-22 128-60 130-38-2-64-60-60-130z" : "M141 240c4 26 12 38 24 38 10 0 20-7 35-7s25 7 35 7c12 0 20-12 24-38-2 50-24 92-59 94-35-2-57-44-59-94z"}"/><path fill="${skin.lips}" d="M182 291q10-5 18-3 8-2 18 3-8 9-18 9t-18-9z"/>`
       : "",
     `<path fill="${skin.shade}" opacity="${beard ? 0.62 : 0.92}" d="${SHADOW}"/>`,
     eye(230, ink, mix(skin.shade, "#ffffff", 0.3)),

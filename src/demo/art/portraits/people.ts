@@ -6,7 +6,7 @@ const KNOWN = new Map<string, Traits>(
     vollan: {
       skin: SKINS.fair,
       hair: "long",
-      hairColour: "#c9a46a",
+      hairColor: "#c9a46a",
       clothes: "roll",
       cloth: "#2f5d62",
       wall: ["#8fb8b4", "#20444c"],
@@ -14,7 +14,7 @@ const KNOWN = new Map<string, Traits>(
     tamboura: {
       skin: SKINS.deep,
       hair: "crop",
-      hairColour: "#17110f",
+      hairColor: "#17110f",
       clothes: "crew",
       cloth: "#2b2f3a",
       wall: ["#e2a04a", "#8a4a1f"],
@@ -23,7 +23,7 @@ const KNOWN = new Map<string, Traits>(
     mizukawa: {
       skin: SKINS.fair,
       hair: "bob",
-      hairColour: "#1d1a22",
+      hairColor: "#1d1a22",
       clothes: "collar",
       cloth: "#f0e4d4",
       wall: ["#f08a72", "#9c3a3f"],
@@ -32,7 +32,7 @@ const KNOWN = new Map<string, Traits>(
     straith: {
       skin: SKINS.rosy,
       hair: "curls",
-      hairColour: "#a8502a",
+      hairColor: "#a8502a",
       clothes: "coat",
       cloth: "#4a5a3a",
       wall: ["#b9c79a", "#4a6348"],
@@ -41,7 +41,7 @@ const KNOWN = new Map<string, Traits>(
     almoran: {
       skin: SKINS.olive,
       hair: "waves",
-      hairColour: "#3a2018",
+      hairColor: "#3a2018",
       clothes: "crew",
       cloth: "#7a1f34",
       wall: ["#d9a7a0", "#6b2a3c"],
@@ -50,7 +50,7 @@ const KNOWN = new Map<string, Traits>(
     rautio: {
       skin: SKINS.rosy,
       hair: "swept",
-      hairColour: "#d9d6cf",
+      hairColor: "#d9d6cf",
       clothes: "roll",
       cloth: "#c9b48a",
       wall: ["#6f8fb4", "#1f2f52"],
@@ -60,7 +60,7 @@ const KNOWN = new Map<string, Traits>(
     elahian: {
       skin: SKINS.tan,
       hair: "scarf",
-      hairColour: "#6a4a8a",
+      hairColor: "#6a4a8a",
       clothes: "coat",
       cloth: "#3a2f5a",
       wall: ["#e6c9a0", "#a0704a"],
@@ -68,7 +68,7 @@ const KNOWN = new Map<string, Traits>(
     oduya: {
       skin: SKINS.brown,
       hair: "bare",
-      hairColour: "#3a3230",
+      hairColor: "#3a3230",
       clothes: "suit",
       cloth: "#2a3a5a",
       wall: ["#9aa8b8", "#3a4658"],
@@ -79,7 +79,7 @@ const KNOWN = new Map<string, Traits>(
     tressel: {
       skin: SKINS.fair,
       hair: "crop",
-      hairColour: "#b8b4ae",
+      hairColor: "#b8b4ae",
       clothes: "roll",
       cloth: "#1c1c20",
       wall: ["#d8cbb8", "#7a6c5c"],
@@ -90,7 +90,7 @@ const KNOWN = new Map<string, Traits>(
 
 const HAIRS: readonly Hair[] = ["long", "waves", "bob", "crop", "curls", "round", "bun", "swept"];
 const CLOTHES: readonly Clothes[] = ["collar", "roll", "crew", "coat", "suit"];
-const HAIR_COLOURS = ["#1b1618", "#3a2219", "#6b4226", "#a8703a", "#c9a46a", "#8a3a22", "#a9a49c"];
+const HAIR_COLORS = ["#1b1618", "#3a2219", "#6b4226", "#a8703a", "#c9a46a", "#8a3a22", "#a9a49c"];
 const CLOTHS = ["#2f5d62", "#7a1f34", "#2a3a5a", "#4a5a3a", "#c98a3a", "#e6dccb", "#3a2f5a"];
 const WALLS = [
   ["#8fb8b4", "#20444c"],
@@ -104,7 +104,7 @@ const WALLS = [
 const stranger = (random: Random): Traits => ({
   skin: random.pick(Object.values(SKINS)),
   hair: random.pick(HAIRS),
-  hairColour: random.pick(HAIR_COLOURS),
+  hairColor: random.pick(HAIR_COLORS),
   clothes: random.pick(CLOTHES),
   cloth: random.pick(CLOTHS),
   wall: random.pick(WALLS),

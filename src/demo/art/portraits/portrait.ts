@@ -1,5 +1,5 @@
 import type { Canvas } from "../canvas";
-import { mix } from "../colour";
+import { mix } from "../color";
 import { disc, glow } from "../parts/sky";
 import { face } from "./face";
 import { HAIR } from "./hair";
@@ -20,13 +20,13 @@ const details: Readonly<Record<Clothes, (light: string, dark: string) => string>
 };
 
 export const portrait = (c: Canvas, traits: Traits) => {
-  const { skin, hairColour, cloth, clothes, wall } = traits;
+  const { skin, hairColor, cloth, clothes, wall } = traits;
   const [behind, before] = HAIR[traits.hair];
   const dark = mix(cloth, "#07080c", 0.45);
   const light = mix(cloth, "#ffffff", 0.14);
-  const hair = c.across(mix(hairColour, "#ffffff", 0.2), `${hairColour} 45`, mix(hairColour, "#07080c", 0.5));
+  const hair = c.across(mix(hairColor, "#ffffff", 0.2), `${hairColor} 45`, mix(hairColor, "#07080c", 0.5));
   const body = [
-    behind && `<path fill="${mix(hairColour, "#07080c", 0.35)}" d="${behind}"/>`,
+    behind && `<path fill="${mix(hairColor, "#07080c", 0.35)}" d="${behind}"/>`,
     `<g transform="translate(0 -46)"><path fill="${c.across(light, `${cloth} 40`, dark)}" d="${SHOULDERS}"/>`,
     `<path fill="${skin.shade}" d="M166 296h68v112q-34 40-68 0z"/><path fill="${skin.light}" d="M166 340q16 30 30 36l-8 52q-14-6-22-20z"/>`,
     `${details[clothes](light, dark)}</g>`,

@@ -6,7 +6,7 @@ export type Clothes = "collar" | "roll" | "crew" | "coat" | "suit";
 export type Traits = {
   skin: Skin;
   hair: Hair;
-  hairColour: string;
+  hairColor: string;
   clothes: Clothes;
   cloth: string;
   /** The wall behind, lit from the left. */

@@ -1,5 +1,5 @@
 import { type Canvas, n } from "../canvas";
-import { mix } from "../colour";
+import { mix } from "../color";
 import { title } from "../lettering/letter";
 import { house } from "../parts/buildings";
 import { person } from "../parts/figures";
@@ -21,10 +21,10 @@ const section = (c: Canvas, x: number, surface: number, pool: number, size: numb
   return [
     sky(c, ...(c.wide ? ["#1a2142 0", "#8a5348 16", "#f0b06a 27"] : ["#e9c48a 0", "#f7e6bd 24"])),
     disc(x + c.h * 0.22, top - c.h * 0.075, c.h * 0.035, "#fff8e2"),
-    ...LAYERS.map((colour, index) =>
+    ...LAYERS.map((color, index) =>
       land(
         c,
-        c.down(colour, `${mix(colour, "#0b1228", 0.35)} 60`),
+        c.down(color, `${mix(color, "#0b1228", 0.35)} 60`),
         range(`c${index}`, surface + depth * index * 1.02, index ? 0.035 : 0.006, 2),
         { seed: `c${index}`, rough: 0.12, detail: 2, smooth: true },
       ),

@@ -31,7 +31,7 @@ const darkRoom = (c: Canvas, x: number, y: number, size: number) =>
   `<path fill="#ffcf8a" d="M${n(x + size * 0.46)} ${n(y + size * 0.4)}h${n(size * 0.07)}v${n(size * 0.22)}h${n(-size * 0.07)}z"/>`;
 
 /** Heaps with flat feet: a few large heads, small ones between them. */
-const clouds = (c: Canvas, y: number, lump: number, colour: string, shade: string, seed: string) => {
+const clouds = (c: Canvas, y: number, lump: number, color: string, shade: string, seed: string) => {
   const random = randomOf(seed);
   let heads = "";
   for (let x = -lump * 0.3; x < c.w + lump; x += lump * random.between(0.35, 0.7)) {
@@ -39,7 +39,7 @@ const clouds = (c: Canvas, y: number, lump: number, colour: string, shade: strin
     const top = y + lump * 0.2 - radius * 0.5;
     heads += `M${n(x - radius)} ${n(top + radius)}a${n(radius)} ${n(radius)} 0 1 1 ${n(radius * 2)} 0z`;
   }
-  return `<path fill="${c.down(colour, `${shade} 55`)}" d="${heads}M0 ${n(y + lump * 0.31)}h${c.w}V${c.h}H0z"/>`;
+  return `<path fill="${c.down(color, `${shade} 55`)}" d="${heads}M0 ${n(y + lump * 0.31)}h${c.w}V${c.h}H0z"/>`;
 };
 
 export const glasscity: World = {

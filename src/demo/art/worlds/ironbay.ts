@@ -11,12 +11,12 @@ const INK = "#12203a";
 const crane = (x: number, ground: number, size: number, fill: string) =>
   `<g transform="translate(${n(x)} ${n(ground)})scale(${Math.round(size * 10) / 1000})" fill="none" stroke="${fill}"><path stroke-width="5" d="M-26 0L-16-74H16L26 0M-22-30H22M-16-74V-96H16v22"/><path stroke-width="2.5" d="M-22-30L16-74M22-30L-16-74"/><path stroke-width="4.5" d="M-40-96H96M0-96v-30M0-126L92-97M0-126L-38-97"/><path stroke-width="1.6" d="M70-94v44"/><path stroke-width="3" d="M62-50h16"/><path fill="${fill}" d="M-40-98h14v14h-14zM10-94h14v12H10z"/></g>`;
 
-const stack = (x: number, y: number, colours: readonly string[], columns: number) =>
-  colours
-    .map((colour, index) => {
+const stack = (x: number, y: number, colors: readonly string[], columns: number) =>
+  colors
+    .map((color, index) => {
       const left = x + (index % columns) * 36;
       const top = y - Math.floor(index / columns) * 17;
-      return `<path fill="${colour}" d="M${left} ${top}h34v-15h-34z"/><path stroke="${INK}" stroke-opacity=".25" d="M${left + 7} ${top}v-15m7 15v-15m7 15v-15m7 15v-15"/>`;
+      return `<path fill="${color}" d="M${left} ${top}h34v-15h-34z"/><path stroke="${INK}" stroke-opacity=".25" d="M${left + 7} ${top}v-15m7 15v-15m7 15v-15m7 15v-15"/>`;
     })
     .join("");
 

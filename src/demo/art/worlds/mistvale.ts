@@ -9,10 +9,10 @@ import type { World } from "../scene";
 
 const INK = "#1a1f3d";
 
-const fog = (c: Canvas, y: number, colour: string, seed: string, strength: number) =>
+const fog = (c: Canvas, y: number, color: string, seed: string, strength: number) =>
   land(
     c,
-    c.down(`${colour} 0 ${strength}`, `${colour} 30 ${strength * 0.7}`, `${colour} 100 0.05`),
+    c.down(`${color} 0 ${strength}`, `${color} 30 ${strength * 0.7}`, `${color} 100 0.05`),
     range(seed, y, 0.03, 3),
     {
       seed,

@@ -1,5 +1,5 @@
 import { type Canvas, n } from "../canvas";
-import { mix } from "../colour";
+import { mix } from "../color";
 import { title } from "../lettering/letter";
 import { wanderer } from "../parts/figures";
 import { calm } from "../parts/finish";

@@ -1,5 +1,5 @@
 import { type Canvas, n } from "../canvas";
-import { mix } from "../colour";
+import { mix } from "../color";
 import { rowingBoat, sailingBoat } from "../parts/boats";
 import { house, lighthouse, towers } from "../parts/buildings";
 import { birds, wanderer } from "../parts/figures";
@@ -11,7 +11,7 @@ import { shimmer, winding } from "../parts/water";
 import { type Random, randomOf } from "../random";
 import { type Palette, palettes } from "./palettes";
 
-type Scene = (c: Canvas, colours: Palette, seed: string, random: Random) => string;
+type Scene = (c: Canvas, colors: Palette, seed: string, random: Random) => string;
 
 const heaven = (c: Canvas, { high, middle, horizon }: Palette, y: number) =>
   sky(c, `${high} 0`, `${middle} ${Math.round(y * 62)}`, `${horizon} ${Math.round(y * 100)}`);
@@ -193,6 +193,6 @@ const SCENES: readonly Scene[] = [mountains, sea, coast, forest, city, farm, doo
 /** Key art for a name that nobody has drawn for. */
 export const unnamed = (c: Canvas, name: string) => {
   const random = randomOf(name);
-  const colours = random.pick(palettes);
-  return random.pick(SCENES)(c, colours, name, random) + calm(c, colours.near);
+  const colors = random.pick(palettes);
+  return random.pick(SCENES)(c, colors, name, random) + calm(c, colors.near);
 };

@@ -34,5 +34,5 @@ export const luminance = (hex: string) => {
 export const rgba = (of: Channels, alpha: number | string) => `rgba(${of.join(",")},${alpha})`;
 
 /** Any text but "#rrggbb" comes back as it is: theme variables and rgba() colours have their own alpha. */
-export const hexToRgba = (colour: string, alpha: number) =>
-  colour.startsWith("#") && colour.length === 7 ? rgba(channels(colour), alpha) : colour;
+export const hexToRgba = (color: string, alpha: number) =>
+  color.startsWith("#") && color.length === 7 ? rgba(channels(color), alpha) : color;
