@@ -3,6 +3,7 @@ import type { AnimeQuery } from "../../source/anime/animePage";
 import { Segmented } from "../../ui/kit/Segmented";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
+import { SORT_OPTIONS } from "../sortOptions";
 
 export type AnimeFilter = Required<Pick<AnimeQuery, "show" | "sort">>;
 
@@ -10,12 +11,6 @@ const SHOWS = [
   { value: "all", label: "All" },
   { value: "shows", label: "Shows" },
   { value: "movies", label: "Movies" },
-] as const;
-
-const SORTS = [
-  { value: "rating", label: "Top rated" },
-  { value: "year", label: "Newest" },
-  { value: "az", label: "A–Z" },
 ] as const;
 
 type AnimeFiltersProps = { filter: AnimeFilter; onFilter: (filter: AnimeFilter) => void };
@@ -37,7 +32,7 @@ export const AnimeFilters = ({ filter, onFilter }: AnimeFiltersProps) => {
         <Segmented
           label="Sort"
           size="sm"
-          options={SORTS}
+          options={SORT_OPTIONS}
           value={filter.sort}
           onChange={(sort) => onFilter({ ...filter, sort })}
         />

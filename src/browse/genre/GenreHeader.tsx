@@ -9,6 +9,7 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { CountLine } from "../CountLine";
 import { ListTitle } from "../ListTitle";
+import { SORT_OPTIONS } from "../sortOptions";
 import { type GenreShow, type GenreTotals, genreCounts, showOptions } from "./genreShows";
 
 type GenreHeaderProps = {
@@ -19,12 +20,6 @@ type GenreHeaderProps = {
   sort: LibrarySort;
   onSort: (sort: LibrarySort) => void;
 };
-
-const SORTS = [
-  { value: "rating", label: "Top rated" },
-  { value: "year", label: "Newest" },
-  { value: "az", label: "A–Z" },
-] as const;
 
 export const GenreHeader = ({ label, totals, show, onShow, sort, onSort }: GenreHeaderProps) => {
   const { navigate } = useRouter();
@@ -51,7 +46,7 @@ export const GenreHeader = ({ label, totals, show, onShow, sort, onSort }: Genre
         </Box>
         <Box style={[styles.controls, !phone && styles.beside]}>
           <Segmented label="Show" size="sm" options={showOptions(totals)} value={show} onChange={onShow} />
-          {show !== "all" && <Segmented label="Sort" size="sm" options={SORTS} value={sort} onChange={onSort} />}
+          {show !== "all" && <Segmented label="Sort" size="sm" options={SORT_OPTIONS} value={sort} onChange={onSort} />}
         </Box>
       </Box>
     </TvScaled>
