@@ -1,7 +1,13 @@
 import type { PageStorage } from "../platform/storage/types";
 import { ownerOf } from "../session/ownerKey";
 import { FEATURES_KEY } from "../source/features";
-import { BOOK_PROGRESS_KEY, ownedKey, RECENT_SEARCHES_KEY } from "../source/ownedDocuments";
+import {
+  BOOK_PROGRESS_KEY,
+  HOME_ROWS_KEY,
+  ownedKey,
+  PENDING_PROGRESS_KEY,
+  RECENT_SEARCHES_KEY,
+} from "../source/ownedDocuments";
 
 export type DataOwner = { serverUrl: string; userId: string };
 
@@ -34,13 +40,13 @@ export const forgetOwnedDocuments = (storage: PageStorage | undefined, { serverU
     if (isOwned(read(FEATURES_KEY).owner)) remove(FEATURES_KEY);
   });
   attempt(() => {
-    if (read("velmoria:home-rows").userId === userId) remove("velmoria:home-rows");
+    if (read(HOME_ROWS_KEY).userId === userId) remove(HOME_ROWS_KEY);
   });
   attempt(() => {
-    const reports = Object.entries(read("velmoria-pending-progress"));
+    const reports = Object.entries(read(PENDING_PROGRESS_KEY));
     const others = reports.filter(([key]) => !isOwned(key));
     if (others.length < reports.length) {
-      storage.setItem("velmoria-pending-progress", JSON.stringify(Object.fromEntries(others)));
+      storage.setItem(PENDING_PROGRESS_KEY, JSON.stringify(Object.fromEntries(others)));
     }
   });
 };

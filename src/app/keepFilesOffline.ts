@@ -1,10 +1,12 @@
+import { UPDATE_READY_EVENT } from "../navigation/waitingBuild";
+
 /** Lets the page open without a connection, and tells when a newer build waits to take over. */
 export const keepFilesOffline = async () => {
   if (!("serviceWorker" in navigator) || __VELMORIA_TIZEN__ || __VELMORIA_DEVELOPMENT__) return;
   try {
     const registration = await navigator.serviceWorker.register("./sw.js");
     const tellWaiting = () => {
-      if (registration.waiting && navigator.serviceWorker.controller) dispatchEvent(new Event("velmoria:update-ready"));
+      if (registration.waiting && navigator.serviceWorker.controller) dispatchEvent(new Event(UPDATE_READY_EVENT));
     };
     tellWaiting();
     registration.addEventListener("updatefound", () =>

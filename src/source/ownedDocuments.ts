@@ -2,6 +2,10 @@ import type { PageStorage } from "../platform/storage/types";
 
 export const RECENT_SEARCHES_KEY = "velmoria-next-recent-searches";
 export const BOOK_PROGRESS_KEY = "velmoria-next-book-progress";
+/** Names the user whose rows it holds. */
+export const HOME_ROWS_KEY = "velmoria:home-rows";
+/** Holds the reports of several users. */
+export const PENDING_PROGRESS_KEY = "velmoria-pending-progress";
 
 /** Where a document that each user has for themselves is kept. */
 export const ownedKey = (key: string, owner: string) => `${key}:${owner}`;

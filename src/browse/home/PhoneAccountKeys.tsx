@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import { useAccountKeyRoute } from "../../navigation/profiles";
 import { useRouter } from "../../navigation/Router";
+import { useUserName } from "../../navigation/useUserName";
 import { useSession } from "../../source/hooks/useSession";
 import { Avatar } from "../../ui/kit/Avatar";
 import { Keycap } from "../../ui/kit/Keycap";
@@ -11,7 +12,7 @@ export const PhoneAccountKeys = () => {
   const { navigate } = useRouter();
   const session = useSession();
   const accountRoute = useAccountKeyRoute({ name: "settings", section: "menu" });
-  const name = session?.userName || "Guest";
+  const name = useUserName();
   return (
     <Box style={styles.keys}>
       <Keycap

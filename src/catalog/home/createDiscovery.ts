@@ -1,10 +1,10 @@
 import type { HomeRowSetting } from "../../source/contract/settings";
+import { HOME_ROWS_KEY } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
 import type { AppPrefs } from "../../source/serverData";
 import type { Extras } from "./createExtras";
 import { type DiscoveredRows, discoveryRequest } from "./discoveryRows";
 
-const ROWS_KEY = "velmoria:home-rows";
 const FRESH_MS = 1_800_000;
 const RETRY_MS = 300_000;
 
@@ -41,13 +41,13 @@ export const createDiscovery = (context: SourceContext, { extras, loadAppPrefs }
   return {
     /** Begins with the rows of the last start: the settings are still on their way. */
     startEarly(userId: string) {
-      const saved = context.readJson(ROWS_KEY) as { userId?: unknown; rows?: HomeRowSetting[] } | null;
+      const saved = context.readJson(HOME_ROWS_KEY) as { userId?: unknown; rows?: HomeRowSetting[] } | null;
       if (isOffered() && saved?.userId === userId && saved.rows?.length) start(userId, saved.rows);
     },
 
     start(userId: string, rows: readonly HomeRowSetting[]) {
       if (!isOffered()) return;
-      context.writeJson(ROWS_KEY, { userId, rows });
+      context.writeJson(HOME_ROWS_KEY, { userId, rows });
       start(userId, rows);
     },
 

@@ -9,11 +9,8 @@ import { useTabBarTop } from "../phone/useTabBarTop";
 import { PLAYBACK_ROUTES } from "../playbackRoutes";
 import { useRouter } from "../Router";
 import { reloadPage } from "../reloadPage";
-import { waitingBuild } from "../waitingBuild";
+import { UPDATE_READY_EVENT, waitingBuild } from "../waitingBuild";
 import { Banner } from "./Banner";
-
-/** Raised on the window when a newer build is installed and waits for a reload. */
-export const UPDATE_READY_EVENT = "velmoria:update-ready";
 
 /** Offers a newer build of the page, but never in the middle of a film. */
 export const UpdateBanner = () => {

@@ -2,8 +2,9 @@ import { act, fireEvent, screen } from "@testing-library/react";
 import { afterEach, expect, test } from "vitest";
 import { connectivity } from "../../platform/connectivity";
 import { drawInApp } from "../testing/drawInApp";
+import { UPDATE_READY_EVENT } from "../waitingBuild";
 import { OfflineBanner } from "./OfflineBanner";
-import { UPDATE_READY_EVENT, UpdateBanner } from "./UpdateBanner";
+import { UpdateBanner } from "./UpdateBanner";
 
 afterEach(() => act(() => connectivity.setOnline(true)));
 

@@ -4,9 +4,8 @@ import { isRecord } from "../../jellyfin/payloadRules";
 import { createQueue } from "../../lib/createQueue";
 import { unique } from "../../lib/lists";
 import { ownerOf } from "../../session/ownerKey";
+import { PENDING_PROGRESS_KEY } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
-
-const PENDING_KEY = "velmoria-pending-progress";
 
 /** Reports by account and item: "https://media.example|7b2c…|item". */
 type Pending = Record<string, PlaybackReport>;
@@ -22,7 +21,7 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
   let newest: { account: string; again: boolean; done: Promise<void> } | null = null;
 
   const all = (): Pending => {
-    const stored = context.readJson(PENDING_KEY);
+    const stored = context.readJson(PENDING_PROGRESS_KEY);
     const entries = isRecord(stored) ? Object.entries(stored) : [];
     return Object.fromEntries(entries.filter(([key, report]) => key.includes("|") && isRecord(report))) as Pending;
   };
@@ -35,7 +34,7 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
   /** Leaves a report alone that was saved while the one before it was on its way. */
   const remove = (key: string, sent: PlaybackReport) => {
     const { [key]: held, ...others } = all();
-    if (JSON.stringify(held) === JSON.stringify(sent)) context.writeJson(PENDING_KEY, others);
+    if (JSON.stringify(held) === JSON.stringify(sent)) context.writeJson(PENDING_PROGRESS_KEY, others);
   };
 
   const sendAll = async (account: string) => {
@@ -87,12 +86,12 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
     prefix,
     /** One report is kept for each item: the last one tells where it stands. */
     save(report: PlaybackReport, account = prefix()) {
-      context.writeJson(PENDING_KEY, { ...all(), [account + report.ItemId]: report });
+      context.writeJson(PENDING_PROGRESS_KEY, { ...all(), [account + report.ItemId]: report });
     },
     /** Drops what is kept for an item that the server has heard of since. */
     forget({ ItemId }: PlaybackReport, account = prefix()) {
       const { [account + ItemId]: older, ...others } = all();
-      if (older) context.writeJson(PENDING_KEY, others);
+      if (older) context.writeJson(PENDING_PROGRESS_KEY, others);
     },
     /** Sends what is kept for an account, the signed-in one when none is named. */
     flush,
