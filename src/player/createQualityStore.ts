@@ -1,5 +1,6 @@
 import { create } from "zustand";
 import { createJSONStorage, persist, type StateStorage } from "zustand/middleware";
+import { forgivingStorage } from "../platform/storage/forgivingStorage";
 import type { StreamingQuality } from "../source/contract/settings";
 import { isStreamingQuality } from "../source/streamingQuality";
 
@@ -16,7 +17,7 @@ export const createQualityStore = (storage: StateStorage) => {
     persist((set) => ({ setQuality: (quality) => set({ quality }) }), {
       name: "velmoria-streaming-quality",
       version: 1,
-      storage: createJSONStorage(() => forgiving(storage)),
+      storage: createJSONStorage(() => forgivingStorage(storage)),
       partialize: ({ quality }) => ({ quality }),
       merge(stored, current) {
         const quality = (stored as Partial<QualityChoice> | undefined)?.quality;
@@ -28,14 +29,3 @@ export const createQualityStore = (storage: StateStorage) => {
   );
   return { useStore, loaded };
 };
-
-/** A choice that can't be written still holds until the app ends. */
-const forgiving = (storage: StateStorage): StateStorage => ({
-  getItem: (key) => storage.getItem(key),
-  removeItem: (key) => storage.removeItem(key),
-  async setItem(key, text) {
-    try {
-      await storage.setItem(key, text);
-    } catch {}
-  },
-});

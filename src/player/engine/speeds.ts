@@ -5,6 +5,8 @@ const ROUNDING = 0.001;
 
 export const speedLabel = (speed: number) => (speed === 1 ? "Normal" : `${speed}×`);
 
+export const isSpeed = (speed: number, known: number) => Math.abs(known - speed) < ROUNDING;
+
 /** The next speed up or down. One between two speeds counts as the faster of them. */
 export const stepSpeed = (speed: number, step: 1 | -1): number => {
   const found = SPEEDS.findIndex((known) => known >= speed - ROUNDING);

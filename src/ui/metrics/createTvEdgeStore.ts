@@ -1,5 +1,6 @@
 import { create } from "zustand";
 import { createJSONStorage, persist, type StateStorage } from "zustand/middleware";
+import { forgivingStorage } from "../../platform/storage/forgivingStorage";
 import { TV_SAFE_AREA, tvSafeArea } from "./tvMetrics";
 
 type TvEdge = { edge: number; setEdge: (x: number) => void };
@@ -11,17 +12,6 @@ export const createTvEdgeStore = (storage: StateStorage) => {
     finish = resolve;
   });
 
-  // An edge that can't be written still holds until the app ends.
-  const forgiving: StateStorage = {
-    getItem: (key) => storage.getItem(key),
-    removeItem: (key) => storage.removeItem(key),
-    setItem: async (key, text) => {
-      try {
-        await storage.setItem(key, text);
-      } catch {}
-    },
-  };
-
   const useStore = create<TvEdge>()(
     persist(
       (set) => ({
@@ -31,7 +21,7 @@ export const createTvEdgeStore = (storage: StateStorage) => {
       {
         name: "velmoria-tv-edge",
         version: 1,
-        storage: createJSONStorage(() => forgiving),
+        storage: createJSONStorage(() => forgivingStorage(storage)),
         partialize: ({ edge }) => ({ edge }),
         merge: (stored, current) => ({ ...current, edge: tvSafeArea((stored as Partial<TvEdge> | undefined)?.edge).x }),
         // Called after a failed read, too: start-up waits for this.
