@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, within } from "@testing-library/react";
 import { afterEach, expect, test, vi } from "vitest";
+import { episode } from "../../cards/testing/episodes";
 import { drawInApp } from "../../navigation/testing/drawInApp";
 import type { Home, HomeRow } from "../../source/contract/home";
 import type { Source } from "../../source/contract/Source";
 import { series, title } from "../../source/testing/titles";
-import { episode } from "../title/testing/records";
 import { HomeScreen } from "./HomeScreen";
 
 afterEach(() => void vi.useRealTimers());
@@ -19,7 +19,7 @@ const row = (id: string, kind: HomeRow["kind"], ...items: HomeRow["items"]): Hom
 const TITLES = [
   title("film", { logo: "logo.png" }),
   title("other"),
-  series("show", { nextEpisode: episode(5, { seasonNumber: 2, name: "Thaw" }) }),
+  series("show", { nextEpisode: episode(2, 5, { name: "Thaw" }) }),
 ];
 
 const openHome = (home: Home, source: Partial<Source> = {}) =>

@@ -1,9 +1,10 @@
 import { act, fireEvent, screen, within } from "@testing-library/react";
 import { afterEach, expect, test, vi } from "vitest";
+import { episode, season } from "../../cards/testing/episodes";
 import type { Review, Title } from "../../source/contract/titles";
 import { series, title } from "../../source/testing/titles";
-import { episode, season, version } from "./testing/records";
 import { openTitlePages } from "./testing/titlePages";
+import { version } from "./testing/version";
 
 afterEach(() => void vi.useRealTimers());
 
@@ -26,7 +27,7 @@ test("Play starts a film, and the trailer has a key of its own where there is ro
 });
 
 test("a series whose next episode hasn't aired can't be played yet", async () => {
-  const next = episode(2, { upcoming: true });
+  const next = episode(1, 2, { upcoming: true });
   await openTitlePages({
     at: "#/title/show",
     title: series("show", { nextEpisode: next, seasons: [season(1, [next])] }),
@@ -78,7 +79,7 @@ test("the best version is lit, also one that is found late, until the user choos
 });
 
 test("an episode opens in the address, with its versions, and closes again", async () => {
-  const show = series("show", { seasons: [season(1, [episode(1)]), season(2, [episode(1, { seasonNumber: 2 })])] });
+  const show = series("show", { seasons: [season(1, [episode(1, 1)]), season(2, [episode(2, 1)])] });
   const source = { getVersions: async () => [version("web")] };
   await openTitlePages({ at: "#/title/show/s2e1", title: show, source });
   expect(screen.getByRole("tab", { selected: true }).getAttribute("aria-label")).toBe("Season 2");
@@ -95,7 +96,7 @@ test("a refused change leaves an episode as it was", async () => {
   const setEpisodeWatched = vi.fn().mockRejectedValue(new Error("refused"));
   await openTitlePages({
     at: "#/title/show",
-    title: series("show", { seasons: [season(1, [episode(1)])] }),
+    title: series("show", { seasons: [season(1, [episode(1, 1)])] }),
     source: { setEpisodeWatched },
   });
   fireEvent.click(button("Mark episode 1 watched"));

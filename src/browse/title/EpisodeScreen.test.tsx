@@ -1,13 +1,14 @@
 import { act, fireEvent, screen, within } from "@testing-library/react";
 import { expect, test } from "vitest";
+import { episode, season } from "../../cards/testing/episodes";
 import type { Episode } from "../../source/contract/titles";
 import { series } from "../../source/testing/titles";
-import { episode, season, version } from "./testing/records";
 import { openTitlePages } from "./testing/titlePages";
+import { version } from "./testing/version";
 
 const show = series("show", {
   name: "Show",
-  seasons: [season(1, [episode(1), episode(2), episode(3, { upcoming: true })])],
+  seasons: [season(1, [episode(1, 1), episode(1, 2), episode(1, 3, { upcoming: true })])],
 });
 const details = (more: Partial<Episode> = {}) => ({
   getVersions: async () => [version("web")],

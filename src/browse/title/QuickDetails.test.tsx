@@ -1,8 +1,9 @@
 import { act, fireEvent, screen, within } from "@testing-library/react";
 import { expect, test } from "vitest";
+import { episode, season } from "../../cards/testing/episodes";
 import { series, title } from "../../source/testing/titles";
-import { episode, season, version } from "./testing/records";
 import { openTitlePages } from "./testing/titlePages";
+import { version } from "./testing/version";
 
 const dialog = () => within(screen.getByRole("dialog"));
 const press = async (name: string | RegExp, role = "button") => {
@@ -11,11 +12,11 @@ const press = async (name: string | RegExp, role = "button") => {
 };
 
 const show = series("show", {
-  nextEpisode: episode(2),
+  nextEpisode: episode(1, 2),
   progress: { positionSec: 60, durationSec: 600, episodeId: "s1e2", label: "S1 · E2" },
   seasons: [
-    season(1, [episode(1, { watched: true }), episode(2)]),
-    season(2, [episode(1, { seasonNumber: 2, watched: true }), episode(2, { seasonNumber: 2 })]),
+    season(1, [episode(1, 1, { watched: true }), episode(1, 2)]),
+    season(2, [episode(2, 1, { watched: true }), episode(2, 2)]),
   ],
 });
 

@@ -4,10 +4,11 @@ import type { Episode, Season } from "../../source/contract/titles";
 export const episode = (seasonNumber: number, number: number, more: Partial<Episode> = {}): Episode => ({
   id: `s${seasonNumber}e${number}`,
   seriesId: "show",
+  seasonId: `s${seasonNumber}`,
   seasonNumber,
   number,
   name: `Part ${number}`,
-  runtimeMin: 45,
+  runtimeMin: 40,
   overview: "",
   still: "",
   watched: false,
@@ -18,7 +19,7 @@ export const episode = (seasonNumber: number, number: number, more: Partial<Epis
 export const season = (number: number, episodes: Episode[]): Season => ({
   id: `s${number}`,
   number,
-  name: `Season ${number}`,
+  name: number === 0 ? "Specials" : `Season ${number}`,
   image: "",
   episodes,
 });
