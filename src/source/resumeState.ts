@@ -1,3 +1,4 @@
+import { clamp } from "../lib/clamp";
 import { TICKS_PER_MINUTE } from "../lib/ticks";
 
 /** What decides whether something can be resumed, in the server's own names. */
@@ -43,7 +44,7 @@ export const normalizeResumeThresholds = (
   for (const key of Object.keys(RANGES) as (keyof ResumeThresholds)[]) {
     const value = asNumber(thresholds?.[key]);
     const [lowest, highest] = RANGES[key];
-    if (Number.isFinite(value)) normal[key] = Math.min(Math.max(value, lowest), highest);
+    if (Number.isFinite(value)) normal[key] = clamp(value, lowest, highest);
   }
   return normal;
 };

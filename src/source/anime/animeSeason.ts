@@ -1,3 +1,5 @@
+import { clamp } from "../../lib/clamp";
+
 /** One of the four quarters in which anime is broadcast. */
 export type AnimeSeason = {
   season: "Winter" | "Spring" | "Summer" | "Fall";
@@ -19,6 +21,6 @@ const SEASONS = [
 export const animeSeason = (day: string): AnimeSeason => {
   const year = day.slice(0, 4);
   const quarter = Math.floor((Number(day.slice(5, 7)) - 1) / 3);
-  const [season, first, last] = SEASONS[Math.min(Math.max(quarter, 0), 3)]!;
+  const [season, first, last] = SEASONS[clamp(quarter, 0, 3)]!;
   return { season, year: Number(year), label: `${season} ${year}`, start: `${year}-${first}`, end: `${year}-${last}` };
 };

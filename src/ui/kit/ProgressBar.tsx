@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { clamp } from "../../lib/clamp";
 import { Box } from "../primitives/Box";
 import { useTheme } from "../theme/appearance";
 import { web } from "../theme/web";
@@ -24,7 +25,7 @@ export const ProgressBar = ({
 }: ProgressBarProps) => {
   const { accent } = useTheme();
   const fill = color ?? accent.color;
-  const percent = Math.min(1, Math.max(0, value)) * 100;
+  const percent = clamp(value, 0, 1) * 100;
   const meaning = label
     ? ({
         role: "progressbar",

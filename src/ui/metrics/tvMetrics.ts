@@ -1,3 +1,5 @@
+import { clamp } from "../../lib/clamp";
+
 /** Television layouts are drawn on this canvas and scaled to the screen by one factor, the TV unit. */
 export const TV_CANVAS = { width: 960, height: 540 };
 export const TV_SAFE_AREA = { x: 24, y: 14 };
@@ -27,7 +29,7 @@ export const tvUnitFor = (width: number) => width / TV_CANVAS.width;
 /** Snaps a horizontal margin to the edge's steps; the vertical one keeps the canvas' proportions. */
 export const tvSafeArea = (x: number = TV_SAFE_AREA.x) => {
   const snapped = Number.isFinite(x)
-    ? Math.min(TV_EDGE.max, Math.max(0, Math.round(x / TV_EDGE.step) * TV_EDGE.step))
+    ? clamp(Math.round(x / TV_EDGE.step) * TV_EDGE.step, 0, TV_EDGE.max)
     : TV_SAFE_AREA.x;
   return { x: snapped, y: Math.round((snapped * 9) / 16) };
 };

@@ -1,4 +1,5 @@
 import type { ViewStyle } from "react-native";
+import { clamp } from "../../lib/clamp";
 import { isTizenBuild, isWeb } from "../metrics/platform";
 import { DEFAULT_GLASS_LIFT } from "./themes";
 import { colors } from "./tokens";
@@ -43,7 +44,7 @@ export const glass = (
   if (!isWeb || isTizenBuild()) {
     return { ...border, backgroundColor: fill(Math.max(alpha, LEAST_SOLID_ALPHA)), ...asGiven(layers) };
   }
-  const step = Math.round(Math.min(1, Math.max(0, alpha)) * 100);
+  const step = Math.round(clamp(alpha, 0, 1) * 100);
   if (live) {
     return {
       ...border,

@@ -1,3 +1,4 @@
+import { clamp } from "../../lib/clamp";
 import type { CustomTheme } from "../../source/contract/settings";
 import { type Channels, channels, isHex, rgba } from "./color";
 
@@ -167,7 +168,7 @@ export const channelsOrGlass = (text: string) => channels(isHex(text) ? text : D
 export const themeFromCustom = (custom?: CustomTheme): ThemeVars => {
   const { bg, glass, glassK, blurK, wallK, line, aurora } = { ...DEFAULT_CUSTOM_THEME, ...custom };
   const [red, green, blue] = channelsOrGlass(glass);
-  const hairline = Math.min(0.5, Math.max(0.02, line));
+  const hairline = clamp(line, 0.02, 0.5);
   const keyFace: Channels = [Math.min(255, red + 8), Math.min(255, green + 8), Math.min(255, blue + 10)];
   return {
     bg,
