@@ -20,7 +20,7 @@ import { addTickets } from "./plugin/tickets";
 import { addPreferences } from "./preferences";
 import { addQuickConnect } from "./quickConnect";
 import { composeScene } from "./scenes";
-import { addSessions } from "./sessionRoutes";
+import { addSessions } from "./sessions";
 import { addSignIn } from "./signIn";
 import { createPush } from "./socket";
 import { createState } from "./state";

@@ -1,33 +1,64 @@
-import type { SessionInfoDto } from "@jellyfin/sdk/lib/generated-client/models";
-import { dateText } from "./formats";
-import { toReply } from "./library/itemReply";
+import type { FastifyInstance, FastifyRequest } from "fastify";
+import { bodyOf } from "./authorization";
+import { Failure, notFound } from "./failures";
+import { toSessionInfo } from "./sessionInfo";
+import type { Push } from "./socket";
 import type { Session, State } from "./state";
-import { SERVER_ID } from "./users";
 
-export const toSessionInfo = (state: State, session: Session): SessionInfoDto => {
-  const { playing, capabilities, client, user } = session;
-  const item = state.library.items.get(playing?.itemId ?? "");
-  return {
-    Id: session.id,
-    ServerId: SERVER_ID,
-    UserId: user.id,
-    UserName: user.name,
-    Client: client.name,
-    DeviceId: client.deviceId,
-    DeviceName: client.device,
-    ApplicationVersion: client.version,
-    LastActivityDate: dateText(session.lastActivity),
-    IsActive: true,
-    SupportsMediaControl: capabilities.SupportsMediaControl === true,
-    SupportsRemoteControl: capabilities.SupportsMediaControl === true,
-    PlayableMediaTypes: (capabilities.PlayableMediaTypes ?? []) as SessionInfoDto["PlayableMediaTypes"],
-    SupportedCommands: (capabilities.SupportedCommands ?? []) as SessionInfoDto["SupportedCommands"],
-    PlayState: {
-      PositionTicks: playing?.positionTicks,
-      IsPaused: playing?.isPaused ?? false,
-      VolumeLevel: playing?.volume,
-      CanSeek: playing !== undefined,
-    },
-    ...(item && { NowPlayingItem: toReply(item, { fields: [], images: true }) }),
-  };
+const byId = (id: string) => (session: Session) => session.id === id;
+
+/** Devices that are signed in, and the remote control of one by another. */
+export const addSessions = (app: FastifyInstance, state: State, push: Push) => {
+  app.get("/Sessions", async ({ fields, session }) => {
+    const since = Date.now() - 1000 * (fields.number("activeWithinSeconds") ?? Number.POSITIVE_INFINITY);
+    const { id, isAdministrator } = session!.user;
+    const controls = fields.has("controllableByUserId");
+    return [...state.sessions.values()]
+      .filter(({ user, lastActivity }) => lastActivity >= since && (isAdministrator || user.id === id))
+      .map((open) => toSessionInfo(state, open))
+      .filter(({ SupportsRemoteControl }) => !controls || SupportsRemoteControl);
+  });
+
+  app.post("/Sessions/Capabilities/Full", async (request, reply) => {
+    bodyOf(request);
+    request.session!.capabilities = request.body as Record<string, unknown>;
+    return reply.code(204).send();
+  });
+
+  app.delete("/Devices", async ({ fields, session }, reply) => {
+    if (!session!.user.isAdministrator) throw new Failure(403);
+    const device = fields.text("id");
+    const found = [...state.sessions.values()].filter(({ client }) => client.deviceId === device);
+    if (!found.length) throw notFound();
+    for (const { token } of found) state.sessions.delete(token);
+    return reply.code(204).send();
+  });
+
+  type TargetRequest = FastifyRequest<{ Params: { sessionId: string; command: string } }>;
+  const control = (path: string, type: string, data: (request: TargetRequest) => object) =>
+    app.post(path, async (request: TargetRequest, reply) => {
+      const target = [...state.sessions.values()].find(byId(request.params.sessionId));
+      if (!target) throw notFound();
+      const ControllingUserId = request.session!.user.id;
+      push.send(type, { ...data(request), ControllingUserId }, byId(target.id));
+      return reply.code(204).send();
+    });
+
+  control("/Sessions/:sessionId/Playing", "Play", ({ fields }) => ({
+    ItemIds: fields.list("itemIds"),
+    PlayCommand: fields.text("playCommand"),
+    StartPositionTicks: fields.number("startPositionTicks"),
+    StartIndex: fields.number("startIndex"),
+    MediaSourceId: fields.text("mediaSourceId"),
+    AudioStreamIndex: fields.number("audioStreamIndex"),
+    SubtitleStreamIndex: fields.number("subtitleStreamIndex"),
+  }));
+  control("/Sessions/:sessionId/Playing/:command", "Playstate", ({ params, fields }) => ({
+    Command: params.command,
+    SeekPositionTicks: fields.number("seekPositionTicks"),
+  }));
+  control("/Sessions/:sessionId/Command", "GeneralCommand", (request) => {
+    const body = bodyOf(request);
+    return { Name: body.text("Name"), Arguments: body.value("Arguments") ?? {} };
+  });
 };

@@ -3,7 +3,7 @@ import type { FastifyInstance, FastifyRequest } from "fastify";
 import { bodyOf, PUBLIC } from "./authorization";
 import { badRequest, Failure, notFound } from "./failures";
 import { dateText, randomId, readId } from "./formats";
-import { toSessionInfo } from "./sessions";
+import { toSessionInfo } from "./sessionInfo";
 import type { Client, Session, State } from "./state";
 import { findUser, SERVER_ID, toUserDto, type User, users } from "./users";
 

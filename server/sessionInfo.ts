@@ -1,0 +1,33 @@
+import type { SessionInfoDto } from "@jellyfin/sdk/lib/generated-client/models";
+import { dateText } from "./formats";
+import { toReply } from "./library/itemReply";
+import type { Session, State } from "./state";
+import { SERVER_ID } from "./users";
+
+export const toSessionInfo = (state: State, session: Session): SessionInfoDto => {
+  const { playing, capabilities, client, user } = session;
+  const item = state.library.items.get(playing?.itemId ?? "");
+  return {
+    Id: session.id,
+    ServerId: SERVER_ID,
+    UserId: user.id,
+    UserName: user.name,
+    Client: client.name,
+    DeviceId: client.deviceId,
+    DeviceName: client.device,
+    ApplicationVersion: client.version,
+    LastActivityDate: dateText(session.lastActivity),
+    IsActive: true,
+    SupportsMediaControl: capabilities.SupportsMediaControl === true,
+    SupportsRemoteControl: capabilities.SupportsMediaControl === true,
+    PlayableMediaTypes: (capabilities.PlayableMediaTypes ?? []) as SessionInfoDto["PlayableMediaTypes"],
+    SupportedCommands: (capabilities.SupportedCommands ?? []) as SessionInfoDto["SupportedCommands"],
+    PlayState: {
+      PositionTicks: playing?.positionTicks,
+      IsPaused: playing?.isPaused ?? false,
+      VolumeLevel: playing?.volume,
+      CanSeek: playing !== undefined,
+    },
+    ...(item && { NowPlayingItem: toReply(item, { fields: [], images: true }) }),
+  };
+};
