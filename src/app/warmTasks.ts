@@ -1,6 +1,14 @@
 import { prefetchLibraryPage } from "../browse/library/libraryPages";
-import { type WarmTask, warmHome } from "../navigation/warming/warmTasks";
+import type { WarmTask } from "../navigation/warming/usePrefetchPages";
+import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../source/homeQueries";
+import { prefetchQuery } from "../source/query/queriesOf";
 import { screenChunks } from "./screenChunks";
+
+const warmHome: WarmTask = async (source) => {
+  const home = await prefetchQuery(source, homeQuery);
+  await prefetchQuery(source, homeHeroesQuery(home.heroIds));
+  await prefetchQuery(source, homeTitlesQuery(homeTitleIds(home)));
+};
 
 /** What the user is likely to open next, fetched in this order once the page is quiet. */
 export const WARM_TASKS: readonly WarmTask[] = [

@@ -2,8 +2,7 @@ import { act } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { deferred } from "../../source/testing/deferred";
 import { drawInApp } from "../testing/drawInApp";
-import { usePrefetchPages } from "./usePrefetchPages";
-import type { WarmTask } from "./warmTasks";
+import { usePrefetchPages, type WarmTask } from "./usePrefetchPages";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());

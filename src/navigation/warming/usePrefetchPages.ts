@@ -1,6 +1,7 @@
 import { useEffect, useRef } from "react";
 import { constrainedConnection } from "../../platform/constrainedConnection";
 import { versionWarming } from "../../source/background/instances";
+import type { Source } from "../../source/contract/Source";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { useSession } from "../../source/hooks/useSession";
 import { useSource } from "../../source/SourceProvider";
@@ -9,9 +10,11 @@ import { PLAYBACK_ROUTES } from "../playbackRoutes";
 import { useRouter } from "../Router";
 import { runWarmUp } from "./runWarmUp";
 import { trace } from "./trace";
-import type { WarmTask } from "./warmTasks";
 
 const RUN_EVERY_MS = 300_000;
+
+/** Loads something that the user is likely to open next. */
+export type WarmTask = (source: Source) => Promise<unknown>;
 
 /** Loads the main pages ahead of time, while nothing plays and no screen waits. `tasks` is the same list each time. */
 export const usePrefetchPages = (tasks: readonly WarmTask[]) => {
