@@ -1,5 +1,4 @@
 import { createContext, type ReactNode, useContext } from "react";
-import type { ViewProps } from "react-native";
 import { View } from "react-native-web";
 import { deviceKind } from "../kind";
 
@@ -9,12 +8,9 @@ const insets =
 
 const Insets = createContext(insets);
 
-export const initialWindowMetrics = { insets, frame: { x: 0, y: 0, width: innerWidth, height: innerHeight } };
 export const SafeAreaProvider = ({ children }: { children?: ReactNode }) => (
   <View style={{ flex: 1 }}>
     <Insets.Provider value={insets}>{children}</Insets.Provider>
   </View>
 );
 export const useSafeAreaInsets = () => useContext(Insets);
-export const useSafeAreaFrame = () => initialWindowMetrics.frame;
-export const SafeAreaView = (props: ViewProps) => <View {...props} />;
