@@ -1,4 +1,5 @@
 import { NativeModules, Platform } from "react-native";
+import type { AnchorRect } from "../overlays/anchor";
 import type { TapNode } from "../press/types";
 
 const TV_SCROLL_MS = 125;
@@ -19,15 +20,8 @@ type ScrollParts = {
 
 export type Scroller = { getScrollResponder?(): unknown };
 
-export type Box = {
-  left: number;
-  top: number;
-  width: number;
-  height: number;
-};
-
 type Measures = {
-  node: Box;
+  node: AnchorRect;
   viewport: { width: number; height: number };
   content: { width: number; height: number };
 };

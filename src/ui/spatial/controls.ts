@@ -1,4 +1,4 @@
-import type { Box } from "./score";
+import type { Edges } from "./score";
 import { type Band, visitBand } from "./visitBand";
 
 /** Everything that can take the focus. */
@@ -12,7 +12,7 @@ export const CONTROLS = [
 
 export type Control = {
   element: HTMLElement;
-  box: Box;
+  box: Edges;
 };
 
 const LEAST_SIZE = 2;

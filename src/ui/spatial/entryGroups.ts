@@ -1,9 +1,9 @@
 import type { Control } from "./controls";
-import type { Box } from "./score";
+import type { Edges } from "./score";
 
 /** Something to move to: the first of its elements that can be reached takes the focus. */
 export type Target = {
-  box: Box;
+  box: Edges;
   landings: HTMLElement[];
 };
 

@@ -1,7 +1,7 @@
 import { controlsIn, isReachable } from "./controls";
 import { type Direction, isSideways } from "./direction";
 import { type Target, withEntryGroups } from "./entryGroups";
-import { type Box, score } from "./score";
+import { type Edges, score } from "./score";
 import type { Band } from "./visitBand";
 
 type Search = {
@@ -11,7 +11,7 @@ type Search = {
 };
 
 /** Where to look: near the view first, and only upwards and downwards on through the whole page. */
-const searches = (from: Box, direction: Direction): Search[] => {
+const searches = (from: Edges, direction: Direction): Search[] => {
   const view = window.innerHeight;
   const infinity = Number.POSITIVE_INFINITY;
   if (isSideways(direction)) {
@@ -32,7 +32,7 @@ const searches = (from: Box, direction: Direction): Search[] => {
 };
 
 /** The best that can be reached. Whether something can be seen is costly to know, so only the best are asked. */
-const pick = (targets: Target[], from: Box, direction: Direction, scope: Element) => {
+const pick = (targets: Target[], from: Edges, direction: Direction, scope: Element) => {
   const ranked = targets
     .map(({ box, landings }) => ({ landings, cost: score(from, box, direction) }))
     .filter(({ cost }) => cost < Number.POSITIVE_INFINITY)

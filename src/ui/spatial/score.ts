@@ -1,6 +1,6 @@
 import type { Direction } from "./direction";
 
-export type Box = {
+export type Edges = {
   left: number;
   top: number;
   right: number;
@@ -17,17 +17,17 @@ const UPRIGHT_PX = 6;
 const gap = (start: number, end: number, otherStart: number, otherEnd: number) =>
   Math.max(0, otherStart - end, start - otherEnd);
 
-const middleX = (box: Box) => (box.left + box.right) / 2;
-const middleY = (box: Box) => (box.top + box.bottom) / 2;
+const middleX = (box: Edges) => (box.left + box.right) / 2;
+const middleY = (box: Edges) => (box.top + box.bottom) / 2;
 
-const lies: Record<Direction, (from: Box, to: Box) => boolean> = {
+const lies: Record<Direction, (from: Edges, to: Edges) => boolean> = {
   right: (from, to) => to.left >= from.right - OVERLAP_PX || middleX(to) > middleX(from) + SIDEWAYS_PX,
   left: (from, to) => to.right <= from.left + OVERLAP_PX || middleX(to) < middleX(from) - SIDEWAYS_PX,
   down: (from, to) => to.top >= from.bottom - OVERLAP_PX || middleY(to) > middleY(from) + UPRIGHT_PX,
   up: (from, to) => to.bottom <= from.top + OVERLAP_PX || middleY(to) < middleY(from) - UPRIGHT_PX,
 };
 
-const ahead: Record<Direction, (from: Box, to: Box) => number> = {
+const ahead: Record<Direction, (from: Edges, to: Edges) => number> = {
   right: (from, to) => to.left - from.right,
   left: (from, to) => from.left - to.right,
   down: (from, to) => to.top - from.bottom,
@@ -35,7 +35,7 @@ const ahead: Record<Direction, (from: Box, to: Box) => number> = {
 };
 
 /** How badly a target lies in a direction: the lowest wins, and infinity is out of the question. */
-export const score = (from: Box, to: Box, direction: Direction): number => {
+export const score = (from: Edges, to: Edges, direction: Direction): number => {
   if (!lies[direction](from, to)) return Number.POSITIVE_INFINITY;
   const primary = Math.max(0, ahead[direction](from, to));
   const sideways = direction === "left" || direction === "right";
