@@ -7,12 +7,12 @@ type BackdropProps = {
   label: string;
   onPress: () => void;
   /** The press that opened a layer must not close it, so those of its first moments don't count. */
-  ignoreMs: number;
+  ignoreMs?: number;
   style?: StyleProp<ViewStyle>;
 };
 
 /** What lies behind an open layer; a press on it closes the layer. */
-export const Backdrop = ({ label, onPress, ignoreMs, style }: BackdropProps) => {
+export const Backdrop = ({ label, onPress, ignoreMs = 400, style }: BackdropProps) => {
   const [openedAt] = useState(Date.now);
   const press = () => {
     if (Date.now() - openedAt > ignoreMs) onPress();

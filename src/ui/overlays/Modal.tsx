@@ -28,8 +28,6 @@ type ModalProps = {
   children?: ReactNode;
 };
 
-const OPENING_PRESS_MS = 400;
-
 const Dialog = ({ title, subtitle, onClose, width = 480, testID, children }: ModalProps) => {
   const panel = useRef<View>(null);
   const { phone } = useLayout();
@@ -40,7 +38,7 @@ const Dialog = ({ title, subtitle, onClose, width = 480, testID, children }: Mod
   return (
     <WindowStage zIndex={1100}>
       <KeyboardAvoidingView behavior="padding" style={[styles.layer, phone && styles.atBottom]}>
-        <Backdrop label="Close" onPress={onClose} ignoreMs={OPENING_PRESS_MS} style={styles.backdrop} />
+        <Backdrop label="Close" onPress={onClose} style={styles.backdrop} />
         <FocusTrap
           ref={panel}
           role="dialog"

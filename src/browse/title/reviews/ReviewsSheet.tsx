@@ -33,7 +33,6 @@ export type ReviewsSheetProps = {
   onClose: () => void;
 };
 
-const OPENING_PRESS_MS = 400;
 const MARGIN = 24;
 const WIDTH = 560;
 const DEMO_SOURCE = "Demo library";
@@ -53,7 +52,7 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
 
   return (
     <WindowStage>
-      <Backdrop label="Close reviews" onPress={onClose} ignoreMs={OPENING_PRESS_MS} style={styles.backdrop} />
+      <Backdrop label="Close reviews" onPress={onClose} style={styles.backdrop} />
       <FocusTrap
         ref={panel}
         role="dialog"
