@@ -3,16 +3,16 @@ import { pageQuiet } from "./background/instances";
 import type { Source } from "./contract/Source";
 import { trackSource } from "./trackedSource";
 
-const SourceContext = createContext<Source | null>(null);
+const ProvidedSource = createContext<Source | null>(null);
 
 /** Gives screens their Source, and notes when one of them waits for it. */
 export function SourceProvider({ source, children }: { source: Source; children: ReactNode }) {
   const tracked = useMemo(() => trackSource(source, pageQuiet.follow), [source]);
-  return <SourceContext value={tracked}>{children}</SourceContext>;
+  return <ProvidedSource value={tracked}>{children}</ProvidedSource>;
 }
 
 export function useSource(): Source {
-  const source = useContext(SourceContext);
+  const source = useContext(ProvidedSource);
   if (!source) throw new Error("useSource must be used inside <AppProvider>");
   return source;
 }

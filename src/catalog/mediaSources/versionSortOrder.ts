@@ -1,3 +1,5 @@
+import { isRecord } from "../../jellyfin/payloadRules";
+
 const SORT_KEYS = ["resolution", "bitrate", "fileSize", "providerName", "codec", "jellyfinOrder"] as const;
 
 export type VersionSortKey = (typeof SORT_KEYS)[number];
@@ -37,5 +39,3 @@ const keyOf = (entry: unknown) => {
   const name = isRecord(entry) ? entry.key : entry;
   return SORT_KEYS.find((key) => key === name);
 };
-
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;

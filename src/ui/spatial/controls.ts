@@ -19,11 +19,12 @@ const LEAST_SIZE = 2;
 
 const isSized = ({ width, height }: DOMRect) => width >= LEAST_SIZE && height >= LEAST_SIZE;
 
-const isText = (element: Element) => element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement;
+export const isTextField = (element: Element | null): element is HTMLInputElement | HTMLTextAreaElement =>
+  element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement;
 
 /** A control inside another of its kind is reached through that one; text fields always stand for themselves. */
 const isPartOfAnother = (element: Element, scope: Element) => {
-  if (isText(element)) return false;
+  if (isTextField(element)) return false;
   const role = element.getAttribute("role");
   let outer = element.parentElement?.closest(CONTROLS);
   while (outer && outer !== scope && scope.contains(outer)) {

@@ -1,4 +1,4 @@
-import { CONTROLS, isShown } from "./controls";
+import { CONTROLS, isShown, isTextField } from "./controls";
 import { visitBand } from "./visitBand";
 
 const LAYERS = "[role='dialog'],[data-popover]";
@@ -13,11 +13,8 @@ export const topLayer = (): Element | undefined => {
   return layers.reverse().find(isShown);
 };
 
-const isText = (element: Element | null): element is HTMLInputElement | HTMLTextAreaElement =>
-  element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement;
-
 /** The text field that is being typed in. */
-export const typingIn = () => (isText(document.activeElement) ? document.activeElement : undefined);
+export const typingIn = () => (isTextField(document.activeElement) ? document.activeElement : undefined);
 
 export const focusedElement = (): HTMLElement | undefined => {
   const focused = document.activeElement;
