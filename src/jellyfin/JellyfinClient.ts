@@ -116,7 +116,7 @@ export type GetItemOptions = { withSources?: boolean; headers?: Record<string, s
 export type NextUpOptions = { limit?: number; seriesId?: string; startItemId?: string };
 
 export type ItemSearch = {
-  /** Both of the server's search routes, joined without duplicates. Never fails. */
+  /** Both of the server's search routes, joined without duplicates. Fails only where both do. */
   search(query: ItemSearchQuery): Promise<ItemPage>;
   searchWithHints(query: ItemSearchQuery): Promise<ItemPage>;
   searchSingleType(query: ItemSearchQuery): Promise<ItemPage>;

@@ -15,7 +15,7 @@ test("hints are filled in 50 at a time, and keep their order", async () => {
   expect(sent.slice(1).map(({ url }) => new URL(url).searchParams.get("Limit"))).toEqual(["50", "50", "20"]);
 });
 
-test("one failing route leaves the finds of the other, and two leave none", async () => {
+test("one failing route leaves the finds of the other, and two are a failure", async () => {
   let isDown = false;
   const { client } = testClient(({ url }) =>
     isDown || url.includes("/Search/Hints")
@@ -24,7 +24,7 @@ test("one failing route leaves the finds of the other, and two leave none", asyn
   );
   expect(await client.search(query)).toEqual({ Items: [{ Id: "a", Name: "Alien" }], TotalRecordCount: 1 });
   isDown = true;
-  expect(await client.search(query)).toEqual({ Items: [], TotalRecordCount: 0 });
+  await expect(client.search(query)).rejects.toMatchObject({ status: 500 });
 });
 
 test("the plugin's finds come first, then those of its hints", async () => {

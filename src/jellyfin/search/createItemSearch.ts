@@ -62,6 +62,8 @@ export const createItemSearch = (request: SendRequest): ItemSearch => {
     searchWithHints,
     search: async (query) => {
       const [hinted, direct] = await Promise.allSettled([searchWithHints(query), searchSingleType(query)]);
+      // Nothing was found only where something has been asked.
+      if (hinted.status === "rejected" && direct.status === "rejected") throw direct.reason;
       return mergeSearchItems(query, foundItems(direct), foundItems(hinted));
     },
     searchPlugin: async (query) => {
