@@ -78,7 +78,7 @@ export const SearchScreen = ({ query }: { query: string }) => {
                   />
                 </Box>
               )}
-              {state === "searching" && <SearchingKeys query={searched} compact={phone} />}
+              {state === "searching" && <SearchingKeys query={typed} compact={phone} />}
               {state === "nothing" && <NothingFound text={searched} />}
             </Box>
           </TvScaled>
