@@ -18,6 +18,6 @@ const keepFocus = (ways: NonNullable<FocusTrapProps["ways"]>) =>
       const direction = arrowKeys[event.key];
       if (!direction || !ways.includes(direction) || event.defaultPrevented || typingIn()) return;
       event.preventDefault();
-      moveFocus(direction, event.currentTarget);
+      moveFocus(direction, event.currentTarget, event.repeat);
     },
   }) as ViewProps;

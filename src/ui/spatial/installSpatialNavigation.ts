@@ -27,7 +27,7 @@ export const installSpatialNavigation = (back: () => void, leaves: () => boolean
     if (playerHasArrows(layer)) return;
     if (sideways && document.activeElement?.matches("[role='slider'],[role='adjustable']")) return;
     // The arrows move the focus, and never the page under it.
-    if (moveFocus(direction, layer)) event.preventDefault();
+    if (moveFocus(direction, layer, event.repeat)) event.preventDefault();
   };
 
   const onTvKey = (event: KeyboardEvent) => {

@@ -4,8 +4,13 @@ import { findTarget, firstControl } from "./findTarget";
 import { focusedElement } from "./scope";
 import { showFocused } from "./showFocused";
 
+const isInView = (element: Element) => {
+  const { top, bottom, left, right } = element.getBoundingClientRect();
+  return bottom > 0 && top < window.innerHeight && right > 0 && left < window.innerWidth;
+};
+
 /** Answers false when there is nothing to focus at all. */
-export const moveFocus = (direction: Direction, layer: Element | undefined): boolean => {
+export const moveFocus = (direction: Direction, layer: Element | undefined, isHeld = false): boolean => {
   const scope = layer ?? document.body;
   const focused = focusedElement();
   const control = focused?.closest(CONTROLS);
@@ -19,8 +24,10 @@ export const moveFocus = (direction: Direction, layer: Element | undefined): boo
   const onPage = page && scope.contains(page) ? findTarget(page, focused, direction) : undefined;
   const target = onPage ?? findTarget(scope, focused, direction);
   if (target) {
+    // A smooth scroll begins anew with each press, and would leave the focus of a held key out of sight.
+    const isHurried = isHeld || !isInView(control);
     target.focus({ preventScroll: true });
-    showFocused(target, direction);
+    showFocused(target, direction, isHurried);
   }
   return true;
 };

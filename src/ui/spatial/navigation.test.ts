@@ -56,6 +56,19 @@ test("a press counts while the page still scrolls after the one before", () => {
   expect(focused()).toBe("b");
 });
 
+test.each([
+  ["one press", "0 0 100 50", false, "smooth"],
+  ["a held key", "0 0 100 50", true, "auto"],
+  ["a press before the page has come to the focus", "0 800 100 50", false, "auto"],
+])("the page keeps up with the focus after %s", (_name, at, repeat, behavior) => {
+  const scroll = vi.spyOn(Element.prototype, "scrollIntoView").mockImplementation(() => {});
+  vi.stubGlobal("innerHeight", 600);
+  page(key("a", at) + key("b", "0 860 100 50"), "a");
+  press("ArrowDown", { repeat });
+  expect(focused()).toBe("b");
+  expect(scroll).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ behavior }));
+});
+
 test("without a focus, the first control in view takes it", () => {
   page(key("above", "0 -80 100 50") + row);
   press("ArrowLeft");

@@ -8,7 +8,7 @@ const widthWithGap = (element: HTMLElement) => {
 };
 
 /** Brings a newly focused control into view; on TVs with what belongs to it, or one more beside it, and in the middle. */
-export const showFocused = (element: HTMLElement, direction: Direction) => {
+export const showFocused = (element: HTMLElement, direction: Direction, isHurried = false) => {
   const tv = isTizenBuild();
   if (tv) {
     const margin = `${widthWithGap(element)}px`;
@@ -19,6 +19,6 @@ export const showFocused = (element: HTMLElement, direction: Direction) => {
   shown.scrollIntoView({
     block: tv && !isSideways(direction) ? "center" : "nearest",
     inline: "nearest",
-    behavior: wantsLessMotion() ? "auto" : "smooth",
+    behavior: isHurried || wantsLessMotion() ? "auto" : "smooth",
   });
 };
