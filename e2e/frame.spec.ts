@@ -26,6 +26,15 @@ test("the browser's back and forward follow the user, from old addresses on", as
   await expect(page.getByTestId("library-screen")).toBeVisible();
 });
 
+test("the wheel scrolls a page while the pointer still rests on the bar that led to it", async ({ page, signIn }) => {
+  await signIn();
+  await section(page, "Movies").click();
+  const heading = page.getByRole("heading", { level: 1, name: "Movies" });
+  await expect(heading).toBeInViewport();
+  await page.mouse.wheel(0, 400);
+  await expect(heading).not.toBeInViewport();
+});
+
 test("an address that leads nowhere is home, and Back leaves it", async ({ page, signIn }) => {
   await signIn();
   await section(page, "Movies").click();

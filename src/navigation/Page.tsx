@@ -14,6 +14,7 @@ import { useScrollPlace } from "../ui/place/useScrollPlace";
 import { PageScrollProvider } from "../ui/scroll/focusScroll";
 import { usePageScroll } from "../ui/scroll/usePageScroll";
 import { useScrollKeys } from "../ui/scroll/useScrollKeys";
+import { useWheelOverBars } from "../ui/scroll/useWheelOverBars";
 import { colors } from "../ui/theme/tokens";
 import { web } from "../ui/theme/web";
 import { useFrameParts } from "./frameParts";
@@ -72,6 +73,7 @@ export const Page = ({
   const hasTopBar = chrome && !hasSideBar && !phone;
   const pageScroll = usePageScroll(tv && !isWeb, hasTopBar ? safeArea.y + Math.round(TOP_BAR_HEIGHT * tvUnit) : 0);
   useScrollKeys(pageScroll.ref);
+  useWheelOverBars(pageScroll.ref);
   const place = useScrollPlace();
   const pull = usePullToRefresh(phone);
   const { MiniBars } = useFrameParts();

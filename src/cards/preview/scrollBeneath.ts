@@ -19,16 +19,3 @@ export const scrollTargetUnder = (preview: HTMLElement, { clientX, clientY, delt
   const beneath = document.elementsFromPoint(clientX, clientY).find((element) => !preview.contains(element));
   return scrollableAncestor(beneath ?? null, Math.abs(deltaX) > Math.abs(deltaY) ? "x" : "y");
 };
-
-const LINE_PX = 16;
-
-/** Does what the browser would have done with a turn of the wheel. */
-export const scrollByWheel = (element: Element, { deltaMode, deltaX, deltaY }: WheelEvent) => {
-  const unit =
-    deltaMode === WheelEvent.DOM_DELTA_LINE
-      ? LINE_PX
-      : deltaMode === WheelEvent.DOM_DELTA_PAGE
-        ? element.clientHeight
-        : 1;
-  element.scrollBy(deltaX * unit, deltaY * unit);
-};

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent } from "react";
 import { WHEEL_IDLE_MS } from "../../platform/wheel";
-import { scrollByWheel, scrollTargetUnder } from "./scrollBeneath";
+import { scrollByWheel } from "../../ui/scroll/scrollByWheel";
+import { scrollTargetUnder } from "./scrollBeneath";
 
 /**
  * Lets the wheel scroll the page although a preview lies under the pointer, and puts the preview away. The wheel stays
