@@ -170,9 +170,13 @@ for (const [device, build, width, height] of [
       ]) {
         await page.goto(`./#/${address}`);
         await expect(page.getByTestId(testId!)).toBeVisible();
-        const { violations } = await new AxeBuilder({ page }).analyze();
-        const grave = violations.filter(({ impact }) => impact === "critical" || impact === "serious");
-        expect(grave.map(({ id, nodes }) => `${address}, ${id}: ${nodes[0]?.html}`)).toEqual([]);
+        const graveFaults = async () => {
+          const { violations } = await new AxeBuilder({ page }).analyze();
+          const grave = violations.filter(({ impact }) => impact === "critical" || impact === "serious");
+          return grave.map(({ id, nodes }) => `${address}, ${id}: ${nodes[0]?.html}`);
+        };
+        // Text has too little contrast for the moment in which it fades, so one look may not be enough.
+        await expect.poll(graveFaults).toEqual([]);
       }
     });
   });
