@@ -1,7 +1,7 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 
-export type BareRequest = { url: string; method: string; headers: Record<string, string>; body?: string };
+type BareRequest = { url: string; method: string; headers: Record<string, string>; body?: string };
 
 export type BareContent = {
   /** Asked for all at once. */

@@ -1,5 +1,5 @@
 /** Which device the preview stands for: `?device=phone`, `tablet` or `tv`; on its own it goes by the window. */
-export type DeviceKind = "phone" | "tablet" | "tv";
+type DeviceKind = "phone" | "tablet" | "tv";
 
 const asked = new URLSearchParams(globalThis.location?.search ?? "").get("device");
 

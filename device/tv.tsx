@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from "react";
 import type { ViewProps } from "react-native";
 import { View } from "react-native-web";
 
-export type RemoteEvent = { eventType: string; eventKeyAction: 0 | 1 };
+type RemoteEvent = { eventType: string; eventKeyAction: 0 | 1 };
 
 const keys: Record<string, string> = {
   ArrowUp: "up",

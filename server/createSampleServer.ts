@@ -26,7 +26,7 @@ import { createPush } from "./socket";
 import { createState } from "./state";
 import { addSystem } from "./system";
 
-export type SampleServerOptions = {
+type SampleServerOptions = {
   /** A free one is taken when it is left out. */
   port?: number;
   /** "plugin", "plain", "old-plugin", "empty", "large", "slow", or some of them parted by commas. */

@@ -12,7 +12,7 @@ import type { State } from "./state";
 const SHORTEST_RESUMABLE_SECONDS = 300;
 
 /** Where somebody got to: the first 5 % don't count yet, and after 90 % a film counts as seen. */
-export const positionReached = (position: number, runTime: number): Partial<Watched> => {
+const positionReached = (position: number, runTime: number): Partial<Watched> => {
   const part = position / runTime;
   if (part < 0.05) return { PlaybackPositionTicks: 0 };
   const seen = part > 0.9 || toSeconds(runTime) < SHORTEST_RESUMABLE_SECONDS;

@@ -1,6 +1,6 @@
 import type { FastifyRequest } from "fastify";
 
-export type LoggedRequest = { method: string; url: string; body?: unknown };
+type LoggedRequest = { method: string; url: string; body?: unknown };
 
 const SECRETS = /^(pw|password|secret)$/i;
 

@@ -22,7 +22,7 @@ const ON_REQUEST = [
   ...["RemoteTrailers", "SortName", "Studios", "Taglines"],
 ] as const satisfies readonly (keyof BaseItemDto)[];
 
-export type ReplyOptions = {
+type ReplyOptions = {
   /** The extra fields, or everything. */
   fields: readonly string[] | "all";
   images: boolean;

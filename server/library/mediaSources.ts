@@ -13,7 +13,7 @@ const USUAL_SECONDS = { Movie: 7200, Episode: 2700 };
 /** Browsers play H.264 with stereo AAC; anything better comes in a container that they refuse. */
 const isPlain = (version: Version) => !version.hevc && !version.surround;
 
-export const filmOf = (item: LibraryItem, version: Version): FilmName =>
+const filmOf = (item: LibraryItem, version: Version): FilmName =>
   !isPlain(version) ? "bilingual.mkv" : item.Type === "Movie" ? "bilingual.mp4" : "english.mp4";
 
 const videoStream = (version: Version): MediaStream => {

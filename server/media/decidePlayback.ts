@@ -3,7 +3,7 @@ import type { Fields } from "../fields";
 import { withDashes } from "../formats";
 import type { ItemSource } from "../library/mediaSources";
 
-export type Wish = {
+type Wish = {
   itemId: string;
   playSessionId: string;
   deviceId: string;

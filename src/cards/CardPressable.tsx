@@ -11,7 +11,7 @@ import { useMenuTrigger } from "./menu/useMenuTrigger";
 import { cardLook, isLit } from "./parts/cardLook";
 import { useCardAttention } from "./parts/useCardAttention";
 
-export type CardPressableProps = {
+type CardPressableProps = {
   onPress: () => void;
   label: string;
   /** A function hears whether the card is lit: hovered or focused. */

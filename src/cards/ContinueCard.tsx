@@ -13,7 +13,7 @@ import type { TitleMenuTarget } from "./menu/TitleMenuTarget";
 import { useCardScale } from "./parts/useCardScale";
 import { watchedShare } from "./titleRules";
 
-export type ContinueCardProps = {
+type ContinueCardProps = {
   title: Title;
   progress?: Progress;
   width: number;

@@ -9,7 +9,7 @@ import { web } from "../ui/theme/web";
 import { CardPressable } from "./CardPressable";
 import { useCardScale } from "./parts/useCardScale";
 
-export type LandscapeCardProps = {
+type LandscapeCardProps = {
   title: Title;
   width: number;
   onPress: (title: Title) => void;

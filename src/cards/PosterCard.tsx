@@ -12,7 +12,7 @@ import { litShadow } from "./parts/cardLook";
 import { PosterRank } from "./parts/PosterRank";
 import { useCardScale } from "./parts/useCardScale";
 
-export type PosterCardProps = {
+type PosterCardProps = {
   title: Title;
   width: number;
   /** The card's place in a ranked row, from 1. */

@@ -4,7 +4,7 @@ import type { WatchStateOperations } from "../source/contract/watchState";
 import type { SourceContext } from "../source/SourceContext";
 import { isWatched } from "./mapping/userData";
 
-export type WatchStateOptions = {
+type WatchStateOptions = {
   /** Lets go of positions that playback reported and that no longer hold. */
   forgetReportedPositions(account: SessionSummary | null, target: { titleId?: string; episodeId?: string }): void;
 };

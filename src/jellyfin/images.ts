@@ -3,7 +3,7 @@ import type { FeatureGates } from "./capabilities/featureGates";
 import type { JellyfinItem } from "./items";
 import { serverPath, withQuery } from "./request/serverPath";
 
-export type ImageKind = "Primary" | "Backdrop" | "Thumb" | "Logo";
+type ImageKind = "Primary" | "Backdrop" | "Thumb" | "Logo";
 
 type ImageItem = Pick<
   JellyfinItem,
@@ -13,7 +13,7 @@ type ImageItem = Pick<
 type ImageSize = { maxWidth: number; quality: number };
 
 /** What remains of an image's address in storage: where to ask for it again. */
-export type StoredImage = ImageSize & {
+type StoredImage = ImageSize & {
   serverUrl: string;
   itemId: string;
   kind: ImageKind;

@@ -29,7 +29,7 @@ const withFeature = (name: keyof Features) => (features: Features) => features[n
 /** For a section whose screens are still to come. */
 const notYet = () => false;
 
-export const SECTIONS: readonly Section[] = [
+const SECTIONS: readonly Section[] = [
   { name: "home", label: "Home", icon: "home", route: HOME, match: on("home", "quick"), isOffered: always },
   {
     name: "movie",

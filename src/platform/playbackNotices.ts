@@ -1,7 +1,7 @@
 import { createSignal } from "../lib/createSignal";
 
 /** "started" whenever a video or game begins or goes on, "ended" when it ends or is closed. */
-export type PlaybackNotice = "started" | "ended";
+type PlaybackNotice = "started" | "ended";
 
 const notices = createSignal<PlaybackNotice>();
 

@@ -14,7 +14,7 @@ import { fetchSubtitleTracks } from "./subtitles/fetchSubtitleTracks";
 import { createVersionReads } from "./versions/createVersionReads";
 import { createVersionSources } from "./versions/createVersionSources";
 
-export type PlaybackParts = {
+type PlaybackParts = {
   settings: { loadAppPrefs(): Promise<AppPrefs> };
   downloads?: PlaybackDownloads;
   pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget">;

@@ -39,7 +39,7 @@ import { useSubtitles } from "./subtitles/useSubtitles";
 import { usePlayerSurroundings } from "./surroundings";
 import { useTrackChoices } from "./useTrackChoices";
 
-export type LocalPlayerProps = Restarts & {
+type LocalPlayerProps = Restarts & {
   title: Title;
   playback: Playback;
   /** Another playback is on its way, which this one only waits for. */

@@ -13,7 +13,7 @@ export type SessionData = {
   deviceId: string | null;
 };
 
-export type SessionActions = {
+type SessionActions = {
   setServerUrl(url: string): void;
   setIsAdmin(isAdmin: boolean): void;
   signIn(session: { token: string; userId: string; userName: string; isAdmin: boolean; deviceId?: string }): void;

@@ -30,12 +30,12 @@ export type SignInRecord = {
 };
 
 /** What became of a profile whose token its server refused. */
-export type SignedOutOutcome =
+type SignedOutOutcome =
   | { kind: "removed" | "dropped" | "signed-out" }
   /** The profile was signed in again meanwhile. */
   | { kind: "newer"; token: string; profile: Profile };
 
-export type ProfilesState = {
+type ProfilesState = {
   profiles: Profile[];
   toRevoke: RevokeEntry[];
   /** False until the first load has ended. */

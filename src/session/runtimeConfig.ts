@@ -1,6 +1,6 @@
 export const SERVER_NOT_ALLOWED = "This app isn't set up for that server.";
 
-export type RuntimeConfig = { server: string; allowedHosts: string[] };
+type RuntimeConfig = { server: string; allowedHosts: string[] };
 
 const hostOf = (address: string) => {
   const trimmed = address.trim();

@@ -2,7 +2,7 @@ import type { SessionStores } from "./openSession";
 import { ownerOf } from "./ownerKey";
 
 /** What became of the open session after its server refused the token. */
-export type RejectionOutcome = "ignored" | "newer" | "removed" | "signed-out";
+type RejectionOutcome = "ignored" | "newer" | "removed" | "signed-out";
 
 export const tokenRejected = async (
   { sessionStore, profilesStore }: SessionStores,

@@ -7,7 +7,7 @@ import type { QueryStore, Source } from "./contract/Source";
 import type { Title } from "./contract/titles";
 import type { ServerData } from "./serverData";
 
-export type SignedIn = { serverUrl: string; token: string; userId: string };
+type SignedIn = { serverUrl: string; token: string; userId: string };
 
 /** When a read began, and for whom. Made before the request, handed in with its result. */
 export type ReadStart = { readonly at: number; readonly generation: number };

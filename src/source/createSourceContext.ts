@@ -12,7 +12,7 @@ import { createQueryStore, type QueryStoreRecord } from "./queryStore/createQuer
 import type { ReadStart, SourceContext } from "./SourceContext";
 import { clearServerData, createServerData, type ServerData } from "./serverData";
 
-export type SourceContextOptions = {
+type SourceContextOptions = {
   sessionStore: { getState(): SessionData };
   client: () => JellyfinClient;
   gates: () => FeatureGates;

@@ -15,7 +15,7 @@ import { ProfileTiles } from "./ProfileTiles";
 import { ProfileUnlock } from "./ProfileUnlock";
 import { type PickerOptions, useProfilePicker } from "./useProfilePicker";
 
-export type ProfilesScreenProps = PickerOptions;
+type ProfilesScreenProps = PickerOptions;
 
 const REMOVAL_WARNING =
   "Removing a profile signs it out on this device and deletes what it keeps here, its downloads included.";

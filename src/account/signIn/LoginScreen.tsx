@@ -25,7 +25,7 @@ import { useQuickConnect } from "./useQuickConnect";
 import { useServerCheck } from "./useServerCheck";
 import { useStillShown } from "./useStillShown";
 
-export type LoginScreenProps = {
+type LoginScreenProps = {
   mode?: SignInMode;
   /** Whether videos on the device itself can be played without a server. */
   localFiles?: boolean;

@@ -2,7 +2,7 @@ import { useRef, useState } from "react";
 import { useSource } from "../../source/SourceProvider";
 import { signInFailure } from "./signInFailures";
 
-export type Credentials = { server: string; userName: string; password: string; profileId?: string };
+type Credentials = { server: string; userName: string; password: string; profileId?: string };
 
 /** Signs in by name and password, one try at a time. After a success it stays busy: the screen is on its way out. */
 export const usePasswordSignIn = (onSignedIn: () => void) => {

@@ -6,7 +6,7 @@ import { keepEqual } from "../../source/query/keepEqual";
 import { peekQuery } from "../../source/query/queriesOf";
 import { firstPageQuery, LIBRARY_PAGE, type LibraryView, loadLibraryPage } from "./libraryPages";
 
-export type LibraryState = {
+type LibraryState = {
   titles: readonly Title[];
   /** How many the server has; unknown until it has answered. */
   total?: number;

@@ -17,7 +17,7 @@ import type { ReviewFilter } from "./reviews/reviewRules";
 import { reviewsQuery } from "./reviewsQuery";
 import { TitleRows } from "./rows/TitleRows";
 
-export type DetailsScreenProps = Omit<RouteOf<"title">, "name">;
+type DetailsScreenProps = Omit<RouteOf<"title">, "name">;
 
 const FADE: readonly Stop[] = [
   [1, 0],

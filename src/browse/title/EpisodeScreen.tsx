@@ -15,7 +15,7 @@ import { EpisodeLoading } from "./episode/EpisodeLoading";
 import { episodeDetailsQuery } from "./episodeDetailsQuery";
 import { TitleHeader } from "./parts/TitleHeader";
 
-export type EpisodeScreenProps = Omit<RouteOf<"episode">, "name">;
+type EpisodeScreenProps = Omit<RouteOf<"episode">, "name">;
 
 const FADE: readonly Stop[] = [
   [1, 0],

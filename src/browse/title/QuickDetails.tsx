@@ -19,7 +19,7 @@ import { web } from "../../ui/theme/web";
 import { QuickContent } from "./quick/QuickContent";
 import { quickSize } from "./quick/quickSize";
 
-export type QuickDetailsProps = Omit<RouteOf<"quick">, "name">;
+type QuickDetailsProps = Omit<RouteOf<"quick">, "name">;
 
 /** A title over the screen that the user was on, to play it without leaving there. */
 export const QuickDetails = ({ id }: QuickDetailsProps) => {

@@ -14,7 +14,7 @@ import { useSwipes } from "./useSwipes";
 
 type Sizes = { phone: number; desktop: number };
 
-export type HeroCarouselProps<Hero extends { id: string }> = {
+type HeroCarouselProps<Hero extends { id: string }> = {
   /** The item on show; while it is missing the last one stays. */
   hero: Hero | undefined;
   count: number;

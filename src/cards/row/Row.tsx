@@ -11,7 +11,7 @@ import { Heading } from "../../ui/primitives/Heading";
 import { useTheme } from "../../ui/theme/appearance";
 import { rowMeasures } from "./rowMeasures";
 
-export type RowProps = {
+type RowProps = {
   /** The heading, and what assistive technology calls the row. */
   title: string;
   /** Every card has the same width. */

@@ -3,7 +3,7 @@ import { Skeleton } from "../../ui/kit/Skeleton";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 
-export type RowSkeletonProps = { itemWidth: number; itemHeight: number; count?: number };
+type RowSkeletonProps = { itemWidth: number; itemHeight: number; count?: number };
 
 /** Stands where a row of cards is still loading. */
 export const RowSkeleton = ({ itemWidth, itemHeight, count = 6 }: RowSkeletonProps) => {

@@ -13,7 +13,7 @@ import { createExtras } from "./createExtras";
 import { createHomeBuilder } from "./createHomeBuilder";
 import { createHomeLists, type HomeReading } from "./createHomeLists";
 
-export type HomeApiOptions = {
+type HomeApiOptions = {
   /** Of the present session. */
   pictures: () => Pictures;
   /** Settles once it is known what the session's server offers. */

@@ -50,7 +50,7 @@ const recipes = new Map<string, RowRecipe>([
 ]);
 
 /** A row with the server's items, not yet turned into cards. */
-export type ItemRow = Omit<HomeRow, "items"> & { items: JellyfinItem[] };
+type ItemRow = Omit<HomeRow, "items"> & { items: JellyfinItem[] };
 
 /** The rows that the user has chosen, but for those with nothing to show. */
 export const composeRows = (

@@ -17,7 +17,7 @@ import { createAnimeReads } from "./createAnimeReads";
 import { createLibraryPages } from "./createLibraryPages";
 import { createSearch } from "./createSearch";
 
-export type LibraryApiOptions = {
+type LibraryApiOptions = {
   /** Of the present session. */
   pictures: () => Pictures;
   animeLists: AnimeLists;

@@ -10,7 +10,7 @@ import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
 import { libraryQuery } from "../queries/libraryQueries";
 
-export type LibraryPagesParts = {
+type LibraryPagesParts = {
   pictures: () => Pictures;
   animeLists: Pick<AnimeLists, "animePage">;
   /** Of the companion plugin, where the server has it. */

@@ -17,14 +17,14 @@ import { createTitleShelf } from "./createTitleShelf";
 import { similarItems } from "./similarItems";
 import type { TitleDownloads } from "./TitleDownloads";
 
-export type TitlesApiOptions = {
+type TitlesApiOptions = {
   /** Of the present session. */
   pictures: () => Pictures;
   /** Absent where nothing can be downloaded. */
   downloads?: TitleDownloads;
 };
 
-export type TitlesApi = {
+type TitlesApi = {
   api: TitleOperations;
   /** The title once all its parts have loaded. */
   completeTitle(id: string): Promise<Title>;

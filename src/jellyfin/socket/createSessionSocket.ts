@@ -5,7 +5,7 @@ import { keepAliveMs, readMessage, retryDelayMs, type SocketMessage } from "./me
 type SocketClient = Pick<JellyfinClient, "createSocketTicket">;
 type Handler = (message: SocketMessage) => void;
 
-export type SessionSocket = {
+type SessionSocket = {
   /** Hands every message of these types to the handler, until the answer is called. */
   subscribe(types: string[], handler: Handler): () => void;
   /** Keeps the connection open until the answer is called. */

@@ -1,6 +1,6 @@
 import type { Title } from "../../source/contract/titles";
 
-export type IdleSlide = { id: string; name: string; image: string };
+type IdleSlide = { id: string; name: string; image: string };
 
 const hasOwnBackdrop = ({ backdrop, poster }: Title) => backdrop !== "" && backdrop !== poster;
 

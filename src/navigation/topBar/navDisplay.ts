@@ -10,7 +10,7 @@ import {
   spacingFor,
 } from "./barWidths";
 
-export type NavDisplay = {
+type NavDisplay = {
   mode: NavMode;
   /** In the middle of the whole bar, not of the room that the other parts leave. */
   centred: boolean;

@@ -1,10 +1,10 @@
 import { withTimeout } from "../../lib/withTimeout";
 import type { Reachability } from "./types";
 
-export const PING_TIMEOUT_MS = 8000;
+const PING_TIMEOUT_MS = 8000;
 export const PING_AGAIN_MS = 15_000;
 /** A page that is still there after so long has not been left: a link opened another app, or a prompt was declined. */
-export const LEAVING_MS = 3000;
+const LEAVING_MS = 3000;
 
 /** What proxies answer in the place of a server that they can't reach. */
 const GATEWAY_FAILURES = [502, 503, 504];

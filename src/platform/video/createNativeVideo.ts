@@ -1,7 +1,7 @@
 import type { VideoEvents, VideoHandle } from "./types";
 
 /** What a native view is told by its properties. */
-export type NativeViewState = { paused: boolean; rate: number; volume: number; muted: boolean };
+type NativeViewState = { paused: boolean; rate: number; volume: number; muted: boolean };
 
 type NativeView = {
   events: VideoEvents;

@@ -17,7 +17,7 @@ import { trailerPlayback } from "./trailerPlayback";
 const POSTER_WIDTH = 1280;
 const METHOD_WORDS = { direct: "DIRECT PLAY", remux: "REMUX", transcode: "TRANSCODING" };
 
-export type GetPlaybackParts = {
+type GetPlaybackParts = {
   loadSources: VersionSources["loadSources"];
   downloads?: PlaybackDownloads;
   /** Answers a title once its seasons and its next episode are there. */

@@ -4,7 +4,7 @@ import type { VersionSources } from "../versions/createVersionSources";
 
 type Wanted = { titleId: string; episodeId?: string; versionId?: string };
 
-export type PlayableSource = {
+type PlayableSource = {
   /** The item through which the version plays. */
   itemId: string;
   source: JellyfinMediaSource;

@@ -1,7 +1,7 @@
 import type { PlayingAs } from "../../source/contract/playback";
 import type { PlaybackDecision } from "../decision/PlaybackDecision";
 
-export type StreamNeeds = {
+type StreamNeeds = {
   video: PlaybackDecision;
   audioConverted: boolean;
   otherAudio: boolean;
@@ -12,7 +12,7 @@ export type StreamNeeds = {
   serverUrl?: string;
 };
 
-export type StreamDecision = {
+type StreamDecision = {
   /** All but "direct" come as HLS. */
   method: PlayingAs["method"];
   /** The server's own address, where it gives what is needed. */

@@ -18,7 +18,7 @@ import { statedBitrate } from "./buildAutoTranscodeHints";
 import { decideStream } from "./decideStream";
 import { deviceNeeds, receiverNeeds } from "./playerNeeds";
 
-export type StreamWishes = {
+type StreamWishes = {
   options: Pick<PlaybackOptions, "audioTrackId" | "quality" | "cast">;
   device: PlayingDevice;
   /** Absent when they can't be read. */

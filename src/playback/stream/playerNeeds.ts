@@ -14,7 +14,7 @@ import { buildAutoTranscodeHints, type TranscodeHints } from "./buildAutoTransco
 import { serverStreamUrl } from "./serverStreamUrl";
 
 /** What one player, this device's or a receiver's, asks of the server for one source. */
-export type PlayerNeeds = {
+type PlayerNeeds = {
   video: PlaybackDecision;
   audioConverted: boolean;
   subtitle: CastSubtitleChoice;

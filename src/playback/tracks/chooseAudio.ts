@@ -1,7 +1,7 @@
 import type { JellyfinMediaStream } from "../../jellyfin/items";
 import { normalizeLanguageToken } from "../../source/playbackRules/languages";
 
-export type AudioChoice = {
+type AudioChoice = {
   /** Absent where the source has no audio. */
   chosen?: JellyfinMediaStream;
   /** Not the track that the file begins with: the server has to make a stream with it. */

@@ -2,10 +2,10 @@ import type { JellyfinItem, JellyfinMediaSource } from "../../jellyfin/items";
 import type { SourceContext } from "../../source/SourceContext";
 import { isPlaceholderItem, versionsFromItem } from "./versionsFromItem";
 
-export type ItemVersions = { sources: JellyfinMediaSource[]; isPlaceholder: boolean };
+type ItemVersions = { sources: JellyfinMediaSource[]; isPlaceholder: boolean };
 
 /** A guess is a light read ahead of need, and marked as such for the server; its answer is confirmed later. */
-export type ReadKind = "guess" | "plain";
+type ReadKind = "guess" | "plain";
 
 const PREFETCH_HEADERS = { Purpose: "prefetch" };
 

@@ -7,7 +7,7 @@ import { createItemVersionReads } from "./createItemVersionReads";
 import { createPlaceholders } from "./createPlaceholders";
 import { playedThrough } from "./versionsFromItem";
 
-export type LoadOptions = {
+type LoadOptions = {
   /** Waits until the versions that other items hold have been looked for, too. */
   needFull?: boolean;
   /** Ahead of need: one light read, and no more. */

@@ -6,7 +6,7 @@ import { getSessionSound, setSessionSound } from "./sessionSound";
 import { getSessionSpeed } from "./sessionSpeed";
 import { startPlaying } from "./startPlaying";
 
-export type VideoStatus = {
+type VideoStatus = {
   /** The address that all of this is about. */
   url: string;
   position: number;

@@ -1,7 +1,7 @@
 import { errorName } from "../../lib/errorName";
 import type { VideoHandle } from "../../platform/video/types";
 
-export type StartResult =
+type StartResult =
   | "playing"
   /** Only without sound. */
   | "muted"

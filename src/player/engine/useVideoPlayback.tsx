@@ -5,7 +5,7 @@ import { createVideoEngine, REOPENED, type VideoNotice } from "./createVideoEngi
 import { EngineVideo } from "./EngineVideo";
 import { startPosition } from "./startPosition";
 
-export type VideoPlaybackInput = {
+type VideoPlaybackInput = {
   playback: Playback;
   resumeAt?: number;
   reportedSec?: number;

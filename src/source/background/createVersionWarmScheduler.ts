@@ -5,7 +5,7 @@ export const WARMS_PER_MINUTE = 6;
 export const WARMS_PER_SESSION = 60;
 const MINUTE_MS = 60_000;
 
-export type WarmSchedulerOptions = {
+type WarmSchedulerOptions = {
   /** False when there was nothing to start. */
   warm(titleId: string, episodeId?: string): boolean;
   whenReady(callback: () => void): () => void;

@@ -1,6 +1,6 @@
 import type { PlayingAs } from "../contract/playback";
 
-export type PlayingAsFacts = {
+type PlayingAsFacts = {
   /** The words of the decision about the video, parted by commas. */
   videoReason: string;
   codec?: string;

@@ -25,7 +25,7 @@ export const resolveStreamingQuality = ({ device, account, adminDefault, locked 
 export const qualityLockedByAdmin = (locks: Locks | undefined): boolean =>
   Boolean(locks?.playback && isStreamingQuality(locks.streamingQualityDefault));
 
-export type AccountQualityChoice = Omit<QualityChoice, "value"> & { value: StreamingQuality | "" };
+type AccountQualityChoice = Omit<QualityChoice, "value"> & { value: StreamingQuality | "" };
 
 /** The choices of an account, led by the one to make none. */
 export const accountQualityChoices = (adminDefault?: StreamingQuality): AccountQualityChoice[] => [

@@ -2,7 +2,7 @@ import { clamp } from "../../lib/clamp";
 import type { TrickplayLayout } from "../contract/playback";
 
 /** Where the picture for a moment lies: its sheet, and its top left corner within it. */
-export type TrickplayCell = { tile: number; x: number; y: number; thumb: number };
+type TrickplayCell = { tile: number; x: number; y: number; thumb: number };
 
 export const trickplayCell = (layout: TrickplayLayout, seconds: number): TrickplayCell => {
   const { width, height, columns, rows, count, intervalMs } = layout;

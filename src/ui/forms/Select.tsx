@@ -16,7 +16,7 @@ import { glass } from "../theme/glass";
 import { colors, radii } from "../theme/tokens";
 import { OptionKey } from "./OptionKey";
 
-export type SelectOption<V> = {
+type SelectOption<V> = {
   value: V;
   label: string;
   /** A second, smaller line. */

@@ -12,7 +12,7 @@ export type CardGridHandle = {
   drawn(): string[];
 };
 
-export type CardGridProps<Item> = {
+type CardGridProps<Item> = {
   ref?: Ref<CardGridHandle>;
   items: readonly Item[];
   /** How many there are, with those still to be loaded. */

@@ -1,8 +1,8 @@
 /** Rows from `first` up to `end`, which isn't one of them. */
-export type RowSpan = { first: number; end: number };
+type RowSpan = { first: number; end: number };
 
 /** How a grid stands in the window. */
-export type GridView = {
+type GridView = {
   /** The grid's upper edge, from the window's. */
   top: number;
   /** The window's height. */

@@ -3,7 +3,7 @@ import { prefetchPicture } from "./prefetchPicture";
 import { fadeDuration } from "./slideTimings";
 import { useReducedMotion } from "./useReducedMotion";
 
-export type Layer = {
+type Layer = {
   uri: string;
   opacity: 0 | 1;
   /** How long it takes to get there, in ms. */

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { Animated, Easing } from "react-native";
 import { useReducedMotion } from "./useReducedMotion";
 
-export type LoopKind = "sweep" | "breathe";
+type LoopKind = "sweep" | "breathe";
 
 const gentle = Easing.inOut(Easing.ease);
 

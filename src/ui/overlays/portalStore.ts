@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { createSignal } from "../../lib/createSignal";
 
-export type PortalEntry = {
+type PortalEntry = {
   id: number;
   content: ReactNode;
 };

@@ -2,7 +2,7 @@ import { createContext, type RefObject, useContext, useMemo } from "react";
 import type { ScrollView, ScrollViewProps } from "react-native";
 import type { TapNode } from "../press/types";
 
-export type BringIntoView = (node: TapNode) => void;
+type BringIntoView = (node: TapNode) => void;
 
 type ScrollingProps = Pick<ScrollViewProps, "scrollEnabled">;
 

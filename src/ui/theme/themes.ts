@@ -145,7 +145,7 @@ export const THEMES = {
   },
 } satisfies Record<string, ThemeVars>;
 
-export type ThemeName = keyof typeof THEMES;
+type ThemeName = keyof typeof THEMES;
 
 export const isThemeName = (name: unknown): name is ThemeName =>
   typeof name === "string" && Object.hasOwn(THEMES, name);

@@ -5,7 +5,7 @@ import type { PlayerAction } from "./remoteAction";
 export type SeekBarKeyEvent = { key: string; repeat?: boolean; preventDefault(): void };
 
 /** What makes the seek bar a control of its own on televisions. Empty elsewhere. */
-export type SeekBarProps = {
+type SeekBarProps = {
   focusable?: true;
   onFocus?(): void;
   onBlur?(): void;

@@ -24,7 +24,7 @@ import { ReviewEntry } from "./ReviewEntry";
 import { ReviewSummary } from "./ReviewSummary";
 import { filterReviews, type ReviewFilter, summarise } from "./reviewRules";
 
-export type ReviewsSheetProps = {
+type ReviewsSheetProps = {
   title: Title;
   reviews: readonly Review[];
   initialFilter: ReviewFilter;

@@ -10,7 +10,7 @@ import { IMAGE, type Pictures } from "../../mapping/pictures";
 import { seriesFromEpisode } from "../../mapping/seriesFromEpisode";
 import { type Releases, readReleases } from "./readReleases";
 
-export type ReleaseCalendarParts = { pictures: () => Pictures; animeLists: Pick<AnimeLists, "animeLibrary"> };
+type ReleaseCalendarParts = { pictures: () => Pictures; animeLists: Pick<AnimeLists, "animeLibrary"> };
 
 /** How far the calendar reaches back. It has no end. */
 const PAST_DAYS = 14;

@@ -1,4 +1,4 @@
-export type Skin = { light: string; shade: string; lips: string };
+type Skin = { light: string; shade: string; lips: string };
 
 export type Hair = "long" | "waves" | "bob" | "crop" | "curls" | "round" | "bun" | "swept" | "scarf" | "bare";
 export type Clothes = "collar" | "roll" | "crew" | "coat" | "suit";

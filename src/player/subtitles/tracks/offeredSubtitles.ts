@@ -5,7 +5,7 @@ import type { SubtitleOption } from "../../contract/subtitles";
 import { choiceOf } from "./trackIds";
 
 /** What the user can choose, with what the choice at the start goes by. */
-export type OfferedSubtitle = SubtitleOption & { isForced?: boolean; isDefault?: boolean };
+type OfferedSubtitle = SubtitleOption & { isForced?: boolean; isDefault?: boolean };
 
 const ORIGINS = { embedded: "IN FILE", external: "EXTERNAL", addon: "ONLINE" };
 
