@@ -15,13 +15,11 @@ import { ProfileTiles } from "./ProfileTiles";
 import { ProfileUnlock } from "./ProfileUnlock";
 import { type PickerOptions, useProfilePicker } from "./useProfilePicker";
 
-type ProfilesScreenProps = PickerOptions;
-
 const REMOVAL_WARNING =
   "Removing a profile signs it out on this device and deletes what it keeps here, its downloads included.";
 
 /** Who's watching? */
-export const ProfilesScreen = (props: ProfilesScreenProps) => {
+export const ProfilesScreen = (props: PickerOptions) => {
   const { phone, tv } = useLayout();
   const { top, bottom } = useSafeArea();
   const { notice } = useSignInStart();
