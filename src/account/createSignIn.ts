@@ -3,7 +3,7 @@ import type { AuthenticationResult, JellyfinUser } from "../jellyfin/replies";
 import type { SessionServices } from "../session/createSessionServices";
 import { saveSignIn } from "../session/openSession";
 import { ownerOf } from "../session/ownerKey";
-import type { Profile } from "../session/Profile";
+import type { Profile } from "../session/profiles/Profile";
 import type { SessionSummary } from "../source/contract/session";
 import type { SourceContext } from "../source/SourceContext";
 import { sessionSummary } from "./sessionSummary";

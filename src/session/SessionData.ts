@@ -1,4 +1,4 @@
-import type { Profile } from "./Profile";
+import type { Profile } from "./profiles/Profile";
 
 /** Which server the app talks to, and who is signed in: both `token` and `userId` are set then. */
 export type SessionData = {

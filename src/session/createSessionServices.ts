@@ -8,8 +8,6 @@ import type { DeviceStorage, PageStorage, StorageListener } from "../platform/st
 import { createClientForOwner } from "./createClientForOwner";
 import { createClients } from "./createClients";
 import { createInstallId } from "./createInstallId";
-import { createProfileLock } from "./createProfileLock";
-import { createProfilesStore } from "./createProfilesStore";
 import { createSessionEnder } from "./createSessionEnder";
 import { createSessionNotice, SESSION_ENDED_NOTICE } from "./createSessionNotice";
 import { createSessionStore } from "./createSessionStore";
@@ -17,6 +15,8 @@ import { createSplitSessionStorage } from "./createSplitSessionStorage";
 import { createTabVisitor } from "./createTabVisitor";
 import { createTokenRevocation } from "./createTokenRevocation";
 import { createProfileTokens, createTokenStore, TOKEN_SERVICE_PREFIX } from "./createTokenStore";
+import { createProfileLock } from "./profiles/createProfileLock";
+import { createProfilesStore } from "./profiles/createProfilesStore";
 import { serverAddressToUrl } from "./serverAddress";
 import { tokenRejected } from "./tokenRejected";
 

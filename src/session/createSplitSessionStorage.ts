@@ -1,10 +1,10 @@
 import { createQueue } from "../lib/createQueue";
 import { errorName } from "../lib/errorName";
 import type { KeyValueStorage } from "../platform/storage/types";
-import type { ProfilesStore } from "./createProfilesStore";
 import type { SessionStorage } from "./createSessionStore";
 import type { TokenStore } from "./createTokenStore";
 import { ownerOf } from "./ownerKey";
+import type { ProfilesStore } from "./profiles/createProfilesStore";
 
 /** Where releases without profiles kept the one token they had. */
 export const SESSION_TOKEN_KEY = "session";

@@ -1,7 +1,7 @@
 import { createSharedRun } from "../lib/createSharedRun";
 import type { Clients } from "./createClients";
-import type { ProfilesStore } from "./createProfilesStore";
-import type { RevokeEntry } from "./profilesDocument";
+import type { ProfilesStore } from "./profiles/createProfilesStore";
+import type { RevokeEntry } from "./profiles/profilesDocument";
 
 type TokenRevocationOptions = Pick<Clients, "createProfileClient"> & { profilesStore: ProfilesStore };
 

@@ -1,6 +1,6 @@
-import type { ProfilesStore, SignInRecord } from "./createProfilesStore";
 import type { SessionStore } from "./createSessionStore";
 import { ownerOf } from "./ownerKey";
+import type { ProfilesStore, SignInRecord } from "./profiles/createProfilesStore";
 
 /** Who is signed in, and everybody who has been on this device. */
 export type SessionStores = { sessionStore: SessionStore; profilesStore: ProfilesStore };

@@ -1,7 +1,7 @@
 import { memoryCredentials } from "../../platform/testing/memoryCredentials";
 import { memoryStorage } from "../../platform/testing/memoryStorage";
-import { createProfilesStore, type SignInRecord } from "../createProfilesStore";
 import { createProfileTokens, createTokenStore } from "../createTokenStore";
+import { createProfilesStore, type SignInRecord } from "../profiles/createProfilesStore";
 
 export const anaId = "https://media.example|ana";
 

@@ -1,4 +1,4 @@
-import { byLastUse, type Profile } from "../../session/Profile";
+import { byLastUse, type Profile } from "../../session/profiles/Profile";
 import type { ProfileTile } from "../contract/profiles";
 import { avatarColor } from "./avatarColor";
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { Profile } from "../../session/Profile";
+import type { Profile } from "../../session/profiles/Profile";
 import { avatarColor } from "./avatarColor";
 import { pickerAtStart, pickerFocus, pinAsked, profileScreen } from "./pickerRules";
 import { profileTiles } from "./profileTiles";

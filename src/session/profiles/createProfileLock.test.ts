@@ -1,9 +1,9 @@
 import { pbkdf2Sync } from "node:crypto";
 import { expect, test } from "vitest";
-import { platformPbkdf2 } from "../platform/crypto/platformPbkdf2";
-import { memoryCredentials } from "../platform/testing/memoryCredentials";
+import { platformPbkdf2 } from "../../platform/crypto/platformPbkdf2";
+import { memoryCredentials } from "../../platform/testing/memoryCredentials";
+import { createTokenStore } from "../createTokenStore";
 import { createProfileLock } from "./createProfileLock";
-import { createTokenStore } from "./createTokenStore";
 import { hashPin } from "./hashPin";
 
 const setUp = () => {

@@ -1,4 +1,4 @@
-import type { KeyValueStorage } from "../platform/storage/types";
+import type { KeyValueStorage } from "../../platform/storage/types";
 import { PROFILES_KEY, type ProfilesChange, type ProfilesDocument, parseProfiles } from "./profilesDocument";
 
 type Options = {

@@ -1,11 +1,11 @@
 import { createStore, type StoreApi } from "zustand/vanilla";
-import { createQueue } from "../lib/createQueue";
-import { errorName } from "../lib/errorName";
-import type { KeyValueStorage, StorageListener } from "../platform/storage/types";
+import { createQueue } from "../../lib/createQueue";
+import { errorName } from "../../lib/errorName";
+import type { KeyValueStorage, StorageListener } from "../../platform/storage/types";
+import type { ProfileTokens } from "../createTokenStore";
+import { deviceIdForNewProfile } from "../deviceIds";
+import { ownerOf } from "../ownerKey";
 import { createProfilesDocument } from "./createProfilesDocument";
-import type { ProfileTokens } from "./createTokenStore";
-import { deviceIdForNewProfile } from "./deviceIds";
-import { ownerOf } from "./ownerKey";
 import type { Profile } from "./Profile";
 import {
   dropProfile,

@@ -1,7 +1,7 @@
-import { createQueue } from "../lib/createQueue";
-import { fromHex, toHex } from "../lib/hex";
-import { randomBytes } from "../platform/crypto/randomBytes";
-import type { TokenStore } from "./createTokenStore";
+import { createQueue } from "../../lib/createQueue";
+import { fromHex, toHex } from "../../lib/hex";
+import { randomBytes } from "../../platform/crypto/randomBytes";
+import type { TokenStore } from "../createTokenStore";
 import { hashPin, pinRounds } from "./hashPin";
 import { isPin, PIN_TRIES, waitAfter } from "./pinRules";
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
-import { memoryCredentials } from "../platform/testing/memoryCredentials";
-import { memoryStorage } from "../platform/testing/memoryStorage";
+import { memoryCredentials } from "../../platform/testing/memoryCredentials";
+import { memoryStorage } from "../../platform/testing/memoryStorage";
+import { anaId, anaSignsIn, createTestProfiles } from "../testing/createTestProfiles";
 import { PROFILES_KEY, parseProfiles } from "./profilesDocument";
-import { anaId, anaSignsIn, createTestProfiles } from "./testing/createTestProfiles";
 
 const stored = (storage: ReturnType<typeof memoryStorage>) => parseProfiles(storage.texts.get(PROFILES_KEY) ?? null);
 const secret = (key: string) => `velmoria.token.${key}`;

@@ -1,7 +1,7 @@
 import { pbkdf2 } from "@noble/hashes/pbkdf2.js";
 import { sha256 } from "@noble/hashes/sha2.js";
-import { toHex } from "../lib/hex";
-import { platformPbkdf2 } from "../platform/crypto/platformPbkdf2";
+import { toHex } from "../../lib/hex";
+import { platformPbkdf2 } from "../../platform/crypto/platformPbkdf2";
 
 const HASH_BYTES = 32;
 

@@ -1,4 +1,4 @@
-import type { OwnerKey } from "./ownerKey";
+import type { OwnerKey } from "../ownerKey";
 
 /** One remembered sign-in on this device: one user on one server. */
 export type Profile = {
