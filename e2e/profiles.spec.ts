@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { users } from "../server/users";
-import { createProfileLock } from "../src/session/createProfileLock";
+import { createProfileLock } from "../src/session/profiles/createProfileLock";
 import { expect, fillSignIn, test } from "./fixtures";
 import { keptOnDevice } from "./keptOnDevice";
 
