@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from "react";
-import { HOME, type Route, type RouteName } from "../navigation/Route";
 import { useRouter } from "../navigation/Router";
+import { HOME, type Route, type RouteName } from "../navigation/routes/Route";
 import { ScreenLoading } from "./ScreenLoading";
 
 /** In a place that the app doesn't have yet: whoever looked for their account finds the profiles, all others home. */

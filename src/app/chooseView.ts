@@ -1,4 +1,4 @@
-import type { Route, RouteName } from "../navigation/Route";
+import type { Route, RouteName } from "../navigation/routes/Route";
 import { showsSignIn } from "../navigation/showsSignIn";
 import type { ProfileTile } from "../source/contract/profiles";
 import { profileScreen } from "../source/profiles/pickerRules";

@@ -2,7 +2,7 @@ import "../ui/theme/fonts.css";
 import "../ui/theme/keyframes.css";
 import "../platform/install/installPrompt";
 import { createRoot } from "react-dom/client";
-import { pathLinkAddress } from "../navigation/addresses";
+import { pathLinkAddress } from "../navigation/routes/addresses";
 import { applyRememberedTheme } from "../ui/theme/applyTheme";
 import { AppRoot } from "./AppRoot";
 import { keepFilesOffline } from "./keepFilesOffline";

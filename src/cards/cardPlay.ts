@@ -1,4 +1,4 @@
-import type { RouteOf } from "../navigation/Route";
+import type { RouteOf } from "../navigation/routes/Route";
 import type { CardPreview } from "./CardPreview";
 import { playLabel, playRoute } from "./titleRules";
 

@@ -1,4 +1,4 @@
-import type { RouteOf } from "../navigation/Route";
+import type { RouteOf } from "../navigation/routes/Route";
 import type { Episode, Progress, Title } from "../source/contract/titles";
 import { comingLabel } from "../source/releaseHint";
 

@@ -2,8 +2,8 @@ import { Tap } from "../ui/press/Tap";
 import { useTheme } from "../ui/theme/appearance";
 import { focusOutline, focusRing } from "../ui/theme/focusLook";
 import { BrandMark } from "./BrandMark";
-import { HOME } from "./Route";
 import { useRouter } from "./Router";
+import { HOME } from "./routes/Route";
 
 export const Brand = ({ height = 40 }: { height?: number }) => {
   const { navigate } = useRouter();

@@ -1,5 +1,5 @@
 import { createContext, useContext } from "react";
-import type { Route } from "./Route";
+import type { Route } from "./routes/Route";
 
 export type Router = {
   route: Route;

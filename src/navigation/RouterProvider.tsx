@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo, useState } from "react";
 import { isWeb } from "../ui/metrics/platform";
 import { type Router, RouterContext } from "./Router";
-import { backgroundOf, follow } from "./trail";
+import { backgroundOf, follow } from "./routes/trail";
 import { usePageRoutes } from "./usePageRoutes";
 import { useStackRoutes } from "./useStackRoutes";
 

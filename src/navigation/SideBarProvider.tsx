@@ -6,8 +6,8 @@ import { SideBarWidthContext } from "../ui/metrics/sideBarWidth";
 import { tvSideBarWidth, tvUnitFor } from "../ui/metrics/tvMetrics";
 import { useTvMetrics } from "../ui/metrics/useLayout";
 import { useTheme } from "../ui/theme/appearance";
-import type { RouteName } from "./Route";
 import { useRouter } from "./Router";
+import type { RouteName } from "./routes/Route";
 
 /** Routes that fill the whole screen, or that come before there is anything to go to. */
 export const SIDE_BAR_HIDDEN_ROUTES: readonly RouteName[] = [

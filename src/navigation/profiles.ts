@@ -1,7 +1,7 @@
 import { useCallback, useState } from "react";
 import type { Source } from "../source/contract/Source";
 import { useSourceValue } from "../source/hooks/useSourceValue";
-import type { Route } from "./Route";
+import type { Route } from "./routes/Route";
 
 const readProfiles = (source: Source) => source.getProfiles();
 

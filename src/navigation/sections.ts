@@ -2,7 +2,7 @@ import { showsAnimeKey } from "../source/anime/animeModes";
 import type { Features } from "../source/contract/features";
 import type { Settings } from "../source/contract/settings";
 import type { IconName } from "../ui/icons/Icon";
-import { HOME, type Route, type RouteName } from "./Route";
+import { HOME, type Route, type RouteName } from "./routes/Route";
 
 export type SectionName = "home" | "movie" | "series" | "anime" | "live" | "music" | "books" | "games" | "calendar";
 

@@ -1,4 +1,4 @@
-import type { Route } from "./Route";
+import type { Route } from "./routes/Route";
 
 /** Whether signing in comes before this route. Files of the device itself need no server. */
 export const showsSignIn = (route: Route, signedIn: boolean, localFilesSupported: boolean) => {

@@ -1,11 +1,11 @@
 import { startTransition, useEffect, useMemo, useState } from "react";
 import { listenToPage, page } from "../platform/page";
-import { legacyHashRedirect } from "./addresses";
-import type { Entry } from "./Entry";
-import { parseRoute } from "./parseRoute";
-import { HOME } from "./Route";
 import type { Router } from "./Router";
-import { routePath } from "./routePath";
+import { legacyHashRedirect } from "./routes/addresses";
+import type { Entry } from "./routes/Entry";
+import { parseRoute } from "./routes/parseRoute";
+import { HOME } from "./routes/Route";
+import { routePath } from "./routes/routePath";
 
 /** How many routes lie behind this one in the page's history. */
 export const historyDepth = () => Number(page.history?.state?.depth) || 0;

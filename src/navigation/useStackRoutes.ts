@@ -2,9 +2,9 @@ import { startTransition, useEffect, useEffectEvent, useMemo, useRef, useState }
 import { BackHandler } from "react-native";
 import { useSession } from "../source/hooks/useSession";
 import { closeTopLayer } from "../ui/overlays/openLayers";
-import type { Entry } from "./Entry";
 import type { Router } from "./Router";
-import { backLeavesStack, popRoute, pushRoute, type RouteStack, startOfStack } from "./routeStack";
+import type { Entry } from "./routes/Entry";
+import { backLeavesStack, popRoute, pushRoute, type RouteStack, startOfStack } from "./routes/routeStack";
 
 /** Routes of an installed app, which has no address: a history in memory, and the device's Back key. */
 export const useStackRoutes = () => {

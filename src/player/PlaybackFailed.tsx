@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import type { Route } from "../navigation/Route";
 import { useRouter } from "../navigation/Router";
+import type { Route } from "../navigation/routes/Route";
 import { Glass } from "../ui/kit/Glass";
 import { Keycap } from "../ui/kit/Keycap";
 import { Heading } from "../ui/primitives/Heading";

@@ -1,5 +1,5 @@
 import { use, useState } from "react";
-import type { RouteOf } from "../navigation/Route";
+import type { RouteOf } from "../navigation/routes/Route";
 import { useQuery } from "../source/query/useQuery";
 import { titleQuery } from "../source/titleQuery";
 import { getVersionChoice, setVersionChoice } from "../source/versionChoices";

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { isComing } from "../../navigation/comingRoutes";
-import type { Route } from "../../navigation/Route";
 import { useRouter } from "../../navigation/Router";
+import { isComing } from "../../navigation/routes/comingRoutes";
+import type { Route } from "../../navigation/routes/Route";
 import { Keycap } from "../../ui/kit/Keycap";
 
 type PickerKeysProps = {

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { HOME } from "../../navigation/Route";
 import { useRouter } from "../../navigation/Router";
+import { HOME } from "../../navigation/routes/Route";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { quickConnectFirst } from "../../source/profiles/pickerRules";
 import { useLayout } from "../../ui/metrics/useLayout";

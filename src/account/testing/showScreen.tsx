@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import type { ReactElement } from "react";
 import { vi } from "vitest";
-import type { Route } from "../../navigation/Route";
 import { RouterContext } from "../../navigation/Router";
+import type { Route } from "../../navigation/routes/Route";
 import type { Source } from "../../source/contract/Source";
 import { SourceProvider } from "../../source/SourceProvider";
 import { createTestSource } from "../../source/testing/createTestSource";

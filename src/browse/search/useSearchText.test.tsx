@@ -1,7 +1,7 @@
 import { act, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { Route } from "../../navigation/Route";
 import { RouterContext } from "../../navigation/Router";
+import type { Route } from "../../navigation/routes/Route";
 import { useSearchText } from "./useSearchText";
 
 beforeEach(() => void vi.useFakeTimers());

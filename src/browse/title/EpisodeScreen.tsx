@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
 import { Page } from "../../navigation/Page";
-import type { RouteOf } from "../../navigation/Route";
 import { useRouter } from "../../navigation/Router";
+import type { RouteOf } from "../../navigation/routes/Route";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useVersionsEarly } from "../../source/hooks/useVersionsEarly";
 import { useQuery } from "../../source/query/useQuery";

@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { StyleSheet, type View } from "react-native";
-import type { RouteOf } from "../../navigation/Route";
 import { useRouter } from "../../navigation/Router";
+import type { RouteOf } from "../../navigation/routes/Route";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useQuery } from "../../source/query/useQuery";
 import { titleQuery } from "../../source/titleQuery";

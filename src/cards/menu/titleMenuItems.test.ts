@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import type { Route } from "../../navigation/Route";
+import type { Route } from "../../navigation/routes/Route";
 import type { Progress } from "../../source/contract/titles";
 import { createTestSource } from "../../source/testing/createTestSource";
 import { series, title } from "../../source/testing/titles";

@@ -1,4 +1,4 @@
-import type { Route } from "../../navigation/Route";
+import type { Route } from "../../navigation/routes/Route";
 import type { Source } from "../../source/contract/Source";
 import type { IconName } from "../../ui/icons/Icon";
 import { cardPlayRoute } from "../cardPlay";

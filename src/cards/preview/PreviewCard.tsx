@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import type { Route } from "../../navigation/Route";
 import { useRouter } from "../../navigation/Router";
+import type { Route } from "../../navigation/routes/Route";
 import { Chip } from "../../ui/kit/Chip";
 import { ComingChip } from "../../ui/kit/ComingChip";
 import { Keycap } from "../../ui/kit/Keycap";

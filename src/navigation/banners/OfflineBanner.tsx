@@ -5,8 +5,8 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { colors } from "../../ui/theme/tokens";
 import { LAYERS } from "../layers";
 import { useTabBarTop } from "../phone/useTabBarTop";
-import { PLAYBACK_ROUTES } from "../playbackRoutes";
 import { useRouter } from "../Router";
+import { PLAYBACK_ROUTES } from "../routes/playbackRoutes";
 import { Banner } from "./Banner";
 
 /** Tells that the server can't be reached, and where to go meanwhile. */

@@ -6,9 +6,9 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { colors } from "../../ui/theme/tokens";
 import { LAYERS } from "../layers";
 import { useTabBarTop } from "../phone/useTabBarTop";
-import { PLAYBACK_ROUTES } from "../playbackRoutes";
 import { useRouter } from "../Router";
 import { reloadPage } from "../reloadPage";
+import { PLAYBACK_ROUTES } from "../routes/playbackRoutes";
 import { UPDATE_READY_EVENT, waitingBuild } from "../waitingBuild";
 import { Banner } from "./Banner";
 

@@ -1,6 +1,6 @@
 import type { Features } from "../../source/contract/features";
 import type { IconName } from "../../ui/icons/Icon";
-import { HOME, type Route, type RouteName } from "../Route";
+import { HOME, type Route, type RouteName } from "../routes/Route";
 
 export type PhoneTab = {
   label: string;

@@ -6,8 +6,8 @@ import { useFeatures } from "../../source/hooks/useFeatures";
 import { useSession } from "../../source/hooks/useSession";
 import { useSource } from "../../source/SourceProvider";
 import { untracked } from "../../source/trackedSource";
-import { PLAYBACK_ROUTES } from "../playbackRoutes";
 import { useRouter } from "../Router";
+import { PLAYBACK_ROUTES } from "../routes/playbackRoutes";
 import { runWarmUp } from "./runWarmUp";
 import { trace } from "./trace";
 

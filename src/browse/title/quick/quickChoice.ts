@@ -1,5 +1,5 @@
 import { episodeComing, nextEpisode, playLabel, playRoute } from "../../../cards/titleRules";
-import type { RouteOf } from "../../../navigation/Route";
+import type { RouteOf } from "../../../navigation/routes/Route";
 import type { Episode, Title } from "../../../source/contract/titles";
 
 /** The episode that Play starts: the one picked, else the next one, else the first that wasn't watched. */

@@ -1,4 +1,4 @@
-import type { TitleKind } from "../source/contract/titles";
+import type { TitleKind } from "../../source/contract/titles";
 
 /** Every place the user can be in the app. */
 export type Route =
