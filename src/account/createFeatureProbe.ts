@@ -1,6 +1,6 @@
-import { itemsOf } from "../jellyfin/catalogue/itemsOf";
 import type { JellyfinItem } from "../jellyfin/items";
 import type { JellyfinClient } from "../jellyfin/JellyfinClient";
+import { itemsOf } from "../jellyfin/library/itemsOf";
 import type { SessionServices } from "../session/createSessionServices";
 import type { Features } from "../source/contract/features";
 import { FEATURES_KEY, featuresOwner } from "../source/features";

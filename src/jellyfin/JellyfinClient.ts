@@ -8,8 +8,8 @@ import type {
   SystemInfo,
   VirtualFolder,
 } from "./administration/replies";
-import type { ItemsQuery } from "./catalogue/ItemsQuery";
 import type { ItemPage, JellyfinItem } from "./items";
+import type { ItemsQuery } from "./library/ItemsQuery";
 import type { MediaTarget, MediaTicket, SkipSegment } from "./media/MediaTarget";
 import type {
   AddToPlaylist,
@@ -45,7 +45,7 @@ import type {
  * Requests fail with a `JellyfinRequestError`, a `JellyfinTimeoutError` or the platform's network error.
  */
 export type JellyfinClient = ClientCore &
-  CatalogueReads &
+  LibraryReads &
   ItemSearch &
   MediaOperations &
   PluginRoutes &
@@ -97,7 +97,7 @@ export type SendRequest = <Reply = unknown>(
   responseType?: "json" | "text",
 ) => Promise<Reply>;
 
-export type CatalogueReads = {
+export type LibraryReads = {
   getItem(itemId: string, userId: string, options?: GetItemOptions): Promise<JellyfinItem>;
   getCurrentUser(): Promise<JellyfinUser>;
   getUsers(timeoutMs?: number): Promise<JellyfinUser[]>;

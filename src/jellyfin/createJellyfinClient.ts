@@ -1,6 +1,6 @@
 import { createServerAdministration } from "./administration/createServerAdministration";
-import { createCatalogueReads } from "./catalogue/createCatalogueReads";
 import type { JellyfinClient, JellyfinClientOptions } from "./JellyfinClient";
+import { createLibraryReads } from "./library/createLibraryReads";
 import { createMediaOperations } from "./media/createMediaOperations";
 import { createDirectCall } from "./operations/createDirectCall";
 import { createNamedReads } from "./operations/createNamedReads";
@@ -27,7 +27,7 @@ export const createJellyfinClient = (options: JellyfinClientOptions): JellyfinCl
     request,
     checkToken: createCheckToken(connection),
     authenticate: createAuthenticate(request),
-    ...createCatalogueReads(request),
+    ...createLibraryReads(request),
     ...createItemSearch(request),
     ...createMediaOperations(connection, request),
     ...createPluginRoutes(connection, request),

@@ -1,7 +1,7 @@
 import type { FeatureGates } from "../jellyfin/capabilities/featureGates";
-import type { ItemsQuery } from "../jellyfin/catalogue/ItemsQuery";
 import type { JellyfinItem } from "../jellyfin/items";
 import type { JellyfinClient } from "../jellyfin/JellyfinClient";
+import type { ItemsQuery } from "../jellyfin/library/ItemsQuery";
 import type { Features } from "./contract/features";
 import type { QueryStore, Source } from "./contract/Source";
 import type { Title } from "./contract/titles";

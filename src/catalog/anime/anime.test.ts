@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
-import type { ItemsQuery } from "../../jellyfin/catalogue/ItemsQuery";
 import type { JellyfinItem } from "../../jellyfin/items";
+import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 import { createTestContext } from "../../source/testing/createTestContext";
 import { film } from "../testing/items";
 import { type AnimePageOptions, createAnimeLists } from "./createAnimeLists";

@@ -1,6 +1,6 @@
-import { itemsOf } from "../../jellyfin/catalogue/itemsOf";
 import type { ItemPage } from "../../jellyfin/items";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { inChunks, unique } from "../../lib/lists";
 import type { LibraryPageOptions } from "../../source/contract/library";
 import type { TitleKind } from "../../source/contract/titles";

@@ -1,4 +1,4 @@
-import { itemsOf } from "../../jellyfin/catalogue/itemsOf";
+import { itemsOf } from "../../jellyfin/library/itemsOf";
 import type { SourceContext } from "../../source/SourceContext";
 import type { HomeLists, ServerData } from "../../source/serverData";
 import { isFavorite } from "../mapping/userData";

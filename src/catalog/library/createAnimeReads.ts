@@ -1,5 +1,5 @@
-import { itemsOf } from "../../jellyfin/catalogue/itemsOf";
 import type { JellyfinItem } from "../../jellyfin/items";
+import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { inChunks } from "../../lib/lists";
 import { withKnown } from "../../lib/withKnown";
 import type { AnimeEpisode, LibraryOperations } from "../../source/contract/library";

@@ -1,5 +1,5 @@
-import { itemsOf } from "../../jellyfin/catalogue/itemsOf";
 import type { ItemPage, JellyfinItem } from "../../jellyfin/items";
+import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { versionAtLeast } from "../../lib/versionAtLeast";
 import { hasGenreNamed } from "../../source/anime/isAnimeItem";
 import type { LibraryOperations, LibraryPageOptions } from "../../source/contract/library";

@@ -1,6 +1,6 @@
-import { itemsOf } from "../../jellyfin/catalogue/itemsOf";
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { ItemSearchQuery } from "../../jellyfin/JellyfinClient";
+import { itemsOf } from "../../jellyfin/library/itemsOf";
 import type { LibraryOperations, SearchScope } from "../../source/contract/library";
 import type { Title } from "../../source/contract/titles";
 import { ownedKey, RECENT_SEARCHES_KEY } from "../../source/ownedDocuments";

@@ -1,4 +1,4 @@
-import type { ItemsQuery } from "../../jellyfin/catalogue/ItemsQuery";
+import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 import { ANIME_EPISODE_FIELDS, ANIME_FIELDS, CARD_FIELDS } from "./itemFields";
 import { BARE, byIdsQuery } from "./libraryQueries";
 

@@ -1,4 +1,4 @@
-import type { ItemsQuery } from "../../jellyfin/catalogue/ItemsQuery";
+import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 import type { LibraryPageOptions, LibrarySort } from "../../source/contract/library";
 import type { TitleKind } from "../../source/contract/titles";
 import { ANIME_FIELDS, CARD_FIELDS } from "./itemFields";

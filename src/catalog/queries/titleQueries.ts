@@ -1,4 +1,4 @@
-import type { ItemsQuery } from "../../jellyfin/catalogue/ItemsQuery";
+import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 import { EPISODE_FIELDS, SEASON_FIELDS } from "./itemFields";
 
 export const seasonsQuery = (userId: string, seriesId: string): ItemsQuery => ({

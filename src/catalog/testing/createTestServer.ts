@@ -1,8 +1,8 @@
 import { vi } from "vitest";
-import type { ItemsQuery } from "../../jellyfin/catalogue/ItemsQuery";
 import { JellyfinRequestError } from "../../jellyfin/errors";
 import type { ItemPage, JellyfinItem } from "../../jellyfin/items";
 import type { NextUpOptions } from "../../jellyfin/JellyfinClient";
+import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 import type { ItemExtras } from "../../jellyfin/replies";
 
 const asksFor = (item: JellyfinItem, { ids, parentId, includeItemTypes }: ItemsQuery) =>

@@ -1,4 +1,4 @@
-import { itemsOf } from "../../jellyfin/catalogue/itemsOf";
+import { itemsOf } from "../../jellyfin/library/itemsOf";
 import type { PluginTitle } from "../../jellyfin/plugin/replies";
 import type { Episode, Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";

@@ -1,4 +1,4 @@
-import { itemsOf } from "../../jellyfin/catalogue/itemsOf";
+import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { inChunks, unique } from "../../lib/lists";
 import type { Title, TitleOperations } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";

@@ -1,7 +1,7 @@
 import { clamp } from "../../lib/clamp";
-import { itemsOf } from "../catalogue/itemsOf";
 import type { ItemPage, JellyfinItem } from "../items";
 import type { PluginRoutes, SendRequest } from "../JellyfinClient";
+import { itemsOf } from "../library/itemsOf";
 import type { Connection } from "../request/createConnection";
 import { jsonInit } from "../request/jsonInit";
 import { serverPath, withQuery } from "../request/serverPath";

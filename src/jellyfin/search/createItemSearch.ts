@@ -1,8 +1,8 @@
 import { clamp } from "../../lib/clamp";
 import { inChunks } from "../../lib/lists";
-import { SEARCH_FIELDS } from "../catalogue/fields";
 import type { ItemPage } from "../items";
 import type { ItemSearch, ItemSearchQuery, SendRequest } from "../JellyfinClient";
+import { SEARCH_FIELDS } from "../library/fields";
 import type { PluginSearch } from "../plugin/replies";
 import type { SearchHints } from "../replies";
 import { serverPath, withQuery } from "../request/serverPath";

@@ -1,6 +1,6 @@
-import type { ItemsQuery } from "../../jellyfin/catalogue/ItemsQuery";
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 
 const TIMEOUT_MS = 45_000;
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { ItemsQuery } from "../../jellyfin/catalogue/ItemsQuery";
 import type { JellyfinItem, JellyfinMediaSource } from "../../jellyfin/items";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 import { canonicalSourcePath } from "./canonicalSourcePath";
 import { isSameEpisode } from "./episodeSiblings";
 import { resolvePlaybackInfoWithRetries } from "./resolvePlaybackInfoWithRetries";

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import type { ItemsQuery } from "../../../jellyfin/catalogue/ItemsQuery";
 import type { JellyfinItem } from "../../../jellyfin/items";
+import type { ItemsQuery } from "../../../jellyfin/library/ItemsQuery";
 import type { PluginCalendar } from "../../../jellyfin/plugin/replies";
 import { createTestContext } from "../../../source/testing/createTestContext";
 import { series } from "../../../source/testing/titles";

@@ -1,5 +1,5 @@
-import { itemsOf } from "../../../jellyfin/catalogue/itemsOf";
 import type { JellyfinItem } from "../../../jellyfin/items";
+import { itemsOf } from "../../../jellyfin/library/itemsOf";
 import type { PluginCalendar } from "../../../jellyfin/plugin/replies";
 import { inChunks, unique } from "../../../lib/lists";
 import type { SourceContext } from "../../../source/SourceContext";

@@ -1,12 +1,12 @@
 import { clamp } from "../../lib/clamp";
 import type { ItemPage, JellyfinItem } from "../items";
-import type { CatalogueReads, SendRequest } from "../JellyfinClient";
+import type { LibraryReads, SendRequest } from "../JellyfinClient";
 import { serverPath, withQuery } from "../request/serverPath";
 import { DETAIL_FIELDS, NEXT_UP_FIELDS, RESUME_FIELDS, SEARCH_FIELDS } from "./fields";
 import { itemsOf } from "./itemsOf";
 import { buildItemsParams, buildItemsRequestPath } from "./itemsRequest";
 
-export const createCatalogueReads = (request: SendRequest): CatalogueReads => ({
+export const createLibraryReads = (request: SendRequest): LibraryReads => ({
   getItem: async (itemId, userId, { withSources, headers, timeoutMs } = {}) =>
     request(
       withQuery(serverPath`/Users/${userId}/Items/${itemId}`, {
