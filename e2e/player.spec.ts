@@ -63,6 +63,17 @@ test("a film that fails for good can be tried again, and loses no minute", async
   expect(reports(server)).toMatchObject([{ event: "start", sec: 120 }]);
 });
 
+test("a film that lost its server goes on by itself once it is back", async ({ page, server, signIn }) => {
+  await signIn();
+  await resumeFilm(page, server);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(120);
+  server.control.offline();
+  await jump(page, 300);
+  await expect(page.getByText("Can't reach the server right now.")).toBeVisible({ timeout: 20_000 });
+  server.control.online();
+  await expect.poll(() => playhead(page), { timeout: 25_000 }).toBeGreaterThan(300.2);
+});
+
 test("who leaves during a slow start changes nothing on the server", async ({ page, server, signIn }) => {
   await signIn();
   server.control.fault({ path: MEDIA, delayMs: 3000 });

@@ -6,6 +6,7 @@ import { Keycap } from "../ui/kit/Keycap";
 import { Heading } from "../ui/primitives/Heading";
 import { T } from "../ui/primitives/T";
 import { colors } from "../ui/theme/tokens";
+import { useGoOnOnceOnline } from "./useGoOnOnceOnline";
 
 type PlaybackFailedProps = {
   /** Absent for a file of the device. */
@@ -19,6 +20,7 @@ type PlaybackFailedProps = {
 /** In the place of a player that has nothing to play. */
 export const PlaybackFailed = ({ titleId, name, error, onRetry }: PlaybackFailedProps) => {
   const { navigate, back } = useRouter();
+  useGoOnOnceOnline(true, onRetry);
   const details: Route | undefined = titleId ? { name: "title", id: titleId } : undefined;
   const subject = name ?? (titleId ? "this title" : "this file");
   return (

@@ -1,6 +1,7 @@
 import { useRouter } from "../navigation/Router";
 import type { SkipSegment } from "../source/contract/playback";
 import type { Title } from "../source/contract/titles";
+import { useOnline } from "../source/hooks/useOnline";
 import type { PlayerState } from "./contract/PlayerState";
 import type { SegmentSkip } from "./contract/previews";
 import { BufferingNotice } from "./controls/BufferingNotice";
@@ -8,6 +9,7 @@ import { PlaybackStopped } from "./controls/PlaybackStopped";
 import { PlayerToast } from "./controls/PlayerToast";
 import { TapToPlay } from "./controls/TapToPlay";
 import { SkipKey } from "./previews/SkipKey";
+import { useGoOnOnceOnline } from "./useGoOnOnceOnline";
 
 type PlayerNoticesProps = {
   title: Title;
@@ -28,8 +30,10 @@ export const PlayerNotices = (props: PlayerNoticesProps) => {
   const { title, episodeId, video, renewing, isFile, segment, skip, speedToast, upNextShown, controlsShown, onRetry } =
     props;
   const { navigate, back } = useRouter();
+  const online = useOnline();
   // While a fresh stream is on its way, a failure isn't the last word.
   const failed = renewing ? undefined : video.failed;
+  useGoOnOnceOnline(failed !== undefined && !isFile, onRetry);
   const buffering = video.buffering || (renewing && video.failed !== undefined);
   const skipsItself = segment?.kind !== "credits" && skip.autoSkip;
   const toast = speedToast ? `SPEED ${speedToast.toUpperCase()}` : skip.skippedToast;
@@ -38,7 +42,7 @@ export const PlayerNotices = (props: PlayerNoticesProps) => {
       {failed && isFile && <PlaybackStopped message={failed} onBack={() => back({ name: "files" })} />}
       {failed && !isFile && (
         <PlaybackStopped
-          message={failed}
+          message={online ? failed : "Can't reach the server right now."}
           onRetry={onRetry}
           onChooseVersion={() => navigate({ name: "title", id: title.id, episodeId })}
         />
