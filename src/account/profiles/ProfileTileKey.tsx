@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { type GestureResponderEvent, StyleSheet, View } from "react-native";
 import type { ProfileTile } from "../../source/contract/profiles";
 import { Icon } from "../../ui/icons/Icon";
 import { Avatar } from "../../ui/kit/Avatar";
@@ -32,6 +32,10 @@ const labelOf = ({ userName, signedOut, locked }: ProfileTile, managing: boolean
   const name = managing ? userName : `${signedOut ? "Sign in again as" : "Open"} ${userName}`;
   return locked ? `${name}, locked` : name;
 };
+
+/** On a page a press is a click, which counts those before it. */
+const isDoubleClick = ({ nativeEvent }: GestureResponderEvent) =>
+  ((nativeEvent as { detail?: number }).detail ?? 0) > 1;
 
 /** One person of this device. */
 export const ProfileTileKey = ({
@@ -91,7 +95,8 @@ export const ProfileTileKey = ({
           label={armed ? "Confirm" : "Remove"}
           accessibilityLabel={armed ? `Confirm: remove ${userName}` : `Remove ${userName}`}
           takesFocus={takesFocus}
-          onPress={onRemove}
+          // Whoever double-clicks out of habit has confirmed nothing.
+          onPress={(event) => !(armed && isDoubleClick(event)) && onRemove()}
         />
       )}
     </View>

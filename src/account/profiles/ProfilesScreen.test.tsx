@@ -151,6 +151,17 @@ test("a profile is removed at the second press on the same key, and the focus go
   expect(screen.queryByTestId("add-profile")).toBeTruthy(); // with nobody left to manage
 });
 
+test("a double click removes nobody", async () => {
+  const removeProfile = vi.fn(async () => {});
+  show({ removeProfile });
+  await press("manage-profiles");
+  for (const detail of [1, 2]) fireEvent.click(screen.getByRole("button", { name: /emove Ben$/ }), { detail });
+  await pass();
+  expect(removeProfile).not.toHaveBeenCalled();
+  await press("Confirm: remove Ben");
+  expect(removeProfile).toHaveBeenCalledWith("ben");
+});
+
 test("the Back key of a television's remote only ends the managing", async () => {
   vi.stubGlobal("__VELMORIA_TIZEN__", true);
   show();
