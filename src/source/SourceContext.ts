@@ -50,6 +50,8 @@ export type SourceContext = ServerData & {
   withEdits(title: Title, read: ReadStart): Title;
   /** Notes a change that the server has taken. A field that is undefined is removed. `read` began before the change. */
   noteEdit(titleId: string, patch: Partial<Title>, read: ReadStart): void;
+  /** The server has another place for the title now than what is held says. */
+  notePlayed(titleId: string): void;
 
   /** The items asked for, or none when the read fails. */
   getItemsSafe(query: ItemsQuery): Promise<JellyfinItem[]>;

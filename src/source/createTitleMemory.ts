@@ -21,6 +21,7 @@ export const createTitleMemory = (data: ServerData, isCurrent: (read: ReadStart)
     if (!isCurrent(read)) return title;
     const merged = merge(data.titles.get(title.id), withEdits(title, read));
     data.titles.set(title.id, merged);
+    if (read.at >= (data.playedTitles.get(title.id) ?? 0)) data.playedTitles.delete(title.id);
     return merged;
   };
 
@@ -45,6 +46,12 @@ export const createTitleMemory = (data: ServerData, isCurrent: (read: ReadStart)
 
       const held = data.titles.get(titleId);
       if (held) data.titles.set(titleId, patchTitle(held, patch));
+      data.homeRaw = null;
+    },
+
+    notePlayed(titleId: string) {
+      data.fullTitles.delete(titleId);
+      data.playedTitles.set(titleId, Date.now());
       data.homeRaw = null;
     },
 

@@ -32,6 +32,8 @@ export type ServerData = {
   titles: Map<string, Title>;
   /** Titles whose details are all there. */
   fullTitles: Set<string>;
+  /** Titles that were played since they were read, and when. */
+  playedTitles: Map<string, number>;
   inflightTitles: Map<string, Promise<Title>>;
   failedQuickTitles: Set<string>;
   completeTitles: Map<string, Promise<Title>>;
@@ -69,6 +71,7 @@ export type ServerData = {
 export const createServerData = (): ServerData => ({
   titles: new Map(),
   fullTitles: new Set(),
+  playedTitles: new Map(),
   inflightTitles: new Map(),
   failedQuickTitles: new Set(),
   completeTitles: new Map(),

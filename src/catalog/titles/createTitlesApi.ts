@@ -89,7 +89,7 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
     getTrailer: async (id) => context.titles.get(id)?.trailers[0] ?? (await extras.loadTrailers(id))?.[0] ?? null,
 
     async getTitles(ids) {
-      const missing = () => unique(ids).filter((id) => !context.titles.has(id));
+      const missing = () => unique(ids).filter((id) => !context.titles.has(id) || context.playedTitles.has(id));
       // A home page that is being built brings many titles along.
       if (missing().length > 0) await context.homeTask?.catch(() => {});
       const failure = await readTitles(missing()).catch(() => undefined);

@@ -340,6 +340,17 @@ describe("titles in bulk", () => {
     await expect(api.getTitles(["1", "2"])).rejects.toThrow("offline");
   });
 
+  test("are read again after they were played", async () => {
+    const { api, context, server } = open({ items: [film("seen"), film("other")] });
+    const begun = title("seen", { progress: { positionSec: 60, durationSec: 600, label: "" } });
+    for (const known of [begun, title("other")]) context.remember(known, context.startRead());
+    expect((await api.getTitles(["seen", "other"]))[0]).toHaveProperty("progress");
+    context.notePlayed("seen");
+    expect((await api.getTitles(["seen", "other"]))[0]).not.toHaveProperty("progress");
+    await api.getTitles(["seen", "other"]);
+    expect(server.getItems.mock.calls.map(([query]) => query.ids)).toEqual(["seen"]);
+  });
+
   test("without a session are those that are known", async () => {
     const { api, context } = open({ session: { userId: null, token: null } });
     context.remember(title("film"), context.startRead());

@@ -54,12 +54,10 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
       }
       remove(key, report);
       const itemId = key.slice(account.length);
-      context.fullTitles.delete(context.titleAliases.get(itemId) ?? itemId);
+      context.notePlayed(context.titleAliases.get(itemId) ?? itemId);
       sent += 1;
     }
-    if (sent === 0) return;
-    context.homeRaw = null;
-    context.emit();
+    if (sent > 0) context.emit();
   };
 
   const flush = (account = prefix()): Promise<void> => {

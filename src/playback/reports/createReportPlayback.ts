@@ -12,9 +12,8 @@ export const createReportPlayback = (
 ): PlaybackOperations["reportPlayback"] => {
   /** The server has new progress now, and may offer another version the next time. */
   const forgetWhatChanged = ({ titleId, episodeId }: PlaybackSession) => {
-    context.fullTitles.delete(titleId);
+    context.notePlayed(titleId);
     context.sourcesCache.delete(episodeId ?? titleId);
-    context.homeRaw = null;
     context.emit();
   };
 
