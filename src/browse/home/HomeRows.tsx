@@ -1,8 +1,10 @@
+import { startTransition, useEffect, useState } from "react";
 import { View } from "react-native";
 import { RowSkeleton } from "../../cards/row/RowSkeleton";
 import { useFocusWithin } from "../../navigation/useFocusWithin";
 import type { HomeRow } from "../../source/contract/home";
 import { useLayout } from "../../ui/metrics/useLayout";
+import { useVisit } from "../../ui/place/visitContext";
 import { useTheme } from "../../ui/theme/appearance";
 import { HomeRowView } from "./HomeRowView";
 import type { TitleLookup } from "./homeRow";
@@ -16,16 +18,36 @@ type HomeRowsProps = {
   onFocusWithin: (within: boolean) => void;
 };
 
+/** The rows that the window has room for, and perhaps one more. */
+const FIRST_ROWS = 2;
+
+/** The first rows are on screen before the others are drawn. A page that begins further down needs them all. */
+const useRowsInTurn = (rows?: readonly HomeRow[]) => {
+  const visit = useVisit();
+  const { tv } = useLayout();
+  const [all, setAll] = useState(visit?.isReturn === true);
+  const hasRows = rows !== undefined;
+  useEffect(() => {
+    if (!hasRows) return;
+    const drawAll = () => setAll(true);
+    // A remote's keys may lead there at once, and have to wait for the rows.
+    const frame = requestAnimationFrame(() => (tv ? drawAll() : startTransition(drawAll)));
+    return () => cancelAnimationFrame(frame);
+  }, [hasRows, tv]);
+  return all ? rows : rows?.slice(0, FIRST_ROWS);
+};
+
 export const HomeRows = ({ rows, titles, startFocus, onFocusWithin }: HomeRowsProps) => {
   const { phone, tv } = useLayout();
   const { density } = useTheme();
   const focusHandlers = useFocusWithin(tv, onFocusWithin);
+  const drawn = useRowsInTurn(rows);
   // A television's rows bring their own room.
   const gap = tv ? 0 : Math.round((phone ? 26 : 34) * density);
   return (
     <View {...focusHandlers} style={{ gap }}>
-      {rows ? (
-        rows.map((row, place) => (
+      {drawn ? (
+        drawn.map((row, place) => (
           <HomeRowView key={row.id} row={row} titles={titles} startFocus={startFocus && place === 0} />
         ))
       ) : (
