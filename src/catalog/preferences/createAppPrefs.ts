@@ -17,20 +17,32 @@ const documentOf = (userId: string) => ({ id: APP_PREFS_ID, userId, client: PREF
 /** The preferences that this app shares with other clients of the server. */
 export const createAppPrefs = (context: SourceContext) => {
   let queue = createQueue();
+  /** The read under way for whoever is signed in. */
+  let reading: Promise<AppPrefs> | undefined;
   context.onForget(() => {
     queue = createQueue();
+    reading = undefined;
   });
 
   const readPrefsOf = async ({ client, userId }: Account): Promise<AppPrefs> =>
     prefsOf(await client.getDisplayPreferences(documentOf(userId)));
 
-  const readAppPrefs = async (): Promise<AppPrefs> => {
-    if (context.appPrefs) return context.appPrefs;
+  const readOwnPrefs = async (): Promise<AppPrefs> => {
     const read = context.startRead();
     const { userId } = context.session();
     const prefs = await readPrefsOf({ client: context.client(), userId });
     if (context.isCurrent(read)) context.appPrefs = prefs;
     return prefs;
+  };
+
+  const readAppPrefs = async (): Promise<AppPrefs> => {
+    if (context.appPrefs) return context.appPrefs;
+    if (reading) return reading;
+    const task = readOwnPrefs().finally(() => {
+      if (reading === task) reading = undefined;
+    });
+    reading = task;
+    return task;
   };
 
   return {
@@ -40,6 +52,7 @@ export const createAppPrefs = (context: SourceContext) => {
     /** Fails when they can't be read. */
     rereadAppPrefs() {
       context.appPrefs = null;
+      reading = undefined;
       return readAppPrefs();
     },
 

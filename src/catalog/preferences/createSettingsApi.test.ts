@@ -190,3 +190,10 @@ test("rating keys are kept trimmed, removed when blank and never handed out", as
   expect(await api.saveRatingKeys({ omdb: " " })).toEqual({ tmdb: true, omdb: false });
   expect(await api.getRatingKeys()).toEqual({ tmdb: true, omdb: false });
 });
+
+test("the preferences of an earlier client are read once for everybody who starts with them", async () => {
+  const { api, client, loadAppPrefs } = setUp();
+  await Promise.all([loadAppPrefs(), api.getSettings()]);
+  const reads = client.getDisplayPreferences.mock.calls.map(([{ id }]) => id);
+  expect(reads.sort()).toEqual([NEXT_PREFS_ID, APP_PREFS_ID].sort());
+});

@@ -34,7 +34,7 @@ const unavailable = (): never => {
 };
 
 /** The user's settings on the server. A change is on screen before the server has it. */
-export const createSettingsDocument = (context: SourceContext, { readPrefsOf }: AppPrefsDocument) => {
+export const createSettingsDocument = (context: SourceContext, { readPrefsOf, readAppPrefs }: AppPrefsDocument) => {
   let work = startWork();
   context.onForget(() => {
     work = startWork();
@@ -42,9 +42,9 @@ export const createSettingsDocument = (context: SourceContext, { readPrefsOf }: 
 
   const documentOf = (userId: string) => ({ id: NEXT_PREFS_ID, userId, client: PREFS_CLIENT });
 
-  const load = async (account: Account): Promise<Settings> => {
+  const load = async (account: Account, readPrefs = () => readPrefsOf(account)): Promise<Settings> => {
     const { CustomPrefs } = await account.client.getDisplayPreferences(documentOf(account.userId));
-    if (!CustomPrefs?.settings) return { ...defaultSettings, ...importLegacyPrefs(await readPrefsOf(account)) };
+    if (!CustomPrefs?.settings) return { ...defaultSettings, ...importLegacyPrefs(await readPrefs()) };
     const settings: Settings = { ...defaultSettings, ...JSON.parse(CustomPrefs.settings) };
     return { ...settings, homeRows: withNewHomeRows(settings.homeRows) };
   };
@@ -63,7 +63,9 @@ export const createSettingsDocument = (context: SourceContext, { readPrefsOf }: 
     const started = context.startRead();
     const reader = account();
     const readOnce = async () => {
-      const settings = await load(reader);
+      // Home reads the same preferences when the app starts.
+      const readPrefs = () => (context.isCurrent(started) ? readAppPrefs() : readPrefsOf(reader));
+      const settings = await load(reader, readPrefs);
       if (!context.isCurrent(started)) return settings;
       context.settingsCache = settings;
       current.unsaved = {};
