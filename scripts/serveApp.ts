@@ -9,6 +9,11 @@ export const serveApp = async (build: string, { port = 0, server }: Options = {}
   const config: Plugin = {
     name: "page-config",
     configurePreviewServer: ({ middlewares }) => {
+      // A file's name there changes with its content.
+      middlewares.use("/assets/", (_request, response, next) => {
+        response.setHeader("Cache-Control", "public, max-age=31536000, immutable");
+        next();
+      });
       middlewares.use("/config.js", (_request, response) => {
         response.setHeader("Content-Type", "text/javascript");
         response.setHeader("Cache-Control", "no-store");

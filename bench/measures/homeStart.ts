@@ -71,6 +71,8 @@ export const measure: Measure = async (stage) => {
     for (let run = 0; run < RUNS; run++) {
       await forget();
       const cold = await open(url);
+      // Browsers compile a page's code for good on the second visit.
+      await open(url);
       const warm = await open(url);
       await forget();
       bare.hold(cold.content);
