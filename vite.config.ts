@@ -22,7 +22,23 @@ const commit = () => {
 /** The device preview starts the phones' own entry instead of the browser's. */
 const deviceEntry: Plugin = {
   name: "device-entry",
-  transformIndexHtml: { order: "pre", handler: (html) => html.replace("/src/app/main.tsx", "/device/main.ts") },
+  transformIndexHtml: { order: "pre", handler: (html) => html.replace("/src/app/main.ts", "/device/main.ts") },
+};
+
+/** What draws the app is fetched together with the code that asks the server, and not after it. */
+const earlyDrawing: Plugin = {
+  name: "early-drawing",
+  transformIndexHtml: {
+    order: "post",
+    handler: (_html, { bundle = {} }) =>
+      Object.values(bundle)
+        .filter((file) => file.type === "chunk" && file.facadeModuleId?.endsWith("/app/drawApp.tsx"))
+        .map(({ fileName }) => ({
+          tag: "link",
+          attrs: { rel: "modulepreload", crossorigin: true, href: `./${fileName}` },
+          injectTo: "head",
+        })),
+  },
 };
 
 /** The development server puts scripts into the page that the page's policy would refuse. */
@@ -41,6 +57,7 @@ export default defineConfig(({ mode }) => {
     plugins: [
       react(),
       openPolicy,
+      earlyDrawing,
       ...(device ? [deviceEntry] : []),
       ...(tizen ? [legacy({ modernTargets: "chrome 85", modernPolyfills: true, renderLegacyChunks: false })] : []),
       ...(mode === "production" ? [offlineFiles()] : []),

@@ -1,16 +1,13 @@
 import "../ui/theme/fonts.css";
 import "../ui/theme/keyframes.css";
 import "../platform/install/installPrompt";
-import { createRoot } from "react-dom/client";
 import { pathLinkAddress } from "../navigation/routes/addresses";
-import { applyRememberedTheme } from "../ui/theme/applyTheme";
-import { AppRoot } from "./AppRoot";
-import { keepFilesOffline } from "./keepFilesOffline";
+import { startSource } from "./startSource";
 
 const base = new URL(".", document.baseURI).pathname;
 const moved = pathLinkAddress(location, base);
 if (moved) history.replaceState(history.state, "", moved);
 
-applyRememberedTheme();
-createRoot(document.getElementById("root") as HTMLElement).render(<AppRoot />);
-keepFilesOffline();
+// The server answers while the browser still reads the larger part of the code, which draws the app.
+void startSource();
+void import("./drawApp").then(({ drawApp }) => drawApp());
