@@ -24,11 +24,19 @@ const createKeyRefs = (): PlayerChrome["keyRefs"] => ({
 
 /** When the controls show, and which panel is open. */
 export const usePlayerChrome = ({ playing, togglePlay, keepShown = false }: PlayerChromeInput): PlayerChrome => {
-  const [visible, setVisible] = useState(true);
+  const [visible, drawVisible] = useState(true);
+  const isVisible = useRef(true);
   const [{ panel, anchor }, setOpen] = useState(CLOSED);
   const [keyRefs] = useState(createKeyRefs);
   const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
   const pointer = useRef({ type: isWeb || onTV() ? "mouse" : "touch", x: 0, y: 0 });
+
+  /** Every key and move of the mouse comes here, and mustn't draw the player anew for nothing. */
+  const setVisible = useCallback((next: boolean) => {
+    if (next === isVisible.current) return;
+    isVisible.current = next;
+    drawVisible(next);
+  }, []);
 
   const reveal = useCallback(() => {
     setVisible(true);
@@ -37,7 +45,7 @@ export const usePlayerChrome = ({ playing, togglePlay, keepShown = false }: Play
       setVisible(false);
       setOpen((open) => (open.forMoment ? CLOSED : open));
     }, CONTROLS_HIDE_MS);
-  }, []);
+  }, [setVisible]);
 
   // At the start, and again once nothing holds the controls any more.
   useEffect(() => {

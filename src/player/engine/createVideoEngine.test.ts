@@ -167,3 +167,24 @@ test("no video starts louder than the one before, and none silent because a brow
   expect(next.video).toMatchObject({ volume: 0.3, muted: false });
   expect(next.status()).toMatchObject({ volume: 0.3, muted: false });
 });
+
+test("a seek that finds its picture at once is told in one go, without a wait in between", async () => {
+  const { engine, load, status, events } = openEngine();
+  await load();
+  events.onMoving(true);
+  const heard: unknown[] = [];
+  engine.onChange(() => heard.push([status().position, status().buffering]));
+
+  engine.seek(300);
+  expect(status().position).toBe(300);
+  events.onWaiting(true);
+  events.onWaiting(false);
+  expect(heard).toEqual([]);
+  vi.advanceTimersByTime(100);
+  expect(heard).toEqual([[300, false]]);
+
+  engine.seek(600);
+  events.onWaiting(true);
+  vi.advanceTimersByTime(100);
+  expect(heard.at(-1)).toEqual([600, true]);
+});

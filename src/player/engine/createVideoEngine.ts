@@ -41,6 +41,8 @@ const RETRY_MS = 2500;
 /** A playhead at the very end would end the video. */
 const END_MARGIN_SEC = 0.25;
 const AUDIBLE = 0.6;
+/** How long a seek has the page to itself: what is drawn over the picture would hold it up. */
+const PICTURE_FIRST_MS = 40;
 
 const START: Omit<VideoStatus, "url" | "position" | "volume" | "muted"> = {
   duration: 0,
@@ -61,12 +63,23 @@ export type VideoEngine = ReturnType<typeof createVideoEngine>;
 export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) => {
   const position = wishes().startAt(Number.NaN) ?? 0;
   const store = createStore<VideoStatus>(() => ({ ...START, ...getSessionSound(), url, position }));
+  const changes = createSignal();
   const notices = createSignal<VideoNotice>();
   const videoRef: { current: VideoHandle | null } = { current: null };
   const { getState: status, setState: set } = store;
   let hasLoaded = false;
   let hasRetried = false;
   let retry: ReturnType<typeof setTimeout> | undefined;
+  let pictureDue: ReturnType<typeof setTimeout> | undefined;
+
+  store.subscribe(() => pictureDue ?? changes.tell());
+
+  const letPictureCome = () => {
+    pictureDue ??= setTimeout(() => {
+      pictureDue = undefined;
+      changes.tell();
+    }, PICTURE_FIRST_MS);
+  };
 
   const stopRetry = () => {
     clearTimeout(retry);
@@ -145,7 +158,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     videoRef,
     events,
     status,
-    subscribe: store.subscribe,
+    onChange: changes.listen,
     onNotice: notices.listen,
     /** To be called when nobody watches any more. */
     close: stopRetry,
@@ -175,8 +188,9 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
 
     seek(sec: number) {
       const video = videoRef.current;
-      if (video && Number.isFinite(video.duration))
-        moveTo(video, Math.max(0, Math.min(sec, video.duration - END_MARGIN_SEC)));
+      if (!video || !Number.isFinite(video.duration)) return;
+      letPictureCome();
+      moveTo(video, Math.max(0, Math.min(sec, video.duration - END_MARGIN_SEC)));
     },
 
     setVolume(wished: number) {

@@ -39,7 +39,7 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
       return { withSound, canAutoRetry, startAt };
     }),
   );
-  const { url, wanted, ...told } = useSyncExternalStore(engine.subscribe, engine.status, engine.status);
+  const { url, wanted, ...told } = useSyncExternalStore(engine.onChange, engine.status, engine.status);
   // Until the engine has heard of a new address, it tells of the one before.
   const status = url === playback.url ? told : { ...told, ...REOPENED };
 
