@@ -20,6 +20,19 @@ test("a list adds to what is known of a title, and an empty overview takes nothi
   expect(context.titles.get("film")).toMatchObject({ overview: "A heist.", year: 2000, tagline: "Run." });
 });
 
+test("a list takes nothing from a title's page that was read before", () => {
+  const { context } = createTestContext();
+  const read = context.startRead();
+  const details = {
+    cast: [{ id: "ida", name: "Ida", role: "Actor" }],
+    seasons: [{ id: "s1", number: 1, name: "", image: "", episodes: [] }],
+    trailers: [{ id: "yt:abcdefghijk", name: "", image: "", durationSec: 0 }],
+  };
+  context.replaceTitle(series("show", { ...details, scores: { tmdb: "7.0", imdb: "8.1" } }), read);
+  const listed = context.remember(series("show", { scores: { tmdb: "7.2" } }), read);
+  expect(listed).toMatchObject({ ...details, scores: { tmdb: "7.2", imdb: "8.1" } });
+});
+
 test("a title with all its details takes only the place from a list", () => {
   const { context } = createTestContext();
   const read = context.startRead();

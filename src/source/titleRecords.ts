@@ -18,9 +18,18 @@ const placeOf = ({ progress, nextEpisode }: Title): TitlePatch => ({
 /** A record with all details takes no more than the user's place from a list's short one. */
 export const withPlaceOf = (held: Title, fresh: Title): Title => ({ ...held, ...placeOf(fresh) });
 
-/** A short record over what an earlier one told. */
+/** A list's record over what is known: of people, seasons, trailers and outside ratings a list tells nothing. */
 export const mergeTitle = (held: Title | undefined, fresh: Title): Title => {
-  const merged = { ...held, ...fresh, overview: fresh.overview || held?.overview || "" };
+  if (!held) return fresh;
+  const merged = {
+    ...held,
+    ...fresh,
+    overview: fresh.overview || held.overview,
+    scores: { ...held.scores, ...fresh.scores },
+    cast: fresh.cast.length > 0 ? fresh.cast : held.cast,
+    seasons: fresh.seasons.length > 0 ? fresh.seasons : held.seasons,
+    trailers: fresh.trailers.length > 0 ? fresh.trailers : held.trailers,
+  };
   // Without a place the film is finished, or not begun. A series has its place from the episodes.
   if (fresh.kind === "movie" && !fresh.progress) delete merged.progress;
   return merged;
