@@ -3,6 +3,8 @@ const LONGEST = 40;
 /** Where a release was taken from, the longer names before those that they begin with. */
 const ORIGIN = /\b(REMUX|Blu-Ray|BluRay|BDRip|BRRip|WEB-DL|WEBDL|WEB-Rip|WEBRip|HDTV|DVDRip|HDRip|WEB)\b/i;
 
+const PICTURE = /\b(\d{3,4}p|4K|UHD|[HX]\.?26[45]|HEVC|AV1|XviD)\b/i;
+
 /** Condenses a version's name to what tells releases apart: "WEBDL · GRP · 8.0 MBPS". */
 export const releaseLabel = (name: string, bitrate: number, streamHost: string) => {
   const parts = [originIn(name), groupIn(name), rateOf(name, bitrate)].filter(Boolean);
@@ -13,11 +15,13 @@ export const releaseLabel = (name: string, bitrate: number, streamHost: string) 
 const originIn = (name: string) =>
   (/〈([^〉]*)〉/.exec(name)?.[1]?.trim() || ORIGIN.exec(name)?.[1] || "").replaceAll("-", "").toUpperCase();
 
-/** The "-GRP" at the end of a release's name. The second half of "WEB-DL" looks the same, and is none. */
-const groupIn = (name: string) =>
-  /-([a-z\d]{2,12})(?:\.[a-z\d]{2,4})?(?=\s|\]|$)/i
-    .exec(name.replace(/\b(WEB-DL|WEB-Rip|Blu-Ray)\b/gi, ""))?.[1]
-    ?.toUpperCase();
+/** The "-GRP" behind what a release is made of. "Spider-Man", "WEB-DL" and "DTS-HD" only look the same. */
+const groupIn = (name: string) => {
+  const starts = [ORIGIN, PICTURE].map((word) => name.search(word)).filter((start) => start >= 0);
+  if (starts.length === 0) return undefined;
+  const make = name.slice(Math.min(...starts)).replace(/\b(WEB-DL|WEB-Rip|Blu-Ray|DTS-HD)\b/gi, "");
+  return /-([a-z\d]{2,12})(?:\.[a-z\d]{2,4})?(?=\s|\]|$)/i.exec(make)?.[1]?.toUpperCase();
+};
 
 const rateOf = (name: string, bitrate: number) => {
   const rate = bitrate > 0 ? (bitrate / 1_000_000).toFixed(1) : /([\d.]+)\s*[Mᴹ][bᵇ][pᵖ][sˢ]/.exec(name)?.[1];

@@ -8,6 +8,8 @@ describe("a release", () => {
     ["Film.2020.1080p.WEB-DL.x264-GRP.mkv", 8_000_000, "WEBDL · GRP · 8.0 MBPS"],
     ["Film 2020 WEB-DL 1080p-GRP", 8_460_000, "WEBDL · GRP · 8.5 MBPS"],
     ["Film WEB-DL", 0, "WEBDL"], // "DL" is no group
+    ["Spider-Man (2002)", 8_000_000, "8.0 MBPS"], // nor is "Man"
+    ["Spider-Man 2002 Remux DTS-HD MA 5.1-GRP", 0, "REMUX · GRP"],
     ["Film 〈 Blu-ray 〉 WEB [x265-ab1]", 0, "BLURAY · AB1"],
     ["Film 12.5 Mbps", 0, "12.5 MBPS"],
     ["Film 12.5 ᴹᵇᵖˢ", 0, "12.5 MBPS"],
