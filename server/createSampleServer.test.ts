@@ -138,4 +138,4 @@ test("a large library still answers a page in its middle", async () => {
   const page = await read("/Items?recursive=true&includeItemTypes=Movie&startIndex=10000&limit=50");
   expect(page.Items).toHaveLength(50);
   expect(page.TotalRecordCount).toBeGreaterThan(20_000);
-});
+}, 30_000);

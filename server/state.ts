@@ -21,7 +21,7 @@ export type Session = {
 export type QuickConnectRequest = { secret: string; code: string; client: Client; startedAt: number; user?: User };
 
 /** A short-lived right to one path, issued by the companion plugin. */
-export type Ticket = { session: Session; path: string; expiresAt: number };
+type Ticket = { session: Session; path: string; expiresAt: number };
 
 export type State = {
   scene: Scene;

@@ -16,7 +16,7 @@ const FEATURES = [
   ...(["discoveryRows", "seekPreviews", "progressiveSubtitles", "usageCounts"] as const),
 ] as const;
 
-export type Feature = (typeof FEATURES)[number] | "capabilities";
+type Feature = (typeof FEATURES)[number] | "capabilities";
 
 const PLUGINS = {
   none: undefined,
