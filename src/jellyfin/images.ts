@@ -10,18 +10,16 @@ type ImageItem = Pick<
   "Id" | "ImageTags" | "BackdropImageTags" | "ParentBackdropItemId" | "ParentBackdropImageTags"
 >;
 
-type ImageSize = { maxWidth: number; quality: number };
-
 /** What remains of an image's address in storage: where to ask for it again. */
-type StoredImage = ImageSize & {
+type StoredImage = {
   serverUrl: string;
   itemId: string;
   kind: ImageKind;
+  maxWidth: number;
+  quality: number;
   tag?: string;
   index?: number;
 };
-
-type PluginImage = StoredImage & { token?: string | null; target?: "user" };
 
 type ImageUrlOptions = {
   gatesOf: (serverUrl: string) => Pick<FeatureGates, "pluginImages">;
@@ -46,22 +44,18 @@ const baseOf = (serverUrl: string) => serverUrl.replace(/\/+$/, "");
 
 /** The addresses of the server's pictures. They carry the token where the server itself wants one: never store them whole. */
 export const createImageUrls = ({ gatesOf, screen }: ImageUrlOptions) => {
-  /** The plugin serves pictures resized and without a token; null where it doesn't. */
-  const buildPluginImageUrl = ({ serverUrl, token, itemId, kind, target, ...request }: PluginImage) => {
-    if (!gatesOf(serverUrl).pluginImages || (target === "user" && !token)) return null;
-    const { maxWidth, quality, tag, index } = request;
-    const path =
-      target === "user" ? serverPath`/Velmoria/UserImage/${itemId}` : serverPath`/Velmoria/Image/${itemId}/${kind}`;
-    return baseOf(serverUrl) + withQuery(path, { maxWidth, quality, tag: tag || undefined, index });
-  };
+  /** The plugin serves pictures without a token. */
+  const hasPlugin = (serverUrl: string) => gatesOf(serverUrl).pluginImages;
 
   const buildImageUrl = (image: StoredImage, token?: string | null) => {
-    const fromPlugin = buildPluginImageUrl(image);
-    if (fromPlugin) return fromPlugin;
-    const { serverUrl, itemId, kind, index, maxWidth, quality, tag } = image;
+    const { serverUrl, itemId, kind, index, maxWidth, quality } = image;
+    const tag = image.tag || undefined;
+    if (hasPlugin(serverUrl)) {
+      const path = serverPath`/Velmoria/Image/${itemId}/${kind}`;
+      return baseOf(serverUrl) + withQuery(path, { maxWidth, quality, tag, index });
+    }
     const path = serverPath`/Items/${itemId}/Images/${kind}` + (index === undefined ? "" : `/${index}`);
-    const query = { maxWidth, quality, tag: tag || undefined, ApiKey: token || undefined };
-    return baseOf(serverUrl) + withQuery(path, query);
+    return baseOf(serverUrl) + withQuery(path, { maxWidth, quality, tag, ApiKey: token || undefined });
   };
 
   const ofKind =
@@ -69,18 +63,17 @@ export const createImageUrls = ({ gatesOf, screen }: ImageUrlOptions) => {
     (serverUrl: string, token: string | null, item: ImageItem, maxWidth = defaultWidth) =>
       buildImageUrl({ serverUrl, itemId: item.Id, kind, maxWidth, quality, tag: item.ImageTags?.[kind] }, token);
 
-  const logo = ofKind("Logo", 900, 92);
-  const thumb = ofKind("Thumb", 900, 90);
+  /** None where the item has no such picture. */
+  const ofKindIfAny = (kind: ImageKind, defaultWidth: number, quality: number) => {
+    const build = ofKind(kind, defaultWidth, quality);
+    return (serverUrl: string, token: string | null, item: ImageItem, maxWidth?: number) =>
+      item.ImageTags?.[kind] ? build(serverUrl, token, item, maxWidth) : null;
+  };
 
   return {
-    buildPluginImageUrl,
-
     buildPrimaryImageUrl: ofKind("Primary", 640, 88),
-
-    buildLogoImageUrl: (...request: Parameters<typeof logo>) => (request[2].ImageTags?.Logo ? logo(...request) : null),
-
-    buildThumbImageUrl: (...request: Parameters<typeof thumb>) =>
-      request[2].ImageTags?.Thumb ? thumb(...request) : null,
+    buildLogoImageUrl: ofKindIfAny("Logo", 900, 92),
+    buildThumbImageUrl: ofKindIfAny("Thumb", 900, 90),
 
     /** An episode or a season shows its series' backdrop. */
     buildBackdropImageUrl: (serverUrl: string, token: string | null, item: ImageItem, wantedWidth = 1200) => {
@@ -94,11 +87,10 @@ export const createImageUrls = ({ gatesOf, screen }: ImageUrlOptions) => {
 
     buildUserPrimaryImageUrl: (serverUrl: string, token: string | null, userId: string, maxWidth = 96) => {
       if (!token) return null;
-      const size = { maxWidth, quality: 90 };
-      return (
-        buildPluginImageUrl({ serverUrl, token, itemId: userId, kind: "Primary", target: "user", ...size }) ??
-        baseOf(serverUrl) + withQuery(serverPath`/Users/${userId}/Images/Primary`, size)
-      );
+      const path = hasPlugin(serverUrl)
+        ? serverPath`/Velmoria/UserImage/${userId}`
+        : serverPath`/Users/${userId}/Images/Primary`;
+      return baseOf(serverUrl) + withQuery(path, { maxWidth, quality: 90 });
     },
 
     /** Without a token, for what is kept on the device. */

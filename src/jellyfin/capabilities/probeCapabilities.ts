@@ -2,7 +2,7 @@ import { withTimeout } from "../../lib/withTimeout";
 import { type Capabilities, NO_CAPABILITIES } from "./Capabilities";
 import { parseCapabilitiesText } from "./parseCapabilities";
 
-export const PLUGIN_CAPABILITIES_PATH = "/Velmoria/Capabilities";
+const PLUGIN_CAPABILITIES_PATH = "/Velmoria/Capabilities";
 
 export type Probe = {
   capabilities: Capabilities;

@@ -27,7 +27,7 @@ const plainStream = (target: StreamTarget, itemId: string, sourceId: string): Me
     MediaSourceId: sourceId,
     Static: "false",
     ...(isHls ? hlsValues(target) : { Container: "mp4", TranscodingContainer: "mp4" }),
-    VideoCodec: isHls && target.transcodeMode === "remux" ? remuxCodecs(target) : "h264",
+    VideoCodec: isHls && isRemuxed(target) ? remuxCodecs(target) : "h264",
     AudioCodec: "aac",
     AudioBitrate: "192000",
     MaxAudioChannels: "2",
@@ -53,8 +53,10 @@ const hlsValues = (target: StreamTarget) => ({
   EnableTrickplay: "false",
   EnableAudioVbrEncoding: "true",
   // The server would copy any H.264 where H.264 is asked for, also of 10 bits, which few players show.
-  ...(target.transcodeMode === "encode" && { AllowVideoStreamCopy: "false" }),
+  ...(!isRemuxed(target) && { AllowVideoStreamCopy: "false" }),
 });
+
+const isRemuxed = (target: StreamTarget) => target.transcodeMode === "remux";
 
 /** Transport-stream segments can't carry AV1 and VP9. */
 const remuxCodecs = (target: StreamTarget) => (segmentContainer(target) === "ts" ? "hevc,h264" : "av1,hevc,h264,vp9");

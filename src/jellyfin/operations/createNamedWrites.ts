@@ -14,37 +14,33 @@ export const createNamedWrites = (directCall: DirectCall): NamedWrites => {
     return (reply ?? undefined) as Reply;
   };
 
-  /** The operation of that name, for callers who expect no answer. */
-  const writes = (name: string) => async (payload?: Payload) => {
+  /** For callers who expect no answer. */
+  const write = async (name: string, payload?: Payload): Promise<void> => {
     await directWrite(name, payload);
   };
-  const setFavorite = writes("setFavorite");
-  const setPlayed = writes("setPlayed");
-  const updateItemUserData = writes("updateItemUserData");
-  const deleteDevice = writes("deleteDevice");
 
   return {
     directWrite,
-    setFavorite: (userId, itemId, favorite) => setFavorite({ userId, itemId, favorite }),
-    setPlayed: (userId, itemId, played) => setPlayed({ userId, itemId, played }),
-    updateItemUserData: (userId, itemId, data) => updateItemUserData({ userId, itemId, data }),
+    setFavorite: (userId, itemId, favorite) => write("setFavorite", { userId, itemId, favorite }),
+    setPlayed: (userId, itemId, played) => write("setPlayed", { userId, itemId, played }),
+    updateItemUserData: (userId, itemId, data) => write("updateItemUserData", { userId, itemId, data }),
     createPlaylist: async (playlist) => {
       const reply = await directWrite<{ Id?: string } | undefined>("createPlaylist", playlist);
       if (!reply?.Id) throw new Error("Jellyfin did not return the new playlist id.");
       return { ...reply, Id: reply.Id };
     },
-    addToPlaylist: writes("addToPlaylist"),
-    removeFromPlaylist: writes("removeFromPlaylist"),
-    createLiveTvTimer: writes("createLiveTvTimer"),
-    cancelLiveTvTimer: writes("cancelLiveTvTimer"),
-    sessionPlay: writes("sessionPlay"),
-    sessionPlaystate: writes("sessionPlaystate"),
-    sessionCommand: writes("sessionCommand"),
-    reportCapabilities: writes("reportCapabilities"),
-    logout: () => writes("logout")(),
-    deleteDevice: (id) => deleteDevice({ id }),
-    pingPlayback: writes("pingPlayback"),
-    syncPlay: writes("syncPlay"),
+    addToPlaylist: (entries) => write("addToPlaylist", entries),
+    removeFromPlaylist: (entries) => write("removeFromPlaylist", entries),
+    createLiveTvTimer: (timer) => write("createLiveTvTimer", timer),
+    cancelLiveTvTimer: (timer) => write("cancelLiveTvTimer", timer),
+    sessionPlay: (play) => write("sessionPlay", play),
+    sessionPlaystate: (playstate) => write("sessionPlaystate", playstate),
+    sessionCommand: (command) => write("sessionCommand", command),
+    reportCapabilities: (capabilities) => write("reportCapabilities", capabilities),
+    logout: () => write("logout"),
+    deleteDevice: (id) => write("deleteDevice", { id }),
+    pingPlayback: (playback) => write("pingPlayback", playback),
+    syncPlay: (request) => write("syncPlay", request),
     quickConnectAuthorize: async (approval) => (await directWrite("quickConnectAuthorize", approval)) === true,
   };
 };

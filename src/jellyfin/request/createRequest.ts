@@ -2,7 +2,7 @@ import { JellyfinRequestError, JellyfinTimeoutError } from "../errors";
 import type { SendRequest } from "../JellyfinClient";
 import type { Connection } from "./createConnection";
 
-export const REQUEST_TIMEOUT_MS = 120_000;
+const REQUEST_TIMEOUT_MS = 120_000;
 
 export const createRequest = (connection: Connection): SendRequest => {
   const { observabilityHook } = connection.options;

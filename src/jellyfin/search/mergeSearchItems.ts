@@ -26,7 +26,7 @@ export const mergeSearchItems = (
 };
 
 /** What two entries of one film share: the id, the presentation, the provider ids, or name, year and length. */
-export const buildSearchDuplicateKeys = (item: JellyfinItem): string[] => {
+const buildSearchDuplicateKeys = (item: JellyfinItem): string[] => {
   const type = itemType(item) || "unknown";
   const id = plain(item.Id);
   const presentation = plain(item.PresentationUniqueKey);
