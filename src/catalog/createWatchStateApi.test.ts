@@ -78,6 +78,8 @@ test("a watched episode changes wherever it is listed, and what to play next is 
   expect(held("show")?.seasons[0]?.episodes.map(({ watched }) => watched)).toEqual([false, true]);
   expect(context.fullTitles).toEqual(new Set(["film"]));
   expect(context.homeRaw).toBeNull();
+  // A list that comes later and names no next episode leaves the watched one behind.
+  expect(context.remember(series("other"), context.startRead())).not.toHaveProperty("nextEpisode");
 });
 
 test.each([true, false])("leaving Continue Watching doesn't change whether it was watched (%s)", async (Played) => {

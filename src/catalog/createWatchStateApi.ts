@@ -53,9 +53,8 @@ export const createWatchStateApi = (
 
       const title = context.titles.get(titleId);
       if (title?.kind === "series" && context.isCurrent(read)) {
-        // Its next episode is another one now: the page has to ask.
         context.titles.set(titleId, markEpisodes(title, watched));
-        context.fullTitles.delete(titleId);
+        context.notePlayed(titleId);
       }
       context.emit();
     },
@@ -72,7 +71,7 @@ export const createWatchStateApi = (
           id,
           markEpisodes(title, watched, (episode) => episode.id === episodeId),
         );
-        context.fullTitles.delete(id);
+        context.notePlayed(id);
       }
       context.homeRaw = null;
       context.emit();

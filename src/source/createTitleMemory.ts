@@ -6,6 +6,8 @@ import { mergeTitle, patchTitle, type TitlePatch, withPlaceOf } from "./titleRec
 /** For how long an older answer of the server may still contradict a change. */
 const EDIT_MS = 120_000;
 
+const withoutPlace = ({ progress: _progress, nextEpisode: _nextEpisode, ...title }: Title): Title => title;
+
 type Edit = { at: number; patch: TitlePatch };
 
 /** Keeps the titles that operations read, and the user's own changes above what the server answered before them. */
@@ -19,9 +21,12 @@ export const createTitleMemory = (data: ServerData, isCurrent: (read: ReadStart)
 
   const store = (title: Title, read: ReadStart, merge: (held: Title | undefined, fresh: Title) => Title) => {
     if (!isCurrent(read)) return title;
-    const merged = merge(data.titles.get(title.id), withEdits(title, read));
+    const held = data.titles.get(title.id);
+    // Played since: what is held of the place is over, also where the new reading names no other.
+    const isOver = read.at >= (data.playedTitles.get(title.id) ?? Number.POSITIVE_INFINITY);
+    if (isOver) data.playedTitles.delete(title.id);
+    const merged = merge(held && isOver ? withoutPlace(held) : held, withEdits(title, read));
     data.titles.set(title.id, merged);
-    if (read.at >= (data.playedTitles.get(title.id) ?? 0)) data.playedTitles.delete(title.id);
     return merged;
   };
 

@@ -110,6 +110,31 @@ describe("series that are known from episodes", () => {
   });
 });
 
+test("series in My List are known as such, also where that row isn't shown", async () => {
+  const { open, title } = setUp({
+    lists: {
+      resume: [episode("show", 1, 2, halfWatched)],
+      favorites: [show("show", { UserData: { IsFavorite: true } })],
+    },
+    settings: { homeRows: [{ id: "continue", label: "", enabled: true }] },
+  });
+  await open();
+  expect(title("show")).toMatchObject({ inMyList: true, progress: { label: "S1 · E2" } });
+});
+
+test("a series whose last episode was played to its end no longer goes on from there", async () => {
+  const lists = { resume: [episode("show", 1, 2, halfWatched)], latestShows: [show("show")] };
+  const { open, context, title } = setUp({ lists });
+  await open();
+  expect(title("show")).toHaveProperty("progress");
+  await vi.advanceTimersByTimeAsync(10);
+  context.notePlayed("show");
+  lists.resume = [];
+  await open();
+  expect(title("show")).not.toHaveProperty("progress");
+  expect(title("show")).not.toHaveProperty("nextEpisode");
+});
+
 describe("overviews at the top of the page", () => {
   const lists = { latestMovies: [film("hero", withArt)] };
 

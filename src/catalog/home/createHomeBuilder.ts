@@ -64,7 +64,9 @@ export const createHomeBuilder = (context: SourceContext, { pictures, extras, di
     const itemRows = composeRows(rows, { ...shown, similar: similar.filter(isShownTitle) }, (rowId) =>
       discoveryItemsFor(rowId, found).filter(isShownTitle),
     );
-    for (const item of itemRows.flatMap(({ items }) => items)) if (!isEpisode(item)) keep(item);
+    // An episode can't tell whether its series is in My List.
+    const listed = new Set([...lists.favorites, ...itemRows.flatMap(({ items }) => items)]);
+    for (const item of listed) if (!isEpisode(item)) keep(item);
     // Of several places in a series the latest counts, and what is next in it counts before them all.
     for (const item of [...[...shown.resume].reverse(), ...shown.nextUp]) keep(item);
 

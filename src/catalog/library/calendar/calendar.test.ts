@@ -68,6 +68,7 @@ test("holds films, series and episodes from two weeks ago on", async () => {
     },
     { title: { id: "known" }, image: "known-backdrop", episodeName: "Third", mine: false, anime: true },
   ]);
+  expect(context.titles.get("show")).not.toHaveProperty("nextEpisode"); // the release isn't where the user goes on
 });
 
 test("comes from the plugin in one request", async () => {

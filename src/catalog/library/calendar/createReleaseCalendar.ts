@@ -62,7 +62,8 @@ const toEntries = (
   const seriesOf = (episode: JellyfinItem, seriesId: string) => {
     const held = context.titles.get(seriesId);
     if (held) return held;
-    const stub = seriesFromEpisode(episode, art);
+    // The user's place in the series is elsewhere: a release says nothing about it.
+    const { nextEpisode: _nextEpisode, progress: _progress, ...stub } = seriesFromEpisode(episode, art);
     return context.remember({ ...stub, thumb: stub.backdrop }, read);
   };
 
