@@ -9,6 +9,23 @@ const isInView = (element: Element) => {
   return bottom > 0 && top < window.innerHeight && right > 0 && left < window.innerWidth;
 };
 
+/** The page, and the bars over and beside it. */
+const PARTS = "[role='main'],[role='banner'],[role='navigation']";
+
+/**
+ * What lies in a direction, in the innermost part that has something there. By distance alone a card below a bar comes
+ * before the keys at its far end, and a page that scrolls under a bar has the bar's keys in between its own.
+ */
+const findAround = (focused: HTMLElement, scope: Element, direction: Direction) => {
+  let part = focused.closest(PARTS);
+  while (part && scope.contains(part)) {
+    const target = findTarget(part, focused, direction);
+    if (target) return target;
+    part = part.parentElement?.closest(PARTS) ?? null;
+  }
+  return findTarget(scope, focused, direction);
+};
+
 /** Answers false when there is nothing to focus at all. */
 export const moveFocus = (direction: Direction, layer: Element | undefined, isHeld = false): boolean => {
   const scope = layer ?? document.body;
@@ -19,10 +36,7 @@ export const moveFocus = (direction: Direction, layer: Element | undefined, isHe
     first?.focus();
     return first !== undefined;
   }
-  // The bar over a page stays where it is while the page scrolls, and would come in between what is on the page.
-  const page = focused.closest("[role='main']");
-  const onPage = page && scope.contains(page) ? findTarget(page, focused, direction) : undefined;
-  const target = onPage ?? findTarget(scope, focused, direction);
+  const target = findAround(focused, scope, direction);
   if (target) {
     // A smooth scroll begins anew with each press, and would leave the focus of a held key out of sight.
     const isHurried = isHeld || !isInView(control);

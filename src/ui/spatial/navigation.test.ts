@@ -49,6 +49,18 @@ test("arrows move to the nearest control and never scroll the page", () => {
   expect(focused()).toBe("c");
 });
 
+test("a bar is left only where it ends", () => {
+  const bar = (role: string, at: string, keys: string) => `<div role="${role}" data-at="${at}">${keys}</div>`;
+  const sections = bar("navigation", "0 0 100 50", key("movies", "0 0 100 50"));
+  const card = bar("main", "0 0 900 900", key("card", "120 60 100 50"));
+  page(bar("banner", "0 0 900 50", sections + key("search", "800 0 50 50")) + card, "movies");
+  press("ArrowRight");
+  expect(focused()).toBe("search");
+  press("ArrowLeft");
+  press("ArrowDown");
+  expect(focused()).toBe("card");
+});
+
 test("a press counts while the page still scrolls after the one before", () => {
   const below = key("a", "0 700 100 50") + key("b", "0 760 100 50");
   page(`<div data-at="0 0 800 600">${below}</div>`, "a");
