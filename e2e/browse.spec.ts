@@ -171,3 +171,13 @@ for (const [device, viewport, build] of [
     });
   });
 }
+
+test.describe("on a phone held sideways", () => {
+  test.use({ viewport: { width: 844, height: 390 } });
+
+  test("the film on show can be started without scrolling", async ({ page, signIn }) => {
+    await signIn();
+    const hero = page.getByTestId("home-hero");
+    await expect(hero.getByRole("button", { name: /Resume|Play/ })).toBeInViewport({ ratio: 1 });
+  });
+});

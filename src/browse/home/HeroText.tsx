@@ -19,23 +19,24 @@ type HeroTextProps = {
 
 const SIZES = {
   phone: { box: 110, name: 34, line: 38, logo: 240 },
-  tv: { box: 72, name: 30, line: 34, logo: 260 },
+  compact: { box: 72, name: 30, line: 34, logo: 260 },
   desktop: { box: 150, name: 54, line: 58, logo: 380 },
 };
 
 /** What home says of the title on show. */
 export const HeroText = ({ hero, startFocus, onKeysFocused }: HeroTextProps) => {
   const { accent } = useTheme();
-  const { phone, tv } = useLayout();
-  const size = SIZES[phone ? "phone" : tv ? "tv" : "desktop"];
+  const { phone, tv, low } = useLayout();
+  const compact = tv || low;
+  const size = SIZES[phone ? "phone" : compact ? "compact" : "desktop"];
   const imdb = hero.scores.imdb && `IMDB ${hero.scores.imdb}`;
   const facts = heroFacts(hero);
 
   return (
     <>
       <TvScaled>
-        <Box style={{ gap: phone ? 12 : tv ? 10 : 16 }}>
-          {!phone && !tv && (
+        <Box style={{ gap: phone ? 12 : compact ? 10 : 16 }}>
+          {!phone && !compact && (
             <Eyebrow color={accent.color} dot={accent.color}>
               NOW TRENDING
             </Eyebrow>
@@ -78,7 +79,7 @@ export const HeroText = ({ hero, startFocus, onKeysFocused }: HeroTextProps) => 
             </Box>
           )}
           {!phone && (
-            <T weight="500" size={tv ? 16 : 18} lines={tv ? 2 : 3} shadow>
+            <T weight="500" size={compact ? 16 : 18} lines={compact ? 2 : 3} shadow>
               {hero.overview}
             </T>
           )}

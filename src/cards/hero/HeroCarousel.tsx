@@ -14,6 +14,9 @@ import { useSwipes } from "./useSwipes";
 
 type Sizes = { phone: number; desktop: number };
 
+/** The keys are to be seen at once also in a low window, where the art has to give way. */
+const LOW_TOP = 96;
+
 type HeroCarouselProps<Hero extends { id: string }> = {
   /** The item on show; while it is missing the last one stays. */
   hero: Hero | undefined;
@@ -55,7 +58,7 @@ export const HeroCarousel = <Hero extends { id: string }>({
   style,
   testID,
 }: HeroCarouselProps<Hero>) => {
-  const { phone, tv, tvUnit, gutter, width } = useLayout();
+  const { phone, tv, tvUnit, gutter, width, low } = useLayout();
   const { shown, opacity, duration } = useFadedHero(hero);
   const swipes = useSwipes(phone && count > 1, onStep);
   const form = phone ? "phone" : "desktop";
@@ -71,8 +74,8 @@ export const HeroCarousel = <Hero extends { id: string }>({
       testID={testID}
       style={[
         {
-          minHeight: minHeight[form] * tvUnit,
-          paddingTop: top[form] * tvUnit,
+          minHeight: low ? 0 : minHeight[form] * tvUnit,
+          paddingTop: low ? Math.min(LOW_TOP, top[form]) : top[form] * tvUnit,
           paddingHorizontal: side,
           paddingBottom: phone ? 20 : 36 * tvUnit,
           alignItems: phone && centerOnPhone ? "center" : "flex-start",

@@ -6,6 +6,8 @@ export type Layout = {
   height: number;
   phone: boolean;
   wide: boolean;
+  /** A phone held sideways, or a window as low as that. */
+  low: boolean;
   tv: boolean;
   tvUnit: number;
   /** The page's margin at each side. */
@@ -21,6 +23,8 @@ type Screen = {
   tv?: { unit: number; safeX: number };
 };
 
+const LOW = 500;
+
 const gutterFor = (width: number, phone: boolean) => {
   if (phone) return 18;
   return width < 1100 ? 32 : 56;
@@ -34,6 +38,7 @@ export const layoutFor = ({ window, sideBar, sideInset = 0, tv }: Screen): Layou
     height: window.height,
     phone,
     wide: width >= breakpoints.wide,
+    low: !phone && !tv && window.height < LOW,
     tv: tv !== undefined,
     tvUnit: tv?.unit ?? 1,
     gutter: tv?.safeX ?? Math.max(gutterFor(width, phone), sideInset),
