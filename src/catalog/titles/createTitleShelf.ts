@@ -50,9 +50,7 @@ export const createTitleShelf = (context: SourceContext, copies: OfflineCopies) 
 
     /** For those who need the title with all its parts. */
     expect(load: TitleLoad, whole: Promise<Title>) {
-      if (!context.isCurrent(load.read)) return;
-      context.completeTitles.set(load.titleId, whole);
-      context.completeTitles.set(load.requestedId, whole);
+      if (context.isCurrent(load.read)) context.completeTitles.set(load.titleId, whole);
     },
 
     /** Keeps a title with all its parts for the next start and for the time without a server. */

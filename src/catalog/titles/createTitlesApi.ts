@@ -38,7 +38,7 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
   const copies = createOfflineCopies(context, downloads);
   const shelf = createTitleShelf(context, copies);
   const extras = createTitleExtras(context);
-  const loading = { pictures, extras, shelf };
+  const parts = { pictures, extras, shelf };
 
   /** The server's own record of a title. */
   const detailItem = async (id: string) => {
@@ -67,11 +67,11 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
 
   const api: TitleOperations = {
     getTitle: createTitleReader(context, {
-      loadPluginTitle: createPluginTitleLoader(context, loading),
-      loadPlainTitle: createPlainTitleLoader(context, loading),
+      loadPluginTitle: createPluginTitleLoader(context, parts),
+      loadPlainTitle: createPlainTitleLoader(context, parts),
       shelf,
     }),
-    ...createEpisodeReads(context, loading),
+    ...createEpisodeReads(context, parts),
 
     async getSimilar(id) {
       const { userId } = context.session();
