@@ -206,11 +206,12 @@ describe("anime episodes", () => {
     expect(episodes[0]).not.toHaveProperty("image");
   });
 
-  test("are read page by page, up to a limit", async () => {
+  test("are read page by page from the newest on, up to a limit", async () => {
     const items = Array.from({ length: 2600 }, (_, index) => episode("a", 1, index, on("2025-10-01")));
     const { api, server } = open({ items });
     expect(await api.getAnimeEpisodes("2025-10-01", "2025-10-08")).toHaveLength(2000);
     expect(server.getItems).toHaveBeenCalledTimes(4);
+    expect(server.getItems).toHaveBeenCalledWith(expect.objectContaining({ sortOrder: "Descending" }));
   });
 });
 

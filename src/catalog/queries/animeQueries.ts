@@ -14,7 +14,10 @@ export const animeLookupQuery = (userId: string, ids: readonly string[]): ItemsQ
   ...BARE,
 });
 
-/** All episodes that premiere between two days, both included. Pages count from 0. */
+/**
+ * All episodes that premiere between two days, both included. Pages count from 0. The newest come first: what a big
+ * server has beyond the last page is then the oldest.
+ */
 export const animeEpisodesQuery = (userId: string, from: string, to: string, page: number): ItemsQuery => ({
   userId,
   includeItemTypes: "Episode",
@@ -24,7 +27,7 @@ export const animeEpisodesQuery = (userId: string, from: string, to: string, pag
   minPremiereDate: `${from}T00:00:00Z`,
   maxPremiereDate: `${to}T23:59:59Z`,
   sortBy: "PremiereDate,SortName",
-  sortOrder: "Ascending",
+  sortOrder: "Descending",
   enableTotalRecordCount: false,
   fields: ANIME_EPISODE_FIELDS,
 });
