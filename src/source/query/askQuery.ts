@@ -27,7 +27,9 @@ export const askQuery = async <T>(source: Source, query: Query<T>, onKept: (data
     answered = true;
     // The store files an answer under whoever is signed in now.
     const isSameUser = queryKey(source, query.key, query.deps) === key;
-    if (isSameUser && !isEmptyList(data)) store?.put(key, data);
+    // What the cache didn't take is older than a change.
+    const isLatest = cache.get(key)?.data === data;
+    if (isSameUser && isLatest && !isEmptyList(data)) store?.put(key, data);
     return data;
   } catch (error) {
     // Without a connection a load may fail before the device's own storage has answered.

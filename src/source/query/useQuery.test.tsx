@@ -133,3 +133,16 @@ test("neither an empty list nor the answer of a user who left is kept", async ()
   await act(async () => answer.resolve(["Ana's"]));
   expect(queryStore.put).not.toHaveBeenCalled();
 });
+
+test("of two answers the device keeps the one from after the last change, whichever comes first", async () => {
+  const queryStore = keeping();
+  const { source, emit } = createTestSource({ queryStore });
+  const answers = [deferred<string[]>(), deferred<string[]>()];
+  const load = vi.fn(() => answers[load.mock.calls.length - 1]!.promise);
+  const { result } = renderHook(() => useQuery(query({ key: "home", persist: true, load })), within(source));
+  await act(async () => emit("home"));
+  await act(async () => answers[1]!.resolve(["new"]));
+  await act(async () => answers[0]!.resolve(["old"]));
+  expect(result.current.data).toEqual(["new"]);
+  expect(vi.mocked(queryStore.put).mock.calls).toEqual([[expect.any(String), ["new"]]]);
+});
