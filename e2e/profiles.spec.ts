@@ -105,6 +105,9 @@ test("a removed profile leaves nothing of its user on the device", async ({ page
   await expect(page.getByTestId("login-screen")).toBeVisible();
   await expect.poll(() => server.requests().some(({ url }) => url === "/Sessions/Logout")).toBe(true);
   await expect.poll(() => keptOnDevice(page)).not.toMatch(new RegExp(`${id}|Ben|Northlight|token`));
+
+  await fillSignIn(page, "Ben", "ben");
+  await expect(page.getByTestId("home-screen")).toBeVisible();
 });
 
 test.describe("on a phone", () => {

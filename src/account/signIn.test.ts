@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { profileScreen } from "../source/profiles/pickerRules";
 import { ANOTHER_ACCOUNT } from "./createSignIn";
 import { createTestAccount } from "./testing/createTestAccount";
 
@@ -31,6 +32,17 @@ test("a first sign-in opens the session of a new profile", async () => {
   expect(source.getProfiles()).toMatchObject([{ id: `${home}|ana`, active: true, signedOut: false }]);
   expect(servers.tokens.has(session().token!)).toBe(true);
   expect(source.features.quickConnect).toBe(true);
+});
+
+test("a first sign-in is one step: nobody is asked in between who is watching", async () => {
+  const { source, context } = await createTestAccount();
+  const shown = new Set<string>();
+  context.subscribe(() => {
+    const profiles = source.getProfiles().length;
+    shown.add(profileScreen({ signedIn: source.getSession() !== null, profiles, pickerOpen: false }));
+  });
+  await source.signIn(home, "ana", "secret");
+  expect([...shown]).toEqual(["sign-in", "app"]);
 });
 
 test("a wrong password uses up no device, and leaves nobody signed in", async () => {

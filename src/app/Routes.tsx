@@ -49,6 +49,12 @@ export const Routes = () => {
 
   const screen = { depth, places, person: identity };
 
+  // Nobody is left to pick: whoever signs in now goes home, and not back to the question who is watching.
+  const signsInAtPicker = view.name === "sign-in" && isProfileRoute(route);
+  useEffect(() => {
+    if (signsInAtPicker) navigate({ name: "login" }, { replace: true });
+  }, [signsInAtPicker, navigate]);
+
   const enter = () => {
     picker.close();
     if (isProfileRoute(route) || route.name === "login") navigate(HOME, { replace: true });

@@ -5,10 +5,13 @@ import type { ProfilesStore, SignInRecord } from "./profiles/createProfilesStore
 /** Who is signed in, and everybody who has been on this device. */
 export type SessionStores = { sessionStore: SessionStore; profilesStore: ProfilesStore };
 
-/** Keeps a sign-in that a server has accepted as a profile, and opens it. */
+/**
+ * Opens the session of a sign-in that a server has accepted, and keeps it as a profile. The session comes first:
+ * a new profile with nobody signed in would have the app ask who is watching.
+ */
 export const saveSignIn = async ({ sessionStore, profilesStore }: SessionStores, signIn: SignInRecord) => {
-  const profile = await profilesStore.getState().add(signIn);
-  sessionStore.getState().open(profile, signIn.token);
+  sessionStore.getState().open(signIn, signIn.token);
+  await profilesStore.getState().add(signIn);
 };
 
 /** Opens the session of a stored profile. False when there is no such profile, or no token for it. */
