@@ -22,7 +22,11 @@ test("a database that can't be opened holds nothing, and says so without failing
   expect(await notes?.all()).toEqual([]);
 });
 
-test("there is none where the browser has no such thing", () => {
+test("there is none where the browser has no such thing, or denies it", () => {
   vi.stubGlobal("indexedDB", undefined);
+  expect(recordDatabase<Note>("notes", "notes")).toBeUndefined();
+  vi.spyOn(globalThis, "indexedDB", "get").mockImplementation(() => {
+    throw new Error("Cookies are blocked");
+  });
   expect(recordDatabase<Note>("notes", "notes")).toBeUndefined();
 });

@@ -1,12 +1,21 @@
 import { type IDBPDatabase, openDB } from "idb";
 import type { RecordDatabase } from "./types";
 
+/** Some browsers that keep nothing refuse even to name their database. */
+const hasDatabases = () => {
+  try {
+    return Boolean(globalThis.indexedDB);
+  } catch {
+    return false;
+  }
+};
+
 /** None where the browser has no indexed database. */
 export const recordDatabase = <Stored extends { id: string }>(
   name: string,
   store: string,
 ): RecordDatabase<Stored> | undefined => {
-  if (!globalThis.indexedDB) return undefined;
+  if (!hasDatabases()) return undefined;
 
   const open = () =>
     new Promise<IDBPDatabase>((resolve, reject) => {
