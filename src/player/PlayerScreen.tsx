@@ -1,5 +1,6 @@
 import { use, useState } from "react";
 import type { RouteOf } from "../navigation/routes/Route";
+import { query } from "../source/query/query";
 import { useQuery } from "../source/query/useQuery";
 import { titleQuery } from "../source/titleQuery";
 import { getVersionChoice, setVersionChoice } from "../source/versionChoices";
@@ -47,9 +48,13 @@ export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }
 
   const title = useQuery(titleQuery(id));
   const playback = useQuery(
-    (source) => source.getPlayback(id, { episodeId: run.episodeId, trailerId, audioTrackId, versionId, quality }),
-    [id, trailerId, audioTrackId, versionId, quality, asked],
-    { key: "playback", live: false },
+    query({
+      key: "playback",
+      deps: [id, trailerId, audioTrackId, versionId, quality, asked],
+      live: false,
+      load: (source) =>
+        source.getPlayback(id, { episodeId: run.episodeId, trailerId, audioTrackId, versionId, quality }),
+    }),
   );
   // A series that was opened as a whole goes on with one episode, and keeps to it from then on.
   const episodeId = run.episodeId ?? playback.data?.session?.episodeId;

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import type { ScrubPoint } from "../../ui/transport/seekPoint";
 import type { ScrubPreviewInput, ScrubPreviewState } from "../contract/previews";
@@ -9,9 +10,13 @@ export const useScrubPreview = ({ playback, trailerId, duration }: ScrubPreviewI
   const [scrubAt, setScrubAt] = useState<ScrubPoint | null>(null);
   const { itemId, mediaSourceId } = playback.media ?? playback.subtitleService ?? {};
   const { data: frames } = useQuery(
-    async (source) => (itemId && mediaSourceId && !trailerId ? source.getPreviewFrames(itemId, mediaSourceId) : null),
-    [itemId, mediaSourceId, trailerId],
-    { key: "preview-frames", live: false },
+    query({
+      key: "preview-frames",
+      deps: [itemId, mediaSourceId, trailerId],
+      live: false,
+      load: async (source) =>
+        itemId && mediaSourceId && !trailerId ? source.getPreviewFrames(itemId, mediaSourceId) : null,
+    }),
   );
   const scrubFrame = useScrubFrame({ playback, frames, sec: scrubAt?.sec ?? null, duration });
   return { scrubAt, setScrubAt, scrubFrame };
