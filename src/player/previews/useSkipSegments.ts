@@ -1,3 +1,4 @@
+import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import type { SkipSegmentsInput, SkipSegmentsState } from "../contract/previews";
 import { activeSegment, hasReachedCredits } from "./activeSegment";
@@ -6,9 +7,12 @@ import { activeSegment, hasReachedCredits } from "./activeSegment";
 export const useSkipSegments = (input: SkipSegmentsInput): SkipSegmentsState => {
   const { titleId, episodeId, trailerId, file = false, position, duration } = input;
   const { data: segments } = useQuery(
-    async (source) => (trailerId || file ? [] : source.getSkipSegments(titleId, episodeId)),
-    [titleId, episodeId, trailerId, file],
-    { key: "skip-segments", live: false },
+    query({
+      key: "skip-segments",
+      deps: [titleId, episodeId, trailerId, file],
+      live: false,
+      load: async (source) => (trailerId || file ? [] : source.getSkipSegments(titleId, episodeId)),
+    }),
   );
   return {
     segments,
