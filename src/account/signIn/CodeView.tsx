@@ -5,12 +5,15 @@ import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { FocusKey } from "../FocusKey";
 import { CodeCells } from "./CodeCells";
+import { FailureLine } from "./FailureLine";
 
 type CodeViewProps = {
   code: string;
   /** Whose sign-in the code is for, where it can't be read above. */
   userName?: string;
   ranOut: boolean;
+  /** Why there is no new code. */
+  error?: string;
   onNewCode: () => void;
   onUsePassword: () => void;
 };
@@ -21,7 +24,7 @@ const BREATH_MS = 1200;
 const marked = { dataSet: { closesOnBack: "1" } } as ViewProps;
 
 /** The Quick Connect code, until it has been approved on another device. */
-export const CodeView = ({ code, userName, ranOut, onNewCode, onUsePassword }: CodeViewProps) => (
+export const CodeView = ({ code, userName, ranOut, error, onNewCode, onUsePassword }: CodeViewProps) => (
   <View {...marked} style={styles.view} testID="quick-connect-view">
     {userName && (
       <T size={16} style={styles.centred}>
@@ -40,6 +43,7 @@ export const CodeView = ({ code, userName, ranOut, onNewCode, onUsePassword }: C
     {ranOut && (
       <FocusKey icon="link" label="Get a new code" takesFocus onPress={onNewCode} testID="quick-connect-new" />
     )}
+    <FailureLine testID="quick-connect-error">{error}</FailureLine>
     <FocusKey label="Use a password instead" takesFocus={!ranOut} onPress={onUsePassword} testID="use-password" />
   </View>
 );

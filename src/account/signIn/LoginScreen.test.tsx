@@ -199,8 +199,12 @@ test("a television adds profiles by code, and gives a forgotten one up", async (
   await pass(60_000);
   expect(checkQuickConnect).toHaveBeenCalledTimes(asked);
 
+  startQuickConnect.mockRejectedValueOnce(new Error("502"));
+  await press("quick-connect-new");
+  expect(screen.getByRole("alert").textContent).toBe("Couldn't start Quick Connect. Try again.");
   await press("quick-connect-new");
   expect(screen.queryByText("WAITING FOR APPROVAL")).toBeTruthy();
+  expect(screen.queryByRole("alert")).toBeNull();
   await pass(599_000);
   expect(screen.queryByText("WAITING FOR APPROVAL")).toBeTruthy();
 

@@ -87,6 +87,7 @@ export const LoginScreen = ({ mode, localFiles = false }: LoginScreenProps) => {
       code={code}
       userName={codeFirst ? again?.userName : undefined}
       ranOut={quickConnect.ranOut}
+      error={quickConnect.error}
       onNewCode={quickConnect.start}
       onUsePassword={() => leave({ focusKey: false })}
     />

@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { FocusKey } from "../FocusKey";
+import { FailureLine } from "./FailureLine";
 
 type QuickConnectOfferProps = { error?: string; takesFocus: boolean; onPress: () => void };
 
@@ -16,11 +17,7 @@ export const QuickConnectOffer = ({ error, takesFocus, onPress }: QuickConnectOf
       <View style={styles.line} />
     </View>
     <FocusKey icon="link" label="Quick Connect" takesFocus={takesFocus} onPress={onPress} testID="quick-connect" />
-    {error && (
-      <T role="alert" size={14} color={colors.dangerText} testID="quick-connect-error">
-        {error}
-      </T>
-    )}
+    <FailureLine testID="quick-connect-error">{error}</FailureLine>
   </View>
 );
 

@@ -6,6 +6,7 @@ import { isWeb } from "../../ui/metrics/platform";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
+import { FailureLine } from "./FailureLine";
 import { serverStatus } from "./serverStatus";
 import type { ServerState } from "./useServerCheck";
 
@@ -104,11 +105,7 @@ export const SignInForm = ({
           {notice}
         </T>
       )}
-      {error && (
-        <T role="alert" size={14} color={colors.dangerText} testID="sign-in-error">
-          {error}
-        </T>
-      )}
+      <FailureLine testID="sign-in-error">{error}</FailureLine>
       <Keycap
         variant="primary"
         size="xl"
