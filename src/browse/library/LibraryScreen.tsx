@@ -30,8 +30,8 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
   const anime = animeModeFor(settings, genres);
 
   const paged = usePagedLibrary({ kind, sort, genres, anime });
-  const { titles, total, loading, complete } = paged;
-  const art = useLibraryArt(`${genre}|${anime}`, titles.length > 0 || !loading ? titles : undefined);
+  const { titles, total, complete } = paged;
+  const art = useLibraryArt(`${genre}|${anime}`, paged);
   const grid = useRef<CardGridHandle>(null);
 
   const choices = { sort, onSort: setSort, genre, onGenre: setGenre };

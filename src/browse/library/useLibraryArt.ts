@@ -7,9 +7,9 @@ export const pickLibraryArt = (titles: readonly Title[], random = Math.random) =
   return (wide[Math.floor(random() * wide.length)] ?? titles[0])?.backdrop;
 };
 
-/** One backdrop for a whole visit to a view. The last view's stays until the titles are there. */
-export const useLibraryArt = (view: string, titles: readonly Title[] | undefined) => {
+/** One backdrop for a whole visit to a view. The last view's stays until there are titles, or surely none. */
+export const useLibraryArt = (view: string, { titles, complete }: { titles: readonly Title[]; complete: boolean }) => {
   const [picked, setPicked] = useKept<{ view?: string; art?: string }>("art", {});
-  if (titles && picked.view !== view) setPicked({ view, art: pickLibraryArt(titles) });
+  if (picked.view !== view && (titles.length > 0 || complete)) setPicked({ view, art: pickLibraryArt(titles) });
   return picked.art;
 };
