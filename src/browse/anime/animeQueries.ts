@@ -1,6 +1,8 @@
 import { addDays } from "../../lib/days";
-import { loadAnimeCatalog, loadAnimeQuick } from "../../source/anime/loadAnimeCatalog";
-import { loadAnimeContinue, loadAnimeSeason } from "../../source/anime/loadAnimeSeason";
+import { loadAnimeCatalog } from "../../source/anime/loadAnimeCatalog";
+import { loadAnimeContinue } from "../../source/anime/loadAnimeContinue";
+import { loadAnimeQuick } from "../../source/anime/loadAnimeQuick";
+import { loadAnimeSeason } from "../../source/anime/loadAnimeSeason";
 import { UPCOMING_DAYS } from "../../source/anime/splitAiring";
 import type { Title } from "../../source/contract/titles";
 import { query } from "../../source/query/query";

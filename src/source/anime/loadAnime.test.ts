@@ -2,8 +2,10 @@ import { describe, expect, test, vi } from "vitest";
 import type { LibraryOperations } from "../contract/library";
 import type { TitleKind } from "../contract/titles";
 import { animeEpisode, series, title } from "../testing/titles";
-import { loadAnimeCatalog, loadAnimeQuick } from "./loadAnimeCatalog";
-import { loadAnimeContinue, loadAnimeSeason } from "./loadAnimeSeason";
+import { loadAnimeCatalog } from "./loadAnimeCatalog";
+import { loadAnimeContinue } from "./loadAnimeContinue";
+import { loadAnimeQuick } from "./loadAnimeQuick";
+import { loadAnimeSeason } from "./loadAnimeSeason";
 
 type GetLibraryPage = LibraryOperations["getLibraryPage"];
 

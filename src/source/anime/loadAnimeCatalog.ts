@@ -1,6 +1,7 @@
-import type { LibraryOperations, LibraryPage, LibrarySort } from "../contract/library";
+import type { LibraryOperations } from "../contract/library";
 import type { Title, TitleKind } from "../contract/titles";
-import { ANIME_ROW, recentlyAdded, uniqueTitles } from "./animeRows";
+import { uniqueTitles } from "./animeRows";
+import { failureOf, succeeded } from "./outcomes";
 
 /** At most this many films, and as many series. */
 export const ANIME_CATALOG_CAP = 2000;
@@ -12,8 +13,6 @@ export type AnimeCatalog = {
   /** Whether the server has more than was read. */
   capped: boolean;
 };
-
-export type AnimeQuick = { pool: Title[]; added: Title[]; movieTotal: number; showTotal: number };
 
 type Library = Pick<LibraryOperations, "getLibraryPage">;
 
@@ -44,41 +43,4 @@ const loadKind = async (source: Library, kind: TitleKind): Promise<AnimeCatalog>
     failedPages: pages.length - loaded.length,
     capped: first.total > ANIME_CATALOG_CAP,
   };
-};
-
-const QUICK_PAGES: readonly (readonly [TitleKind, LibrarySort])[] = [
-  ["movie", "rating"],
-  ["movie", "year"],
-  ["series", "rating"],
-  ["series", "year"],
-  ["movie", "added"],
-  ["series", "added"],
-];
-
-/** Enough for the first rows, while the whole catalogue is still on its way. Fails only when nothing could be read. */
-export const loadAnimeQuick = async (source: Library): Promise<AnimeQuick> => {
-  const results = await Promise.allSettled(
-    QUICK_PAGES.map(async ([kind, sort]) => {
-      const page = await source.getLibraryPage(kind, { sort, anime: "only", start: 0, limit: ANIME_ROW });
-      return { kind, sort, page };
-    }),
-  );
-  const pages = succeeded(results);
-  if (pages.length === 0) throw failureOf(results);
-  const itemsOf = (list: { page: LibraryPage }[]) => list.flatMap(({ page }) => page.items);
-  const totalOf = (kind: TitleKind) => pages.find((page) => page.kind === kind)?.page.total ?? 0;
-  return {
-    pool: uniqueTitles(itemsOf(pages)),
-    added: recentlyAdded(itemsOf(pages.filter(({ sort }) => sort === "added"))),
-    movieTotal: totalOf("movie"),
-    showTotal: totalOf("series"),
-  };
-};
-
-const succeeded = <Value>(results: PromiseSettledResult<Value>[]) =>
-  results.flatMap((result) => (result.status === "fulfilled" ? [result.value] : []));
-
-const failureOf = (results: PromiseSettledResult<unknown>[]) => {
-  const failure = results.find((result) => result.status === "rejected");
-  return failure?.reason instanceof Error ? failure.reason : new Error("Couldn't load anime.");
 };

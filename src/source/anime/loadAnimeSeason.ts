@@ -1,5 +1,4 @@
 import { unique } from "../../lib/lists";
-import type { RowItem } from "../contract/home";
 import type { AnimeEpisode, LibraryOperations } from "../contract/library";
 import type { Title } from "../contract/titles";
 
@@ -15,18 +14,4 @@ export const loadAnimeSeason = async (
   const series = (await source.getAnimeAmong(ids)).filter((title) => title.kind === "series");
   const known = new Set(series.map((title) => title.id));
   return { episodes: episodes.filter((episode) => known.has(episode.seriesId)), series };
-};
-
-/** The anime among what the user is in the middle of. */
-export const loadAnimeContinue = async (
-  source: Pick<LibraryOperations, "getResume" | "getAnimeAmong">,
-): Promise<{ item: RowItem; title: Title }[]> => {
-  const items = await source.getResume();
-  if (items.length === 0) return [];
-  const anime = await source.getAnimeAmong(items.map((item) => item.titleId));
-  const titles = new Map(anime.map((title) => [title.id, title]));
-  return items.flatMap((item) => {
-    const title = titles.get(item.titleId);
-    return title ? [{ item, title }] : [];
-  });
 };
