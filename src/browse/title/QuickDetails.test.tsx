@@ -50,3 +50,12 @@ test("a film tells its best version and its length", async () => {
   for (const text of ["2H15M", "4K", "42 GB"]) expect(dialog().getByText(text)).toBeTruthy();
   expect(dialog().getByRole("button", { name: "Play movie" })).toBeTruthy();
 });
+
+test.each([
+  [1280, 1],
+  [820, 0],
+])("the poster takes no room from the episodes at %i pixels", async (width, posters) => {
+  await openTitlePages({ at: "#/quick/show", title: show, width });
+  expect(dialog().queryAllByRole("img", { name: "show poster" })).toHaveLength(posters);
+  expect(dialog().getByRole("radio", { name: "Episode 2, Part 2" })).toBeTruthy();
+});

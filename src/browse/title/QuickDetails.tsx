@@ -17,7 +17,7 @@ import { WindowStage } from "../../ui/overlays/WindowStage";
 import { glass, liveBackdrop } from "../../ui/theme/glass";
 import { web } from "../../ui/theme/web";
 import { QuickContent } from "./quick/QuickContent";
-import { quickSize } from "./quick/quickSize";
+import { hasPosterRoom, quickSize } from "./quick/quickSize";
 
 type QuickDetailsProps = Omit<RouteOf<"quick">, "name">;
 
@@ -29,6 +29,7 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
   const answer = useQuery(titleQuery(id));
   useRetry(answer);
   const title = answer.data;
+  const size = quickSize(window, phone, title?.kind);
   const panel = useRef<View>(null);
   const close = () => back(background);
   useCloseLayer(close);
@@ -43,14 +44,9 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
         aria-modal
         accessibilityLabel={title?.name ?? "Details"}
         tabIndex={-1}
-        style={[
-          glass(phone ? 0.92 : 0.5, 30, { live: true }),
-          styles.panel,
-          popsIn,
-          quickSize(window, phone, title?.kind),
-        ]}
+        style={[glass(phone ? 0.92 : 0.5, 30, { live: true }), styles.panel, popsIn, size]}
       >
-        <QuickContent title={title} onClose={close} />
+        <QuickContent title={title} hasPoster={hasPosterRoom(size)} onClose={close} />
       </FocusTrap>
     </WindowStage>
   );

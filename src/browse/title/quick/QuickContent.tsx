@@ -18,9 +18,9 @@ import { QuickKeys } from "./QuickKeys";
 import { QuickPoster } from "./QuickPoster";
 import { useQuickEpisodes } from "./useQuickEpisodes";
 
-type QuickContentProps = { title: Title | undefined; onClose: () => void };
+type QuickContentProps = { title: Title | undefined; hasPoster: boolean; onClose: () => void };
 
-export const QuickContent = ({ title, onClose }: QuickContentProps) => {
+export const QuickContent = ({ title, hasPoster, onClose }: QuickContentProps) => {
   const { phone } = useLayout();
   const { navigate } = useRouter();
   const episodes = useQuickEpisodes(title);
@@ -28,7 +28,7 @@ export const QuickContent = ({ title, onClose }: QuickContentProps) => {
 
   return (
     <Box style={[styles.columns, phone && styles.phone]}>
-      {!phone && <QuickPoster title={title} />}
+      {hasPoster && <QuickPoster title={title} />}
       <Box style={[styles.main, !phone && styles.beside]}>
         <ScrollView style={styles.scroll} contentContainerStyle={[styles.content, { padding }]}>
           <Box style={styles.head}>

@@ -3,6 +3,11 @@ import type { Insets } from "../../../ui/metrics/insets";
 
 type Window = { width: number; height: number; insets: Insets };
 
+/** In a narrower dialog the poster would leave no room for names beside it. */
+const LEAST_WITH_POSTER = 860;
+
+export const hasPosterRoom = ({ width }: { width: number }) => width >= LEAST_WITH_POSTER;
+
 /** A series fills its room from the start, so that the dialog doesn't grow while episodes come in. */
 export const quickSize = (window: Window, phone: boolean, kind: Title["kind"] | undefined) => {
   if (!phone) {
