@@ -14,6 +14,8 @@ import { useCardAttention } from "./parts/useCardAttention";
 type CardPressableProps = {
   onPress: () => void;
   label: string;
+  /** "button" for what starts something instead of leading to a page. */
+  role?: "link" | "button";
   /** A function hears whether the card is lit: hovered or focused. */
   children: ReactNode | ((lit: boolean) => ReactNode);
   /** What the card stands for. Without it the card has neither a hover preview nor a title menu. */
@@ -31,6 +33,7 @@ type CardPressableProps = {
 export const CardPressable = ({
   onPress,
   label,
+  role = "link",
   children,
   preview,
   menuContext,
@@ -63,7 +66,7 @@ export const CardPressable = ({
       {...handlers}
       {...menuHandlers}
       ref={card}
-      role="link"
+      role={role}
       accessibilityLabel={label}
       testID={testID}
       onPress={() => {

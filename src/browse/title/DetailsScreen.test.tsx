@@ -21,7 +21,8 @@ test("Play starts a film, and the trailer has a key of its own where there is ro
 
   await openTitlePages({ at: "#/title/film", title: film, width: 390 });
   expect(screen.queryByRole("button", { name: "Trailer" })).toBeNull();
-  expect(screen.getByRole("group", { name: "Trailers" })).toBeTruthy();
+  const trailerRow = within(screen.getByRole("group", { name: "Trailers" }));
+  expect(trailerRow.getByRole("button", { name: "Play First look" })).toBeTruthy();
   fireEvent.click(button("Play"));
   expect(location.hash).toBe("#/play/film");
 });

@@ -25,6 +25,7 @@ export const TrailerCard = ({ titleId, titleArt, trailer, width }: TrailerCardPr
   const picture = { width, height: Math.round((width * 9) / 16) };
   return (
     <CardPressable
+      role="button"
       label={`Play ${trailer.name}`}
       onPress={() => navigate({ name: "play", id: titleId, trailerId: trailer.id })}
       style={[styles.card, { width, borderRadius: scaled(14) }]}
