@@ -64,6 +64,20 @@ test("the pointer may cross over from the card to its preview", () => {
   expect(shown()).toBeUndefined();
 });
 
+test("a pointer that is back on the card too late sees the preview go, and open again", () => {
+  const { point, leave, shown } = setUp();
+  point("a");
+  vi.advanceTimersByTime(550);
+  leave("a");
+  vi.advanceTimersByTime(200);
+  point("a");
+  vi.advanceTimersByTime(110);
+  expect(shown()).toBeUndefined();
+  vi.advanceTimersByTime(440);
+  expect(shown()).toMatchObject({ data: { key: "a" } });
+  expect(shown()?.leaving).toBeFalsy();
+});
+
 test("the next card's preview takes the place of the one before, whose end doesn't touch it", () => {
   const { point, leave, shownKey } = setUp();
   point("a");

@@ -62,7 +62,8 @@ export const createPreviewController = (scrolling?: () => boolean) => {
   const controller: HoverPreviewController = {
     hoverStart(data, getRect) {
       if (!enabled) return;
-      if (shown?.data.key === data.key) stay();
+      // One that is shrinking goes all the way, or its last frame would stand on the card until it opens again.
+      if (shown?.data.key === data.key && !shown.leaving) stay();
       opening.start(data.key, { data, getRect });
     },
 
