@@ -1,7 +1,7 @@
 import type { Source } from "../contract/Source";
 import { untracked } from "../trackedSource";
 import { createQueryCache, type QueryCache } from "./createQueryCache";
-import type { Query, QueryDependency, QueryOptions } from "./query";
+import type { Query, QueryDependency } from "./query";
 
 const caches = new WeakMap<Source, QueryCache>();
 
@@ -20,7 +20,7 @@ export const queriesOf = (source: Source): QueryCache => {
 export const queryKey = (source: Source, key: string, deps: readonly QueryDependency[] = []) =>
   `${source.getSession()?.userId ?? ""}|${key}|${JSON.stringify(deps)}`;
 
-export const interestsOf = ({ key, topics = [] }: Pick<QueryOptions, "key" | "topics">) => [key, ...topics];
+export const interestsOf = ({ key, topics = [] }: Pick<Query<unknown>, "key" | "topics">) => [key, ...topics];
 
 /** What is held for a query, stale or not. */
 export const peekQuery = <T>(source: Source, { key, deps }: Query<T>) =>

@@ -3,9 +3,11 @@ import type { Source } from "../contract/Source";
 /** What an answer depends on, as it can stand in a key. */
 export type QueryDependency = string | number | boolean | null | undefined | readonly QueryDependency[];
 
-export type QueryOptions = {
+export type Query<T> = {
   /** Queries with the same key and dependencies share one answer. */
   key: string;
+  deps: readonly QueryDependency[];
+  load(source: Source): Promise<T>;
   /** Changes that the answer follows, beside those announced under its own key. */
   topics?: readonly string[];
   /** For how many milliseconds an answer counts as fresh. Without it, every use asks again. */
@@ -16,11 +18,6 @@ export type QueryOptions = {
   ownAnswerOnly?: boolean;
   /** False asks each time anew, shares nothing and follows no change. */
   live?: boolean;
-};
-
-export type Query<T> = QueryOptions & {
-  deps: readonly QueryDependency[];
-  load(source: Source): Promise<T>;
 };
 
 /** One question to the Source: its key, what it follows and how it loads, in one place. */

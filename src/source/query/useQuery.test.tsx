@@ -25,7 +25,7 @@ test("two screens that ask the same share one load", async () => {
 test("an answer follows the changes that concern it", async () => {
   const { source, emit } = createTestSource();
   const load = vi.fn(async () => load.mock.calls.length);
-  const { result } = renderHook(() => useQuery(load, [], { key: "albums", topics: ["music"] }), within(source));
+  const { result } = renderHook(() => useQuery(query({ key: "albums", topics: ["music"], load })), within(source));
   await waitFor(() => expect(result.current.data).toBe(1));
   await act(async () => emit("books"));
   expect(load).toHaveBeenCalledTimes(1);

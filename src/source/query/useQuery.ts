@@ -4,7 +4,7 @@ import { useSource } from "../SourceProvider";
 import { askQuery } from "./askQuery";
 import { keepEqual } from "./keepEqual";
 import { interestsOf, peekQuery, queriesOf, queryKey } from "./queriesOf";
-import type { Query, QueryDependency, QueryOptions } from "./query";
+import type { Query } from "./query";
 import { touches } from "./topics";
 
 export type QueryResult<T> = {
@@ -15,20 +15,11 @@ export type QueryResult<T> = {
   reload(): void;
 };
 
-type Load<T> = (source: Source) => Promise<T>;
-
 /** What stands on screen, and the key of the question that it answers or waits for. */
 type Shown<T> = Omit<QueryResult<T>, "reload"> & { key: string };
 
 /** Asks the Source, and again whenever something changes that the answer depends on. */
-export function useQuery<T>(query: Query<T>): QueryResult<T>;
-export function useQuery<T>(load: Load<T>, deps: readonly QueryDependency[], options: QueryOptions): QueryResult<T>;
-export function useQuery<T>(
-  given: Query<T> | Load<T>,
-  deps: readonly QueryDependency[] = [],
-  options: QueryOptions = { key: "" },
-): QueryResult<T> {
-  const query: Query<T> = typeof given === "function" ? { ...options, deps, load: given } : given;
+export const useQuery = <T>(query: Query<T>): QueryResult<T> => {
   const live = query.live !== false;
   const source = useSource();
   const key = queryKey(source, query.key, query.deps);
@@ -80,4 +71,4 @@ export function useQuery<T>(
   const { data, error, loading } =
     shown.key === key ? shown : { ...shown, data: held() ?? carried(shown), loading: true };
   return { data, error, loading, reload };
-}
+};
