@@ -12,6 +12,7 @@ import { PlayerControls } from "./controls/PlayerControls";
 import { UpNextCard } from "./controls/UpNextCard";
 import { usePlayerChrome } from "./controls/usePlayerChrome";
 import { nowPlaying } from "./engine/nowPlaying";
+import { useAtPlayhead } from "./engine/useAtPlayhead";
 import { usePlaybackSpeed } from "./engine/usePlaybackSpeed";
 import { useVideoPlayback } from "./engine/useVideoPlayback";
 import { showsUpNext } from "./episodes/showsUpNext";
@@ -74,21 +75,21 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
     reportedSec,
     resumeRatio: trailerId ? 0 : savedRatio(title, episodeId),
   });
-  const { videoRef, position, duration, playing, togglePlay, seek } = video;
+  const { videoRef, playhead, duration, playing, togglePlay, seek } = video;
   const { speed, setSpeed, speedToast } = usePlaybackSpeed(videoRef);
-  const skipping = useSkipSegments({ titleId: title.id, episodeId, trailerId, file: isFile, position, duration });
+  const skipping = useSkipSegments({ titleId: title.id, episodeId, trailerId, file: isFile, playhead, duration });
   // Before the length is known nothing can be skipped, and the playhead isn't where the video will begin.
   const segment = duration > 0 ? skipping.segment : undefined;
   const scrub = useScrubPreview({ playback, trailerId, duration });
-  const subtitles = useSubtitles({ playback, videoRef, position });
-  const seekBar = useSeekBarRemote({ position, duration, seek });
+  const subtitles = useSubtitles({ playback, videoRef, playhead });
+  const seekBar = useSeekBarRemote(video);
   const chrome = usePlayerChrome({ playing, togglePlay, keepShown: seekBar.focused || scrub.scrubAt !== null });
   const { shown, panel, setPanel, reveal } = chrome;
 
-  const remainingSec = duration - position;
-  const offersNext =
-    !next.upNextHidden && !casting && showsUpNext({ duration, remainingSec, inCredits: skipping.inCredits });
-  const upNextShown = upNext !== undefined && offersNext;
+  const nearsEnd = useAtPlayhead(playhead, (sec) =>
+    showsUpNext({ duration, remainingSec: duration - sec, inCredits: skipping.inCredits }),
+  );
+  const upNextShown = upNext !== undefined && nearsEnd && !next.upNextHidden && !casting;
 
   const reporter = useMemo(
     () => (trailerId ? undefined : (fileReporter ?? jellyfinReporter(source, playback, item))),
@@ -105,7 +106,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
   useCloseLayer(() => setPanel("none"), panel !== "none");
   // The arrows of a remote move the focus among the card's keys, too.
   useTvRemote({ ...video, shown: shown || upNextShown, reveal, seekBar });
-  usePrefetchNextEpisode({ titleId: title.id, upNext, position, duration });
+  usePrefetchNextEpisode({ titleId: title.id, upNext, playhead, duration });
   const skip = useSegmentSkip({ segment, trailerId, upNext, playNext: next.playNext, seek, reveal });
   const choices = useTrackChoices({ playback, renewing, video, closePanel: () => setPanel("none"), restarts: props });
 
@@ -144,7 +145,8 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
           episode={upNext}
           controlsShown={shown}
           autoplay={autoplayNext}
-          remainingSec={remainingSec}
+          playhead={playhead}
+          duration={duration}
           onPlay={next.playNext}
           onHide={next.hideUpNext}
         />

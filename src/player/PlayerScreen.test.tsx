@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from "@testing-library/react";
+import { Profiler, type ProfilerOnRenderCallback } from "react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { useRouter } from "../navigation/Router";
 import { drawInApp } from "../navigation/testing/drawInApp";
@@ -10,6 +11,7 @@ import { forgetReportedPositions } from "../source/playbackRules/instances";
 import { deferred } from "../source/testing/deferred";
 import { series, title } from "../source/testing/titles";
 import { getVersionChoice } from "../source/versionChoices";
+import { CONTROLS_HIDE_MS } from "./controls/usePlayerChrome";
 import { PlayerScreen } from "./PlayerScreen";
 import { useQualityStore } from "./qualityStore";
 import { pageVideo } from "./testing/pageVideo";
@@ -51,7 +53,12 @@ const Shown = () => {
   return <PlayerScreen key={JSON.stringify(rest)} {...rest} />;
 };
 
-const openScreen = async (at: string, members: Partial<Source> = {}, played: Title = film) => {
+const openScreen = async (
+  at: string,
+  members: Partial<Source> = {},
+  played: Title = film,
+  onRender: ProfilerOnRenderCallback = () => {},
+) => {
   let count = 0;
   const asked: PlaybackOptions[] = [];
   const reports: string[] = [];
@@ -60,7 +67,12 @@ const openScreen = async (at: string, members: Partial<Source> = {}, played: Tit
     count += 1;
     return playbackFrom(count, options);
   });
-  const app = await drawInApp(<Shown />, {
+  const shown = (
+    <Profiler id="player" onRender={onRender}>
+      <Shown />
+    </Profiler>
+  );
+  const app = await drawInApp(shown, {
     at,
     source: {
       getTitle: async () => played,
@@ -85,6 +97,17 @@ test("a film goes on where it was left, and tells the server so from its first p
   await video.moveTo(601);
   unmount();
   expect(reports).toEqual(["start 600", "stop 601"]);
+});
+
+test("a film that merely plays draws nothing anew", async () => {
+  const onRender = vi.fn();
+  await openScreen("#/play/film", {}, film, onRender);
+  const video = pageVideo();
+  await video.load();
+  await wait(CONTROLS_HIDE_MS);
+  onRender.mockClear();
+  await video.moveTo(700);
+  expect(onRender).not.toHaveBeenCalled();
 });
 
 test("nothing that fails before the first picture loses the place", async () => {

@@ -3,11 +3,17 @@ import type { NowPlayingInfo, VideoHandle } from "../../platform/video/types";
 
 export type VideoRef = RefObject<VideoHandle | null>;
 
-/** Where the video stands, and what can be done with it. Times are in seconds. */
+/** Where the video stands, in seconds. It moves several times a second, and only what shows it is drawn as often. */
+export type Playhead = {
+  sec(): number;
+  onMove(listener: () => void): () => void;
+};
+
+/** What the video does, and what can be done with it. Times are in seconds. */
 export type PlayerState = {
   /** The page's own element, or what stands in for it on a device. */
   videoRef: VideoRef;
-  position: number;
+  playhead: Playhead;
   /** 0 until the media's length is known. */
   duration: number;
   /** The picture moves. */

@@ -2,7 +2,7 @@ import type { Playback, SkipSegment } from "../../source/contract/playback";
 import type { Episode, Title, Trailer } from "../../source/contract/titles";
 import type { SeekBarRemote } from "../../ui/transport/SeekBarRemote";
 import type { PlayerChrome } from "./PlayerChrome";
-import type { PlayerState } from "./PlayerState";
+import type { PlayerState, Playhead } from "./PlayerState";
 import type { ScrubPreviewState } from "./previews";
 import type { ScreenModes } from "./ScreenModes";
 
@@ -30,7 +30,8 @@ export type UpNextCardProps = {
   episode: Episode;
   controlsShown: boolean;
   autoplay: boolean;
-  remainingSec: number;
+  playhead: Playhead;
+  duration: number;
   onPlay(): void;
   onHide(): void;
 };

@@ -8,7 +8,7 @@ export type PlayerKeysInput = Pick<PlayerState, "videoRef" | "togglePlay" | "see
   Pick<PlayerChrome, "setPanel" | "reveal"> &
   Pick<ScreenModes, "toggleFullscreen">;
 
-export type TvRemoteInput = Pick<PlayerState, "showPause" | "togglePlay" | "seek" | "position"> &
+export type TvRemoteInput = Pick<PlayerState, "showPause" | "togglePlay" | "seek" | "playhead"> &
   Pick<PlayerChrome, "shown" | "reveal"> & { seekBar: SeekBarRemote };
 
-export type SeekBarRemoteInput = Pick<PlayerState, "position" | "duration" | "seek">;
+export type SeekBarRemoteInput = Pick<PlayerState, "playhead" | "duration" | "seek">;

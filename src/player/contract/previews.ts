@@ -1,6 +1,7 @@
 import type { Playback, SkipSegment } from "../../source/contract/playback";
 import type { Episode } from "../../source/contract/titles";
 import type { ScrubPoint } from "../../ui/transport/seekPoint";
+import type { Playhead } from "./PlayerState";
 
 /** One picture of a sheet that holds many, in the sheet's own pixels. */
 export type FrameCrop = {
@@ -37,7 +38,7 @@ export type SkipSegmentsInput = {
   trailerId?: string;
   /** A file of the device plays, of which no server knows anything. */
   file?: boolean;
-  position: number;
+  playhead: Playhead;
   duration: number;
 };
 

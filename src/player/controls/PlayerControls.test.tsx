@@ -3,11 +3,12 @@ import { expect, test, vi } from "vitest";
 import { drawInApp } from "../../navigation/testing/drawInApp";
 import type { Episode, Title, Trailer } from "../../source/contract/titles";
 import type { PlayerControlsProps } from "../contract/controls";
+import { fakePlayhead } from "../testing/fakePlayhead";
 import { PlayerControls } from "./PlayerControls";
 
 const series = { id: "show", kind: "series", name: "Ashgrove" } as Title;
 const episode = { id: "e2", seasonNumber: 1, number: 2, name: "The Owl" } as Episode;
-const video = { position: 65, duration: 600, showPause: true, volume: 1, muted: false, seek: vi.fn() };
+const video = { playhead: fakePlayhead(65), duration: 600, showPause: true, volume: 1, muted: false, seek: vi.fn() };
 const chrome = { panel: "none", keyRefs: {}, reveal: vi.fn(), setPanel: vi.fn() };
 
 const draw = (changes: Partial<PlayerControlsProps>) =>

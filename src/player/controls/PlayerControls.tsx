@@ -8,6 +8,8 @@ import type { Stop } from "../../ui/theme/scrims";
 import { ledText } from "../../ui/theme/styles";
 import { colors } from "../../ui/theme/tokens";
 import type { PlayerControlsProps } from "../contract/controls";
+import type { PlayerState } from "../contract/PlayerState";
+import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { PLAYER_LAYERS } from "./layers";
 import { PanelKeys } from "./PanelKeys";
 import { PlayerCanvas } from "./PlayerCanvas";
@@ -45,7 +47,7 @@ export const PlayerControls = (props: PlayerControlsProps) => {
         >
           <SeekLine {...props} />
           <View style={narrow ? styles.stacked : styles.line} pointerEvents="box-none">
-            <Clock {...video} phone={phone} />
+            <Clock playhead={video.playhead} duration={video.duration} phone={phone} />
             <PanelKeys {...props} />
           </View>
         </View>
@@ -65,12 +67,15 @@ const Shade = () => (
   </PlayerCanvas>
 );
 
-const Clock = ({ position, duration, phone }: { position: number; duration: number; phone: boolean }) => {
+type ClockProps = Pick<PlayerState, "playhead" | "duration"> & { phone: boolean };
+
+const Clock = ({ playhead, duration, phone }: ClockProps) => {
   const { accent } = useTheme();
+  const time = useAtPlayhead(playhead, formatClock);
   return (
     <T mono size={phone ? 13 : 15} color={colors.textSoft} shadow>
       <T mono size={phone ? 15 : 20} style={ledText(accent.color)}>
-        {formatClock(position)}
+        {time}
       </T>
       {duration > 0 && ` / ${formatClock(duration)}`}
     </T>

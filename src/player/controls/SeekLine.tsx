@@ -1,5 +1,6 @@
 import { Scrubber } from "../../ui/transport/Scrubber";
 import type { PlayerControlsProps } from "../contract/controls";
+import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { ScrubPreview } from "../previews/ScrubPreview";
 
 type SeekLineProps = Pick<PlayerControlsProps, "video" | "chrome" | "scrub" | "seekBar" | "segments">;
@@ -7,9 +8,10 @@ type SeekLineProps = Pick<PlayerControlsProps, "video" | "chrome" | "scrub" | "s
 /** The video's seek bar, with a picture of the moment that is looked at. */
 export const SeekLine = ({ video, chrome, scrub, seekBar, segments }: SeekLineProps) => {
   const { scrubAt, setScrubAt, scrubFrame } = scrub;
+  const position = useAtPlayhead(video.playhead, (sec) => sec);
   return (
     <Scrubber
-      position={video.position}
+      position={position}
       duration={video.duration}
       segments={segments}
       remote={seekBar}

@@ -31,7 +31,7 @@ const LargeKey = ({ name, side, variant, ...key }: LargeKeyProps) => {
 };
 
 type TransportKeysProps = {
-  video: Pick<PlayerState, "showPause" | "position" | "togglePlay" | "seek">;
+  video: Pick<PlayerState, "showPause" | "playhead" | "togglePlay" | "seek">;
   reveal(): void;
   playKey: Ref<TapNode>;
   /** On a television, the play key takes the focus when it is shown. */
@@ -43,7 +43,7 @@ export const TransportKeys = ({ video, reveal, playKey, preferFocus }: Transport
   const { phone } = usePlayerSize();
   const step = phone ? 64 : 84;
   const seekBy = (sec: number) => () => {
-    video.seek(video.position + sec);
+    video.seek(video.playhead.sec() + sec);
     reveal();
   };
   return (

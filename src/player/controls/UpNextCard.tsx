@@ -8,6 +8,7 @@ import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
 import type { UpNextCardProps } from "../contract/controls";
+import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { PLAYER_LAYERS } from "./layers";
 import { PlayerCanvas } from "./PlayerCanvas";
 import { placeUpNext } from "./placeUpNext";
@@ -17,11 +18,12 @@ import { usePlayerSize } from "./usePlayerSize";
 export const UP_NEXT_SEC = 30;
 
 /** Offers the next episode while the credits run. */
-export const UpNextCard = ({ episode, controlsShown, autoplay, remainingSec, onPlay, onHide }: UpNextCardProps) => {
+export const UpNextCard = (props: UpNextCardProps) => {
+  const { episode, controlsShown, autoplay, playhead, duration, onPlay, onHide } = props;
   const { accent } = useTheme();
   const size = usePlayerSize();
   const { width, bottom, picture } = placeUpNext(size, controlsShown);
-  const left = Math.max(0, remainingSec);
+  const left = useAtPlayhead(playhead, (sec) => Math.max(0, duration - sec));
   return (
     <PlayerCanvas zIndex={PLAYER_LAYERS.upNext}>
       <Glass

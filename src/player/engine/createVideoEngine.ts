@@ -6,7 +6,7 @@ import { getSessionSound, setSessionSound } from "./sessionSound";
 import { getSessionSpeed } from "./sessionSpeed";
 import { startPlaying } from "./startPlaying";
 
-type VideoStatus = {
+export type VideoStatus = {
   /** The address that all of this is about. */
   url: string;
   position: number;
@@ -159,6 +159,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     events,
     status,
     onChange: changes.listen,
+    playhead: { sec: () => status().position, onMove: changes.listen },
     onNotice: notices.listen,
     /** To be called when nobody watches any more. */
     close: stopRetry,

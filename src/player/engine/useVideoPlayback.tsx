@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from "react";
+import { useShallow } from "zustand/react/shallow";
 import type { Playback } from "../../source/contract/playback";
 import type { PlayerState } from "../contract/PlayerState";
-import { createVideoEngine, REOPENED, type VideoNotice } from "./createVideoEngine";
+import { createVideoEngine, REOPENED, type VideoNotice, type VideoStatus } from "./createVideoEngine";
 import { EngineVideo } from "./EngineVideo";
 import { startPosition } from "./startPosition";
 
@@ -26,6 +27,8 @@ const useLatest = <T,>(value: T) => {
   return latest;
 };
 
+const withoutPosition = ({ position: _, ...status }: VideoStatus) => status;
+
 /** Plays one title, episode or file on this device. */
 export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
   const { playback } = input;
@@ -39,7 +42,9 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
       return { withSound, canAutoRetry, startAt };
     }),
   );
-  const { url, wanted, ...told } = useSyncExternalStore(engine.onChange, engine.status, engine.status);
+  const atRest = useShallow(withoutPosition);
+  const readStatus = () => atRest(engine.status());
+  const { url, wanted, ...told } = useSyncExternalStore(engine.onChange, readStatus, readStatus);
   // Until the engine has heard of a new address, it tells of the one before.
   const status = url === playback.url ? told : { ...told, ...REOPENED };
 
@@ -52,11 +57,12 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
 
   useEffect(() => engine.reopen(playback.url), [engine, playback.url]);
 
-  const { videoRef, togglePlay, seek, setVolume, toggleMute, cancelRetry, place } = engine;
+  const { videoRef, playhead, togglePlay, seek, setVolume, toggleMute, cancelRetry, place } = engine;
   return {
     ...status,
     showPause: status.playing || (wanted && status.buffering),
     videoRef,
+    playhead,
     togglePlay,
     seek,
     setVolume,

@@ -1,15 +1,17 @@
 import { useEffect, useRef } from "react";
 import type { Episode } from "../../source/contract/titles";
 import { useSource } from "../../source/SourceProvider";
+import type { Playhead } from "../contract/PlayerState";
+import { useAtPlayhead } from "../engine/useAtPlayhead";
 
-type PrefetchInput = { titleId: string; upNext: Episode | undefined; position: number; duration: number };
+type PrefetchInput = { titleId: string; upNext: Episode | undefined; playhead: Playhead; duration: number };
 
 /** Has the next episode's versions looked up from half-way on, so that it starts at once. */
-export const usePrefetchNextEpisode = ({ titleId, upNext, position, duration }: PrefetchInput) => {
+export const usePrefetchNextEpisode = ({ titleId, upNext, playhead, duration }: PrefetchInput) => {
   const source = useSource();
   const asked = useRef(false);
   const nextId = upNext?.id;
-  const isDue = duration > 0 && position >= duration / 2;
+  const isDue = useAtPlayhead(playhead, (sec) => duration > 0 && sec >= duration / 2);
 
   useEffect(() => {
     if (!isDue || !nextId || asked.current) return;

@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { fakePlayhead } from "../testing/fakePlayhead";
 import { createSeekPreview, PREVIEW_SETTLE_MS } from "./createSeekPreview";
 
 const seek = vi.fn();
 const show = vi.fn();
-const at = (position: number, duration = 3600) => createSeekPreview(() => ({ position, duration, seek }), show);
+const at = (sec: number, duration = 3600) =>
+  createSeekPreview(() => ({ playhead: fakePlayhead(sec), duration, seek }), show);
 
 beforeEach(() => {
   vi.useFakeTimers();

@@ -24,8 +24,8 @@ export const createSeekPreview = (video: () => SeekBarRemoteInput, show: (previe
   };
 
   const moveBy = (sec: number) => {
-    const { position, duration } = video();
-    if (duration > 0) set(clamp((preview ?? position) + sec, 0, duration));
+    const { playhead, duration } = video();
+    if (duration > 0) set(clamp((preview ?? playhead.sec()) + sec, 0, duration));
   };
 
   const letGo = () => {

@@ -3,6 +3,7 @@ import { Platform } from "react-native";
 import { beforeEach, expect, test, vi } from "vitest";
 import { TVEventHandler } from "../../../device/tv";
 import type { RemoteKeyListener } from "../../ui/press/remoteKeyEvent";
+import { fakePlayhead } from "../testing/fakePlayhead";
 import { useSeekBarRemote } from "./useSeekBarRemote";
 import { useTvRemote } from "./useTvRemote";
 
@@ -23,7 +24,7 @@ const tell = (eventType: string, ...actions: number[]) => {
 };
 
 const open = (shown: boolean) => {
-  const player = { position: 100, duration: 600, seek: vi.fn(), togglePlay: vi.fn(), reveal: vi.fn() };
+  const player = { playhead: fakePlayhead(100), duration: 600, seek: vi.fn(), togglePlay: vi.fn(), reveal: vi.fn() };
   const { result, unmount } = renderHook(() => {
     const seekBar = useSeekBarRemote(player);
     useTvRemote({ ...player, shown, showPause: true, seekBar });

@@ -8,7 +8,7 @@ const KEY_DOWN = 0;
 const KEY_UP = 1;
 
 /** The remote of televisions that run the app itself. */
-export const useTvRemote = ({ shown, showPause, togglePlay, seek, position, reveal, seekBar }: TvRemoteInput) => {
+export const useTvRemote = ({ shown, showPause, togglePlay, seek, playhead, reveal, seekBar }: TvRemoteInput) => {
   const answer = useEffectEvent(({ eventType, eventKeyAction }: RemoteKeyEvent) => {
     if (idleScreenUp() || eventType === "focus" || eventType === "blur") return;
     // Some televisions tell of a press twice; only a key that is held has a beginning and an end.
@@ -21,7 +21,7 @@ export const useTvRemote = ({ shown, showPause, togglePlay, seek, position, reve
     });
     if (!seekBar.act(action)) {
       if (action.type === "togglePlay") togglePlay();
-      if (action.type === "seek") seek(position + action.by);
+      if (action.type === "seek") seek(playhead.sec() + action.by);
     }
     reveal();
   });

@@ -1,11 +1,12 @@
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import type { SkipSegmentsInput, SkipSegmentsState } from "../contract/previews";
+import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { activeSegment, hasReachedCredits } from "./activeSegment";
 
 /** Intros, credits and the like, and which of them the playhead is in. */
 export const useSkipSegments = (input: SkipSegmentsInput): SkipSegmentsState => {
-  const { titleId, episodeId, trailerId, file = false, position, duration } = input;
+  const { titleId, episodeId, trailerId, file = false, playhead, duration } = input;
   const { data: segments } = useQuery(
     query({
       key: "skip-segments",
@@ -16,7 +17,7 @@ export const useSkipSegments = (input: SkipSegmentsInput): SkipSegmentsState => 
   );
   return {
     segments,
-    segment: activeSegment(segments, position),
-    inCredits: hasReachedCredits(segments, position, duration),
+    segment: useAtPlayhead(playhead, (sec) => activeSegment(segments, sec)),
+    inCredits: useAtPlayhead(playhead, (sec) => hasReachedCredits(segments, sec, duration)),
   };
 };

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Playback } from "../../source/contract/playback";
 import { newerReportedPosition } from "../../source/playbackRules/instances";
 import { createTestSource } from "../../source/testing/createTestSource";
+import { fakePlayhead } from "../testing/fakePlayhead";
 import { jellyfinReporter } from "./jellyfinReporter";
 import type { PlaybackReporter } from "./PlaybackReporter";
 import { usePlaybackReporting } from "./usePlaybackReporting";
@@ -21,15 +22,17 @@ const noteDown = () => {
   return { reporter, notes };
 };
 
-const atRest = { position: 0, duration: 6000, playing: false, muted: false, volume: 1 };
+const atRest = { duration: 6000, playing: false, muted: false, volume: 1 };
 type Player = typeof atRest & { reporter: PlaybackReporter | undefined };
 
 const openPlayer = (reporter: PlaybackReporter | undefined) => {
-  const { rerender, unmount } = renderHook((player: Player) => usePlaybackReporting(player), {
+  const playhead = fakePlayhead();
+  const { rerender, unmount } = renderHook((player: Player) => usePlaybackReporting({ ...player, playhead }), {
     initialProps: { ...atRest, reporter },
   });
   let player: Player = { ...atRest, reporter };
-  const set = (changes: Partial<Player>) => {
+  const set = ({ position, ...changes }: Partial<Player> & { position?: number }) => {
+    if (position !== undefined) playhead.moveTo(position);
     player = { ...player, ...changes };
     rerender(player);
   };

@@ -12,6 +12,7 @@ import { createTestSource } from "../../source/testing/createTestSource";
 import { deferred } from "../../source/testing/deferred";
 import { type Appearance, AppearanceContext } from "../../ui/theme/appearance";
 import { accents } from "../../ui/theme/tokens";
+import { fakePlayhead } from "../testing/fakePlayhead";
 import { SideFileReaderContext } from "./fileCues/SideFileReader";
 import { useSubtitles } from "./useSubtitles";
 
@@ -59,10 +60,9 @@ const choose = (given: Playback, { settings, source: members, sideFile = "" }: C
     </SourceProvider>
   );
   const videoRef = { current: { currentTime: 3 } as VideoHandle };
-  return renderHook((position: number) => useSubtitles({ playback: given, videoRef, position }), {
-    wrapper,
-    initialProps: 3,
-  });
+  const playhead = fakePlayhead(3);
+  const { result } = renderHook(() => useSubtitles({ playback: given, videoRef, playhead }), { wrapper });
+  return { result, moveTo: (sec: number) => act(() => playhead.moveTo(sec)) };
 };
 
 const streamed = (...ids: string[]): StreamedSubtitles => ({
@@ -74,10 +74,10 @@ const streamed = (...ids: string[]): StreamedSubtitles => ({
 const subtitleService = { itemId: "film", mediaSourceId: "film" };
 
 test("a film in a foreign language begins with subtitles, and each shows while its time lasts", async () => {
-  const { result, rerender } = choose(playback());
+  const { result, moveTo } = choose(playback());
   expect(result.current.subtitleId).toBe("2");
   await waitFor(() => expect(result.current.cue?.text).toBe("/subtitles/2"));
-  rerender(9);
+  moveTo(9);
   expect(result.current.cue).toBeUndefined();
 });
 

@@ -7,6 +7,7 @@ import { languagesFor } from "../../source/playbackRules/languages";
 import { pickSubtitle } from "../../source/playbackRules/pickSubtitle";
 import { useTheme } from "../../ui/theme/appearance";
 import type { SubtitleSelection, SubtitlesInput } from "../contract/subtitles";
+import { useAtPlayhead } from "../engine/useAtPlayhead";
 import type { SubtitleCue } from "./fileCues/SubtitleCue";
 import { useFileCues } from "./fileCues/useFileCues";
 import { useSavedCues } from "./fileCues/useSavedCues";
@@ -31,7 +32,7 @@ const wishesFor = ({ anime = false, audioTracks, audioTrackId }: Playback, setti
 });
 
 /** The subtitles that can be had for a playback, and the user's choice among them. */
-export const useSubtitles = ({ playback, videoRef, position }: SubtitlesInput): ShownSubtitles => {
+export const useSubtitles = ({ playback, videoRef, playhead }: SubtitlesInput): ShownSubtitles => {
   const { settings } = useTheme();
   const { list, loading, error } = useSubtitleTracks(playback.subtitleService);
   const tracks = list?.tracks;
@@ -58,6 +59,6 @@ export const useSubtitles = ({ playback, videoRef, position }: SubtitlesInput): 
     cueStream: cueStream ?? { status: "idle", error: null },
     buffer: cueStream?.buffer ?? savedCues,
     cues,
-    cue: cues.find(({ start, end }) => start <= position && position < end),
+    cue: useAtPlayhead(playhead, (sec) => cues.find(({ start, end }) => start <= sec && sec < end)),
   };
 };
