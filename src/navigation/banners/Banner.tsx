@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { Eyebrow } from "../../ui/kit/Eyebrow";
 import { Glass } from "../../ui/kit/Glass";
 import { onCanvas } from "../../ui/metrics/onCanvas";
@@ -11,8 +11,10 @@ import { web } from "../../ui/theme/web";
 type BannerProps = {
   role: "alert" | "status";
   testID: string;
-  /** Where it floats, from the window's top or bottom. */
-  place: StyleProp<ViewStyle>;
+  /** Where it floats: from which of the window's edges, and how far. */
+  edge: "top" | "bottom";
+  distance: number;
+  zIndex: number;
   text: string;
   color: string;
   dot?: string;
@@ -21,10 +23,10 @@ type BannerProps = {
 };
 
 /** A pill over the middle of the window that lets touches through beside it. */
-export const Banner = ({ role, testID, place, text, color, dot, children }: BannerProps) => {
+export const Banner = ({ role, testID, edge, distance, zIndex, text, color, dot, children }: BannerProps) => {
   const { tvUnit } = useLayout();
   return (
-    <View style={[styles.row, place]} pointerEvents="box-none">
+    <View style={[styles.row, { [edge]: Math.round(distance * tvUnit), zIndex }]} pointerEvents="box-none">
       <Glass
         live
         alpha={0.85}
@@ -32,9 +34,9 @@ export const Banner = ({ role, testID, place, text, color, dot, children }: Bann
         padding={7}
         role={role}
         testID={testID}
-        style={[styles.pill, onCanvas(tvUnit), styles.fromMiddle]}
+        style={[styles.pill, onCanvas(tvUnit), { transformOrigin: edge }]}
       >
-        <Box style={styles.content}>
+        <Box style={[styles.content, !children && styles.textAlone]}>
           <Eyebrow color={color} dot={dot} style={styles.text}>
             {text}
           </Eyebrow>
@@ -53,7 +55,7 @@ const styles = StyleSheet.create({
     ...(isWeb ? web({ position: "fixed" }) : { position: "absolute" }),
   },
   pill: { maxWidth: "100%" },
-  fromMiddle: { transformOrigin: "top" },
   content: { minHeight: 26, flexDirection: "row", alignItems: "center", gap: 10, paddingLeft: 8, paddingRight: 2 },
+  textAlone: { paddingRight: 8 },
   text: { flexShrink: 1 },
 });

@@ -13,7 +13,7 @@ import { Banner } from "./Banner";
 export const OfflineBanner = () => {
   const online = useOnline();
   const { downloads } = useFeatures();
-  const { phone, tvUnit } = useLayout();
+  const { phone } = useLayout();
   const { route, navigate } = useRouter();
   const tabBarTop = useTabBarTop();
   if (online || PLAYBACK_ROUTES.includes(route.name)) return null;
@@ -25,7 +25,9 @@ export const OfflineBanner = () => {
       color={colors.warning}
       dot={colors.warning}
       // On a phone's upper edge it would cover the key that leads back.
-      place={[phone ? { bottom: tabBarTop + 12 } : { top: Math.round(90 * tvUnit) }, { zIndex: LAYERS.offline }]}
+      edge={phone ? "bottom" : "top"}
+      distance={phone ? tabBarTop + 12 : 90}
+      zIndex={LAYERS.offline}
     >
       {downloads && route.name !== "downloads" && (
         <Keycap

@@ -28,15 +28,16 @@ export const UpdateBanner = () => {
   }, []);
 
   if (offer !== "made" || PLAYBACK_ROUTES.includes(route.name)) return null;
-  // On a phone the offline banner lies below it.
-  const bottom = phone ? tabBarTop + (online ? 12 : 72) : 24;
   return (
     <Banner
       role="status"
       testID="update-banner"
       text="A NEW VERSION OF VELMORIA IS READY"
       color={colors.textSoft}
-      place={{ bottom, zIndex: LAYERS.update }}
+      edge="bottom"
+      // On a phone the offline banner lies below it.
+      distance={phone ? tabBarTop + (online ? 12 : 72) : 24}
+      zIndex={LAYERS.update}
     >
       <Keycap size="sm" variant="primary" icon="refresh" label="Reload" testID="update-reload" onPress={reloadPage} />
       <Keycap size="sm" label="Later" testID="update-later" onPress={() => setOffer("declined")} />
