@@ -42,6 +42,11 @@ test.each<[string, Partial<PlayerControlsProps>, string, string[]]>([
   expect(keys()).toEqual([...ALWAYS, ...own, "Full screen"]);
 });
 
+test("an episode is shown with the name of its series", async () => {
+  await draw({ episode });
+  expect(screen.getByText("Ashgrove")).toBeTruthy();
+});
+
 test("a notice with keys of its own takes the place of the play key", async () => {
   await draw({ video: { ...video, failed: "No stream" } as never });
   expect(screen.queryByRole("button", { name: "Pause" })).toBeNull();

@@ -12,7 +12,7 @@ export const TopKeys = ({ title, episode, trailer, playback, screen, file }: Pla
   const { back } = useRouter();
   const { phone, gutter, insets } = usePlayerSize();
   const size = phone ? "md" : "lg";
-  const { name, detail } = playerTitle({ title, episode, trailer, playback });
+  const { series, name, detail } = playerTitle({ title, episode, trailer, playback });
   return (
     <View
       style={[styles.row, { top: insets.top + (phone ? 14 : 28), left: gutter, right: gutter }]}
@@ -25,6 +25,11 @@ export const TopKeys = ({ title, episode, trailer, playback, screen, file }: Pla
         onPress={() => back(file ? { name: "files" } : { name: "title", id: title.id })}
       />
       <View style={styles.title} pointerEvents="none">
+        {series && (
+          <T lines={1} weight="600" size={phone ? 12 : 14} color={colors.textSoft} shadow>
+            {series}
+          </T>
+        )}
         <T role="heading" aria-level={1} lines={1} weight="700" size={phone ? 16 : 20} shadow>
           {name}
         </T>

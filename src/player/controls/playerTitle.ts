@@ -3,8 +3,9 @@ import type { Episode, Title, Trailer } from "../../source/contract/titles";
 
 type Shown = { title: Title; episode?: Episode; trailer?: Trailer; playback: Pick<Playback, "attribution" | "label"> };
 
-/** The two lines that tell what plays, and as what. */
-export const playerTitle = ({ title, episode, trailer, playback }: Shown): { name: string; detail: string } => ({
+/** The lines that tell what plays, and as what. An episode's are headed by its series. */
+export const playerTitle = ({ title, episode, trailer, playback }: Shown) => ({
+  series: episode && !trailer ? title.name : undefined,
   name: trailer
     ? `${title.name} · ${trailer.name}`
     : episode
