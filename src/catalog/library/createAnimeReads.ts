@@ -19,9 +19,10 @@ export const createAnimeReads = (
   async getAnimeEpisodes(from, to) {
     const { userId } = context.session();
     const art = pictures();
+    const client = context.client();
     const items: JellyfinItem[] = [];
     for (let page = 0; page < ANIME_EPISODES.pages; page++) {
-      const found = await context.getItemsSafe(animeEpisodesQuery(userId, from, to, page));
+      const found = itemsOf(await client.getItems(animeEpisodesQuery(userId, from, to, page)));
       items.push(...found);
       if (found.length < ANIME_EPISODES.limit) break;
     }

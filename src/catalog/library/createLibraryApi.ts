@@ -1,3 +1,4 @@
+import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { parseInstant } from "../../lib/instant";
 import { withKnown } from "../../lib/withKnown";
 import type { CalendarOperations } from "../../source/contract/calendar";
@@ -59,11 +60,8 @@ export const createLibraryApi = (
       const { userId } = context.session();
       const read = context.startRead();
       const art = pictures();
-      const page = await context
-        .client()
-        .getResumeItems(userId, 40)
-        .catch(() => null);
-      const items = (page?.Items ?? []).filter((item) => getResumeState(item).isResumable);
+      const page = await context.client().getResumeItems(userId, 40);
+      const items = itemsOf(page).filter((item) => getResumeState(item).isResumable);
       // Of several places in a series the latest counts, which comes first.
       for (const item of [...items].reverse()) {
         if (isEpisode(item)) context.rememberSeriesOf(seriesFromEpisode(item, art), read);
@@ -76,9 +74,10 @@ export const createLibraryApi = (
       const { userId } = context.session();
       const read = context.startRead();
       const art = pictures();
-      const [item, items] = await Promise.all([
-        context.client().getItem(id, userId),
-        context.getItemsSafe({
+      const client = context.client();
+      const [item, page] = await Promise.all([
+        client.getItem(id, userId),
+        client.getItems({
           userId,
           personIds: id,
           includeItemTypes: "Movie,Series",
@@ -95,7 +94,7 @@ export const createLibraryApi = (
           overview: item.Overview,
           birthYear: birth === undefined ? undefined : new Date(birth).getFullYear(),
         }),
-        titles: items.map((title) => context.remember(mapTitle(title, art), read)),
+        titles: itemsOf(page).map((title) => context.remember(mapTitle(title, art), read)),
       };
     },
 

@@ -112,11 +112,6 @@ describe("what the user is in the middle of", () => {
     await api.getResume();
     expect(context.titles.get("show")).toMatchObject({ ...known, progress: { label: "S2 · E5" } });
   });
-
-  test("is nothing when it can't be read", async () => {
-    const { api } = open({ client: { getResumeItems: () => Promise.reject(new Error("offline")) } });
-    expect(await api.getResume()).toEqual([]);
-  });
 });
 
 describe("search", () => {
@@ -215,6 +210,17 @@ describe("anime episodes", () => {
   });
 });
 
+test("a read that fails is never taken for an answer without titles", async () => {
+  const { api, server } = open({
+    items: [film("ana", { Type: "Person" })],
+    client: { getResumeItems: () => Promise.reject(new Error("offline")) },
+  });
+  server.getItems.mockRejectedValue(new Error("offline"));
+  await expect(api.getPerson("ana")).rejects.toThrow("offline");
+  await expect(api.getAnimeEpisodes("2025-10-01", "2025-10-08")).rejects.toThrow("offline");
+  await expect(api.getResume()).rejects.toThrow("offline");
+});
+
 test("the anime among titles are marked", async () => {
   const { api } = open({ items: [show("a", { ProviderIds: { AniList: "1" } }), show("b")] });
   expect(await api.getAnimeAmong(["a", "b"])).toMatchObject([{ id: "a", anime: true }]);
@@ -223,7 +229,7 @@ test("the anime among titles are marked", async () => {
 test("a refresh forgets the titles and reloads what is on screen", async () => {
   const { api, context, emitted, refreshCapabilities } = open();
   context.remember(title("film"), context.startRead());
-  context.fullTitles.add("film");
+  context.fullTitles.set("film", Infinity);
   context.failedQuickTitles.add("film");
   await api.refresh();
   expect(context.titles.size + context.fullTitles.size + context.failedQuickTitles.size).toBe(0);

@@ -85,6 +85,18 @@ test("comes from the plugin in one request", async () => {
   expect(server.getItems).not.toHaveBeenCalled();
 });
 
+test("goes without a list that can't be read, and fails without any", async () => {
+  const { getCalendar, server } = open({ items });
+  const answer = server.getItems.getMockImplementation();
+  server.getItems.mockImplementation(async (query) => {
+    if (query.includeItemTypes === "Episode") throw new Error("offline");
+    return answer?.(query) ?? { Items: [] };
+  });
+  expect((await getCalendar()).map(({ id }) => id)).toEqual(["film", "new-show"]);
+  server.getItems.mockRejectedValue(new Error("offline"));
+  await expect(getCalendar()).rejects.toThrow("The release calendar can't be read.");
+});
+
 describe("ends early", () => {
   const manyEpisodes = Array.from({ length: 1500 }, (_, index) => episode("show", 1, index, on("2025-06-20")));
   const episodePages = (getItems: { mock: { calls: ItemsQuery[][] } }) =>

@@ -26,14 +26,16 @@ export const readReleases = async (
   const client = context.client();
   const isInWindow = ({ PremiereDate = "" }: JellyfinItem) => PremiereDate.slice(0, 10) >= firstDay;
 
+  /** Null when it can't be read. A list that breaks off is shown as far as it goes. */
   const readList = async (list: CalendarList) => {
     const items: JellyfinItem[] = [];
     const { limit, pages } = CALENDAR_LISTS[list];
     for (let page = 0; page < pages; page++) {
       check();
-      const found = await context.getItemsSafe(calendarQuery(userId, list, page));
-      items.push(...found);
-      if (calendarPageEnds(found, limit, firstDay)) break;
+      const found = await client.getItems(calendarQuery(userId, list, page)).then(itemsOf, () => null);
+      if (!found && page === 0) return null;
+      items.push(...(found ?? []));
+      if (calendarPageEnds(found ?? [], limit, firstDay)) break;
     }
     return items.filter(isInWindow);
   };
@@ -70,7 +72,10 @@ export const readReleases = async (
     orNone(mine.nextUp()),
     orNone(mine.resume()),
   ]);
-  return { episodes, movies, shows, favorites, nextUp, resume, series: await readSeries(episodes) };
+  check();
+  if (!episodes && !movies && !shows) throw new Error("The release calendar can't be read.");
+  const series = await readSeries(episodes ?? []);
+  return { episodes: episodes ?? [], movies: movies ?? [], shows: shows ?? [], favorites, nextUp, resume, series };
 };
 
 const orNone = (items: Promise<JellyfinItem[]>) => items.catch((): JellyfinItem[] => []);
