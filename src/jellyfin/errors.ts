@@ -42,10 +42,6 @@ export class ExpiredQuickConnectError extends Error {
   }
 }
 
-/** The status that a failure stands for, read from the message only where the error carries none. */
-export const errorStatus = (error: unknown): number | undefined => {
-  if (!(error instanceof Error)) return undefined;
-  if ("status" in error && typeof error.status === "number") return error.status;
-  const worded = /request failed: (\d+)\b/.exec(error.message);
-  return worded ? Number(worded[1]) : undefined;
-};
+/** The status that a failure stands for; none where the server gave no answer. */
+export const errorStatus = (error: unknown): number | undefined =>
+  error instanceof Error && "status" in error && typeof error.status === "number" ? error.status : undefined;
