@@ -39,18 +39,21 @@ export const createSessionApi = (
     if (!token) setServerUrl(serverUrl);
     return !token;
   };
+  let lastAsked = "";
 
   return {
     getSession: () => sessionSummary(services),
 
     async checkServer(address) {
       const serverUrl = toAllowedUrl(address);
+      lastAsked = serverUrl;
       if (isSecurePage() && /^http:/i.test(serverUrl)) throw new Error(INSECURE_SERVER);
       const [server] = await Promise.all([
         readServer(serverUrl),
         capabilities.refreshCapabilities(serverUrl, CAPABILITIES),
       ]);
-      if (chooseServer(serverUrl)) await probe();
+      // A slow server that was asked about before doesn't take the place of a later one.
+      if (serverUrl === lastAsked && chooseServer(serverUrl)) await probe();
       return server;
     },
 

@@ -76,6 +76,22 @@ test("while a session is open, its token goes to no other server, and a failed s
   expect(seenBy(account, "home.example")).toEqual([["GET home.example/Items", anaToken]]);
 });
 
+test("of two servers that are asked about, the later one counts, however slow the first is", async () => {
+  const info = { Id: "server" };
+  let answerSlowly = (_info: typeof info) => {};
+  const slow = new Promise((resolve) => {
+    answerSlowly = resolve;
+  });
+  const { source, session } = await createTestAccount({
+    "GET /System/Info/Public": ({ line }) => (line.includes("cabin") ? slow : info),
+  });
+  const first = source.checkServer(cabin);
+  await source.checkServer(home);
+  answerSlowly(info);
+  expect(await first).toMatchObject({ url: cabin });
+  expect(session().serverUrl).toBe(home);
+});
+
 test("a code for a profile is asked of that profile's server, and its token stays there", async () => {
   const account = await setUp();
   const { source, servers, session, benId } = account;
