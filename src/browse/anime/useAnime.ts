@@ -34,6 +34,8 @@ export const useAnime = () => {
   const mayLoadAll = useGate(!quick.loading && !begun.loading && !airing.loading, CATALOG_WAIT_MS);
   const catalog = useQuery(animeCatalogQuery(mayLoadAll));
   useRetry(quick);
+  useRetry(begun);
+  useRetry(airing);
   useRetry(catalog);
 
   const base = begun.data?.[0]?.title;
