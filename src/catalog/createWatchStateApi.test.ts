@@ -40,7 +40,7 @@ const setUp = (items: JellyfinItem[] = []) => {
   const read = test.context.startRead();
   test.context.remember(title("film", { progress }), read);
   test.context.remember(series("show", { progress, seasons: [season(episode("e1"), episode("e2"))] }), read);
-  test.context.fullTitles.add("film").add("show");
+  test.context.fullTitles.set("film", Infinity).set("show", Infinity);
   return { ...test, client, api, forgetReportedPositions, held: (id: string) => test.context.titles.get(id) };
 };
 
@@ -66,17 +66,17 @@ test("a watched series has only watched episodes, and its page asks for the next
   const { api, held, context } = setUp();
   await api.setWatched("show", true);
   expect(held("show")?.seasons[0]?.episodes.map(({ watched }) => watched)).toEqual([true, true]);
-  expect(context.fullTitles).toEqual(new Set(["film"]));
+  expect([...context.fullTitles.keys()]).toEqual(["film"]);
 });
 
 test("a watched episode changes wherever it is listed, and what to play next is asked for again", async () => {
   const { api, held, context } = setUp();
   context.remember(series("other", { nextEpisode: episode("e2") }), context.startRead());
-  context.fullTitles.add("other");
+  context.fullTitles.set("other", Infinity);
   context.homeRaw = {} as never;
   await api.setEpisodeWatched("e2", true);
   expect(held("show")?.seasons[0]?.episodes.map(({ watched }) => watched)).toEqual([false, true]);
-  expect(context.fullTitles).toEqual(new Set(["film"]));
+  expect([...context.fullTitles.keys()]).toEqual(["film"]);
   expect(context.homeRaw).toBeNull();
   // A list that comes later and names no next episode leaves the watched one behind.
   expect(context.remember(series("other"), context.startRead())).not.toHaveProperty("nextEpisode");

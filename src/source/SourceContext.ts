@@ -44,6 +44,8 @@ export type SourceContext = ServerData & {
   remember(title: Title, read: ReadStart): Title;
   /** The same for a series known from one of its episodes: it adds the place in the series, and no more. */
   rememberSeriesOf(stub: Title, read: ReadStart): Title;
+  /** Whether all that a title's page shows is known, as it is now. */
+  isFull(titleId: string): boolean;
   /** Puts a title in the place of the held one. */
   replaceTitle(title: Title, read: ReadStart): Title;
   /** Lays what the user changed since `read` began over what the server said then. */

@@ -37,11 +37,18 @@ test("a title with all its details takes only the place from a list", () => {
   const { context } = createTestContext();
   const read = context.startRead();
   context.replaceTitle(title("film", { overview: "Long.", progress }), read);
-  context.fullTitles.add("film");
+  context.fullTitles.set("film", Infinity);
   context.remember(title("film", { overview: "Short." }), read);
   expect(context.titles.get("film")).toMatchObject({ overview: "Long.", progress });
   context.remember(title("film", { overview: "Short.", progress: { ...progress, positionSec: 90 } }), read);
   expect(context.titles.get("film")).toMatchObject({ overview: "Long.", progress: { positionSec: 90 } });
+});
+
+test("a title that has come out is no longer marked as coming", () => {
+  const { context } = createTestContext();
+  const read = context.startRead();
+  context.remember(title("film", { upcoming: true }), read);
+  expect(context.remember(title("film"), read)).not.toHaveProperty("upcoming");
 });
 
 test("a film that was watched to its end loses its place, a series in a list keeps it", () => {

@@ -30,12 +30,16 @@ export const createTitleMemory = (data: ServerData, isCurrent: (read: ReadStart)
     return merged;
   };
 
+  /** A title that is partly known, or was read too long ago, is read again when somebody opens it. */
+  const isFull = (titleId: string) => (data.fullTitles.get(titleId) ?? 0) > Date.now();
+
   return {
     withEdits,
+    isFull,
 
     remember: (title: Title, read: ReadStart) =>
       store(title, read, (held, fresh) =>
-        held && data.fullTitles.has(title.id) ? withPlaceOf(held, fresh) : mergeTitle(held, fresh),
+        held && isFull(title.id) ? withPlaceOf(held, fresh) : mergeTitle(held, fresh),
       ),
 
     rememberSeriesOf: (stub: Title, read: ReadStart) =>

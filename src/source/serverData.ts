@@ -30,8 +30,8 @@ export type AppPrefs = Record<string, string>;
 /** What has been read for the signed-in user. A pending value is a read that later callers join. */
 export type ServerData = {
   titles: Map<string, Title>;
-  /** Titles whose details are all there. */
-  fullTitles: Set<string>;
+  /** Titles whose details were read, and until when these are taken to be true. */
+  fullTitles: Map<string, number>;
   /** Titles that were played since they were read, and when. */
   playedTitles: Map<string, number>;
   inflightTitles: Map<string, Promise<Title>>;
@@ -70,7 +70,7 @@ export type ServerData = {
 
 export const createServerData = (): ServerData => ({
   titles: new Map(),
-  fullTitles: new Set(),
+  fullTitles: new Map(),
   playedTitles: new Map(),
   inflightTitles: new Map(),
   failedQuickTitles: new Set(),

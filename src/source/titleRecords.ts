@@ -32,5 +32,6 @@ export const mergeTitle = (held: Title | undefined, fresh: Title): Title => {
   };
   // Without a place the film is finished, or not begun. A series has its place from the episodes.
   if (fresh.kind === "movie" && !fresh.progress) delete merged.progress;
+  if (!fresh.upcoming) delete merged.upcoming;
   return merged;
 };

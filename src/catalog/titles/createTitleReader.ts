@@ -67,7 +67,7 @@ export const createTitleReader = (
   const savedTitle = async (id: string) => {
     const read = context.startRead();
     const saved = (await context.queryStore.get(savedTitleKey(id)).catch(() => null)) as Title | null | undefined;
-    if (!saved?.id || !context.isCurrent(read) || context.fullTitles.has(saved.id)) return null;
+    if (!saved?.id || !context.isCurrent(read) || context.isFull(saved.id)) return null;
     if (saved.id !== id) context.titleAliases.set(id, saved.id);
     return context.titles.get(saved.id) ?? context.replaceTitle(saved, read);
   };
@@ -75,7 +75,7 @@ export const createTitleReader = (
   return async (id, { quick = false } = {}) => {
     const titleId = context.titleAliases.get(id) ?? id;
     const held = context.titles.get(titleId);
-    if (held && context.fullTitles.has(titleId)) return held;
+    if (held && context.isFull(titleId)) return held;
     if (!quick) return joinLoad(id);
     if (held && context.failedQuickTitles.has(id)) return { ...held, loading: false };
 

@@ -9,7 +9,9 @@ export type TitleLoad = { requestedId: string; titleId: string; read: ReadStart 
 
 export type TitleShelf = ReturnType<typeof createTitleShelf>;
 
-/** After this time a title that came without all its parts is read again, once somebody asks for it. */
+/** For how long a title counts as read: other devices change it, too, and series get new episodes. */
+const FRESH_MS = 5 * 60_000;
+/** The same for a title that came without all its parts. */
 const RETRY_MS = 30_000;
 
 /** Where the query store keeps a title's page. */
@@ -19,11 +21,7 @@ export const savedTitleKey = (requestedId: string) => `title:${requestedId}`;
 export const createTitleShelf = (context: SourceContext, copies: OfflineCopies) => {
   const announce = ({ titleId, requestedId }: TitleLoad) => context.emit(...titleTopics(titleId, requestedId));
 
-  const retryLater = (titleId: string, read: ReadStart, isStillPoor: () => boolean = () => true) => {
-    setTimeout(() => {
-      if (context.isCurrent(read) && isStillPoor()) context.fullTitles.delete(titleId);
-    }, RETRY_MS);
-  };
+  const countAsRead = (titleId: string, forMs: number) => context.fullTitles.set(titleId, Date.now() + forMs);
 
   return {
     announce,
@@ -32,7 +30,7 @@ export const createTitleShelf = (context: SourceContext, copies: OfflineCopies) 
     hold(load: TitleLoad, title: Title, item: JellyfinItem): Title {
       const held = context.replaceTitle(title, load.read);
       if (context.isCurrent(load.read)) {
-        context.fullTitles.add(load.titleId);
+        countAsRead(load.titleId, FRESH_MS);
         context.detailItems.set(load.titleId, item);
         if (load.titleId === load.requestedId) context.titleAliases.delete(load.requestedId);
         else context.titleAliases.set(load.requestedId, load.titleId);
@@ -58,9 +56,7 @@ export const createTitleShelf = (context: SourceContext, copies: OfflineCopies) 
       if (!context.isCurrent(load.read)) return;
       context.queryStore.put(savedTitleKey(load.requestedId), title);
       copies.keepOffline(title).catch(() => {});
-      if (title.kind === "series" && title.seasons.length === 0) {
-        retryLater(load.titleId, load.read, () => !context.titles.get(load.titleId)?.seasons.length);
-      }
+      if (title.kind === "series" && title.seasons.length === 0) countAsRead(load.titleId, RETRY_MS);
     },
 
     /** What is kept of a title for the time without a server. It stands in for the title until that can be read. */
@@ -68,8 +64,7 @@ export const createTitleShelf = (context: SourceContext, copies: OfflineCopies) 
       const read = context.startRead();
       const copy = await copies.offlineCopy(titleId).catch(() => null);
       if (!copy || !context.isCurrent(read)) return copy;
-      context.fullTitles.add(titleId);
-      retryLater(titleId, read);
+      countAsRead(titleId, RETRY_MS);
       return context.replaceTitle(copy, read);
     },
   };

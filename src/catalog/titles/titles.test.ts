@@ -75,6 +75,19 @@ describe("a title read from the server", () => {
     expect(server.getItem).toHaveBeenCalledTimes(1);
   });
 
+  test("is read again when it is opened later on: other devices change it, too", async () => {
+    const { api, completeTitle, server } = open();
+    const before = await completeTitle("show");
+    await vi.advanceTimersByTimeAsync(4 * 60_000);
+    await api.getTitle("show", { quick: true });
+    expect(server.getItem).toHaveBeenCalledTimes(1);
+    await vi.advanceTimersByTimeAsync(60_000);
+    server.getNextUp.mockResolvedValue([episode("show", 2, 2)]);
+    expect(await api.getTitle("show", { quick: true })).toEqual({ ...before, loading: true });
+    await settled();
+    expect(await api.getTitle("show")).toMatchObject({ nextEpisode: { id: "show-s2-e2" } });
+  });
+
   test("goes on with its first episode when all are watched", async () => {
     const { completeTitle } = open({ items: theShow.map((item) => ({ ...item, ...watched })) });
     const whole = await completeTitle("show");

@@ -57,7 +57,7 @@ test("after a stop everything that shows progress is read anew, also when the re
     answer: () => refused.clone(),
     pageStorage: localStorage,
   });
-  context.fullTitles.add("show");
+  context.fullTitles.set("show", Infinity);
   context.sourcesCache.set("e1", { itemId: "e1", sources: [], complete: true });
   await expect(api.reportPlayback(playing({}), "progress", state)).rejects.toThrow("500");
   expect(emitted).toEqual([]);
