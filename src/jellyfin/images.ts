@@ -28,7 +28,14 @@ type ImageUrlOptions = {
 };
 
 /** Servers give placeholders in place of some tags; those name no version of the image. */
-export const realImageTag = (tag?: string) => (tag && /^[\w-]{8,}$/.test(tag) ? tag : undefined);
+const realImageTag = (tag?: string) => (tag && /^[\w-]{8,}$/.test(tag) ? tag : undefined);
+
+/** Where an item's backdrop is: an episode or a season shows its series'. */
+export const backdropOf = (item: ImageItem) => {
+  const parent = item.ParentBackdropItemId;
+  const tags = parent ? item.ParentBackdropImageTags : item.BackdropImageTags;
+  return parent || tags?.length ? { itemId: parent || item.Id, tag: realImageTag(tags?.[0]) } : null;
+};
 
 /** A small screen has no use for a large backdrop. */
 export const backdropWidth = (wanted: number, screen?: Screen) => {
@@ -75,14 +82,11 @@ export const createImageUrls = ({ gatesOf, screen }: ImageUrlOptions) => {
     buildLogoImageUrl: ofKindIfAny("Logo", 900, 92),
     buildThumbImageUrl: ofKindIfAny("Thumb", 900, 90),
 
-    /** An episode or a season shows its series' backdrop. */
     buildBackdropImageUrl: (serverUrl: string, token: string | null, item: ImageItem, wantedWidth = 1200) => {
-      const parent = item.ParentBackdropItemId;
-      const tag = (parent ? item.ParentBackdropImageTags : item.BackdropImageTags)?.[0];
-      if (!parent && !item.BackdropImageTags?.length) return null;
+      const backdrop = backdropOf(item);
+      if (!backdrop) return null;
       const maxWidth = backdropWidth(wantedWidth, screen?.());
-      const image: StoredImage = { serverUrl, itemId: parent || item.Id, kind: "Backdrop", maxWidth, quality: 84 };
-      return buildImageUrl({ ...image, tag: realImageTag(tag), index: 0 }, token);
+      return buildImageUrl({ ...backdrop, serverUrl, kind: "Backdrop", index: 0, maxWidth, quality: 84 }, token);
     },
 
     buildUserPrimaryImageUrl: (serverUrl: string, token: string | null, userId: string, maxWidth = 96) => {

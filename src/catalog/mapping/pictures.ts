@@ -1,4 +1,4 @@
-import { type ImageUrls, realImageTag } from "../../jellyfin/images";
+import { backdropOf, type ImageUrls } from "../../jellyfin/images";
 import type { JellyfinItem } from "../../jellyfin/items";
 
 /** The widths that pictures are asked for in. */
@@ -60,10 +60,8 @@ export const picturesFrom = (
   return {
     primary: (item, width) => primary(item, width, item.Id, item.ImageTags?.Primary) ?? "",
     backdrop(item, width) {
-      const parent = item.ParentBackdropItemId;
-      const tags = parent ? item.ParentBackdropImageTags : item.BackdropImageTags;
-      if (!parent && !tags?.length) return null;
-      return backdrop(item, width, parent || item.Id, realImageTag(tags?.[0]));
+      const found = backdropOf(item);
+      return found && backdrop(item, width, found.itemId, found.tag);
     },
     thumb(item, width) {
       const tag = item.ImageTags?.Thumb;
