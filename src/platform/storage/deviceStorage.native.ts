@@ -1,9 +1,5 @@
-import { type AsyncStorage, createAsyncStorage } from "@react-native-async-storage/async-storage";
+import documents from "@react-native-async-storage/async-storage";
 import type { DeviceStorage } from "./types";
 
-let documents: AsyncStorage | undefined;
-
-export const deviceStorage = (): DeviceStorage => {
-  documents ??= createAsyncStorage("velmoria");
-  return documents;
-};
+/** The library's first storage, which has no name: what earlier releases wrote on a phone lies there. */
+export const deviceStorage = (): DeviceStorage => documents;
