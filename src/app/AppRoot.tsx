@@ -5,7 +5,8 @@ import { ScreenLoading } from "./ScreenLoading";
 import { startSource } from "./startSource";
 import { VelmoriaApp } from "./VelmoriaApp";
 
-const KitRoot = __VELMORIA_DEVELOPMENT__ && lazy(async () => ({ default: (await import("./KitRoot")).KitRoot }));
+const KitPage =
+  __VELMORIA_DEVELOPMENT__ && lazy(async () => ({ default: (await import("../ui/kit/KitPage")).KitPage }));
 const showsKit = page.location?.hash === "#/kit";
 
 /** Stays blank until there is a Source to draw the app over. */
@@ -22,9 +23,9 @@ const App = () => {
 };
 
 export const AppRoot = () =>
-  KitRoot && showsKit ? (
+  KitPage && showsKit ? (
     <Suspense fallback={<ScreenLoading />}>
-      <KitRoot />
+      <KitPage />
     </Suspense>
   ) : (
     <App />

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { ScrollView, StyleSheet } from "react-native";
 import { Art } from "../art/Art";
 import { useLayout } from "../metrics/useLayout";
+import { PortalHost, PortalLayer } from "../overlays/Portal";
 import { Box } from "../primitives/Box";
 import { Heading } from "../primitives/Heading";
 import { AppearanceProvider } from "../theme/appearance";
@@ -18,29 +19,32 @@ import { samplePicture } from "./gallery/samplePicture";
 
 const BACKDROP = samplePicture(215, 1600, 900);
 
-/** Every part of the kit in all its states, for those who build with it. */
+/** Every part of the kit in all its states, for those who build with it: #/kit of development builds. */
 export const KitPage = () => {
   const { gutter, phone } = useLayout();
   const [accent, setAccent] = useState<Accent>(accents[0]);
   return (
     <AppearanceProvider accent={accent}>
-      <Box role="main" style={styles.page}>
-        <Box aria-hidden style={styles.backdrop}>
-          <Art uri={BACKDROP} height="100%" opacity={0.5} filter="blur(60px) saturate(1.4)" priority />
+      <PortalHost>
+        <Box role="main" style={styles.page}>
+          <Box aria-hidden style={styles.backdrop}>
+            <Art uri={BACKDROP} height="100%" opacity={0.5} filter="blur(60px) saturate(1.4)" priority />
+          </Box>
+          <ScrollView contentContainerStyle={[styles.content, { padding: gutter }]}>
+            <Heading level={1} size={phone ? 26 : 34}>
+              The kit
+            </Heading>
+            <Looks accent={accent} onAccent={setAccent} />
+            <Keys />
+            <Labels />
+            <Forms />
+            <Pictures />
+            <Loading />
+            <Icons />
+          </ScrollView>
         </Box>
-        <ScrollView contentContainerStyle={[styles.content, { padding: gutter }]}>
-          <Heading level={1} size={phone ? 26 : 34}>
-            The kit
-          </Heading>
-          <Looks accent={accent} onAccent={setAccent} />
-          <Keys />
-          <Labels />
-          <Forms />
-          <Pictures />
-          <Loading />
-          <Icons />
-        </ScrollView>
-      </Box>
+        <PortalLayer />
+      </PortalHost>
     </AppearanceProvider>
   );
 };
