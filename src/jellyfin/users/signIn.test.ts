@@ -10,6 +10,7 @@ const refusal = (status: number) => new Response("", { status });
 test.each([
   ["a server that fails twice", [refusal(500), refusal(500), { AccessToken: "t" }], 3, 750],
   ["a lost connection", [new TypeError("Failed to fetch"), { AccessToken: "t" }], 2, 250],
+  ["a silent server", [new Promise(() => {}), { AccessToken: "t" }], 2, 20_250],
 ])("sign-in outlasts %s", async (_, replies, attempts, waited) => {
   const left = [...replies];
   const { client, sent } = testClient(() => {
