@@ -50,7 +50,7 @@ export const KitPage = () => {
 };
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.bg },
+  page: { flex: 1, overflow: "hidden", backgroundColor: colors.bg },
   backdrop: { ...StyleSheet.absoluteFill, overflow: "hidden", ...web({ transform: "scale(1.3)" }) } as object,
   content: { gap: 24 },
 });
