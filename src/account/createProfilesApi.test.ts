@@ -58,10 +58,15 @@ test("a profile whose token its server refuses is signed out; one that can't be 
   expect(await source.switchProfile(anaId)).toBe(true);
 });
 
-test("a profile whose token the device has lost can be signed in again", async () => {
+test.each([
+  ["lost", true],
+  ["made unreadable", false],
+])("a profile whose token the device has %s can be signed in again", async (_how, isLost) => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
   const credentials = memoryCredentials();
   const { source } = await setUp({ services: await createTestServices({ credentials }) });
-  credentials.texts.clear(); // as a phone does that is restored from a backup
+  if (isLost) credentials.texts.clear();
+  else credentials.broken.reading = true;
   expect(await source.switchProfile(benId)).toBe(false);
   expect(source.getProfiles()).toContainEqual(expect.objectContaining({ id: benId, signedOut: true }));
   expect(await source.signIn(home, "ben", "secret", benId)).toMatchObject({ userId: "ben" });

@@ -48,6 +48,8 @@ export const createProfilesApi = (
     return token && userId ? ownerOf(serverUrl, userId) : null;
   };
 
+  const isLocked = (id: string) => profileLock.isLocked(id, profileOf(id)?.locked === true);
+
   profilesStore.subscribe(({ profiles }, before) => {
     if (profiles !== before.profiles) context.emit("profiles");
   });
@@ -64,7 +66,7 @@ export const createProfilesApi = (
   const maySwitchTo = async (id: string) => {
     const wasUnlocked = unlocked.delete(id);
     if (id === activeId()) return true;
-    if (!wasUnlocked && (await profileLock.isLocked(id))) return false;
+    if (!wasUnlocked && (await isLocked(id))) return false;
     const client = await clientForOwner(id);
     if (client && (await client.checkToken()) !== "rejected") return true;
     // Also where the device has lost the token: the picker then leads to signing in again.
@@ -139,7 +141,7 @@ export const createProfilesApi = (
       const id = activeId();
       if (!id) throw new Error("No profile is open.");
       if (pin !== null && !isPin(pin)) throw new Error("A PIN is 4 digits.");
-      if (await profileLock.isLocked(id)) {
+      if (await isLocked(id)) {
         if (!currentPin) throw new Error("The current PIN is needed.");
         const check = await profileLock.check(id, currentPin);
         if (!check.ok) return check;

@@ -51,12 +51,12 @@ export const createProfileLock = ({ storage, now = Date.now, rounds = pinRounds(
     isPin(pin) && sameText(await hashPin(pin, fromHex(salt), rounds), hash);
 
   return {
-    /** A record that can't be read is still a lock: else a fault of the storage would open the profile. */
-    isLocked: async (profileId: string) => {
+    /** `lastKnown` counts while the record can't be read: a fault of the storage neither opens a profile nor locks one. */
+    isLocked: async (profileId: string, lastKnown = true) => {
       try {
         return (await read(profileId)) !== null;
       } catch {
-        return true;
+        return lastKnown;
       }
     },
 
