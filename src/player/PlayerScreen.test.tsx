@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from "@testing-library/react";
+import { act, cleanup, fireEvent, screen } from "@testing-library/react";
 import { Profiler, type ProfilerOnRenderCallback } from "react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { useRouter } from "../navigation/Router";
@@ -18,6 +18,7 @@ import { pageVideo } from "./testing/pageVideo";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
+  cleanup();
   vi.useRealTimers();
   useQualityStore.setState({ quality: undefined });
   forgetReportedPositions({ server: "media.example", userId: "ana" }, { titleId: "film" });
@@ -80,6 +81,7 @@ const openScreen = async (
       getSkipSegments: async () => [],
       getPreviewFrames: async () => null,
       getVersions: async () => [],
+      getSimilar: async () => [],
       prefetchVersions: () => false,
       reportPlayback: async (_playback, event, { positionSec }) => void reports.push(`${event} ${positionSec}`),
       ...members,
@@ -231,6 +233,21 @@ test.each([
   await video.load();
   await video.end();
   expect(location.hash).toContain(next);
+});
+
+test("where nothing follows, a title like the one that ended is offered until something moves again", async () => {
+  const getSimilar = async () => [title("seen", { watched: true }), title("other", { name: "Dry River" })];
+  await openScreen("#/play/film", { getSimilar });
+  const video = pageVideo();
+  await video.load();
+  await video.end();
+  expect(screen.getByRole("group", { name: "More like this: Dry River" })).toBeTruthy();
+  await press("Back 10 seconds");
+  await wait(100);
+  expect(screen.queryByText("Dry River")).toBeNull();
+  await video.end();
+  await press("Details");
+  expect(location.hash).toContain("other");
 });
 
 test("a series opened as a whole keeps to the episode that it went on with", async () => {
