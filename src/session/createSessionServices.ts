@@ -8,13 +8,14 @@ import type { DeviceStorage, PageStorage, StorageListener } from "../platform/st
 import { createClientForOwner } from "./createClientForOwner";
 import { createClients } from "./createClients";
 import { createInstallId } from "./createInstallId";
+import { createProfileTokens } from "./createProfileTokens";
 import { createSessionEnder } from "./createSessionEnder";
 import { createSessionNotice, SESSION_ENDED_NOTICE } from "./createSessionNotice";
 import { createSessionStore } from "./createSessionStore";
 import { createSplitSessionStorage } from "./createSplitSessionStorage";
 import { createTabVisitor } from "./createTabVisitor";
 import { createTokenRevocation } from "./createTokenRevocation";
-import { createProfileTokens, createTokenStore, TOKEN_SERVICE_PREFIX } from "./createTokenStore";
+import { createTokenStore, TOKEN_SERVICE_PREFIX } from "./createTokenStore";
 import { createProfileLock } from "./profiles/createProfileLock";
 import { createProfilesStore } from "./profiles/createProfilesStore";
 import { serverAddressToUrl } from "./serverAddress";

@@ -1,4 +1,3 @@
-import { createQueue } from "../lib/createQueue";
 import type { CredentialStore } from "../platform/credentials/types";
 
 export const TOKEN_SERVICE_PREFIX = "velmoria.token.";
@@ -10,11 +9,6 @@ export type TokenStore = {
   remove(key: string): Promise<void>;
 };
 
-export type ProfileTokens = TokenStore & {
-  /** Removes the entry only while it holds exactly this value, and answers whether it did. */
-  removeIf(key: string, value: string): Promise<boolean>;
-};
-
 export const createTokenStore = (credentials: CredentialStore, prefix = TOKEN_SERVICE_PREFIX): TokenStore => ({
   get: (key) => credentials.read(prefix + key),
   set: async (key, value) => {
@@ -22,23 +16,3 @@ export const createTokenStore = (credentials: CredentialStore, prefix = TOKEN_SE
   },
   remove: (key) => credentials.remove(prefix + key),
 });
-
-/** A token counts as saved once it has been read back: some phones lose entries without a word. */
-export const createProfileTokens = (tokens: TokenStore): ProfileTokens => {
-  const inTurn = createQueue();
-  return {
-    get: (key) => inTurn(() => tokens.get(key)),
-    set: (key, value) =>
-      inTurn(async () => {
-        await tokens.set(key, value);
-        if ((await tokens.get(key)) !== value) throw new Error("The token store gave back another token.");
-      }),
-    remove: (key) => inTurn(() => tokens.remove(key)),
-    removeIf: (key, value) =>
-      inTurn(async () => {
-        if ((await tokens.get(key)) !== value) return false;
-        await tokens.remove(key);
-        return true;
-      }),
-  };
-};

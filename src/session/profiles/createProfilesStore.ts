@@ -2,7 +2,7 @@ import { createStore, type StoreApi } from "zustand/vanilla";
 import { createQueue } from "../../lib/createQueue";
 import { errorName } from "../../lib/errorName";
 import type { KeyValueStorage, StorageListener } from "../../platform/storage/types";
-import type { ProfileTokens } from "../createTokenStore";
+import type { ProfileTokens } from "../createProfileTokens";
 import { deviceIdForNewProfile } from "../deviceIds";
 import { ownerOf } from "../ownerKey";
 import { createProfilesDocument } from "./createProfilesDocument";

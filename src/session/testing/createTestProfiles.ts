@@ -1,6 +1,7 @@
 import { memoryCredentials } from "../../platform/testing/memoryCredentials";
 import { memoryStorage } from "../../platform/testing/memoryStorage";
-import { createProfileTokens, createTokenStore } from "../createTokenStore";
+import { createProfileTokens } from "../createProfileTokens";
+import { createTokenStore } from "../createTokenStore";
 import { createProfilesStore, type SignInRecord } from "../profiles/createProfilesStore";
 
 export const anaId = "https://media.example|ana";

@@ -1,0 +1,20 @@
+import type { TokenStore } from "./createTokenStore";
+
+export type ProfileTokens = TokenStore & {
+  /** Removes the entry only while it holds exactly this value, and answers whether it did. */
+  removeIf(key: string, value: string): Promise<boolean>;
+};
+
+/** A token counts as saved once it has been read back: some phones lose entries without a word. */
+export const createProfileTokens = (tokens: TokenStore): ProfileTokens => ({
+  ...tokens,
+  set: async (key, value) => {
+    await tokens.set(key, value);
+    if ((await tokens.get(key)) !== value) throw new Error("The token store gave back another token.");
+  },
+  removeIf: async (key, value) => {
+    if ((await tokens.get(key)) !== value) return false;
+    await tokens.remove(key);
+    return true;
+  },
+});
