@@ -39,6 +39,17 @@ test("while nobody is signed in, only Quick Connect is known", async () => {
   expect(remembered()).toBeNull();
 });
 
+test("a television that is on before its network offers a code once the server answers", async () => {
+  vi.useFakeTimers();
+  const answers = [new Response("", { status: 502 }), true, true];
+  const { source } = await createTestAccount({ "GET /QuickConnect/Enabled": () => answers.shift() }, { built });
+  await source.checkServer(home);
+  expect(source.features.quickConnect).toBe(false);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(source.features.quickConnect).toBe(true);
+  vi.useRealTimers();
+});
+
 test.each([
   ["a library named so", { Items: [{ Id: "1", Name: " Anime " }] }, () => [], true, 0],
   ["a title of the genre", {}, ({ Genres }: Query) => (Genres === "Anime" ? [{ Id: "1" }] : []), true, 1],

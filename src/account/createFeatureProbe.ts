@@ -97,7 +97,7 @@ export const createFeatureProbe = (
       answered,
     );
 
-    if (userId && !answered) probeOnceAnswered(read);
+    if (!answered) probeOnceAnswered(read);
     if (userId && views && built.anime) {
       findAnime(client, owner, userId, views).then(
         (anime) => settle({ anime }, answered),
