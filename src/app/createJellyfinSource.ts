@@ -56,7 +56,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     ...account.profilesApi,
     ...titles.api,
     ...createWatchStateApi(context, { forgetReportedPositions }),
-    ...createPlaybackApi(context, { settings, pendingProgress, completeTitle: titles.completeTitle }),
+    ...createPlaybackApi(context, { settings, pendingProgress, pictures, completeTitle: titles.completeTitle }),
     ...createHomeApi(context, {
       pictures,
       animeLists,

@@ -232,10 +232,18 @@ test.each([
     titles: [
       series("show", { anime: false, progress: { positionSec: 3000, durationSec: 6000, label: "", episodeId: "e1" } }),
     ],
-    answer: ({ line }) =>
-      line.startsWith("GET /Users") && !line.includes("MediaSources") ? new Response("", { status: 500 }) : undefined,
+    answer: ({ line }) => (line.startsWith("GET /Users") ? new Response("", { status: 500 }) : undefined),
   });
   expect((await api.getPlayback("show", { episodeId })).startSec).toBe(startSec);
+});
+
+test("one request answers where to go on and which versions there are", async () => {
+  const { api, lines } = openPlayback({ titles: [title("film", { anime: false })] });
+  await api.getPlayback("film");
+  expect(lines().map((line) => line.split("?")[0])).toEqual([
+    "GET /Users/ana/Items/film",
+    "POST /Items/film/PlaybackInfo",
+  ]);
 });
 
 test("a chosen version plays, and the best one when the choice is gone", async () => {

@@ -1,7 +1,9 @@
 // @vitest-environment node
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
+import { picturesFrom } from "../catalog/mapping/pictures";
 import { createJellyfinClient } from "../jellyfin/createJellyfinClient";
+import { createImageUrls } from "../jellyfin/images";
 import type { JellyfinMediaSource } from "../jellyfin/items";
 import type { PlaybackOptions } from "../source/contract/playback";
 import type { Source } from "../source/contract/Source";
@@ -38,6 +40,7 @@ const signIn = async () => {
     settings: { loadAppPrefs: async () => ({}) },
     pendingProgress: createOfflineProgress(context, { clientForOwner: async () => client }),
     completeTitle: context.source.getTitle,
+    pictures: () => picturesFrom(createImageUrls({ gatesOf: context.gates }), context.session()),
     device: () => plainBrowser,
   });
   const { Items: films } = await client.getItems({

@@ -1,10 +1,11 @@
+import type { Pictures } from "../../catalog/mapping/pictures";
 import { versionFromSource } from "../../catalog/mediaSources/versionFromSource";
-import { createImageUrls } from "../../jellyfin/images";
 import type { PlayingDevice } from "../../platform/media/types";
 import { isAnimeItem } from "../../source/anime/isAnimeItem";
 import type { PlaybackOperations } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
+import type { ReadItem } from "../createItemReads";
 import { planStream } from "../stream/planStream";
 import { streamsOf, toAudioTrack } from "../tracks/toTracks";
 import type { VersionSources } from "../versions/createVersionSources";
@@ -17,20 +18,21 @@ import { trailerPlayback } from "./trailerPlayback";
 const POSTER_WIDTH = 1280;
 const METHOD_WORDS = { direct: "DIRECT PLAY", remux: "REMUX", transcode: "TRANSCODING" };
 
-type GetPlaybackParts = {
+export type GetPlaybackParts = {
+  readItem: ReadItem;
   loadSources: VersionSources["loadSources"];
   downloads?: PlaybackDownloads;
   /** Answers a title once its seasons and its next episode are there. */
   completeTitle(titleId: string): Promise<Title>;
+  /** Of the present session. */
+  pictures(): Pictures;
   device(): PlayingDevice;
 };
 
 export const createGetPlayback = (
   context: SourceContext,
-  { loadSources, downloads, completeTitle, device }: GetPlaybackParts,
+  { readItem, loadSources, downloads, completeTitle, pictures, device }: GetPlaybackParts,
 ): PlaybackOperations["getPlayback"] => {
-  const images = createImageUrls({ gatesOf: context.gates });
-
   const findTitle = async (titleId: string, episodeId: string | undefined) => {
     const title = context.titles.get(titleId) ?? (await context.source.getTitle(titleId));
     const lacksEpisode = title.kind === "series" && !episodeId && !title.nextEpisode;
@@ -41,7 +43,7 @@ export const createGetPlayback = (
     const trailer = trailerPlayback(options.trailerId, context.titles.get(titleId));
     if (trailer) return trailer;
 
-    const { serverUrl, token, userId } = context.session();
+    const { userId } = context.session();
     const client = context.client();
     const title = await findTitle(titleId, options.episodeId);
     const episodeId = options.episodeId ?? (title.kind === "series" ? title.nextEpisode?.id : undefined);
@@ -50,11 +52,10 @@ export const createGetPlayback = (
     const copy = options.cast ? null : await findSavedCopy(downloads, ownId, options.versionId);
     if (copy) return savedPlayback(copy, title, { itemId: ownId, titleId, episodeId });
 
-    const readItem = (id: string) => client.getItem(id, userId).catch(() => undefined);
-    const readOwnItem = readItem(ownId);
+    const readOwnItem = readItem(userId, ownId);
     const judgeAnime = async () => {
       if (title.anime !== undefined) return title.anime;
-      const item = await (episodeId ? readItem(titleId) : readOwnItem);
+      const item = await (episodeId ? readItem(userId, titleId) : readOwnItem);
       return isAnimeItem(item?.Genres ?? title.genres, item?.ProviderIds, false, item);
     };
     const [{ itemId, source, playSessionId }, ownItem, anime, settings, locks] = await Promise.all([
@@ -81,8 +82,7 @@ export const createGetPlayback = (
       quality: plan.quality,
       qualityLocked: plan.isQualityLocked,
       ...resumeFrom(ownItem, title, episodeId),
-      poster:
-        episodeId && ownItem ? images.buildPrimaryImageUrl(serverUrl, token, ownItem, POSTER_WIDTH) : title.backdrop,
+      poster: episodeId && ownItem ? pictures().primary(ownItem, POSTER_WIDTH) : title.backdrop,
       versionId: source.Id,
       label: label.filter(Boolean).join(" · ").toUpperCase(),
       audioTrackId: audio && String(audio.Index),

@@ -1,4 +1,6 @@
+import { picturesFrom } from "../../catalog/mapping/pictures";
 import { JellyfinRequestError } from "../../jellyfin/errors";
+import { createImageUrls } from "../../jellyfin/images";
 import type { JellyfinItem, JellyfinMediaSource, JellyfinMediaStream } from "../../jellyfin/items";
 import { type SentRequest, testClient } from "../../jellyfin/testing/testClient";
 import type { PlayingDevice } from "../../platform/media/types";
@@ -82,6 +84,7 @@ export const openPlayback = ({
     downloads,
     pendingProgress,
     completeTitle: getTitle,
+    pictures: () => picturesFrom(createImageUrls({ gatesOf: context.gates }), context.session()),
     device: () => device,
   });
   return { ...made, ...server, api, pendingProgress };

@@ -2,6 +2,7 @@ import { sortMediaSources } from "../../catalog/mediaSources/sortMediaSources";
 import type { JellyfinMediaSource } from "../../jellyfin/items";
 import type { ReadStart, SourceContext } from "../../source/SourceContext";
 import type { AppPrefs, SourceList } from "../../source/serverData";
+import type { ReadItem } from "../createItemReads";
 import { resolvePlaybackInfoWithRetries } from "../siblings/resolvePlaybackInfoWithRetries";
 import { createItemVersionReads } from "./createItemVersionReads";
 import { createPlaceholders } from "./createPlaceholders";
@@ -14,13 +15,15 @@ type LoadOptions = {
   guess?: boolean;
 };
 
+type VersionParts = { readItem: ReadItem; loadAppPrefs: () => Promise<AppPrefs> };
+
 /** What is loaded, for whom, and since when. */
 type Load = { itemId: string; userId: string; read: ReadStart };
 
 /** The versions of films and episodes, best first. */
-export const createVersionSources = (context: SourceContext, loadAppPrefs: () => Promise<AppPrefs>) => {
+export const createVersionSources = (context: SourceContext, { readItem, loadAppPrefs }: VersionParts) => {
   const placeholders = createPlaceholders(context);
-  const readItemVersions = createItemVersionReads(context);
+  const readItemVersions = createItemVersionReads(context, readItem);
   const confirming = new Set<string>();
 
   const begin = (itemId: string): Load => ({ itemId, userId: context.session().userId, read: context.startRead() });
