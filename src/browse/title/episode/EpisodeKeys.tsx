@@ -2,10 +2,10 @@ import { StyleSheet } from "react-native";
 import { episodeComing, hasMedia } from "../../../cards/titleRules";
 import { useRouter } from "../../../navigation/Router";
 import type { Episode } from "../../../source/contract/titles";
-import { useSource } from "../../../source/SourceProvider";
 import { FocusTrap } from "../../../ui/focus/FocusTrap";
 import { useLineWays } from "../../../ui/focus/useLineWays";
 import { Keycap } from "../../../ui/kit/Keycap";
+import { EpisodeWatchedKey } from "../parts/EpisodeWatchedKey";
 import { usePageSize } from "../parts/usePageSize";
 import type { EpisodePanelProps } from "./EpisodePanel";
 import { stoppedAt } from "./episodeRules";
@@ -14,11 +14,9 @@ import { useGoToEpisode } from "./useGoToEpisode";
 export const EpisodeKeys = ({ series, episode, previous, next }: EpisodePanelProps) => {
   const { phone } = usePageSize();
   const { navigate } = useRouter();
-  const source = useSource();
   const go = useGoToEpisode(series.id);
   const ways = useLineWays();
   const coming = episodeComing(episode);
-  const { id, watched } = episode;
 
   const goKey = (label: string, to: Episode | undefined) => ({
     label,
@@ -39,18 +37,9 @@ export const EpisodeKeys = ({ series, episode, previous, next }: EpisodePanelPro
           grow={phone}
           disabled={coming !== undefined}
           preferFocus={!coming}
-          onPress={() => navigate({ name: "play", id: series.id, episodeId: id })}
+          onPress={() => navigate({ name: "play", id: series.id, episodeId: episode.id })}
         />
-        {hasMedia(episode) && (
-          <Keycap
-            icon="check"
-            size="lg"
-            selected={watched}
-            accessibilityLabel={watched ? "Mark unwatched" : "Mark watched"}
-            // The key changes once the server has taken it, and stays as it is when that fails.
-            onPress={() => void source.setEpisodeWatched(id, !watched).catch(() => {})}
-          />
-        )}
+        {hasMedia(episode) && <EpisodeWatchedKey episode={episode} size="lg" />}
       </FocusTrap>
       <FocusTrap ways={ways} style={styles.line}>
         <Keycap icon="chevronLeft" {...goKey("Previous", previous)} />

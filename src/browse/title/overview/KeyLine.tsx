@@ -19,7 +19,6 @@ export const KeyLine = ({ title }: { title: Title }) => {
   // Until it is known whether there is a trailer, its key keeps the others from moving.
   const trailerKey = (trailer || (title.loading && !tv)) && (
     <Keycap
-      key="trailer"
       icon="trailer"
       label="Trailer"
       size="lg"

@@ -4,13 +4,13 @@ import { MenuPressable } from "../../../cards/menu/MenuPressable";
 import { episodeComing, hasMedia } from "../../../cards/titleRules";
 import { useRouter } from "../../../navigation/Router";
 import type { Episode, Title } from "../../../source/contract/titles";
-import { useSource } from "../../../source/SourceProvider";
 import { Art } from "../../../ui/art/Art";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
+import { EpisodeWatchedKey } from "../parts/EpisodeWatchedKey";
 import { wideFocus } from "../parts/wideFocus";
 
 type QuickEpisodeRowProps = {
@@ -26,9 +26,8 @@ export const QuickEpisodeRow = ({ title, episode, seasonNumber, selected, onSele
   const { phone } = useLayout();
   const { accent } = useTheme();
   const { navigate } = useRouter();
-  const source = useSource();
   const coming = episodeComing(episode);
-  const { id, number, name, watched } = episode;
+  const { id, number, name } = episode;
   const place = { id: title.id, episodeId: id };
   return (
     <Box
@@ -70,16 +69,7 @@ export const QuickEpisodeRow = ({ title, episode, seasonNumber, selected, onSele
           onPress={() => navigate({ name: "play", ...place })}
         />
       )}
-      {!phone && hasMedia(episode) && (
-        <Keycap
-          icon="check"
-          size="sm"
-          selected={watched}
-          accessibilityLabel={watched ? "Mark episode unwatched" : "Mark episode watched"}
-          // The row changes once the server has taken it, and stays as it is when that fails.
-          onPress={() => void source.setEpisodeWatched(id, !watched).catch(() => {})}
-        />
-      )}
+      {!phone && hasMedia(episode) && <EpisodeWatchedKey episode={episode} size="sm" name="episode" />}
     </Box>
   );
 };

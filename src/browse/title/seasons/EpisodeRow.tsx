@@ -8,6 +8,7 @@ import { useLineWays } from "../../../ui/focus/useLineWays";
 import { Keycap } from "../../../ui/kit/Keycap";
 import type { TapNode } from "../../../ui/press/types";
 import { useTheme } from "../../../ui/theme/appearance";
+import { EpisodeWatchedKey } from "../parts/EpisodeWatchedKey";
 import { usePageSize } from "../parts/usePageSize";
 import { wideFocus } from "../parts/wideFocus";
 import { EpisodeSummary } from "./EpisodeSummary";
@@ -30,7 +31,7 @@ export const EpisodeRow = memo(({ refs, title, episode, seasonNumber, upNext, op
   const { accent } = useTheme();
   const ways = useLineWays();
   const coming = episodeComing(episode);
-  const { number, watched } = episode;
+  const { number } = episode;
   return (
     <View
       ref={refs?.row}
@@ -72,15 +73,7 @@ export const EpisodeRow = memo(({ refs, title, episode, seasonNumber, upNext, op
           disabled={coming !== undefined}
           onPress={() => actions.play(episode)}
         />
-        {!phone && hasMedia(episode) && (
-          <Keycap
-            icon="check"
-            size="sm"
-            selected={watched}
-            accessibilityLabel={`Mark episode ${number} ${watched ? "unwatched" : "watched"}`}
-            onPress={() => actions.toggleWatched(episode)}
-          />
-        )}
+        {!phone && hasMedia(episode) && <EpisodeWatchedKey episode={episode} size="sm" name={`episode ${number}`} />}
       </FocusTrap>
       {open && <OpenEpisode title={title} episode={episode} actions={actions} />}
     </View>

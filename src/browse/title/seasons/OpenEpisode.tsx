@@ -7,6 +7,7 @@ import { Keycap } from "../../../ui/kit/Keycap";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
+import { EpisodeWatchedKey } from "../parts/EpisodeWatchedKey";
 import { usePageSize } from "../parts/usePageSize";
 import { SourceVersions } from "../versions/SourceVersions";
 import type { EpisodeActions } from "./useEpisodeActions";
@@ -38,15 +39,7 @@ export const OpenEpisode = ({ title, episode, actions }: OpenEpisodeProps) => {
           grow={phone}
           onPress={() => actions.play(episode)}
         />
-        {phone && hasMedia(episode) && (
-          <Keycap
-            icon="check"
-            size="lg"
-            selected={episode.watched}
-            accessibilityLabel={episode.watched ? "Mark unwatched" : "Mark watched"}
-            onPress={() => actions.toggleWatched(episode)}
-          />
-        )}
+        {phone && hasMedia(episode) && <EpisodeWatchedKey episode={episode} size="lg" />}
       </FocusTrap>
     </Box>
   );

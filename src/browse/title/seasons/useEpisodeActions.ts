@@ -1,15 +1,13 @@
 import { useEffect, useRef, useState } from "react";
 import { useRouter } from "../../../navigation/Router";
 import type { Episode, Title } from "../../../source/contract/titles";
-import { useSource } from "../../../source/SourceProvider";
 
 /** What the rows of a series' episodes can do. The answer stays the same record, so that a change of route redraws no row. */
 export const useEpisodeActions = (title: Title, openId: string | undefined) => {
   const { navigate } = useRouter();
-  const source = useSource();
-  const latest = useRef({ navigate, source, id: title.id, openId });
+  const latest = useRef({ navigate, id: title.id, openId });
   useEffect(() => {
-    latest.current = { navigate, source, id: title.id, openId };
+    latest.current = { navigate, id: title.id, openId };
   });
 
   const [actions] = useState(() => ({
@@ -25,10 +23,6 @@ export const useEpisodeActions = (title: Title, openId: string | undefined) => {
     play(episode: Episode) {
       const { navigate, id } = latest.current;
       navigate({ name: "play", id, episodeId: episode.id });
-    },
-    /** The row changes once the server has taken it, and stays as it is when that fails. */
-    toggleWatched(episode: Episode) {
-      latest.current.source.setEpisodeWatched(episode.id, !episode.watched).catch(() => {});
     },
   }));
   return actions;
