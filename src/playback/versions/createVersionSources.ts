@@ -56,8 +56,9 @@ export const createVersionSources = (context: SourceContext, { readItem, loadApp
     else if (held) keepAndTell(load, { ...held, complete: true });
   };
 
-  /** Joins a search that is under way. Never fails. */
-  const search = (load: Load): Promise<unknown> => {
+  /** Joins a search that is under way; none begins for a user who has left. Never fails. */
+  const search = async (load: Load): Promise<unknown> => {
+    if (!context.isCurrent(load.read)) return;
     const { fullSources } = context;
     const running = fullSources.get(load.itemId);
     if (running) return running;

@@ -84,13 +84,14 @@ test("an item without a file is left alone for a while, and told of when it has 
   expect(emitted).toEqual([]);
 });
 
-test("a user who leaves takes the answer along", async () => {
-  const { api, context, switchUser } = openUnlisted();
+test("a user who leaves takes the answer along, and nothing more is searched", async () => {
+  const { api, context, lines, switchUser } = openUnlisted();
   const versions = api.getVersions("film");
   switchUser("ben");
   expect(await versions).toHaveLength(1);
   await settled();
   expect(context.sourcesCache.size).toBe(0);
+  expect(lines().filter((line) => line.includes("SearchTerm"))).toEqual([]);
 });
 
 test("guesses are light, few and confirmed once somebody looks", async () => {
