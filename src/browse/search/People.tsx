@@ -26,9 +26,9 @@ export const PeopleRow = ({ people }: PeopleProps) => {
 
 export const PeopleGrid = ({ people }: PeopleProps) => {
   const size = usePortraitSize();
-  const { gap } = useGrid();
+  const { gap, inset } = useGrid();
   return (
-    <Box style={[styles.grid, { gap }]}>
+    <Box style={[styles.grid, { gap, marginHorizontal: inset }]}>
       {people.map((person) => (
         <PersonCard key={person.id} person={person} size={size} />
       ))}

@@ -11,6 +11,7 @@ import { Eyebrow } from "../../ui/kit/Eyebrow";
 import { Keycap } from "../../ui/kit/Keycap";
 import { LogoOrName } from "../../ui/kit/LogoOrName";
 import { TvScaled } from "../../ui/metrics/TvScaled";
+import { TV_FOCUS_SCALE, tvLiftX } from "../../ui/metrics/tvMetrics";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
@@ -28,20 +29,24 @@ const SCRIM: Scrim = {
   ],
 };
 
+const WIDTH = 760;
+
 /** The title that was most likely meant, ready to play. */
 export const TopResult = ({ title, onOpen }: { title: Title; onOpen: (title: Title) => void }) => {
   const { accent } = useTheme();
-  const { phone, width: pageWidth, gutter, tvUnit } = useLayout();
+  const { phone, tv, width: pageWidth, gutter, tvUnit } = useLayout();
   const { navigate } = useRouter();
-  const room = pageWidth - 2 * gutter;
-  const width = phone ? room : Math.min(760 * tvUnit, room);
+  // A television's cards grow with the focus, and must not leave the safe area.
+  const lift = tv ? tvLiftX(WIDTH * tvUnit, TV_FOCUS_SCALE) : 0;
+  const room = pageWidth - 2 * (gutter + lift);
+  const width = phone ? room : Math.min(WIDTH * tvUnit, room);
   const height = phone ? 190 : 280 * tvUnit;
   return (
     <CardPressable
       label={`Top result: ${title.name}`}
       onPress={() => onOpen(title)}
       testID="search-top-result"
-      style={[styles.card, { width, height, borderRadius: 20 * tvUnit }]}
+      style={[styles.card, { width, height, marginLeft: lift, borderRadius: 20 * tvUnit }]}
     >
       <Art uri={title.backdrop} width="100%" height="100%" priority style={styles.art} radius={19 * tvUnit} />
       <GradientFill gradients={[SCRIM]} style={{ borderRadius: 19 * tvUnit }} />
