@@ -104,3 +104,13 @@ test("when nothing can be loaded the page says so once, and recovers", async () 
   await press("anime-retry");
   expect(screen.getByTestId("anime-count").textContent).toBe("3 titles");
 });
+
+test("on a television the chosen genre stays in view when the banner above it goes", async () => {
+  vi.stubGlobal("__VELMORIA_TIZEN__", true);
+  await openAnime();
+  const chip = screen.getByTestId("anime-chip-Drama");
+  chip.focus();
+  const show = vi.spyOn(chip, "scrollIntoView");
+  await press("anime-chip-Drama");
+  expect(show).toHaveBeenCalledExactlyOnceWith({ block: "center" });
+});

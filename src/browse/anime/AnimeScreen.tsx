@@ -2,23 +2,20 @@ import { useRef, useState } from "react";
 import { RowSkeleton } from "../../cards/row/RowSkeleton";
 import { LibraryTop } from "../../navigation/LibraryTop";
 import { Page } from "../../navigation/Page";
-import { useRouter } from "../../navigation/Router";
 import { useCountScreen } from "../../navigation/usage/count";
 import { useStartFocus } from "../../ui/focus/useStartFocus";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
 import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
+import { ShownWhole } from "../../ui/scroll/ShownWhole";
 import { LIST_ART, usePageTop } from "../listPage";
 import { usePosterWidth } from "../rowWidths";
-import { AnimeFilters } from "./AnimeFilters";
+import { AnimeControls } from "./AnimeControls";
 import { AnimeGrid } from "./AnimeGrid";
 import { AnimeHeading } from "./AnimeHeading";
 import { AnimeHero } from "./AnimeHero";
-import { AnimeNotes } from "./AnimeNotes";
 import { AnimeRows } from "./AnimeRows";
-import { AnimeSearch } from "./AnimeSearch";
-import { GenreChips } from "./GenreChips";
 import { useAnime } from "./useAnime";
 import { useAnimeFilter } from "./useAnimeFilter";
 import { useAnimeHeroes } from "./useAnimeHeroes";
@@ -27,7 +24,6 @@ import { useAnimeHeroes } from "./useAnimeHeroes";
 export const AnimeScreen = ({ genre }: { genre?: string }) => {
   useCountScreen("anime.open");
   const { phone, gutter } = useLayout();
-  const { navigate } = useRouter();
   const posterWidth = usePosterWidth();
   const anime = useAnime();
   const filtering = useAnimeFilter(anime.catalog.data?.titles, genre);
@@ -37,8 +33,8 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
   const startFocus = useStartFocus(heroes.length > 0 ? "hero" : anime.state === "ready" ? "rows" : null);
   const grid = useRef<CardGridHandle>(null);
 
-  const pickGenre = (label?: string) => navigate({ name: "anime", genre: label }, { replace: true });
   const side = { paddingHorizontal: gutter };
+  const gap = phone ? 16 : 20;
   return (
     <Page
       {...LIST_ART}
@@ -47,28 +43,23 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
       artHeight={phone ? 420 : 560}
       onScroll={() => grid.current?.follow()}
     >
-      <Box style={{ paddingTop: usePageTop(), gap: phone ? 22 : 28 }}>
-        <Box style={[side, { gap: phone ? 16 : 20 }]}>
-          <LibraryTop active="anime" />
-          <TvScaled>
-            <AnimeHeading anime={anime} filtering={filtering} />
-          </TvScaled>
-          {!isFiltering && heroes.length > 0 && (
-            <AnimeHero
-              heroes={heroes}
-              rotation={rotation}
-              startFocus={startFocus === "hero"}
-              onKeysFocused={setOnHeroKeys}
-            />
-          )}
-          <TvScaled>
-            <Box style={{ gap: 16 }}>
-              <AnimeSearch text={filtering.typed} onText={filtering.setTyped} />
-              <AnimeNotes anime={anime} />
-              <GenreChips chips={filtering.chips} selected={filtering.genre} onPick={pickGenre} />
-              {isFiltering && <AnimeFilters filter={filter} onFilter={filtering.setFilter} />}
-            </Box>
-          </TvScaled>
+      <Box style={{ gap: phone ? 22 : 28 }}>
+        <Box style={[side, { gap }]}>
+          <ShownWhole style={{ paddingTop: usePageTop(), gap }}>
+            <LibraryTop active="anime" />
+            <TvScaled>
+              <AnimeHeading anime={anime} filtering={filtering} />
+            </TvScaled>
+            {!isFiltering && heroes.length > 0 && (
+              <AnimeHero
+                heroes={heroes}
+                rotation={rotation}
+                startFocus={startFocus === "hero"}
+                onKeysFocused={setOnHeroKeys}
+              />
+            )}
+          </ShownWhole>
+          <AnimeControls anime={anime} filtering={filtering} />
         </Box>
         {isFiltering ? (
           <Box style={side}>
