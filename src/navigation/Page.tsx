@@ -21,6 +21,7 @@ import { useFrameParts } from "./frameParts";
 import { PageArt, type PageArtProps } from "./page/PageArt";
 import { PageBackdrop } from "./page/PageBackdrop";
 import { TopBarScrim } from "./page/TopBarScrim";
+import { useTopOfView } from "./page/useTopOfView";
 import { PhoneTabBar } from "./phone/PhoneTabBar";
 import { useTabBarTop } from "./phone/useTabBarTop";
 import { usePullToRefresh } from "./refresh/usePullToRefresh";
@@ -29,6 +30,8 @@ import { TOP_BAR_HEIGHT, TopBar } from "./topBar/TopBar";
 
 export type PageProps = {
   children?: ReactNode;
+  /** Tells apart what the page shows in turn. */
+  view?: string;
   /** A picture of the page's subject: drawn at the top, and as a glow behind everything. */
   art?: string;
   /** 620 on phones and 900 elsewhere. */
@@ -54,6 +57,7 @@ const END_PX = 1400;
 /** The frame of every scrolling screen. */
 export const Page = ({
   children,
+  view,
   art,
   artHeight,
   artFocus,
@@ -72,6 +76,7 @@ export const Page = ({
   const hasSideBar = chrome && sideBarWidth > 0;
   const hasTopBar = chrome && !hasSideBar && !phone;
   const pageScroll = usePageScroll(tv && !isWeb, hasTopBar ? safeArea.y + Math.round(TOP_BAR_HEIGHT * tvUnit) : 0);
+  useTopOfView(pageScroll.ref, view);
   useScrollKeys(pageScroll.ref);
   useWheelOverBars(pageScroll.ref);
   const place = useScrollPlace();

@@ -26,12 +26,15 @@ test.each([
   expect(within(more).getAllByRole("link")).toHaveLength(others);
 });
 
-test("See all opens the grid of one kind", async () => {
+test("See all opens the grid of one kind at its top", async () => {
   const getLibraryPage = await openGenre("Drama");
+  const page = screen.getByRole("main");
+  page.scrollTop = 300;
   await act(async () =>
     fireEvent.click(within(screen.getByTestId("genre-shows")).getByRole("button", { name: "See all" })),
   );
   expect(screen.getByTestId("genre-grid-shows")).toBeTruthy();
+  expect(page.scrollTop).toBe(0);
   expect(getLibraryPage.mock.lastCall).toMatchObject(["series", { sort: "rating", start: 0 }]);
   await act(async () => fireEvent.click(screen.getByRole("radio", { name: "Newest" })));
   expect(getLibraryPage.mock.lastCall).toMatchObject(["series", { sort: "year", start: 0 }]);

@@ -42,6 +42,7 @@ export const GenreScreen = ({ genre }: { genre: string }) => {
     <Page
       {...LIST_ART}
       testID="genre-screen"
+      view={show}
       art={(movies.data?.items[0] ?? shows.data?.items[0])?.backdrop}
       artHeight={phone ? 360 : 560}
       onScroll={() => grid.current?.follow()}
