@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
+import { EMBED_ORIGIN } from "../../lib/outsideLinks";
 import { useRouter } from "../../navigation/Router";
 import { drawInApp } from "../../navigation/testing/drawInApp";
 import { series } from "../../source/testing/titles";
@@ -8,12 +9,11 @@ import { PosterCard } from "../PosterCard";
 import { episode } from "../testing/episodes";
 import { HoverPreviewProvider } from "./HoverPreviewProvider";
 import { setTrailersAllowed } from "./trailerConsent";
-import { EMBED_ORIGIN } from "./youtube";
 
 // Tests load nothing from elsewhere: an empty frame, whose origin reads "null", stands for the video service's.
+vi.mock("../../lib/outsideLinks", () => ({ EMBED_ORIGIN: "null" }));
 vi.mock("./youtube", async (original) => ({
   ...(await original<typeof import("./youtube")>()),
-  EMBED_ORIGIN: "null",
   embedAddress: () => "about:blank",
 }));
 

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from "react";
-import { EMBED_ORIGIN } from "./youtube";
+import { EMBED_ORIGIN } from "../../lib/outsideLinks";
 
 const PLAYING = 1;
 const ENDED = 0;

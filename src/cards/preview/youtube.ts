@@ -1,6 +1,6 @@
+import { EMBED_ORIGIN } from "../../lib/outsideLinks";
 import type { Trailer } from "../../source/contract/titles";
 
-export const EMBED_ORIGIN = "https://www.youtube-nocookie.com";
 const EMBED_HOSTS = [EMBED_ORIGIN, "https://i.ytimg.com", "https://www.google.com"];
 
 const VIDEO_ID = /^[\w-]{11}$/;
