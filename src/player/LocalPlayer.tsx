@@ -82,7 +82,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
   // Before the length is known nothing can be skipped, and the playhead isn't where the video will begin.
   const segment = duration > 0 ? skipping.segment : undefined;
   const scrub = useScrubPreview({ playback, trailerId, duration });
-  const subtitles = useSubtitles({ playback, videoRef, playhead });
+  const subtitles = useSubtitles({ playback, videoRef });
   const seekBar = useSeekBarRemote(video);
   const chrome = usePlayerChrome({ playing, togglePlay, keepShown: seekBar.focused || scrub.scrubAt !== null });
   const { shown, panel, setPanel, reveal } = chrome;

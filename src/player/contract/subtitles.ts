@@ -1,5 +1,5 @@
 import type { Playback } from "../../source/contract/playback";
-import type { Playhead, VideoRef } from "./PlayerState";
+import type { VideoRef } from "./PlayerState";
 
 export type SubtitleOption = {
   id: string;
@@ -10,7 +10,7 @@ export type SubtitleOption = {
   detail: string;
 };
 
-export type SubtitlesInput = { playback: Playback; videoRef: VideoRef; playhead: Playhead };
+export type SubtitlesInput = { playback: Playback; videoRef: VideoRef };
 
 /** What the player's other parts read of the subtitles. Whatever draws them may know more. */
 export type SubtitleSelection = {

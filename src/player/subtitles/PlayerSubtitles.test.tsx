@@ -20,7 +20,6 @@ const subtitles = (changes: Partial<ShownSubtitles>): ShownSubtitles => ({
   cueStream: { status: "ready", error: null },
   buffer: null,
   cues: [],
-  cue: undefined,
   ...changes,
 });
 
@@ -68,10 +67,9 @@ test("that cues are still loading is told after a while, and only where none is 
   expect(await moveTo(5)).toBe("");
 });
 
-test("a cue of a file is shown as it is", async () => {
-  const cue = { start: 1, end: 4, text: "Hello\n<3" };
-  const { container, redraw } = await draw({ cues: [cue], cue });
-  expect(container.textContent).toBe("Hello\n<3");
-  redraw({ cues: [cue] });
-  expect(container.textContent).toBe("");
+test("a cue of a file is shown as it is, while its time lasts", async () => {
+  const { moveTo } = await draw({ cues: [{ start: 1, end: 4, text: "Hello\n<3" }] });
+  expect(await moveTo(0.9)).toBe("");
+  expect(await moveTo(1)).toBe("Hello\n<3");
+  expect(await moveTo(4)).toBe("");
 });

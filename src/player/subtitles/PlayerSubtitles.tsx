@@ -21,8 +21,8 @@ export const PlayerSubtitles = ({ subtitles, videoRef, controlsShown }: PlayerSu
   const look = useMemo(() => subtitleStyleFrom(settings), [settings]);
   const size = usePlayerSize();
   const covered = controlsShown ? controlsHeight(size) * size.tvUnit : 0;
-  const { buffer, cues, cue, cueStream } = subtitles;
+  const { buffer, cues, cueStream } = subtitles;
   const shared = { videoRef, look, covered };
   if (buffer) return <SubtitleOverlay {...shared} buffer={buffer} loading={cueStream.status === "loading"} />;
-  return cues.length > 0 && <FileCueOverlay {...shared} text={cue?.text} />;
+  return cues.length > 0 && <FileCueOverlay {...shared} cues={cues} />;
 };

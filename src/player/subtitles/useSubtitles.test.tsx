@@ -12,7 +12,6 @@ import { createTestSource } from "../../source/testing/createTestSource";
 import { deferred } from "../../source/testing/deferred";
 import { type Appearance, AppearanceContext } from "../../ui/theme/appearance";
 import { accents } from "../../ui/theme/tokens";
-import { fakePlayhead } from "../testing/fakePlayhead";
 import { SideFileReaderContext } from "./fileCues/SideFileReader";
 import { useSubtitles } from "./useSubtitles";
 
@@ -39,7 +38,7 @@ const playback = (changes: Partial<Playback> = {}): Playback => ({
 
 type Circumstances = { settings?: Partial<Settings>; source?: Partial<Source>; sideFile?: string };
 
-/** The subtitles of a playback at its third second. Each of the server's files says its own address. */
+/** The subtitles of a playback. Each of the server's files says its own address. */
 const choose = (given: Playback, { settings, source: members, sideFile = "" }: Circumstances = {}) => {
   vi.stubGlobal("fetch", async (url: string) => {
     if (url.endsWith("broken")) return new Response("", { status: 500 });
@@ -60,9 +59,7 @@ const choose = (given: Playback, { settings, source: members, sideFile = "" }: C
     </SourceProvider>
   );
   const videoRef = { current: { currentTime: 3 } as VideoHandle };
-  const playhead = fakePlayhead(3);
-  const { result } = renderHook(() => useSubtitles({ playback: given, videoRef, playhead }), { wrapper });
-  return { result, moveTo: (sec: number) => act(() => playhead.moveTo(sec)) };
+  return renderHook(() => useSubtitles({ playback: given, videoRef }), { wrapper });
 };
 
 const streamed = (...ids: string[]): StreamedSubtitles => ({
@@ -73,12 +70,10 @@ const streamed = (...ids: string[]): StreamedSubtitles => ({
 });
 const subtitleService = { itemId: "film", mediaSourceId: "film" };
 
-test("a film in a foreign language begins with subtitles, and each shows while its time lasts", async () => {
-  const { result, moveTo } = choose(playback());
+test("a film in a foreign language begins with subtitles", async () => {
+  const { result } = choose(playback());
   expect(result.current.subtitleId).toBe("2");
-  await waitFor(() => expect(result.current.cue?.text).toBe("/subtitles/2"));
-  moveTo(9);
-  expect(result.current.cue).toBeUndefined();
+  await waitFor(() => expect(result.current.cues[0]?.text).toBe("/subtitles/2"));
 });
 
 test.each<[string, Circumstances["settings"], Partial<Playback>]>([
@@ -93,8 +88,8 @@ test("the old subtitles stay until the new ones are there, and go at once when n
   const { result } = choose(playback());
   await waitFor(() => expect(result.current.cues).toHaveLength(1));
   act(() => result.current.chooseSubtitle("3"));
-  expect(result.current.cue?.text).toBe("/subtitles/2");
-  await waitFor(() => expect(result.current.cue?.text).toBe("/subtitles/3"));
+  expect(result.current.cues[0]?.text).toBe("/subtitles/2");
+  await waitFor(() => expect(result.current.cues[0]?.text).toBe("/subtitles/3"));
   act(() => result.current.chooseSubtitle("off"));
   expect(result.current.cues).toEqual([]);
 });
@@ -121,7 +116,7 @@ test("but never against the user's choice", async () => {
   act(() => result.current.chooseSubtitle("3"));
   await act(async () => list.resolve(streamed("e2")));
   expect(result.current.subtitleOptions.map(({ id }) => id)).toEqual(["svc:e2"]);
-  await waitFor(() => expect(result.current.cue?.text).toBe("/subtitles/3"));
+  await waitFor(() => expect(result.current.cues[0]?.text).toBe("/subtitles/3"));
 });
 
 test("the server's own tracks stay when none can be streamed", async () => {
@@ -151,5 +146,5 @@ test("a video of the device has the files that lie beside it", async () => {
   });
   expect(result.current.subtitleId).toBe("off");
   act(() => result.current.chooseSubtitle("side:film.srt"));
-  await waitFor(() => expect(result.current.cue?.text).toBe("Beside"));
+  await waitFor(() => expect(result.current.cues[0]?.text).toBe("Beside"));
 });

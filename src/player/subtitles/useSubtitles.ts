@@ -7,7 +7,6 @@ import { languagesFor } from "../../source/playbackRules/languages";
 import { pickSubtitle } from "../../source/playbackRules/pickSubtitle";
 import { useTheme } from "../../ui/theme/appearance";
 import type { SubtitleSelection, SubtitlesInput } from "../contract/subtitles";
-import { useAtPlayhead } from "../engine/useAtPlayhead";
 import type { SubtitleCue } from "./fileCues/SubtitleCue";
 import { useFileCues } from "./fileCues/useFileCues";
 import { useSavedCues } from "./fileCues/useSavedCues";
@@ -21,8 +20,6 @@ export type ShownSubtitles = SubtitleSelection & {
   buffer: SubtitleCueBuffer | null;
   /** The cues of a choice that comes as one file. */
   cues: readonly SubtitleCue[];
-  /** The one of them that is due. */
-  cue: SubtitleCue | undefined;
 };
 
 const wishesFor = ({ anime = false, audioTracks, audioTrackId }: Playback, settings: Settings | undefined) => ({
@@ -32,7 +29,7 @@ const wishesFor = ({ anime = false, audioTracks, audioTrackId }: Playback, setti
 });
 
 /** The subtitles that can be had for a playback, and the user's choice among them. */
-export const useSubtitles = ({ playback, videoRef, playhead }: SubtitlesInput): ShownSubtitles => {
+export const useSubtitles = ({ playback, videoRef }: SubtitlesInput): ShownSubtitles => {
   const { settings } = useTheme();
   const { list, loading, error } = useSubtitleTracks(playback.subtitleService);
   const tracks = list?.tracks;
@@ -59,6 +56,5 @@ export const useSubtitles = ({ playback, videoRef, playhead }: SubtitlesInput): 
     cueStream: cueStream ?? { status: "idle", error: null },
     buffer: cueStream?.buffer ?? savedCues,
     cues,
-    cue: useAtPlayhead(playhead, (sec) => cues.find(({ start, end }) => start <= sec && sec < end)),
   };
 };

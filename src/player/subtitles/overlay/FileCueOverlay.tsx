@@ -7,7 +7,9 @@ import { evenLines, subtitleBackdropColor, subtitleEdge, subtitlePixelSize } fro
 import type { SubtitleStyle } from "../../../ui/subtitles/subtitleStyle";
 import type { VideoRef } from "../../contract/PlayerState";
 import { usePlayerSize } from "../../controls/usePlayerSize";
+import type { SubtitleCue } from "../fileCues/SubtitleCue";
 import { overlayStyle } from "./overlayStyle";
+import { useFileCue } from "./useFileCue";
 import { type Stage, useStage } from "./useStage";
 
 /** From the player's lower edge. */
@@ -21,8 +23,7 @@ const placeOf = ({ picture, below }: Stage, bottom: number) =>
   below > ROOM_BELOW ? { top: picture.top + picture.height + 12 } : { bottom };
 
 type FileCueOverlayProps = {
-  /** Absent between two cues. */
-  text: string | undefined;
+  cues: readonly SubtitleCue[];
   videoRef: VideoRef;
   look: SubtitleStyle;
   /** What the controls cover from below. */
@@ -30,7 +31,8 @@ type FileCueOverlayProps = {
 };
 
 /** Draws the cues of a subtitle file, each in one box. */
-export const FileCueOverlay = memo(({ text, videoRef, look, covered }: FileCueOverlayProps) => {
+export const FileCueOverlay = memo(({ cues, videoRef, look, covered }: FileCueOverlayProps) => {
+  const text = useFileCue(cues, videoRef)?.text;
   const { phone, tvUnit } = usePlayerSize();
   const { stage, onLayout } = useStage(videoRef);
   const place = placeOf(stage, Math.max(BOTTOM[look.position] * tvUnit, covered));

@@ -1,22 +1,21 @@
 import { useEffect, useState } from "react";
 import type { ActiveCues, SubtitleCueBuffer } from "../../../source/playbackRules/cues/createCueBuffer";
 import type { VideoRef } from "../../contract/PlayerState";
+import { atEachFrame } from "./atEachFrame";
 
 const NO_CUES: ActiveCues = { text: [], image: null };
 
 const isSame = (a: ActiveCues, b: ActiveCues) =>
   a.image === b.image && a.text.length === b.text.length && a.text.every((cue, index) => cue === b.text[index]);
 
-/** The cues that are due at the playhead. It is looked at with each frame of the screen, and most change nothing. */
+/** The cues that are due at the playhead. Most frames change nothing. */
 export const useActiveCues = (buffer: SubtitleCueBuffer, videoRef: VideoRef): ActiveCues => {
   const [cues, setCues] = useState(NO_CUES);
 
   useEffect(() => {
     let shown: ActiveCues | undefined;
     let seen = { sec: -1, version: -1 };
-    const look = () => {
-      frame = requestAnimationFrame(look);
-      const sec = videoRef.current?.currentTime || 0;
+    return atEachFrame(videoRef, (sec) => {
       const { version } = buffer;
       if (sec === seen.sec && version === seen.version) return;
       seen = { sec, version };
@@ -24,9 +23,7 @@ export const useActiveCues = (buffer: SubtitleCueBuffer, videoRef: VideoRef): Ac
       if (shown && isSame(shown, due)) return;
       shown = due;
       setCues(due);
-    };
-    let frame = requestAnimationFrame(look);
-    return () => cancelAnimationFrame(frame);
+    });
   }, [buffer, videoRef]);
 
   return cues;
