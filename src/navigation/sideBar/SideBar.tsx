@@ -2,6 +2,7 @@ import { memo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSession } from "../../source/hooks/useSession";
 import { FocusEntry } from "../../ui/focus/FocusEntry";
+import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { Avatar } from "../../ui/kit/Avatar";
 import { Glass } from "../../ui/kit/Glass";
 import { onCanvas } from "../../ui/metrics/onCanvas";
@@ -17,6 +18,9 @@ import { useFocusWithin } from "../useFocusWithin";
 import { useNavItems } from "../useNavItems";
 import { useUserName } from "../useUserName";
 import { SideBarRow } from "./SideBarRow";
+
+// The account's key is far below the others, and what is on the page is nearer to them.
+const UPRIGHT = ["up", "down"] as const;
 
 /** A television's bar down the left edge. It opens over the page while the focus is in it. */
 export const SideBar = memo(() => {
@@ -52,33 +56,35 @@ export const SideBar = memo(() => {
       {...focusHandlers}
     >
       <FocusEntry target={current} style={[styles.column, { left: margin.x, top: margin.y, bottom: margin.y }]}>
-        <View style={styles.logo}>
-          <Brand height={TV_SIDE_BAR.logo - 8} />
-        </View>
-        <SideBarRow
-          {...entry(route.name === "search")}
-          label="Search"
-          icon="search"
-          onPress={() => navigate({ name: "search", query: "" })}
-        />
-        {sections.map((section) => (
+        <FocusTrap ways={UPRIGHT} style={styles.rows}>
+          <View style={styles.logo}>
+            <Brand height={TV_SIDE_BAR.logo - 8} />
+          </View>
           <SideBarRow
-            key={section.name}
-            {...entry(section.match(route))}
-            label={section.label}
-            icon={section.icon}
-            onPress={() => navigate(section.route)}
+            {...entry(route.name === "search")}
+            label="Search"
+            icon="search"
+            onPress={() => navigate({ name: "search", query: "" })}
           />
-        ))}
-        <View style={styles.space} />
-        <SideBarRow
-          {...entry(isAccountPage(route))}
-          label={name}
-          accessibilityLabel={`Account: ${name}`}
-          onPress={() => navigate(accountRoute)}
-        >
-          <Avatar name={name} color={session?.avatarColor} image={session?.avatarUrl} size={TV_SIDE_BAR.key - 8} />
-        </SideBarRow>
+          {sections.map((section) => (
+            <SideBarRow
+              key={section.name}
+              {...entry(section.match(route))}
+              label={section.label}
+              icon={section.icon}
+              onPress={() => navigate(section.route)}
+            />
+          ))}
+          <View style={styles.space} />
+          <SideBarRow
+            {...entry(isAccountPage(route))}
+            label={name}
+            accessibilityLabel={`Account: ${name}`}
+            onPress={() => navigate(accountRoute)}
+          >
+            <Avatar name={name} color={session?.avatarColor} image={session?.avatarUrl} size={TV_SIDE_BAR.key - 8} />
+          </SideBarRow>
+        </FocusTrap>
       </FocusEntry>
     </Glass>
   );
@@ -94,7 +100,8 @@ const styles = StyleSheet.create({
     top: 0,
     zIndex: LAYERS.bar,
   },
-  column: { position: "absolute", width: TV_SIDE_BAR.keys, gap: TV_SIDE_BAR.gap, alignItems: "center" },
+  column: { position: "absolute", width: TV_SIDE_BAR.keys },
+  rows: { flex: 1, gap: TV_SIDE_BAR.gap, alignItems: "center" },
   logo: { height: TV_SIDE_BAR.logo, justifyContent: "center" },
   space: { flex: 1 },
 });
