@@ -143,5 +143,5 @@ export const Page = ({
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.bg },
-  scroll: { flex: 1, ...web({ overscrollBehavior: "none", outline: "none" }) },
+  scroll: { flex: 1, ...web({ overscrollBehavior: "none", outlineStyle: "none" }) },
 });
