@@ -64,7 +64,8 @@ export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }
       focusable={false}
       playInBackground={!Platform.isTV}
       showNotificationControls={!Platform.isTV}
-      preventsDisplaySleepDuringVideoPlayback={false}
+      // Elsewhere the screen is held for as long as the video is wanted, also while it waits for data.
+      preventsDisplaySleepDuringVideoPlayback={Platform.OS === "ios"}
       {...state}
       onLoad={({ duration, naturalSize }) => video.loaded(duration, naturalSize?.width ?? 0, naturalSize?.height ?? 0)}
       onProgress={({ currentTime }) => video.progressed(currentTime)}
