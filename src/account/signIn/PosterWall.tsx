@@ -8,7 +8,8 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { web } from "../../ui/theme/web";
 import { BrandGlow } from "../BrandGlow";
-import { wallMeasures, wallQuery } from "./posterWall";
+import { wallMeasures } from "./wallMeasures";
+import { wallQuery } from "./wallQuery";
 
 const RADIUS = 14;
 

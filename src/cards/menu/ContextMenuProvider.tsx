@@ -3,9 +3,9 @@ import { giveFocusBack } from "../../ui/lists/focusReturn";
 import type { FocusReturn } from "../../ui/lists/rowFocus";
 import { isWeb } from "../../ui/metrics/platform";
 import type { AnchorRect } from "../../ui/overlays/anchor";
+import { ContextMenuContext, type OpenTitleMenu } from "./contextMenu";
 import { TitleMenu } from "./TitleMenu";
 import type { TitleMenuTarget } from "./TitleMenuTarget";
-import { ContextMenuContext, type OpenTitleMenu } from "./titleMenu";
 
 type OpenMenu = { id: number; target: TitleMenuTarget; anchor: AnchorRect; touch: boolean; opener?: FocusReturn };
 

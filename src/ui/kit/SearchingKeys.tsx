@@ -6,14 +6,14 @@ import { useTheme } from "../theme/appearance";
 import { colors } from "../theme/tokens";
 import { web } from "../theme/web";
 import { ScanBar } from "./ScanBar";
-import { searchingKeys } from "./searchingKeys";
+import { searchKeycaps } from "./searchKeycaps";
 
 type SearchingKeysProps = { query: string; compact?: boolean; label?: string };
 
 /** Types the search text on keycaps while the search runs. */
 export const SearchingKeys = ({ query, compact = false, label = "SEARCHING YOUR LIBRARY" }: SearchingKeysProps) => {
   const { accent } = useTheme();
-  const { words, room, gap, key } = searchingKeys(query, useLayout().width, compact);
+  const { words, room, gap, key } = searchKeycaps(query, useLayout().width, compact);
   const starts = words.map((_, index) => words.slice(0, index).reduce((count, word) => count + word.length, 0));
 
   return (

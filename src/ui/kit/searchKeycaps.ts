@@ -9,7 +9,7 @@ const forms = {
 };
 
 /** How a search text is written out on keycaps in the width that a page has. */
-export const searchingKeys = (query: string, contentWidth: number, compact: boolean) => {
+export const searchKeycaps = (query: string, contentWidth: number, compact: boolean) => {
   const form = forms[compact ? "compact" : "full"];
   const text = (query.trim().toUpperCase() || "SEARCH").replace(/\s+/g, " ").slice(0, LONGEST_TEXT);
   const words = text

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { searchingKeys } from "./searchingKeys";
+import { searchKeycaps } from "./searchKeycaps";
 
-const words = (query: string) => searchingKeys(query, 1920, false).words.map((letters) => letters.join(""));
+const words = (query: string) => searchKeycaps(query, 1920, false).words.map((letters) => letters.join(""));
 
 test.each([
   ["", ["SEARCH"]],
@@ -17,5 +17,5 @@ test.each([
   ["extraordinary", 390, false, 22], // the word runs wider than the page before keys get unreadable
   ["knight", 300, false, 35],
 ])("%s in %i (compact: %s) has keys of %i", (query, width, compact, key) => {
-  expect(searchingKeys(query, width, compact).key).toBe(key);
+  expect(searchKeycaps(query, width, compact).key).toBe(key);
 });
