@@ -3,12 +3,12 @@ import type { SkipSegment } from "../source/contract/playback";
 import type { Title } from "../source/contract/titles";
 import { useOnline } from "../source/hooks/useOnline";
 import type { PlayerState } from "./contract/PlayerState";
-import type { SegmentSkip } from "./contract/previews";
 import { BufferingNotice } from "./controls/BufferingNotice";
 import { PlaybackStopped } from "./controls/PlaybackStopped";
 import { PlayerToast } from "./controls/PlayerToast";
 import { TapToPlay } from "./controls/TapToPlay";
 import { SkipKey } from "./previews/SkipKey";
+import type { SegmentSkip } from "./previews/useSegmentSkip";
 import { useGoOnOnceOnline } from "./useGoOnOnceOnline";
 
 type PlayerNoticesProps = {

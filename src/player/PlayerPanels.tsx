@@ -2,12 +2,12 @@ import type { Playback } from "../source/contract/playback";
 import type { Episode, Title } from "../source/contract/titles";
 import type { PlayerChrome } from "./contract/PlayerChrome";
 import type { PlaybackSpeed, PlayerState } from "./contract/PlayerState";
-import type { SubtitleSelection } from "./contract/subtitles";
 import { AudioPanel } from "./panels/AudioPanel";
 import { EpisodesPanel } from "./panels/EpisodesPanel";
 import { SpeedAndVersionPanel } from "./panels/SpeedAndVersionPanel";
 import { SubtitlesPanel } from "./panels/SubtitlesPanel";
 import { VolumePanel } from "./panels/VolumePanel";
+import type { SubtitleSelection } from "./subtitles/useSubtitles";
 import { usePlayerSurroundings } from "./surroundings";
 import type { TrackChoices } from "./useTrackChoices";
 

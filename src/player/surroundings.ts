@@ -1,5 +1,7 @@
 import { createContext, useContext } from "react";
-import type { SavedVersion } from "./contract/panels";
+
+/** A finished download of what plays. */
+export type SavedVersion = { id: string; quality: string; sizeGb?: number };
 
 /** What the player has to know of the rest of the app. */
 export type PlayerSurroundings = {

@@ -2,8 +2,8 @@ import { StyleSheet, View } from "react-native";
 import type { IconName } from "../../ui/icons/Icon";
 import { Keycap } from "../../ui/kit/Keycap";
 import { isWeb } from "../../ui/metrics/platform";
-import type { PlayerControlsProps } from "../contract/controls";
 import type { PanelName } from "../contract/PlayerChrome";
+import type { PlayerControlsProps } from "./PlayerControlsProps";
 import { usePlayerSize } from "./usePlayerSize";
 
 type PanelKey = { panel: PanelName; icon: IconName; label: string; lit?: boolean; absent?: boolean };

@@ -4,10 +4,16 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import type { PlaybackStoppedProps } from "../contract/controls";
 import { PLAYER_LAYERS } from "./layers";
 import { middle } from "./middle";
 import { PlayerCanvas } from "./PlayerCanvas";
+
+type PlaybackStoppedProps = {
+  message: string;
+  onRetry?(): void;
+  onChooseVersion?(): void;
+  onBack?(): void;
+};
 
 /** Told over the picture of a video that can't go on. */
 export const PlaybackStopped = ({ message, onRetry, onChooseVersion, onBack }: PlaybackStoppedProps) => (

@@ -2,9 +2,9 @@ import { screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { drawInApp } from "../../navigation/testing/drawInApp";
 import type { Episode, Title, Trailer } from "../../source/contract/titles";
-import type { PlayerControlsProps } from "../contract/controls";
 import { fakePlayhead } from "../testing/fakePlayhead";
 import { PlayerControls } from "./PlayerControls";
+import type { PlayerControlsProps } from "./PlayerControlsProps";
 
 const series = { id: "show", kind: "series", name: "Ashgrove" } as Title;
 const episode = { id: "e2", seasonNumber: 1, number: 2, name: "The Owl" } as Episode;

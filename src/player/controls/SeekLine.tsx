@@ -1,7 +1,7 @@
 import { Scrubber } from "../../ui/transport/Scrubber";
-import type { PlayerControlsProps } from "../contract/controls";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { ScrubPreview } from "../previews/ScrubPreview";
+import type { PlayerControlsProps } from "./PlayerControlsProps";
 
 type SeekLineProps = Pick<PlayerControlsProps, "video" | "chrome" | "scrub" | "seekBar" | "segments">;
 

@@ -3,7 +3,7 @@ import { useRouter } from "../../navigation/Router";
 import { Keycap } from "../../ui/kit/Keycap";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import type { PlayerControlsProps } from "../contract/controls";
+import type { PlayerControlsProps } from "./PlayerControlsProps";
 import { playerTitle } from "./playerTitle";
 import { usePlayerSize } from "./usePlayerSize";
 

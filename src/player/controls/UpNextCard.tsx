@@ -1,9 +1,20 @@
+import type { Episode } from "../../source/contract/titles";
 import { Keycap } from "../../ui/kit/Keycap";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
 import { useTheme } from "../../ui/theme/appearance";
-import type { UpNextCardProps } from "../contract/controls";
+import type { Playhead } from "../contract/PlayerState";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { OfferCaption, OfferCard } from "./OfferCard";
+
+type UpNextCardProps = {
+  episode: Episode;
+  controlsShown: boolean;
+  autoplay: boolean;
+  playhead: Playhead;
+  duration: number;
+  onPlay(): void;
+  onHide(): void;
+};
 
 /** From how many seconds before the end on the next episode may be offered. */
 export const UP_NEXT_SEC = 30;

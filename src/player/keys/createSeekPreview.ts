@@ -1,6 +1,6 @@
 import { clamp } from "../../lib/clamp";
 import { type PlayerAction, SEEK_STEP_SEC } from "../../ui/transport/remoteAction";
-import type { SeekBarRemoteInput } from "../contract/keys";
+import type { PlayerState } from "../contract/PlayerState";
 
 /** How long a preview rests before the playhead follows. */
 export const PREVIEW_SETTLE_MS = 1500;
@@ -12,8 +12,10 @@ const holdStepSec = (heldMs: number) => {
   return heldMs < 3000 ? 3 * SEEK_STEP_SEC : 6 * SEEK_STEP_SEC;
 };
 
+export type SoughtVideo = Pick<PlayerState, "playhead" | "duration" | "seek">;
+
 /** Moves a preview along the seek bar, and the playhead to it once it rests. `video` answers what holds at the moment. */
-export const createSeekPreview = (video: () => SeekBarRemoteInput, show: (previewSec: number | undefined) => void) => {
+export const createSeekPreview = (video: () => SoughtVideo, show: (previewSec: number | undefined) => void) => {
   let preview: number | undefined;
   let settling: ReturnType<typeof setTimeout> | undefined;
   let holding: ReturnType<typeof setInterval> | undefined;

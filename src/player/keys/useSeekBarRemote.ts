@@ -5,12 +5,11 @@ import { useCloseLayer } from "../../ui/overlays/closing";
 import type { TapNode } from "../../ui/press/types";
 import { remoteAction } from "../../ui/transport/remoteAction";
 import type { SeekBarKeyEvent, SeekBarRemote } from "../../ui/transport/SeekBarRemote";
-import type { SeekBarRemoteInput } from "../contract/keys";
-import { createSeekPreview } from "./createSeekPreview";
+import { createSeekPreview, type SoughtVideo } from "./createSeekPreview";
 import { samsungSeekBarKey } from "./samsungKeys";
 
 /** The seek bar as a control of a television's remote. */
-export const useSeekBarRemote = (video: SeekBarRemoteInput): SeekBarRemote => {
+export const useSeekBarRemote = (video: SoughtVideo): SeekBarRemote => {
   const [focused, setFocused] = useState(false);
   const [previewSec, showPreview] = useState<number>();
   const exitRef = useRef<TapNode>(null);

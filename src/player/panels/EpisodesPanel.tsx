@@ -1,9 +1,17 @@
 import { hasMedia } from "../../cards/titleRules";
 import { useRouter } from "../../navigation/Router";
-import type { EpisodesPanelProps } from "../contract/panels";
+import type { Episode } from "../../source/contract/titles";
+import type { AnchorRect } from "../../ui/overlays/anchor";
 import { EPISODE_ROW_HEIGHT, EpisodeRow } from "./EpisodeRow";
 import { PanelFrame } from "./PanelFrame";
 import { PanelList } from "./PanelList";
+
+type EpisodesPanelProps = {
+  anchor: AnchorRect | null;
+  titleId: string;
+  episodeId?: string;
+  episodes: readonly Episode[];
+};
 
 const GAP = 8;
 

@@ -1,9 +1,12 @@
+import type { Playback } from "../../source/contract/playback";
+import type { StreamingQuality } from "../../source/contract/settings";
 import { playingAsLine } from "../../source/playbackRules/playingAs";
 import { STREAMING_QUALITIES } from "../../source/streamingQuality";
-import type { SpeedAndVersionPanelProps } from "../contract/panels";
 import { ChoiceKeys } from "./ChoiceKeys";
 import { PanelNote } from "./PanelNote";
 import { Section } from "./Section";
+
+export type QualitySectionProps = { playback: Playback; onQuality(quality: StreamingQuality): void };
 
 const CHOICES = STREAMING_QUALITIES.map(({ value, label, detail }) => ({
   value,
@@ -11,7 +14,7 @@ const CHOICES = STREAMING_QUALITIES.map(({ value, label, detail }) => ({
   spoken: `Quality ${label}: ${detail}`,
 }));
 
-export const QualitySection = ({ playback, onQuality }: Pick<SpeedAndVersionPanelProps, "playback" | "onQuality">) => {
+export const QualitySection = ({ playback, onQuality }: QualitySectionProps) => {
   const { quality = "auto", qualityLocked, playingAs } = playback;
   return (
     <Section heading="QUALITY" testID="player-quality">

@@ -1,9 +1,17 @@
-import type { SpeedAndVersionPanelProps } from "../contract/panels";
+import type { AnchorRect } from "../../ui/overlays/anchor";
 import { PanelFrame } from "./PanelFrame";
 import { PanelList } from "./PanelList";
-import { QualitySection } from "./QualitySection";
-import { SpeedSection } from "./SpeedSection";
-import { VersionSection } from "./VersionSection";
+import { QualitySection, type QualitySectionProps } from "./QualitySection";
+import { SpeedSection, type SpeedSectionProps } from "./SpeedSection";
+import { VersionSection, type VersionSectionProps } from "./VersionSection";
+
+type SpeedAndVersionPanelProps = SpeedSectionProps &
+  QualitySectionProps &
+  VersionSectionProps & {
+    anchor: AnchorRect | null;
+    /** False for a file of the device, which has no others. */
+    versions?: boolean;
+  };
 
 /** How fast a video plays, and in which form. */
 export const SpeedAndVersionPanel = ({

@@ -1,9 +1,22 @@
+import type { AnchorRect } from "../../ui/overlays/anchor";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import type { SubtitlesPanelProps } from "../contract/panels";
+import type { SubtitleOption } from "../subtitles/tracks/offeredSubtitles";
 import { ChoiceList } from "./ChoiceList";
 import { PanelFrame } from "./PanelFrame";
 import { PanelNote } from "./PanelNote";
+
+type SubtitlesPanelProps = {
+  anchor: AnchorRect | null;
+  /** "off" for none. */
+  subtitleId: string;
+  options: readonly SubtitleOption[];
+  onChoose(id: string): void;
+  searching: boolean;
+  listFailed: boolean;
+  trackFailed: boolean;
+  trackError: string | null;
+};
 
 const OFF = { id: "off", label: "Off" };
 

@@ -1,16 +1,21 @@
 import { StyleSheet, View } from "react-native";
+import type { Playback } from "../../source/contract/playback";
 import { useVersions } from "../../source/hooks/useVersions";
 import { ScanLine } from "../../ui/kit/ScanLine";
-import type { SavedVersion, SpeedAndVersionPanelProps } from "../contract/panels";
+import type { SavedVersion } from "../surroundings";
 import { OptionRow } from "./OptionRow";
 import { PanelNote } from "./PanelNote";
 import { Section } from "./Section";
 import { versionDetail, versionLabel } from "./versionLabels";
 
-type VersionSectionProps = Pick<
-  SpeedAndVersionPanelProps,
-  "titleId" | "episodeId" | "playback" | "downloads" | "onVersion"
->;
+export type VersionSectionProps = {
+  titleId: string;
+  episodeId?: string;
+  playback: Playback;
+  downloads: readonly SavedVersion[];
+  /** The id of a version, or "offline:" and that of a download. */
+  onVersion(choice: string): void;
+};
 
 const savedDetail = ({ sizeGb }: SavedVersion) => (sizeGb ? `${sizeGb} GB · OFFLINE` : "OFFLINE");
 

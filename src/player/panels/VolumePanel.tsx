@@ -1,9 +1,17 @@
 import { StyleSheet, View } from "react-native";
 import { Keycap } from "../../ui/kit/Keycap";
+import type { AnchorRect } from "../../ui/overlays/anchor";
 import { T } from "../../ui/primitives/T";
-import type { VolumePanelProps } from "../contract/panels";
 import { PanelFrame } from "./PanelFrame";
 import { VolumeSlider } from "./VolumeSlider";
+
+type VolumePanelProps = {
+  anchor: AnchorRect | null;
+  volume: number;
+  muted: boolean;
+  onVolume(volume: number): void;
+  onToggleMute(): void;
+};
 
 export const VolumePanel = ({ anchor, volume, muted, onVolume, onToggleMute }: VolumePanelProps) => {
   const heard = muted ? 0 : volume;

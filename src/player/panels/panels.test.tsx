@@ -1,8 +1,8 @@
 import { fireEvent, screen } from "@testing-library/react";
+import type { ComponentProps } from "react";
 import { expect, test, vi } from "vitest";
 import { drawInApp } from "../../navigation/testing/drawInApp";
 import type { Episode, Version } from "../../source/contract/titles";
-import type { SpeedAndVersionPanelProps } from "../contract/panels";
 import { EpisodesPanel } from "./EpisodesPanel";
 import { SpeedAndVersionPanel } from "./SpeedAndVersionPanel";
 import { SubtitlesPanel } from "./SubtitlesPanel";
@@ -31,6 +31,8 @@ test.each([
 });
 
 const chosen = () => screen.getAllByRole("radio", { checked: true }).map((option) => option.getAttribute("aria-label"));
+
+type SpeedAndVersionPanelProps = ComponentProps<typeof SpeedAndVersionPanel>;
 
 const drawSettings = async (changes: Partial<SpeedAndVersionPanelProps>) => {
   const props = {

@@ -1,4 +1,4 @@
-import type { ScrubFrame } from "../contract/previews";
+import type { ScrubFrame } from "./ScrubFrame";
 
 /** Where the pictures above the seek bar come from. */
 export type FramePictures = {

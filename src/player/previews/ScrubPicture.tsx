@@ -1,5 +1,5 @@
 import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewProps } from "react-native";
-import type { FrameCrop, ScrubFrame } from "../contract/previews";
+import type { FrameCrop, ScrubFrame } from "./ScrubFrame";
 
 const percent = (share: number) => `${share * 100}%` as const;
 

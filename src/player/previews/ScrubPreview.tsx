@@ -1,13 +1,22 @@
 import { StyleSheet, View } from "react-native";
 import { clamp } from "../../lib/clamp";
 import { formatClock } from "../../lib/clock";
+import type { SkipSegment } from "../../source/contract/playback";
 import { Glass } from "../../ui/kit/Glass";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { ledText } from "../../ui/theme/styles";
 import { colors } from "../../ui/theme/tokens";
-import type { ScrubPreviewProps } from "../contract/previews";
+import type { ScrubFrame } from "./ScrubFrame";
 import { ScrubPicture } from "./ScrubPicture";
+
+type ScrubPreviewProps = {
+  atSec: number;
+  x: number;
+  barWidth: number;
+  frame: ScrubFrame | null;
+  segments?: readonly SkipSegment[];
+};
 
 const WIDTH = { withPicture: 200, withoutPicture: 86 };
 

@@ -1,10 +1,12 @@
 import { StyleSheet, View } from "react-native";
+import type { SkipSegment } from "../../source/contract/playback";
 import { Keycap } from "../../ui/kit/Keycap";
 import { popIn } from "../../ui/motion/popIn";
-import type { SkipKeyProps } from "../contract/previews";
 import { PLAYER_LAYERS } from "../controls/layers";
 import { PlayerCanvas } from "../controls/PlayerCanvas";
 import { usePlayerSize } from "../controls/usePlayerSize";
+
+type SkipKeyProps = { segment: SkipSegment; controlsShown: boolean; onSkip(): void };
 
 /** Leaves out the part under the playhead. */
 export const SkipKey = ({ segment, controlsShown, onSkip }: SkipKeyProps) => {

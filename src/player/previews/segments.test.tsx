@@ -6,7 +6,6 @@ import type { Settings } from "../../source/contract/settings";
 import type { Episode } from "../../source/contract/titles";
 import { AppearanceContext } from "../../ui/theme/appearance";
 import { accents } from "../../ui/theme/tokens";
-import type { SegmentSkipInput } from "../contract/previews";
 import { activeSegment, hasReachedCredits } from "./activeSegment";
 import { useSegmentSkip } from "./useSegmentSkip";
 
@@ -30,7 +29,7 @@ test.each([
   expect(hasReachedCredits([intro, credits], sec, duration)).toBe(reached),
 );
 
-const open = (introSkip: Settings["introSkip"], changes: Partial<SegmentSkipInput> = {}) => {
+const open = (introSkip: Settings["introSkip"], changes: Partial<Parameters<typeof useSegmentSkip>[0]> = {}) => {
   const player = { playNext: vi.fn(), seek: vi.fn(), reveal: vi.fn() };
   const appearance = { accent: accents[0], settings: { introSkip } as Settings, saveSettings: () => {}, density: 1 };
   const wrapper = ({ children }: { children: ReactNode }) => (

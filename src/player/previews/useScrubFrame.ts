@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useState } from "react";
 import { constrainedConnection } from "../../platform/constrainedConnection";
 import type { Playback, PreviewFrames } from "../../source/contract/playback";
-import type { ScrubFrame } from "../contract/previews";
 import { capturedPictures } from "./capturedPictures";
+import type { ScrubFrame } from "./ScrubFrame";
 import { servicePictures } from "./servicePictures";
 import { sheetPictures } from "./sheetPictures";
 

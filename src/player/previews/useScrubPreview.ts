@@ -1,9 +1,19 @@
 import { useState } from "react";
+import type { Playback } from "../../source/contract/playback";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import type { ScrubPoint } from "../../ui/transport/seekPoint";
-import type { ScrubPreviewInput, ScrubPreviewState } from "../contract/previews";
+import type { ScrubFrame } from "./ScrubFrame";
 import { useScrubFrame } from "./useScrubFrame";
+
+type ScrubPreviewInput = { playback: Playback; trailerId?: string; duration: number };
+
+export type ScrubPreviewState = {
+  /** The moment that is looked at. */
+  scrubAt: ScrubPoint | null;
+  setScrubAt(point: ScrubPoint | null): void;
+  scrubFrame: ScrubFrame | null;
+};
 
 /** The picture of the moment that the seek bar is asked about. */
 export const useScrubPreview = ({ playback, trailerId, duration }: ScrubPreviewInput): ScrubPreviewState => {

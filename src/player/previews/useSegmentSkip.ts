@@ -1,8 +1,24 @@
 import { useEffect, useEffectEvent, useRef } from "react";
 import type { SkipSegment } from "../../source/contract/playback";
+import type { Episode } from "../../source/contract/titles";
 import { useTheme } from "../../ui/theme/appearance";
-import type { SegmentSkip, SegmentSkipInput } from "../contract/previews";
 import { useToast } from "../controls/useToast";
+
+type SegmentSkipInput = {
+  segment: SkipSegment | undefined;
+  trailerId?: string;
+  upNext: Episode | undefined;
+  playNext(): void;
+  seek(sec: number): void;
+  reveal(): void;
+};
+
+export type SegmentSkip = {
+  skip(segment: SkipSegment): void;
+  /** The user lets the player skip intros and recaps by itself. */
+  autoSkip: boolean;
+  skippedToast: string | undefined;
+};
 
 const TOAST_MS = 2200;
 

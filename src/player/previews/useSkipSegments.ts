@@ -1,8 +1,28 @@
+import type { SkipSegment } from "../../source/contract/playback";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
-import type { SkipSegmentsInput, SkipSegmentsState } from "../contract/previews";
+import type { Playhead } from "../contract/PlayerState";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { activeSegment, hasReachedCredits } from "./activeSegment";
+
+type SkipSegmentsInput = {
+  titleId: string;
+  episodeId?: string;
+  trailerId?: string;
+  /** A file of the device plays, of which no server knows anything. */
+  file?: boolean;
+  playhead: Playhead;
+  duration: number;
+};
+
+type SkipSegmentsState = {
+  /** Undefined until they have loaded. */
+  segments: readonly SkipSegment[] | undefined;
+  /** The one under the playhead. */
+  segment: SkipSegment | undefined;
+  /** The closing credits have begun. */
+  inCredits: boolean;
+};
 
 /** Intros, credits and the like, and which of them the playhead is in. */
 export const useSkipSegments = (input: SkipSegmentsInput): SkipSegmentsState => {

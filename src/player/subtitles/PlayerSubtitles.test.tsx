@@ -4,14 +4,14 @@ import { drawInApp } from "../../navigation/testing/drawInApp";
 import type { VideoHandle } from "../../platform/video/types";
 import { createCueBuffer } from "../../source/playbackRules/cues/createCueBuffer";
 import { PlayerSubtitles } from "./PlayerSubtitles";
-import type { ShownSubtitles } from "./useSubtitles";
+import type { SubtitleSelection } from "./useSubtitles";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
-const subtitles = (changes: Partial<ShownSubtitles>): ShownSubtitles => ({
+const subtitles = (changes: Partial<SubtitleSelection>): SubtitleSelection => ({
   subtitleId: "svc:e2",
   chooseSubtitle: () => {},
   subtitleOptions: [],
@@ -23,10 +23,10 @@ const subtitles = (changes: Partial<ShownSubtitles>): ShownSubtitles => ({
   ...changes,
 });
 
-const draw = async (changes: Partial<ShownSubtitles>) => {
+const draw = async (changes: Partial<SubtitleSelection>) => {
   const video = { currentTime: 0, videoWidth: 1920, videoHeight: 1080 } as VideoHandle;
   const videoRef = { current: video };
-  const shown = (given: Partial<ShownSubtitles>) => (
+  const shown = (given: Partial<SubtitleSelection>) => (
     <PlayerSubtitles subtitles={subtitles(given)} videoRef={videoRef} controlsShown={false} />
   );
   const { container, redraw } = await drawInApp(shown(changes));
@@ -35,7 +35,7 @@ const draw = async (changes: Partial<ShownSubtitles>) => {
     await pass(20);
     return container.textContent;
   };
-  return { container, moveTo, redraw: (given: Partial<ShownSubtitles>) => redraw(shown(given)) };
+  return { container, moveTo, redraw: (given: Partial<SubtitleSelection>) => redraw(shown(given)) };
 };
 
 test("streamed cues come and go with the playhead, those that arrive late too", async () => {

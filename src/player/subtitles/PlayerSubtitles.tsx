@@ -5,7 +5,7 @@ import type { VideoRef } from "../contract/PlayerState";
 import { type PlayerSize, usePlayerSize } from "../controls/usePlayerSize";
 import { FileCueOverlay } from "./overlay/FileCueOverlay";
 import { SubtitleOverlay } from "./overlay/SubtitleOverlay";
-import type { ShownSubtitles } from "./useSubtitles";
+import type { SubtitleSelection } from "./useSubtitles";
 
 /** How far up the seek bar reaches. Narrow players have the clock in a line of its own below it. */
 const controlsHeight = ({ phone, narrow }: PlayerSize) => {
@@ -13,7 +13,7 @@ const controlsHeight = ({ phone, narrow }: PlayerSize) => {
   return phone ? 104 : 120;
 };
 
-type PlayerSubtitlesProps = { subtitles: ShownSubtitles; videoRef: VideoRef; controlsShown: boolean };
+type PlayerSubtitlesProps = { subtitles: SubtitleSelection; videoRef: VideoRef; controlsShown: boolean };
 
 /** The chosen subtitles, over the picture and under the controls. */
 export const PlayerSubtitles = ({ subtitles, videoRef, controlsShown }: PlayerSubtitlesProps) => {

@@ -4,7 +4,7 @@ import type { VideoHandle } from "../../platform/video/types";
 import { createCueBuffer, type SubtitleCueBuffer } from "../../source/playbackRules/cues/createCueBuffer";
 import type { SubtitleCue } from "./fileCues/SubtitleCue";
 import { usePipSubtitles } from "./usePipSubtitles";
-import type { ShownSubtitles } from "./useSubtitles";
+import type { SubtitleSelection } from "./useSubtitles";
 
 class Cue {
   constructor(
@@ -41,7 +41,7 @@ const follow = (initialProps: Given) => {
   const video = createVideo();
   const { rerender } = renderHook(
     ({ pip, buffer = null, cues = [] }: Given) =>
-      usePipSubtitles({ videoRef: video.videoRef, pip, subtitles: { buffer, cues } as ShownSubtitles }),
+      usePipSubtitles({ videoRef: video.videoRef, pip, subtitles: { buffer, cues } as SubtitleSelection }),
     { initialProps },
   );
   return { ...video, rerender, texts: () => video.track.cues.map(({ text }) => text) };

@@ -2,12 +2,12 @@ import { useEffect } from "react";
 import { floatSubtitles, landSubtitles } from "../../platform/video/floatingSubtitles";
 import type { VideoRef } from "../contract/PlayerState";
 import { floatingCues } from "./floatingCues";
-import type { ShownSubtitles } from "./useSubtitles";
+import type { SubtitleSelection } from "./useSubtitles";
 
 /** While a stream loads, more cues come. */
 const REFRESH_MS = 400;
 
-type PipSubtitlesInput = { videoRef: VideoRef; pip: boolean; subtitles: ShownSubtitles };
+type PipSubtitlesInput = { videoRef: VideoRef; pip: boolean; subtitles: SubtitleSelection };
 
 /** Lets the subtitles follow the video into its floating window. */
 export const usePipSubtitles = ({ videoRef, pip, subtitles: { buffer, cues } }: PipSubtitlesInput) => {

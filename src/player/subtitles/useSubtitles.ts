@@ -6,16 +6,27 @@ import type { SubtitleCueBuffer } from "../../source/playbackRules/cues/createCu
 import { languagesFor } from "../../source/playbackRules/languages";
 import { pickSubtitle } from "../../source/playbackRules/pickSubtitle";
 import { useTheme } from "../../ui/theme/appearance";
-import type { SubtitleSelection, SubtitlesInput } from "../contract/subtitles";
+import type { VideoRef } from "../contract/PlayerState";
 import type { SubtitleCue } from "./fileCues/SubtitleCue";
 import { useFileCues } from "./fileCues/useFileCues";
 import { useSavedCues } from "./fileCues/useSavedCues";
-import { offeredSubtitles } from "./tracks/offeredSubtitles";
+import { offeredSubtitles, type SubtitleOption } from "./tracks/offeredSubtitles";
 import { trackIn } from "./tracks/trackIds";
 import { useSubtitleCueStream } from "./tracks/useSubtitleCueStream";
 import { useSubtitleTracks } from "./tracks/useSubtitleTracks";
 
-export type ShownSubtitles = SubtitleSelection & {
+type SubtitlesInput = { playback: Playback; videoRef: VideoRef };
+
+export type SubtitleSelection = {
+  /** "off" for none. */
+  subtitleId: string;
+  chooseSubtitle(id: string): void;
+  subtitleOptions: readonly SubtitleOption[];
+  /** How the search for tracks stands that the server streams. */
+  service: { loading: boolean; error: string | null };
+  /** The chosen track of those. */
+  serviceTrackId: string | null;
+  cueStream: { status: "idle" | "loading" | "ready" | "error"; error: string | null };
   /** The cues of a saved or a streamed track; null for any other choice. */
   buffer: SubtitleCueBuffer | null;
   /** The cues of a choice that comes as one file. */
@@ -29,7 +40,7 @@ const wishesFor = ({ anime = false, audioTracks, audioTrackId }: Playback, setti
 });
 
 /** The subtitles that can be had for a playback, and the user's choice among them. */
-export const useSubtitles = ({ playback, videoRef }: SubtitlesInput): ShownSubtitles => {
+export const useSubtitles = ({ playback, videoRef }: SubtitlesInput): SubtitleSelection => {
   const { settings } = useTheme();
   const { list, loading, error } = useSubtitleTracks(playback.subtitleService);
   const tracks = list?.tracks;

@@ -1,8 +1,16 @@
 import type { OfflineSubtitleTrack, Playback, PlaybackSubtitle, SideSubtitle } from "../../../source/contract/playback";
 import type { StreamedSubtitleTrack } from "../../../source/contract/subtitles";
 import { describeLanguage } from "../../../source/playbackRules/describeLanguage";
-import type { SubtitleOption } from "../../contract/subtitles";
 import { choiceOf } from "./trackIds";
+
+export type SubtitleOption = {
+  id: string;
+  /** The server's number of the track; null for one that it doesn't count. */
+  index: number | null;
+  label: string;
+  language: string;
+  detail: string;
+};
 
 /** What the user can choose, with what the choice at the start goes by. */
 type OfferedSubtitle = SubtitleOption & { isForced?: boolean; isDefault?: boolean };

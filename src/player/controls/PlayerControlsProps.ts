@@ -1,10 +1,10 @@
 import type { Playback, SkipSegment } from "../../source/contract/playback";
 import type { Episode, Title, Trailer } from "../../source/contract/titles";
 import type { SeekBarRemote } from "../../ui/transport/SeekBarRemote";
-import type { PlayerChrome } from "./PlayerChrome";
-import type { PlayerState, Playhead } from "./PlayerState";
-import type { ScrubPreviewState } from "./previews";
-import type { ScreenModes } from "./ScreenModes";
+import type { PlayerChrome } from "../contract/PlayerChrome";
+import type { PlayerState } from "../contract/PlayerState";
+import type { ScreenModes } from "../contract/ScreenModes";
+import type { ScrubPreviewState } from "../previews/useScrubPreview";
 
 export type PlayerControlsProps = {
   title: Title;
@@ -24,21 +24,4 @@ export type PlayerControlsProps = {
   upNextShown?: boolean;
   /** A file of the device plays, not a title of the server. */
   file?: boolean;
-};
-
-export type UpNextCardProps = {
-  episode: Episode;
-  controlsShown: boolean;
-  autoplay: boolean;
-  playhead: Playhead;
-  duration: number;
-  onPlay(): void;
-  onHide(): void;
-};
-
-export type PlaybackStoppedProps = {
-  message: string;
-  onRetry?(): void;
-  onChooseVersion?(): void;
-  onBack?(): void;
 };
