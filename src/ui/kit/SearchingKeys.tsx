@@ -10,6 +10,10 @@ import { searchKeycaps } from "./searchKeycaps";
 
 type SearchingKeysProps = { query: string; compact?: boolean; label?: string };
 
+/** Lets the presses ripple along the text. Made outside of style sheets, which take no animation that the page names. */
+const pressedAfter = (seconds: number) =>
+  web({ animation: `velmoriaKeyPress 1.3s ease-in-out ${seconds.toFixed(2)}s infinite` });
+
 /** Types the search text on keycaps while the search runs. */
 export const SearchingKeys = ({ query, compact = false, label = "SEARCHING YOUR LIBRARY" }: SearchingKeysProps) => {
   const { accent } = useTheme();
@@ -34,8 +38,7 @@ export const SearchingKeys = ({ query, compact = false, label = "SEARCHING YOUR 
                   style={[
                     styles.key,
                     { width: key, height: key, borderRadius: key / 4 },
-                    // The presses ripple along the text.
-                    web({ animationDelay: `${((count % 14) * 0.09).toFixed(2)}s` }),
+                    pressedAfter((count % 14) * 0.09),
                   ]}
                 >
                   <T mono weight="700" size={0.42 * key} color={count % 3 === 0 ? accent.color : colors.text}>
@@ -67,10 +70,6 @@ const styles = StyleSheet.create({
     backgroundColor: "rgba(255,255,255,0.1)",
     ...web({
       backgroundImage: "linear-gradient(180deg, rgba(255,255,255,0.16), rgba(255,255,255,0.05))",
-      animationName: "velmoriaKeyPress",
-      animationDuration: "1.3s",
-      animationTimingFunction: "ease-in-out",
-      animationIterationCount: "infinite",
     }),
   },
   caption: { letterSpacing: 1.2 },

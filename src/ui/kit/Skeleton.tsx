@@ -5,11 +5,12 @@ import type { SkeletonProps } from "./skeletonProps";
 
 /** Stands where something is still loading. */
 export const Skeleton = ({ width, height, radius = 14, style }: SkeletonProps) => (
-  <Box aria-hidden style={[styles.block, { width, height, borderRadius: radius }, style]} />
+  <Box aria-hidden style={[styles.block$raw, { width, height, borderRadius: radius }, style]} />
 );
 
 const styles = StyleSheet.create({
-  block: web({
+  // Only a "$raw" sheet takes an animation that the page names.
+  block$raw: web({
     backgroundColor: "rgba(255,255,255,0.06)",
     backgroundImage:
       "linear-gradient(90deg, rgba(255,255,255,0.04) 0%, rgba(255,255,255,0.1) 50%, rgba(255,255,255,0.04) 100%)",
