@@ -18,10 +18,7 @@ type SessionActions = {
   setIsAdmin(isAdmin: boolean): void;
   signIn(session: { token: string; userId: string; userName: string; isAdmin: boolean; deviceId?: string }): void;
   syncSessionIdentity(identity: { userId: string; userName: string; isAdmin: boolean }): void;
-  open(
-    profile: Pick<Profile, "serverUrl" | "userId" | "userName" | "isAdmin" | "deviceId">,
-    token: string | null,
-  ): void;
+  open(profile: Profile, token: string | null): void;
   signOut(): void;
 };
 

@@ -1,7 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { memoryCredentials } from "../platform/testing/memoryCredentials";
+import { memoryStorage } from "../platform/testing/memoryStorage";
 import { SESSION_ENDED_NOTICE } from "./createSessionNotice";
 import { openProfile, saveSignIn } from "./openSession";
+import { PROFILES_KEY } from "./profiles/profilesDocument";
 import { anaId, anaSignsIn } from "./testing/createTestProfiles";
 import { createTestServices } from "./testing/createTestServices";
 import { fakeServers } from "./testing/fakeServers";
@@ -37,6 +39,16 @@ test("the session has one client, until the session changes", async () => {
   });
   session().setServerUrl("");
   expect(services.getJellyfinClient).toThrow("Server URL not configured.");
+});
+
+test("a sign-in is on the device before its session opens: the app may be closed right then", async () => {
+  const credentials = memoryCredentials();
+  const storage = memoryStorage();
+  const services = await createTestServices({ credentials, storage });
+  const onOpened = vi.fn(() => [credentials.texts.get(`velmoria.token.${anaId}`), storage.texts.get(PROFILES_KEY)]);
+  services.sessionStore.subscribe(onOpened);
+  await saveSignIn(services, anaSignsIn);
+  expect(onOpened).toHaveReturnedWith(["token-1", expect.stringContaining(anaId)]);
 });
 
 test("the client asks for the plugin's tickets as soon as the server is known to issue them", async () => {

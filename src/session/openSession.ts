@@ -1,17 +1,18 @@
 import type { SessionStore } from "./createSessionStore";
 import { ownerOf } from "./ownerKey";
 import type { ProfilesStore, SignInRecord } from "./profiles/createProfilesStore";
+import type { Profile } from "./profiles/Profile";
 
 /** Who is signed in, and everybody who has been on this device. */
 export type SessionStores = { sessionStore: SessionStore; profilesStore: ProfilesStore };
 
 /**
- * Opens the session of a sign-in that a server has accepted, and keeps it as a profile. The session comes first:
- * a new profile with nobody signed in would have the app ask who is watching.
+ * Keeps a sign-in that a server has accepted as a profile, and opens it. To all others that is one step: a new
+ * profile with nobody signed in would have the app ask who is watching.
  */
 export const saveSignIn = async ({ sessionStore, profilesStore }: SessionStores, signIn: SignInRecord) => {
-  sessionStore.getState().open(signIn, signIn.token);
-  await profilesStore.getState().add(signIn);
+  const openSession = (profile: Profile) => sessionStore.getState().open(profile, signIn.token);
+  await profilesStore.getState().add(signIn, openSession);
 };
 
 /** Opens the session of a stored profile. False when there is no such profile, or no token for it. */

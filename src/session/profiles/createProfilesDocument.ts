@@ -41,8 +41,8 @@ export const createProfilesDocument = ({ storage, warn, onChange }: Options) => 
 
     reload: async () => publish(await read()),
 
-    /** Answers whether the storage has taken it. */
-    change: async (makeChange: ProfilesChange) => {
+    /** Answers whether the storage has taken it. `onSaved` is called before anybody hears of the change. */
+    change: async (makeChange: ProfilesChange, onSaved?: () => void) => {
       const stored = await readStored();
       const document = makeChange(stored ? withUnsaved(stored) : held);
       unsaved.push(makeChange);
@@ -54,6 +54,7 @@ export const createProfilesDocument = ({ storage, warn, onChange }: Options) => 
           warn("save the list", error);
         }
       }
+      onSaved?.();
       publish(document);
       return unsaved.length === 0;
     },

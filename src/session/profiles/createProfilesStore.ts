@@ -45,7 +45,8 @@ type ProfilesState = {
   whenLoaded(): Promise<void>;
   reload(): Promise<void>;
   newDeviceId(): Promise<string>;
-  add(signIn: SignInRecord): Promise<Profile>;
+  /** `onSaved` is called with the stored profile before the list shows it. */
+  add(signIn: SignInRecord, onSaved?: (profile: Profile) => void): Promise<Profile>;
   replaceToken(profileId: string, token: string): Promise<void>;
   setLocked(profileId: string, locked: boolean): Promise<void>;
   markSignedOut(profileId: string, refusedToken: string): Promise<SignedOutOutcome>;
@@ -137,7 +138,7 @@ export const createProfilesStore = ({
         return deviceId;
       }),
 
-    add: ({ token, avatar, ...signIn }) =>
+    add: ({ token, avatar, ...signIn }, onSaved) =>
       inTurn(async () => {
         const id = ownerOf(signIn.serverUrl, signIn.userId);
         const existing = await find(id);
@@ -155,10 +156,13 @@ export const createProfilesStore = ({
           state: "ready",
           ...(existing?.locked && { locked: true }),
         };
-        await document.change((stored) => {
-          const next = noteDeviceId(signIn.deviceId)(putProfile(profile)(stored));
-          return revoke ? queueRevoke(revoke)(next) : next;
-        });
+        await document.change(
+          (stored) => {
+            const next = noteDeviceId(signIn.deviceId)(putProfile(profile)(stored));
+            return revoke ? queueRevoke(revoke)(next) : next;
+          },
+          () => onSaved?.(profile),
+        );
         return profile;
       }),
 
