@@ -6,6 +6,7 @@ import { Art } from "../../ui/art/Art";
 import { isWeb } from "../../ui/metrics/platform";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
+import { fill } from "../../ui/theme/fill";
 import { web } from "../../ui/theme/web";
 import { BrandGlow } from "../BrandGlow";
 import { wallMeasures } from "./wallMeasures";
@@ -39,8 +40,6 @@ export const PosterWall = memo(() => {
 });
 
 const SHADE = "radial-gradient(circle, rgba(11,13,18,0.55) 0%, rgba(11,13,18,0.9) 70%)";
-
-const fill = { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 } as const;
 
 const styles = StyleSheet.create({
   layer: { ...fill, overflow: "hidden" },

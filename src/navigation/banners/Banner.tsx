@@ -3,7 +3,6 @@ import { StyleSheet, View } from "react-native";
 import { Eyebrow } from "../../ui/kit/Eyebrow";
 import { Glass } from "../../ui/kit/Glass";
 import { onCanvas } from "../../ui/metrics/onCanvas";
-import { isWeb } from "../../ui/metrics/platform";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { web } from "../../ui/theme/web";
@@ -48,12 +47,7 @@ export const Banner = ({ role, testID, edge, distance, zIndex, text, color, dot,
 };
 
 const styles = StyleSheet.create({
-  row: {
-    left: 12,
-    right: 12,
-    alignItems: "center",
-    ...(isWeb ? web({ position: "fixed" }) : { position: "absolute" }),
-  },
+  row: { position: "absolute", left: 12, right: 12, alignItems: "center", ...web({ position: "fixed" }) },
   pill: { maxWidth: "100%" },
   content: { minHeight: 26, flexDirection: "row", alignItems: "center", gap: 10, paddingLeft: 8, paddingRight: 2 },
   textAlone: { paddingRight: 8 },

@@ -5,6 +5,7 @@ import { useQuery } from "../../source/query/useQuery";
 import { nativeTV } from "../../ui/metrics/platform";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
+import { fill } from "../../ui/theme/fill";
 import { colors } from "../../ui/theme/tokens";
 import { IdleClock } from "./IdleClock";
 import { pickIdleSlides } from "./pickIdleSlides";
@@ -77,8 +78,6 @@ const IdleLayer = () => {
 
 /** Covers a television that nobody has touched since something ended on it. */
 export const IdleScreen = () => nativeTV() && <IdleLayer />;
-
-const fill = { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 } as const;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.bg },

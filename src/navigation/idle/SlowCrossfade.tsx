@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet } from "react-native";
 import { Art } from "../../ui/art/Art";
 import { FadeView } from "../../ui/motion/FadeView";
+import { fill } from "../../ui/theme/fill";
 
 const FADE_MS = 2000;
 
@@ -51,4 +52,4 @@ export const SlowCrossfade = ({ image, onShow }: SlowCrossfadeProps) => {
   ));
 };
 
-const styles = StyleSheet.create({ fill: { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 } });
+const styles = StyleSheet.create({ fill });

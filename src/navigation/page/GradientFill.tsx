@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { Definitions, LinearGradient, Rect, Stop, Vector } from "../../ui/art/Vector";
 import { isWeb } from "../../ui/metrics/platform";
 import { Box } from "../../ui/primitives/Box";
+import { fill } from "../../ui/theme/fill";
 import { cssGradient, type Scrim } from "../../ui/theme/scrims";
 import { web } from "../../ui/theme/web";
 
@@ -54,4 +55,4 @@ export const GradientFill = ({ gradients, style }: GradientFillProps) =>
     </Vector>
   );
 
-const styles = StyleSheet.create({ fill: { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 } });
+const styles = StyleSheet.create({ fill });

@@ -2,6 +2,7 @@ import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { Crossfade } from "../../ui/motion/Crossfade";
 import { useTheme } from "../../ui/theme/appearance";
+import { fill } from "../../ui/theme/fill";
 import { DEFAULT_FADE, SCRIMS, type Stop } from "../../ui/theme/scrims";
 import { FadedArt } from "./FadedArt";
 
@@ -30,5 +31,5 @@ export const PageArt = memo(
 );
 
 const styles = StyleSheet.create({
-  layer: { position: "absolute", left: 0, right: 0, top: 0, bottom: 0, overflow: "hidden" },
+  layer: { ...fill, overflow: "hidden" },
 });

@@ -5,11 +5,10 @@ import { isWeb } from "../../ui/metrics/platform";
 import { Crossfade } from "../../ui/motion/Crossfade";
 import { Box } from "../../ui/primitives/Box";
 import { useTheme } from "../../ui/theme/appearance";
+import { fill } from "../../ui/theme/fill";
 import { colors } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
 import { glowArt } from "./glowArt";
-
-const fill = { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 } as const;
 
 const Glow = ({ uri }: { uri: string }) =>
   isWeb ? (

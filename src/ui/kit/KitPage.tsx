@@ -6,6 +6,7 @@ import { PortalHost, PortalLayer } from "../overlays/Portal";
 import { Box } from "../primitives/Box";
 import { Heading } from "../primitives/Heading";
 import { AppearanceProvider } from "../theme/appearance";
+import { fill } from "../theme/fill";
 import { type Accent, accents, colors } from "../theme/tokens";
 import { web } from "../theme/web";
 import { Forms } from "./gallery/Forms";
@@ -51,6 +52,6 @@ export const KitPage = () => {
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: "hidden", backgroundColor: colors.bg },
-  backdrop: { ...StyleSheet.absoluteFill, overflow: "hidden", ...web({ transform: "scale(1.3)" }) } as object,
+  backdrop: { ...fill, overflow: "hidden", ...web({ transform: "scale(1.3)" }) },
   content: { gap: 24 },
 });

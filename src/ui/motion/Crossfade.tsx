@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { fill } from "../theme/fill";
 import { FadeView } from "./FadeView";
 import { useCrossfade } from "./useCrossfade";
 
@@ -24,4 +25,4 @@ export const Crossfade = ({ uri, render }: CrossfadeProps) => {
   );
 };
 
-const styles = StyleSheet.create({ fill: { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 } });
+const styles = StyleSheet.create({ fill });

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { Tap } from "../press/Tap";
+import { fill } from "../theme/fill";
 import { web } from "../theme/web";
 
 type BackdropProps = {
@@ -21,5 +22,5 @@ export const Backdrop = ({ label, onPress, ignoreMs = 400, style }: BackdropProp
 };
 
 const styles = StyleSheet.create({
-  fill: { position: "absolute", left: 0, right: 0, top: 0, bottom: 0, ...web({ cursor: "default" }) },
+  fill: { ...fill, ...web({ cursor: "default" }) },
 });

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useLayoutEffect, useState, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
+import { fill } from "../theme/fill";
 import { createPortalStore, type PortalStore } from "./portalStore";
 
 const PortalContext = createContext<PortalStore | undefined>(undefined);
@@ -42,7 +43,7 @@ export const PortalLayer = () => {
 };
 
 const styles = StyleSheet.create({
-  fill: { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 },
+  fill,
   // The app's banners lie over its pages, and this over them.
   onTop: { zIndex: 100 },
 });

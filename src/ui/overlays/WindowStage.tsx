@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { onCanvas } from "../metrics/onCanvas";
-import { isWeb } from "../metrics/platform";
 import { useLayout } from "../metrics/useLayout";
+import { fill } from "../theme/fill";
 import { web } from "../theme/web";
 
 /** Covers the whole window, whatever the page below has scrolled to. Televisions draw it in their canvas' pixels. */
@@ -17,12 +17,6 @@ export const WindowStage = ({ zIndex, children }: { zIndex?: number; children: R
 };
 
 const styles = StyleSheet.create({
-  window: {
-    left: 0,
-    right: 0,
-    top: 0,
-    bottom: 0,
-    ...(isWeb ? web({ position: "fixed" }) : { position: "absolute" }),
-  },
+  window: { ...fill, ...web({ position: "fixed" }) },
   stage: { alignItems: "center", justifyContent: "center" },
 });

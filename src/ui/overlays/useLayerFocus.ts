@@ -1,8 +1,9 @@
-import { type RefObject, useEffect, useLayoutEffect, useState } from "react";
+import { type RefObject, useLayoutEffect, useState } from "react";
 import { focusVisible } from "../focus/focusVisible";
 import { CONTROLS, isShown } from "../spatial/controls";
 import { firstControl } from "../spatial/findTarget";
 import { focusedElement } from "../spatial/scope";
+import { useFocusBack } from "./useFocusBack";
 
 /** Takes the Tab key round inside a layer, instead of out to the page below. */
 const circleTab = (layer: HTMLElement) => (event: KeyboardEvent) => {
@@ -33,11 +34,5 @@ export const useLayerFocus = (panel: RefObject<unknown>) => {
     return () => layer.removeEventListener("keydown", onKey);
   }, [panel, cameFrom]);
 
-  // By now the layer is gone, and the focus with it, unless something else has taken it.
-  useEffect(
-    () => () => {
-      if (!focusedElement() && cameFrom?.isConnected) cameFrom.focus({ preventScroll: true });
-    },
-    [cameFrom],
-  );
+  useFocusBack(cameFrom);
 };

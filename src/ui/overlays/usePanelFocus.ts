@@ -1,6 +1,7 @@
-import { type RefObject, useEffect, useLayoutEffect, useState } from "react";
+import { type RefObject, useLayoutEffect, useState } from "react";
 import { firstControl } from "../spatial/findTarget";
 import { focusedElement } from "../spatial/scope";
+import { useFocusBack } from "./useFocusBack";
 
 const CHOSEN = "[aria-checked='true'],[aria-current='true']";
 
@@ -19,11 +20,5 @@ export const usePanelFocus = (panel: RefObject<unknown>) => {
     if (opened && cameFrom) (opened.querySelector<HTMLElement>(CHOSEN) ?? firstControl(opened))?.focus();
   }, [panel, cameFrom]);
 
-  // By now the panel is gone, and the focus with it, unless something else has taken it.
-  useEffect(
-    () => () => {
-      if (!focusedElement() && cameFrom?.isConnected) cameFrom.focus({ preventScroll: true });
-    },
-    [cameFrom],
-  );
+  useFocusBack(cameFrom);
 };
