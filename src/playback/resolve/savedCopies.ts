@@ -3,7 +3,7 @@ import type { OfflineSubtitleTrack, Playback, PlaybackSession } from "../../sour
 import type { Title } from "../../source/contract/titles";
 
 /** A finished download that can be played. */
-export type SavedCopy = {
+type SavedCopy = {
   url: string;
   record: { id: string; quality: string; mediaSourceId: string };
   tracks: OfflineSubtitleTrack[];

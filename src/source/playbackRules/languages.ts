@@ -22,7 +22,7 @@ export const languageName = (language: string | undefined): string | undefined =
   NAMES.get(normalizeLanguageToken(language));
 
 /** As the settings hold them; empty where the user has no wish. */
-export type TrackLanguages = { audioLanguage: string; subtitleLanguage: string };
+type TrackLanguages = { audioLanguage: string; subtitleLanguage: string };
 
 /** Anime has wishes of its own, and is heard in Japanese unless the user says otherwise. */
 export const languagesFor = (settings: Partial<Settings> | undefined, anime: boolean): TrackLanguages => {

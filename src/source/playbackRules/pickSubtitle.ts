@@ -1,7 +1,7 @@
 import type { SubtitleMode } from "../contract/settings";
 import { normalizeLanguageToken } from "./languages";
 
-export type SubtitleCandidate = { id: string; language?: string; isForced?: boolean; isDefault?: boolean };
+type SubtitleCandidate = { id: string; language?: string; isForced?: boolean; isDefault?: boolean };
 
 export type SubtitleWishes = { mode?: SubtitleMode; subtitleLanguage?: string; audioLanguage?: string };
 

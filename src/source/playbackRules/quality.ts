@@ -1,7 +1,7 @@
 import type { Locks, StreamingQuality } from "../contract/settings";
 import { isStreamingQuality, type QualityChoice, STREAMING_QUALITIES } from "../streamingQuality";
 
-export const qualityLabel = (quality: StreamingQuality | undefined): string =>
+const qualityLabel = (quality: StreamingQuality | undefined): string =>
   STREAMING_QUALITIES.find(({ value }) => value === quality)?.label ?? "Auto";
 
 /** Absent for a quality that lowers nothing. */

@@ -1,4 +1,4 @@
-export type NdjsonReader = {
+type NdjsonReader = {
   /** Answers the values of the lines that this text completes. A line that isn't JSON is skipped. */
   push(text: string): unknown[];
 };
