@@ -1,10 +1,11 @@
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import type { Title } from "../../source/contract/titles";
+import { FocusTrap } from "../../ui/focus/FocusTrap";
+import { useLineWays } from "../../ui/focus/useLineWays";
 import { Keycap } from "../../ui/kit/Keycap";
 import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
-import { Box } from "../../ui/primitives/Box";
 import { MyListKey } from "../keys/MyListKey";
 import { SaveKeys } from "../keys/SaveKeys";
 import { WatchedKey } from "../keys/WatchedKey";
@@ -26,7 +27,7 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
   const focus = { onFocus: () => onFocusChange?.(true), onBlur: () => onFocusChange?.(false) };
   return (
     <TvScaled>
-      <Box style={[styles.keys, phone && styles.phone]}>
+      <FocusTrap ways={useLineWays()} style={[styles.keys, phone && styles.phone]}>
         <Keycap
           {...focus}
           variant="primary"
@@ -53,7 +54,7 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
             <WatchedKey title={hero} />
           </>
         )}
-      </Box>
+      </FocusTrap>
     </TvScaled>
   );
 };
