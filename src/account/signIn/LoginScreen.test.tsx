@@ -221,12 +221,19 @@ test("a television adds profiles by code, and gives a forgotten one up", async (
 test("the posters of a locked profile stay behind its PIN", async () => {
   const getLibrary = vi.fn(async () => []);
   const tile = { id: "ana", userName: "Ana", serverUrl: "", avatarColor: "", signedOut: false, active: true };
-  const members = { getSession: () => ana, getLibrary };
+  let session = ana;
+  const members = { getSession: () => session, getLibrary };
   const locked = showScreen(<LoginScreen />, { ...members, getProfiles: () => [{ ...tile, locked: true }] });
   await pass();
   expect(getLibrary).not.toHaveBeenCalled();
   locked.unmount();
-  showScreen(<LoginScreen />, { ...members, getProfiles: () => [{ ...tile, locked: false }] });
+  const open = showScreen(<LoginScreen />, { ...members, getProfiles: () => [{ ...tile, locked: false }] });
   await pass();
   expect(getLibrary.mock.calls).toEqual([["movie"], ["series"]]);
+
+  // Whoever has signed in is on the way to home, and needs no others.
+  session = { ...ana, userId: "ben" };
+  open.change();
+  await pass();
+  expect(getLibrary).toHaveBeenCalledTimes(2);
 });

@@ -1,7 +1,5 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
-import { useProfiles } from "../../navigation/profiles";
-import { useQuery } from "../../source/query/useQuery";
 import { Art } from "../../ui/art/Art";
 import { isWeb } from "../../ui/metrics/platform";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -9,15 +7,14 @@ import { Box } from "../../ui/primitives/Box";
 import { fill } from "../../ui/theme/fill";
 import { web } from "../../ui/theme/web";
 import { BrandGlow } from "../BrandGlow";
+import { usePosters } from "./usePosters";
 import { wallMeasures } from "./wallMeasures";
-import { wallQuery } from "./wallQuery";
 
 const RADIUS = 14;
 
 /** What there is to watch, behind the sign-in form. Before anybody has signed in, the frames hang empty. */
 export const PosterWall = memo(() => {
-  const hidden = useProfiles().some(({ active, locked }) => active && locked);
-  const { data: posters = [] } = useQuery(wallQuery(hidden));
+  const posters = usePosters();
   const layout = useLayout();
   const { columns, rows, gap, poster } = wallMeasures(layout);
   const hung = [...posters, ...posters, ...posters];
