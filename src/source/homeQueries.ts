@@ -14,8 +14,11 @@ const titlesQuery = (key: string, ids: readonly string[]) =>
     load: async (source) => (ids.length ? source.getTitles([...ids]) : []),
   });
 
-/** The titles of the banner. */
-export const homeHeroesQuery = (heroIds: readonly string[]) => titlesQuery("home:heroes", heroIds);
+/** The titles of the banner. Home announces the overviews that it finds late. */
+export const homeHeroesQuery = (heroIds: readonly string[]) => ({
+  ...titlesQuery("home:heroes", heroIds),
+  topics: ["home"],
+});
 
 /** The titles of all rows; the ids come from `homeTitleIds`. */
 export const homeTitlesQuery = (ids: readonly string[]) => titlesQuery("home:titles", ids);

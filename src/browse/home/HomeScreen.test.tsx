@@ -4,6 +4,7 @@ import { episode } from "../../cards/testing/episodes";
 import { drawInApp } from "../../navigation/testing/drawInApp";
 import type { Home, HomeRow } from "../../source/contract/home";
 import type { Source } from "../../source/contract/Source";
+import { deferred } from "../../source/testing/deferred";
 import { series, title } from "../../source/testing/titles";
 import { HomeScreen } from "./HomeScreen";
 
@@ -67,6 +68,36 @@ test("next up names the episode that follows, and opens its series there", async
   expect(screen.getByText("S1 · E2 · NORTH")).toBeTruthy();
   fireEvent.click(screen.getByRole("link", { name: "show" }));
   expect(location.hash).toBe(`#/title/show/${TITLES[2]?.nextEpisode?.id}`);
+});
+
+test("the banner tells of its title as soon as home announces its overview", async () => {
+  const home = { heroIds: ["film"], rows: [] };
+  const getHome = vi.fn(() => new Promise<Home>(() => {})).mockResolvedValueOnce(home);
+  let overview = "";
+  const { emit } = await openHome(home, { getHome, getTitles: async () => [title("film", { overview })] });
+  overview = "A long way north.";
+  expect(screen.queryByText(overview)).toBeNull();
+  await act(async () => emit("home"));
+  expect(screen.getByText(overview)).toBeTruthy();
+});
+
+test("the banner of a home that the device has kept is completed by the new one", async () => {
+  const home = { heroIds: ["film"], rows: [] };
+  const reading = deferred<Home>();
+  let overview = "";
+  await openHome(home, {
+    queryStore: {
+      get: async (key) => (key.includes("|home|") ? home : undefined),
+      put: () => {},
+      clear: async () => {},
+    },
+    getHome: () => reading.promise,
+    getTitles: async () => [title("film", { overview })],
+  });
+  expect(screen.getByTestId("hero-name")).toBeTruthy();
+  overview = "A long way north.";
+  await act(async () => reading.resolve(home));
+  expect(screen.getByText(overview)).toBeTruthy();
 });
 
 test("home that can't load waits, and tries again by itself", async () => {

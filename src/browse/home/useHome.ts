@@ -1,4 +1,5 @@
-import { useMemo } from "react";
+import { useEffect, useEffectEvent, useMemo } from "react";
+import type { Title } from "../../source/contract/titles";
 import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../../source/homeQueries";
 import { useRetry } from "../../source/hooks/useRetry";
 import { type QueryResult, useQuery } from "../../source/query/useQuery";
@@ -10,12 +11,23 @@ const unlessEmpty = <Entry>(answer: QueryResult<Entry[]>) => ({
   data: answer.data?.length ? answer.data : undefined,
 });
 
+/** Lists carry no overviews. Home finds those of its heroes, which a kept home has asked for before. */
+const useOverviews = (home: QueryResult<unknown>, heroes: QueryResult<Title[]>) => {
+  const complete = useEffectEvent(() => {
+    if (heroes.data?.some(({ overview }) => !overview)) heroes.reload();
+  });
+  useEffect(() => {
+    if (!home.loading) complete();
+  }, [home.loading]);
+};
+
 /** What home is made of. Rows show up once the first of their titles are there. */
 export const useHome = () => {
   const home = useQuery(homeQuery);
   const ids = useMemo(() => homeTitleIds(home.data), [home.data]);
   const heroes = unlessEmpty(useQuery(homeHeroesQuery(home.data?.heroIds ?? [])));
   const rowTitles = unlessEmpty(useQuery(homeTitlesQuery(ids)));
+  useOverviews(home, heroes);
   useRetry(home);
   useRetry(heroes);
   useRetry(rowTitles);
