@@ -1,3 +1,4 @@
+import { itemsOf } from "../../jellyfin/library/itemsOf";
 import type { Episode, Title, TitleOperations } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import { mapEpisode, mapEpisodeDetails } from "../mapping/mapEpisode";
@@ -15,8 +16,8 @@ export const createEpisodeReads = (
   const readSeason = async (userId: string, seriesId: string, seasonId: string) => {
     const read = context.startRead();
     const art = pictures();
-    const items = await context.getItemsSafe(episodesQuery(userId, seasonId));
-    const episodes = items.map((item) => mapEpisode(item, art));
+    const page = await context.client().getItems(episodesQuery(userId, seasonId));
+    const episodes = itemsOf(page).map((item) => mapEpisode(item, art));
     const series = context.titles.get(seriesId);
     if (series) context.replaceTitle(withEpisodes(series, seasonId, episodes), read);
     return episodes;

@@ -391,6 +391,13 @@ describe("episodes", () => {
     expect(await api.getEpisode("gone")).toBeNull();
   });
 
+  test("that can't be read aren't taken for none", async () => {
+    const { api, server } = open();
+    server.getItems.mockRejectedValueOnce(new Error("offline"));
+    await expect(api.getSeasonEpisodes("show", "show-s1")).rejects.toThrow("offline");
+    expect(await api.getSeasonEpisodes("show", "show-s1")).toHaveLength(2);
+  });
+
   test("of a title that is known can be listed offline", async () => {
     const { api, context, server } = open({ online: false });
     const episodes = [{ id: "kept" }] as Title["seasons"][number]["episodes"];

@@ -59,6 +59,19 @@ test("a season that carries its episodes asks for none", async () => {
   await waitFor(() => expect(result.current).toEqual({ episodes: [{ id: "read" }], loading: false }));
 });
 
+test("episodes that couldn't be read are asked for again, and are on their way until then", async () => {
+  vi.useFakeTimers();
+  const getSeasonEpisodes = vi.fn(async () => [{ id: "read" } as Episode]).mockRejectedValueOnce(new Error("offline"));
+  const { source } = createTestSource({ getSeasonEpisodes });
+  const season = { id: "s1", number: 1, name: "", image: "", episodes: [] };
+  const { result } = renderHook(() => useSeasonEpisodes(series("show"), season), within(source));
+  await act(() => vi.advanceTimersByTimeAsync(100));
+  expect(result.current).toEqual({ episodes: [], loading: true });
+  await act(() => vi.advanceTimersByTimeAsync(10_000));
+  expect(result.current).toEqual({ episodes: [{ id: "read" }], loading: false });
+  vi.useRealTimers();
+});
+
 test("one season's episodes never stand under another's name", async () => {
   const second = deferred<Episode[]>();
   const read = [{ id: "s1e1" } as Episode];

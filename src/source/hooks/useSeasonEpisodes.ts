@@ -1,6 +1,7 @@
 import type { Episode, Season, Title } from "../contract/titles";
 import { query } from "../query/query";
 import { useQuery } from "../query/useQuery";
+import { useRetry } from "./useRetry";
 
 const seasonEpisodesQuery = (title: Title | undefined, season: Season | undefined) => {
   const carried = season?.episodes ?? [];
@@ -15,6 +16,8 @@ const seasonEpisodesQuery = (title: Title | undefined, season: Season | undefine
 
 /** The episodes that a season carries already, or those read for it. */
 export function useSeasonEpisodes(title: Title | undefined, season: Season | undefined) {
-  const { data: episodes = [], loading } = useQuery(seasonEpisodesQuery(title, season));
-  return season?.episodes.length ? { episodes: season.episodes, loading: false } : { episodes, loading };
+  const answer = useQuery(seasonEpisodesQuery(title, season));
+  useRetry(answer);
+  const episodes = season?.episodes.length ? season.episodes : answer.data;
+  return { episodes: episodes ?? [], loading: episodes === undefined };
 }
