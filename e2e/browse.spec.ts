@@ -175,9 +175,12 @@ for (const [device, viewport, build] of [
 test.describe("on a phone held sideways", () => {
   test.use({ viewport: { width: 844, height: 390 } });
 
-  test("the film on show can be started without scrolling", async ({ page, signIn }) => {
+  test("the film on show can be started without scrolling, and so it can on its page", async ({ page, signIn }) => {
     await signIn();
     const hero = page.getByTestId("home-hero");
     await expect(hero.getByRole("button", { name: /Resume|Play/ })).toBeInViewport({ ratio: 1 });
+    await hero.getByRole("button", { name: "Details" }).click();
+    await expect(hero).toBeHidden();
+    await expect(play(page).first()).toBeInViewport({ ratio: 1 });
   });
 });

@@ -28,38 +28,12 @@ export const EpisodePanel = (props: EpisodePanelProps) => {
   const page = usePageSize();
   const { navigate } = useRouter();
   const { accent } = useTheme();
-  const { phone, tv } = page;
+  const { phone, tv, low } = page;
   const facts = episodeFacts(episode, series);
   const share = stoppedAt(episode);
-  return (
-    <Glass
-      live
-      alpha={0.42}
-      blur={24}
-      padding={phone ? 16 : 24}
-      style={[styles.panel, { width: episodeArea(page).panelWidth }]}
-    >
-      <Tap
-        role="link"
-        accessibilityLabel={`Open ${series.name}`}
-        onPress={() => navigate({ name: "title", id: series.id })}
-        style={({ focused }) => [styles.series, focusOutline(focused, accent.color), focusRing(focused, accent.color)]}
-      >
-        <Eyebrow dot={accent.color} color={accent.color}>
-          {`${series.name.toUpperCase()} · ${episodeCode(episode.seasonNumber, episode.number)}`}
-        </Eyebrow>
-      </Tap>
-      <Heading level={1} size={phone ? 26 : 36} testID="episode-title">
-        {episode.name}
-      </Heading>
-      {facts.length > 0 && (
-        <Box style={styles.chips}>
-          {facts.map((fact) => (
-            <Chip key={fact} label={fact} />
-          ))}
-          {isWatched(episode) && <Chip label="✓ WATCHED" color={colors.success} />}
-        </Box>
-      )}
+  // In a low window the keys come first, or they would be out of sight.
+  const about = (
+    <>
       {episode.overview !== "" && (
         <T weight="500" color={colors.textSoft} lines={tv ? 3 : undefined} style={styles.overview}>
           {episode.overview}
@@ -73,13 +47,46 @@ export const EpisodePanel = (props: EpisodePanelProps) => {
           </T>
         </Box>
       )}
+    </>
+  );
+
+  return (
+    <Glass
+      live
+      alpha={0.42}
+      blur={24}
+      padding={phone || low ? 16 : 24}
+      style={{ width: episodeArea(page).panelWidth, gap: low ? 12 : 16 }}
+    >
+      <Tap
+        role="link"
+        accessibilityLabel={`Open ${series.name}`}
+        onPress={() => navigate({ name: "title", id: series.id })}
+        style={({ focused }) => [styles.series, focusOutline(focused, accent.color), focusRing(focused, accent.color)]}
+      >
+        <Eyebrow dot={accent.color} color={accent.color}>
+          {`${series.name.toUpperCase()} · ${episodeCode(episode.seasonNumber, episode.number)}`}
+        </Eyebrow>
+      </Tap>
+      <Heading level={1} size={phone || low ? 26 : 36} testID="episode-title">
+        {episode.name}
+      </Heading>
+      {facts.length > 0 && (
+        <Box style={styles.chips}>
+          {facts.map((fact) => (
+            <Chip key={fact} label={fact} />
+          ))}
+          {isWatched(episode) && <Chip label="✓ WATCHED" color={colors.success} />}
+        </Box>
+      )}
+      {!low && about}
       <EpisodeKeys {...props} />
+      {low && about}
     </Glass>
   );
 };
 
 const styles = StyleSheet.create({
-  panel: { gap: 16 },
   series: { alignSelf: "flex-start", borderRadius: 6 },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
   overview: { lineHeight: 22 },

@@ -21,18 +21,41 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
   const { accent } = useTheme();
   const page = usePageSize();
   const { top, minHeight, panelWidth } = heroArea(page);
-  const padding = page.tv ? 18 : 24;
-  const logo = page.tv ? TV_LOGO : LOGO;
+  const compact = page.tv || page.low;
+  const padding = compact ? 18 : 24;
+  const logo = compact ? SMALL_LOGO : LOGO;
   const watched = watchedLine(title);
+  // In a low window the keys come first, or they would be out of sight.
+  const about = (
+    <>
+      {title.tagline && (
+        <T size={15} color={accent.color} lines={page.tv ? 1 : undefined} style={styles.tagline}>
+          {title.tagline}
+        </T>
+      )}
+      <OverviewText title={title} lines={page.tv ? 3 : undefined} />
+      {watched && (
+        <Box style={styles.watched}>
+          <ProgressBarInline value={watched.share} />
+          <T mono size={11} weight="700" color={colors.textSoft}>
+            {watched.text}
+          </T>
+        </Box>
+      )}
+    </>
+  );
+
   return (
     <Box style={[styles.row, { minHeight, paddingTop: top, paddingHorizontal: page.gutter }]}>
-      <Glass live alpha={0.42} blur={24} padding={padding} style={[styles.panel, { width: panelWidth }]}>
-        <Eyebrow dot={accent.color} color={colors.textSoft}>
-          {eyebrowOf(title)}
-        </Eyebrow>
+      <Glass live alpha={0.42} blur={24} padding={padding} style={{ width: panelWidth, gap: page.low ? 12 : 16 }}>
+        {!page.low && (
+          <Eyebrow dot={accent.color} color={colors.textSoft}>
+            {eyebrowOf(title)}
+          </Eyebrow>
+        )}
         <TitleName
           title={title}
-          size={page.tv ? 36 : 50}
+          size={compact ? 36 : 50}
           logo={{ ...logo, width: Math.min(logo.width, panelWidth - 2 * padding) }}
         />
         <Box style={styles.chips}>
@@ -41,21 +64,9 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
             <Chip key={fact} label={fact} />
           ))}
         </Box>
-        {title.tagline && (
-          <T size={15} color={accent.color} lines={page.tv ? 1 : undefined} style={styles.tagline}>
-            {title.tagline}
-          </T>
-        )}
-        <OverviewText title={title} lines={page.tv ? 3 : undefined} />
-        {watched && (
-          <Box style={styles.watched}>
-            <ProgressBarInline value={watched.share} />
-            <T mono size={11} weight="700" color={colors.textSoft}>
-              {watched.text}
-            </T>
-          </Box>
-        )}
+        {!page.low && about}
         <KeyLine title={title} />
+        {page.low && about}
       </Glass>
       <Ratings title={title} onOpen={onRatings} />
     </Box>
@@ -63,11 +74,10 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
 };
 
 const LOGO = { width: 380, height: 88 };
-const TV_LOGO = { width: 300, height: 64 };
+const SMALL_LOGO = { width: 300, height: 64 };
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "flex-end", justifyContent: "space-between", gap: 24 },
-  panel: { gap: 16 },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
   tagline: { fontStyle: "italic" },
   watched: { gap: 8 },
