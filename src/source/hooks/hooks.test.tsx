@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from "@testing-library/react";
 import type { PropsWithChildren } from "react";
-import { expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { connectivity } from "../../platform/connectivity";
 import type { Source } from "../contract/Source";
 import type { Episode, Version } from "../contract/titles";
@@ -19,6 +19,8 @@ import { useVersionsEarly } from "./useVersionsEarly";
 const within = (source: Source) => ({
   wrapper: ({ children }: PropsWithChildren) => <SourceProvider source={source}>{children}</SourceProvider>,
 });
+
+afterEach(() => vi.useRealTimers());
 
 test("features are drawn again only when they changed", () => {
   const { source, emit } = createTestSource();
@@ -69,7 +71,6 @@ test("episodes that couldn't be read are asked for again, and are on their way u
   expect(result.current).toEqual({ episodes: [], loading: true });
   await act(() => vi.advanceTimersByTimeAsync(10_000));
   expect(result.current).toEqual({ episodes: [{ id: "read" }], loading: false });
-  vi.useRealTimers();
 });
 
 test("one season's episodes never stand under another's name", async () => {
