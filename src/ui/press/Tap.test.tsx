@@ -47,6 +47,21 @@ test("a long press is no press, and the next one is again", () => {
   expect([onLongPress.mock.calls.length, onPress.mock.calls.length]).toEqual([1, 1]);
 });
 
+test("the finger that ends a long press clicks nothing, also when what it touched has gone", () => {
+  const content = (picture: boolean) => (
+    <Tap role="button" onLongPress={() => {}}>
+      {picture && <img alt="Poster" />}
+    </Tap>
+  );
+  const { rerender } = render(content(true));
+  const touched = screen.getByRole("img");
+  hold(touched, 450);
+  rerender(content(false));
+  const lifted = new Event("touchend", { bubbles: true, cancelable: true });
+  touched.dispatchEvent(lifted);
+  expect(lifted.defaultPrevented).toBe(true);
+});
+
 test("a finger that scrolls doesn't hold", () => {
   const onLongPress = vi.fn();
   render(<Tap role="button" onLongPress={onLongPress} />);

@@ -1,4 +1,4 @@
-import type { FocusEvent, KeyboardEvent, MouseEvent, PointerEvent, ReactElement, TouchEvent } from "react";
+import type { FocusEvent, KeyboardEvent, MouseEvent, PointerEvent, ReactElement } from "react";
 import { cloneElement, useRef, useState } from "react";
 import { type GestureResponderEvent, StyleSheet, type ViewStyle } from "react-native";
 import { unstable_createElement } from "react-native-web";
@@ -95,6 +95,8 @@ export function Tap({
   const hold = (event: PointerEvent | MouseEvent) => {
     letGo();
     grip.held = true;
+    // Lifting the finger would click what the long press has put under it. What was touched may have left the page by then.
+    event.target.addEventListener("touchend", (end) => grip.held && end.preventDefault(), { once: true });
     onLongPress?.(event as unknown as GestureResponderEvent);
   };
 
@@ -112,11 +114,6 @@ export function Tap({
 
   const pointerMove = (event: PointerEvent) => {
     if (Math.hypot(event.clientX - grip.x, event.clientY - grip.y) > STEADY_PX) clearTimeout(grip.timer);
-  };
-
-  // Lifting the finger would click what the long press has put under it.
-  const touchEnd = (event: TouchEvent) => {
-    if (grip.held) event.preventDefault();
   };
 
   const click = (event: MouseEvent) => {
@@ -188,7 +185,6 @@ export function Tap({
     style: [styles.base$raw, disabled && styles.disabled, typeof style === "function" ? style(shown) : style],
     onPointerDown: pointerDown,
     onPointerMove: onLongPress ? pointerMove : undefined,
-    onTouchEnd: onLongPress ? touchEnd : undefined,
     onPointerUp: letGo,
     onPointerCancel: letGo,
     onPointerEnter: (event: PointerEvent) => hover(event, true),
