@@ -227,12 +227,14 @@ test("the posters of a locked profile stay behind its PIN", async () => {
   await pass();
   expect(getLibrary).not.toHaveBeenCalled();
   locked.unmount();
-  const open = showScreen(<LoginScreen />, { ...members, getProfiles: () => [{ ...tile, locked: false }] });
+  let profiles = [{ ...tile, locked: false }];
+  const open = showScreen(<LoginScreen />, { ...members, getProfiles: () => profiles });
   await pass();
   expect(getLibrary.mock.calls).toEqual([["movie"], ["series"]]);
 
   // Whoever has signed in is on the way to home, and needs no others.
   session = { ...ana, userId: "ben" };
+  profiles = [{ ...tile, id: "ben", locked: false }];
   open.change();
   await pass();
   expect(getLibrary).toHaveBeenCalledTimes(2);
