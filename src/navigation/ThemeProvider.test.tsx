@@ -1,5 +1,5 @@
-import { act } from "@testing-library/react";
-import { expect, test } from "vitest";
+import { act, fireEvent, screen } from "@testing-library/react";
+import { expect, test, vi } from "vitest";
 import type { Settings } from "../source/contract/settings";
 import { defaultSettings } from "../source/defaultSettings";
 import { deferred } from "../source/testing/deferred";
@@ -17,4 +17,18 @@ test("the look of last time stays until the user's choice is known", async () =>
   expect(shown()).toEqual(["midnight", "cyan"]);
   await act(async () => choice.resolve({ ...defaultSettings, theme: "deep-sea", accent: "pink" }));
   expect(shown()).toEqual(["deep-sea", "pink"]);
+});
+
+const Save = () => {
+  const { saveSettings } = useTheme();
+  return <button type="button" onClick={() => saveSettings({ accent: "pink" })} />;
+};
+
+test("whoever changes a setting hears when it couldn't be saved", async () => {
+  const told = vi.fn();
+  vi.stubGlobal("alert", told);
+  const saveSettings = () => Promise.reject(new Error("The server didn't take it."));
+  await drawInApp(<Save />, { source: { saveSettings } });
+  await act(async () => void fireEvent.click(screen.getByRole("button")));
+  expect(told).toHaveBeenCalledExactlyOnceWith("The server didn't take it.");
 });

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useMemo } from "react";
-import { Alert } from "react-native";
+import { tellUser } from "../platform/tellUser";
 import type { Settings } from "../source/contract/settings";
 import { useQuery } from "../source/query/useQuery";
 import { useSource } from "../source/SourceProvider";
@@ -17,7 +17,7 @@ const accentOf = (settings?: Settings) => {
 };
 
 const tellFailure = (error: unknown) =>
-  Alert.alert("Velmoria", error instanceof Error ? error.message : "Your settings couldn't be saved.");
+  tellUser(error instanceof Error ? error.message : "Your settings couldn't be saved.");
 
 /** Draws everything below in the user's colours and density. */
 export const ThemeProvider = ({ children }: { children: ReactNode }) => {
