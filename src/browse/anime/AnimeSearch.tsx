@@ -1,4 +1,5 @@
-import { StyleSheet } from "react-native";
+import { useRef } from "react";
+import { StyleSheet, type TextInput } from "react-native";
 import { Field } from "../../ui/forms/Field";
 import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -8,6 +9,11 @@ type AnimeSearchProps = { text: string; onText: (text: string) => void };
 
 export const AnimeSearch = ({ text, onText }: AnimeSearchProps) => {
   const { phone } = useLayout();
+  const input = useRef<TextInput>(null);
+  const clear = () => {
+    onText("");
+    input.current?.focus(); // the key goes with the text
+  };
   return (
     <Box style={[styles.row, !phone && styles.wide]}>
       <Box style={styles.field}>
@@ -16,6 +22,7 @@ export const AnimeSearch = ({ text, onText }: AnimeSearchProps) => {
           placeholder="Search anime"
           icon="search"
           testID="anime-search"
+          inputRef={input}
           value={text}
           onChangeText={onText}
           autoCapitalize="none"
@@ -24,7 +31,7 @@ export const AnimeSearch = ({ text, onText }: AnimeSearchProps) => {
         />
       </Box>
       {text !== "" && (
-        <Keycap size="sm" label="Clear" testID="anime-search-clear" style={styles.clear} onPress={() => onText("")} />
+        <Keycap size="sm" label="Clear" testID="anime-search-clear" style={styles.clear} onPress={clear} />
       )}
     </Box>
   );

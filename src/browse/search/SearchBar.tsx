@@ -30,6 +30,10 @@ export const SearchBar = ({ text, onText, total }: SearchBarProps) => {
   const isReturn = useVisit()?.isReturn;
   const input = useRef<TextInput>(null);
   const [lit, setLit] = useState(false);
+  const clear = () => {
+    onText("");
+    input.current?.focus(); // the key goes with the text
+  };
   const focus = { onFocus: () => setLit(true), onBlur: () => setLit(false) };
   return (
     <View
@@ -59,7 +63,7 @@ export const SearchBar = ({ text, onText, total }: SearchBarProps) => {
           </T>
         )}
       </Opener>
-      {text !== "" && <Keycap icon="close" size="sm" accessibilityLabel="Clear search" onPress={() => onText("")} />}
+      {text !== "" && <Keycap icon="close" size="sm" accessibilityLabel="Clear search" onPress={clear} />}
     </View>
   );
 };

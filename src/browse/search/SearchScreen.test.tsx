@@ -44,7 +44,10 @@ test("results show while the user types, and the genres when the text is gone", 
 
   await type("zzz");
   expect(screen.getByText("Nothing for “zzz”")).toBeTruthy();
-  await act(async () => fireEvent.click(screen.getByRole("button", { name: "Clear search" })));
+  const clear = screen.getByRole("button", { name: "Clear search" });
+  clear.focus();
+  await act(async () => fireEvent.click(clear));
+  expect(document.activeElement).toBe(screen.getByTestId("search-input"));
   await pause(220);
   expect(screen.getByText("BROWSE BY GENRE")).toBeTruthy();
 });
