@@ -8,9 +8,14 @@ const serverStatus = (page: Page) => page.getByTestId("server-status");
 test("a wrong password is told, the right one lets in, and a reload keeps the user inside", async ({ page }) => {
   await page.goto("./");
   await expect(serverStatus(page)).toHaveText(/^CONNECTED TO VELMORIA SAMPLE/);
-  await fillSignIn(page, "Ada", "wrong");
+  await page.getByLabel("Username").fill("Ada");
+  await page.getByLabel("Password").fill("wrong");
+  await page.keyboard.press("Enter");
   await expect(page.getByTestId("sign-in-error")).toHaveText("That username or password didn't work.");
-  await fillSignIn(page, "Ada", "ada");
+  // The field still has the focus.
+  await page.keyboard.press("ControlOrMeta+A");
+  await page.keyboard.type("ada");
+  await page.keyboard.press("Enter");
   await expect(home(page)).toBeVisible();
   await page.reload();
   await expect(home(page)).toBeVisible();

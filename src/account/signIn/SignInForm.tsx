@@ -97,6 +97,8 @@ export const SignInForm = ({
         autoComplete="current-password"
         returnKeyType="go"
         inputRef={password}
+        // A wrong one can be typed anew at once, where no keyboard covers what is said of it.
+        submitBehavior={isWeb && !phone ? "submit" : "blurAndSubmit"}
         onSubmitEditing={onSubmit}
         {...field("password")}
       />
