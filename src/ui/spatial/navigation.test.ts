@@ -49,6 +49,16 @@ test("arrows move to the nearest control and never scroll the page", () => {
   expect(focused()).toBe("c");
 });
 
+test("up and down lead to what stands far aside only when there is nothing else", () => {
+  const aside = key("aside", "0 60 100 50");
+  page(key("filter", "900 0 100 50") + aside + key("below", "900 2000 100 50"), "filter");
+  press("ArrowDown");
+  expect(focused()).toBe("below");
+  page(key("filter", "900 0 100 50") + aside, "filter");
+  press("ArrowDown");
+  expect(focused()).toBe("aside");
+});
+
 test("a bar is left only where it ends", () => {
   const bar = (role: string, at: string, keys: string) => `<div role="${role}" data-at="${at}">${keys}</div>`;
   const sections = bar("navigation", "0 0 100 50", key("movies", "0 0 100 50"));

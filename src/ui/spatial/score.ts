@@ -34,6 +34,9 @@ const ahead: Record<Direction, (from: Edges, to: Edges) => number> = {
   up: (from, to) => from.top - to.bottom,
 };
 
+/** Above and below, what stands far aside is taken where there is nothing else, as a single card below a key. */
+const LAST_RESORT = 1_000_000;
+
 /** How badly a target lies in a direction: the lowest wins, and infinity is out of the question. */
 export const score = (from: Edges, to: Edges, direction: Direction): number => {
   if (!lies[direction](from, to)) return Number.POSITIVE_INFINITY;
@@ -42,7 +45,8 @@ export const score = (from: Edges, to: Edges, direction: Direction): number => {
   const cross = sideways
     ? gap(from.top, from.bottom, to.top, to.bottom)
     : gap(from.left, from.right, to.left, to.right);
-  if (cross > 1.5 * primary + 80) return Number.POSITIVE_INFINITY;
   const offset = Math.abs(sideways ? middleY(to) - middleY(from) : middleX(to) - middleX(from));
-  return primary + 2.2 * cross + 0.05 * offset;
+  const cost = primary + 2.2 * cross + 0.05 * offset;
+  if (cross <= 1.5 * primary + 80) return cost;
+  return sideways ? Number.POSITIVE_INFINITY : LAST_RESORT + cost;
 };
