@@ -32,10 +32,10 @@ const searches = (from: Edges, direction: Direction): Search[] => {
 };
 
 /** The best that can be reached. Whether something can be seen is costly to know, so only the best are asked. */
-const pick = (targets: Target[], from: Edges, direction: Direction, scope: Element) => {
+const pick = (targets: Target[], from: Edges, direction: Direction, scope: Element, limit: number) => {
   const ranked = targets
     .map(({ box, landings }) => ({ landings, cost: score(from, box, direction) }))
-    .filter(({ cost }) => cost < Number.POSITIVE_INFINITY)
+    .filter(({ cost }) => cost < limit)
     .sort((one, other) => one.cost - other.cost);
   for (const { landings, cost } of ranked) {
     const element = landings.find((landing) => isReachable(landing, scope));
@@ -44,15 +44,20 @@ const pick = (targets: Target[], from: Edges, direction: Direction, scope: Eleme
   return undefined;
 };
 
-/** The control that lies best in a direction from the focused one. */
-export const findTarget = (scope: Element, focused: HTMLElement, direction: Direction): HTMLElement | undefined => {
+/** The control that lies best in a direction from the focused one, as long as its score is below the limit. */
+export const findTarget = (
+  scope: Element,
+  focused: HTMLElement,
+  direction: Direction,
+  limit = Number.POSITIVE_INFINITY,
+): HTMLElement | undefined => {
   const from = focused.getBoundingClientRect();
   for (const { band, certain } of searches(from, direction)) {
     const controls = controlsIn(scope, band).filter(({ element }) => !element.contains(focused));
     const targets = isSideways(direction)
       ? withEntryGroups(controls, focused)
       : controls.map(({ element, box }) => ({ box, landings: [element] }));
-    const best = pick(targets, from, direction, scope);
+    const best = pick(targets, from, direction, scope, limit);
     if (best && best.cost <= certain) return best.element;
   }
   return undefined;

@@ -2,6 +2,7 @@ import { CONTROLS } from "./controls";
 import type { Direction } from "./direction";
 import { findTarget, firstControl } from "./findTarget";
 import { focusedElement } from "./scope";
+import { LAST_RESORT } from "./score";
 import { showFocused } from "./showFocused";
 
 const isInView = (element: Element) => {
@@ -17,13 +18,20 @@ const PARTS = "[role='main'],[role='banner'],[role='navigation']";
  * before the keys at its far end, and a page that scrolls under a bar has the bar's keys in between its own.
  */
 const findAround = (focused: HTMLElement, scope: Element, direction: Direction) => {
+  const parts = [scope];
   let part = focused.closest(PARTS);
-  while (part && scope.contains(part)) {
-    const target = findTarget(part, focused, direction);
-    if (target) return target;
+  while (part && part !== scope && scope.contains(part)) {
+    parts.splice(-1, 0, part);
     part = part.parentElement?.closest(PARTS) ?? null;
   }
-  return findTarget(scope, focused, direction);
+  // A bar above comes before what stands far aside on the page.
+  for (const limit of [LAST_RESORT, Number.POSITIVE_INFINITY]) {
+    for (const part of parts) {
+      const target = findTarget(part, focused, direction, limit);
+      if (target) return target;
+    }
+  }
+  return undefined;
 };
 
 /** Answers false when there is nothing to focus at all. */

@@ -71,6 +71,13 @@ test("a bar is left only where it ends", () => {
   expect(focused()).toBe("card");
 });
 
+test("the bar above comes before what stands far aside on the page", () => {
+  const content = key("filter", "900 60 50 50") + key("card", "0 120 100 50");
+  page(`${key("home", "0 0 100 50")}<div role="main" data-at="0 0 1000 900">${content}</div>`, "card");
+  press("ArrowUp");
+  expect(focused()).toBe("home");
+});
+
 test("a press counts while the page still scrolls after the one before", () => {
   const below = key("a", "0 700 100 50") + key("b", "0 760 100 50");
   page(`<div data-at="0 0 800 600">${below}</div>`, "a");

@@ -35,7 +35,7 @@ const ahead: Record<Direction, (from: Edges, to: Edges) => number> = {
 };
 
 /** Above and below, what stands far aside is taken where there is nothing else, as a single card below a key. */
-const LAST_RESORT = 1_000_000;
+export const LAST_RESORT = 1_000_000;
 
 /** How badly a target lies in a direction: the lowest wins, and infinity is out of the question. */
 export const score = (from: Edges, to: Edges, direction: Direction): number => {
