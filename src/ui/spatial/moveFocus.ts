@@ -24,14 +24,13 @@ const findAround = (focused: HTMLElement, scope: Element, direction: Direction) 
     parts.splice(-1, 0, part);
     part = part.parentElement?.closest(PARTS) ?? null;
   }
-  // A bar above comes before what stands far aside on the page.
-  for (const limit of [LAST_RESORT, Number.POSITIVE_INFINITY]) {
-    for (const part of parts) {
-      const target = findTarget(part, focused, direction, limit);
-      if (target) return target;
-    }
+  for (const part of parts) {
+    const target = findTarget(part, focused, direction, LAST_RESORT);
+    if (target) return target;
   }
-  return undefined;
+  // What stands far aside is better than nothing, but no reason to leave the page for a bar.
+  const page = parts.find((part) => part.matches("[role='main']"));
+  return findTarget(page ?? scope, focused, direction);
 };
 
 /** Answers false when there is nothing to focus at all. */

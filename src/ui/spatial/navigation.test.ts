@@ -71,11 +71,15 @@ test("a bar is left only where it ends", () => {
   expect(focused()).toBe("card");
 });
 
-test("the bar above comes before what stands far aside on the page", () => {
-  const content = key("filter", "900 60 50 50") + key("card", "0 120 100 50");
-  page(`${key("home", "0 0 100 50")}<div role="main" data-at="0 0 1000 900">${content}</div>`, "card");
+test.each([
+  ["a bar right above comes before what stands far aside on the page", "380 0 100 50", "home"],
+  ["a bar far aside isn't reached from the page", "0 0 100 50", "filter"],
+])("%s", (_name, bar, reached) => {
+  const content = key("filter", "900 60 50 50") + key("card", "400 120 100 50");
+  page(`${key("home", bar)}<div role="main" data-at="0 0 1000 900">${content}</div>`, "card");
   press("ArrowUp");
-  expect(focused()).toBe("home");
+  press("ArrowUp");
+  expect(focused()).toBe(reached);
 });
 
 test("a press counts while the page still scrolls after the one before", () => {
