@@ -1,5 +1,5 @@
 import { CONTROLS } from "./controls";
-import type { Direction } from "./direction";
+import { type Direction, isSideways } from "./direction";
 import { findTarget, firstControl } from "./findTarget";
 import { focusedElement } from "./scope";
 import { LAST_RESORT } from "./score";
@@ -13,6 +13,13 @@ const isInView = (element: Element) => {
 /** The page, and the bars over and beside it. */
 const PARTS = "[role='main'],[role='banner'],[role='navigation']";
 
+/** Whether it stands in a bar beside the page, and so neither above nor below what is on it. */
+const isBeside = (control: Element, page: Element) => {
+  const { left, right } = page.getBoundingClientRect();
+  const box = control.getBoundingClientRect();
+  return box.right <= left || box.left >= right;
+};
+
 /**
  * What lies in a direction, in the innermost part that has something there. By distance alone a card below a bar comes
  * before the keys at its far end, and a page that scrolls under a bar has the bar's keys in between its own.
@@ -24,12 +31,12 @@ const findAround = (focused: HTMLElement, scope: Element, direction: Direction) 
     parts.splice(-1, 0, part);
     part = part.parentElement?.closest(PARTS) ?? null;
   }
+  const page = parts.find((part) => part.matches("[role='main']"));
   for (const part of parts) {
     const target = findTarget(part, focused, direction, LAST_RESORT);
-    if (target) return target;
+    if (target && (isSideways(direction) || !page || !isBeside(target, page))) return target;
   }
   // What stands far aside is better than nothing, but no reason to leave the page for a bar.
-  const page = parts.find((part) => part.matches("[role='main']"));
   return findTarget(page ?? scope, focused, direction);
 };
 

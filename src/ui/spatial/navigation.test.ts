@@ -82,6 +82,15 @@ test.each([
   expect(focused()).toBe(reached);
 });
 
+test("a bar beside the page is reached sideways alone", () => {
+  const content = `<div role="main" data-at="120 0 800 900">${key("card", "140 200 100 50")}</div>`;
+  page(key("home", "0 100 100 50") + content, "card");
+  press("ArrowUp");
+  expect(focused()).toBe("card");
+  press("ArrowLeft");
+  expect(focused()).toBe("home");
+});
+
 test("a press counts while the page still scrolls after the one before", () => {
   const below = key("a", "0 700 100 50") + key("b", "0 760 100 50");
   page(`<div data-at="0 0 800 600">${below}</div>`, "a");
