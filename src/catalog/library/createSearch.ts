@@ -12,6 +12,12 @@ import type { Pictures } from "../mapping/pictures";
 const SHORTEST = 2;
 const RECENT = 8;
 
+/** Whoever pauses while typing has searched for a part of the text. The whole takes its place. */
+const withSearch = (recent: readonly string[], text: string) => {
+  const others = recent.filter((other, place) => other !== text && !(place === 0 && text.startsWith(other)));
+  return [text, ...others].slice(0, RECENT);
+};
+
 export const createSearch = (
   context: SourceContext,
   pictures: () => Pictures,
@@ -42,8 +48,7 @@ export const createSearch = (
       if (searchTerm.length < SHORTEST) return { query, titles: [], people: [] };
 
       const text = searchTerm.toLowerCase();
-      const others = recentSearches().filter((recent) => recent !== text);
-      context.writeJson(recentKey(), [text, ...others].slice(0, RECENT));
+      context.writeJson(recentKey(), withSearch(recentSearches(), text));
 
       const read = context.startRead();
       const art = pictures();

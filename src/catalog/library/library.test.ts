@@ -153,6 +153,12 @@ describe("search", () => {
     expect(await api.getRecentSearches()).toEqual([]);
   });
 
+  test("remembers a text that was typed with pauses as one", async () => {
+    const { api } = open({ client: { search } });
+    for (const text of ["north", "da", "dark", "dark sea"]) await api.search(text, "all");
+    expect(await api.getRecentSearches()).toEqual(["dark sea", "north"]);
+  });
+
   test("falls back from the plugin to the server", async () => {
     const searchPlugin = vi.fn(() => Promise.reject(new Error("plugin")));
     const { api } = open({ client: { search, searchPlugin }, pluginVersion: "1.0" });
