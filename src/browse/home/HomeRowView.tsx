@@ -8,29 +8,23 @@ import { useOpenTitle } from "../../cards/useOpenTitle";
 import { useRouter } from "../../navigation/Router";
 import type { HomeRowKind } from "../../source/contract/home";
 import type { Progress, Title } from "../../source/contract/titles";
-import { useLayout, useRowCardWidth } from "../../ui/metrics/useLayout";
-import { useTheme } from "../../ui/theme/appearance";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { useCardWidth } from "../rowWidths";
 import { cardsOf, type HomeCard, type HomeRowProps, sameHomeRow } from "./homeRow";
 import { nextCaption } from "./nextCaption";
 
-const CARD_WIDTHS: Record<HomeRowKind, { shape: "landscape" | "poster"; phone: number; desktop: number }> = {
-  continue: { shape: "landscape", phone: 220, desktop: 290 },
-  landscape: { shape: "landscape", phone: 220, desktop: 300 },
-  posters: { shape: "poster", phone: 104, desktop: 150 },
-  top10: { shape: "poster", phone: 104, desktop: 150 },
-};
-
-const useCardWidth = (kind: HomeRowKind) => {
-  const { phone } = useLayout();
-  const { density } = useTheme();
-  const { shape, ...widths } = CARD_WIDTHS[kind] ?? CARD_WIDTHS.posters;
-  return useRowCardWidth(shape, Math.round((phone ? widths.phone : widths.desktop) * density));
+/** The shape of each row's cards, and their width on phones and elsewhere. */
+const CARDS: Record<HomeRowKind, Parameters<typeof useCardWidth>> = {
+  continue: ["landscape", 220, 290],
+  landscape: ["landscape", 220, 300],
+  posters: ["poster", 104, 150],
+  top10: ["poster", 104, 150],
 };
 
 /** One row of home, with what has come of its titles. */
 export const HomeRowView = memo(({ row, titles, startFocus }: HomeRowProps) => {
   const { phone } = useLayout();
-  const width = useCardWidth(row.kind);
+  const width = useCardWidth(...(CARDS[row.kind] ?? CARDS.posters));
   const open = useOpenTitle();
   const { navigate } = useRouter();
   const openBegun = useCallback(
