@@ -35,7 +35,7 @@ export const Banner = ({ role, testID, edge, distance, zIndex, text, color, dot,
         testID={testID}
         style={[styles.pill, onCanvas(tvUnit), { transformOrigin: edge }]}
       >
-        <Box style={[styles.content, !children && styles.textAlone]}>
+        <Box style={[styles.content, children ? styles.withKeys : styles.textAlone]}>
           <Eyebrow color={color} dot={dot} style={styles.text}>
             {text}
           </Eyebrow>
@@ -49,7 +49,8 @@ export const Banner = ({ role, testID, edge, distance, zIndex, text, color, dot,
 const styles = StyleSheet.create({
   row: { position: "absolute", left: 12, right: 12, alignItems: "center", ...web({ position: "fixed" }) },
   pill: { maxWidth: "100%" },
-  content: { minHeight: 26, flexDirection: "row", alignItems: "center", gap: 10, paddingLeft: 8, paddingRight: 2 },
+  content: { flexDirection: "row", alignItems: "center", gap: 10, paddingLeft: 8 },
+  withKeys: { minHeight: 26, paddingRight: 2 },
   textAlone: { paddingRight: 8 },
   text: { flexShrink: 1 },
 });

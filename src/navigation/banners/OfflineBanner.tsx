@@ -26,7 +26,8 @@ export const OfflineBanner = () => {
       dot={colors.warning}
       // On a phone's upper edge it would cover the key that leads back.
       edge={phone ? "bottom" : "top"}
-      distance={phone ? tabBarTop + 12 : 90}
+      // Between the top bar and where pages begin.
+      distance={phone ? tabBarTop + 12 : 79}
       zIndex={LAYERS.offline}
     >
       {downloads && route.name !== "downloads" && (
