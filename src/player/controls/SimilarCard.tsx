@@ -8,7 +8,7 @@ import { OfferCard } from "./OfferCard";
 export const SimilarCard = ({ titleId }: { titleId: string }) => {
   const { navigate } = useRouter();
   const { data: similar = [] } = useQuery(similarQuery(titleId));
-  const title = similar.find(({ watched, upcoming }) => !watched && !upcoming) ?? similar[0];
+  const title = similar.find(({ watched }) => !watched) ?? similar[0];
   return (
     title && (
       <OfferCard
