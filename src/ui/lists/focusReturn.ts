@@ -13,9 +13,9 @@ export const holdsFocus = ({ card }: FocusReturn) => {
 };
 
 /** Focuses the card or, once that is gone, a card of its row that is in view. */
-export const giveFocusBack = ({ card, row }: FocusReturn) => {
+export const giveFocusBack = ({ card, row }: FocusReturn, options?: FocusOptions) => {
   const element = elementOf(card);
-  if (element) return element.focus();
+  if (element) return element.focus(options);
   const strip = elementOf(row);
   if (!strip) return;
   const view = strip.getBoundingClientRect();
@@ -24,7 +24,7 @@ export const giveFocusBack = ({ card, row }: FocusReturn) => {
     const { left, right } = other.getBoundingClientRect();
     return right > view.left && left < view.right;
   });
-  (inView ?? cards[0])?.focus();
+  (inView ?? cards[0])?.focus(options);
 };
 
 /** Keeps the focus in a row whose focused card is about to go. */

@@ -13,7 +13,8 @@ export const useFirstFocus = (cards: RefObject<TapNode | null>, shown: boolean) 
     const frame = requestAnimationFrame(() => {
       const element = cards.current as unknown as HTMLElement | null;
       const inView = element && element.getBoundingClientRect().top < window.innerHeight;
-      if (inView && !focusedElement()) giveFocusBack({ row: cards });
+      // What stands above the cards tells what page it is, and stays in view.
+      if (inView && !focusedElement()) giveFocusBack({ row: cards }, { preventScroll: true });
     });
     return () => cancelAnimationFrame(frame);
   }, [cards, shown, isReturn]);
