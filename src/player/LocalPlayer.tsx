@@ -9,7 +9,6 @@ import { Tap } from "../ui/press/Tap";
 import { useTheme } from "../ui/theme/appearance";
 import { web } from "../ui/theme/web";
 import { PlayerControls } from "./controls/PlayerControls";
-import { SimilarCard } from "./controls/SimilarCard";
 import { UpNextCard } from "./controls/UpNextCard";
 import { usePlayerChrome } from "./controls/usePlayerChrome";
 import { nowPlaying } from "./engine/nowPlaying";
@@ -152,7 +151,6 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
           onHide={next.hideUpNext}
         />
       )}
-      {video.ended && !upNext && !trailerId && !isFile && <SimilarCard titleId={title.id} />}
       {shown && (
         <PlayerControls
           {...{ title, episode, episodeId, trailer, playback, video, chrome, screen, scrub, seekBar, speed }}

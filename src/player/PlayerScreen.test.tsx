@@ -81,7 +81,6 @@ const openScreen = async (
       getSkipSegments: async () => [],
       getPreviewFrames: async () => null,
       getVersions: async () => [],
-      getSimilar: async () => [],
       prefetchVersions: () => false,
       reportPlayback: async (_playback, event, { positionSec }) => void reports.push(`${event} ${positionSec}`),
       ...members,
@@ -233,21 +232,6 @@ test.each([
   await video.load();
   await video.end();
   expect(location.hash).toContain(next);
-});
-
-test("where nothing follows, a title like the one that ended is offered until something moves again", async () => {
-  const getSimilar = async () => [title("seen", { watched: true }), title("other", { name: "Dry River" })];
-  await openScreen("#/play/film", { getSimilar });
-  const video = pageVideo();
-  await video.load();
-  await video.end();
-  expect(screen.getByRole("group", { name: "More like this: Dry River" })).toBeTruthy();
-  await press("Back 10 seconds");
-  await wait(100);
-  expect(screen.queryByText("Dry River")).toBeNull();
-  await video.end();
-  await press("Details");
-  expect(location.hash).toContain("other");
 });
 
 test("a series opened as a whole keeps to the episode that it went on with", async () => {

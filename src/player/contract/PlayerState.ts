@@ -18,8 +18,6 @@ export type PlayerState = {
   duration: number;
   /** The picture moves. */
   playing: boolean;
-  /** It has played to its end, and nothing has moved it since. */
-  ended: boolean;
   /** It waits for data. */
   buffering: boolean;
   /** What the play key shows: also true while a video that is meant to play still waits for data. */

@@ -1,10 +1,19 @@
+import { StyleSheet, View } from "react-native";
 import type { Episode } from "../../source/contract/titles";
+import { Art } from "../../ui/art/Art";
+import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
+import { popIn } from "../../ui/motion/popIn";
+import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
+import { colors } from "../../ui/theme/tokens";
 import type { Playhead } from "../contract/PlayerState";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
-import { OfferCaption, OfferCard } from "./OfferCard";
+import { PLAYER_LAYERS } from "./layers";
+import { PlayerCanvas } from "./PlayerCanvas";
+import { placeUpNext } from "./placeUpNext";
+import { usePlayerSize } from "./usePlayerSize";
 
 type UpNextCardProps = {
   episode: Episode;
@@ -23,22 +32,52 @@ export const UP_NEXT_SEC = 30;
 export const UpNextCard = (props: UpNextCardProps) => {
   const { episode, controlsShown, autoplay, playhead, duration, onPlay, onHide } = props;
   const { accent } = useTheme();
+  const size = usePlayerSize();
+  const { width, bottom, picture } = placeUpNext(size, controlsShown);
   const left = useAtPlayhead(playhead, (sec) => Math.max(0, duration - sec));
   return (
-    <OfferCard
-      label={`Up next: ${episode.name}`}
-      caption={`UP NEXT · S${episode.seasonNumber} E${episode.number}`}
-      aside={autoplay && <OfferCaption color={accent.color}>{`PLAYS IN ${Math.ceil(left)}S`}</OfferCaption>}
-      picture={episode.still}
-      progress={autoplay && <ProgressBar value={1 - left / UP_NEXT_SEC} height={4} />}
-      name={episode.name}
-      controlsShown={controlsShown}
-      keys={
-        <>
-          <Keycap icon="play" label="Play now" variant="primary" grow preferFocus={!controlsShown} onPress={onPlay} />
-          <Keycap label="Hide" onPress={onHide} />
-        </>
-      }
-    />
+    <PlayerCanvas zIndex={PLAYER_LAYERS.upNext}>
+      <Glass
+        live
+        alpha={0.72}
+        padding={0}
+        role="group"
+        accessibilityLabel={`Up next: ${episode.name}`}
+        shadow="0 24px 60px rgba(0,0,0,0.55)"
+        style={[styles.card, { width, right: size.gutter, bottom }, popsIn]}
+      >
+        {picture > 0 && <Art uri={episode.still} width="100%" height={picture} />}
+        {autoplay && <ProgressBar value={1 - left / UP_NEXT_SEC} height={4} />}
+        <View style={styles.texts}>
+          <View style={styles.line}>
+            <T mono size={11} weight="700" color={colors.muted} style={styles.caption}>
+              {`UP NEXT · S${episode.seasonNumber} E${episode.number}`}
+            </T>
+            {autoplay && (
+              <T mono size={11} weight="700" color={accent.color} style={styles.caption}>
+                {`PLAYS IN ${Math.ceil(left)}S`}
+              </T>
+            )}
+          </View>
+          <T size={18} weight="700" lines={2}>
+            {episode.name}
+          </T>
+          <View style={styles.keys}>
+            <Keycap icon="play" label="Play now" variant="primary" grow preferFocus={!controlsShown} onPress={onPlay} />
+            <Keycap label="Hide" onPress={onHide} />
+          </View>
+        </View>
+      </Glass>
+    </PlayerCanvas>
   );
 };
+
+const popsIn = popIn(220);
+
+const styles = StyleSheet.create({
+  card: { position: "absolute", overflow: "hidden" },
+  texts: { padding: 16, gap: 8 },
+  line: { flexDirection: "row", flexWrap: "wrap", justifyContent: "space-between", columnGap: 12, rowGap: 4 },
+  caption: { letterSpacing: 0.8 },
+  keys: { flexDirection: "row", gap: 10, marginTop: 6 },
+});

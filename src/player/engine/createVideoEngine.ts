@@ -12,7 +12,6 @@ export type VideoStatus = {
   position: number;
   duration: number;
   playing: boolean;
-  ended: boolean;
   buffering: boolean;
   /** It plays, or will as soon as it can. */
   wanted: boolean;
@@ -48,7 +47,6 @@ const PICTURE_FIRST_MS = 40;
 const START: Omit<VideoStatus, "url" | "position" | "volume" | "muted"> = {
   duration: 0,
   playing: false,
-  ended: false,
   buffering: true,
   wanted: true,
   blocked: false,
@@ -108,7 +106,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
 
   const moveTo = (video: VideoHandle, sec: number) => {
     video.currentTime = sec;
-    set({ position: sec, ended: false });
+    set({ position: sec });
   };
 
   const events: VideoEvents = {
@@ -130,7 +128,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     onMoving(moving) {
       if (!moving) return set({ playing: false });
       stopRetry();
-      set({ playing: true, ended: false, wanted: true, buffering: false, failed: undefined });
+      set({ playing: true, wanted: true, buffering: false, failed: undefined });
       notices.tell({ type: "playing" });
     },
     onPaused: () => set({ playing: false, wanted: false }),
@@ -142,7 +140,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       set({ volume, muted, blocked: muted && status().blocked });
     },
     onEnded() {
-      set({ playing: false, ended: true, wanted: false });
+      set({ playing: false, wanted: false });
       notices.tell({ type: "ended" });
     },
     onFailed() {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { placeOffer } from "./placeOffer";
+import { placeUpNext } from "./placeUpNext";
 
 const size = (width: number, height: number, phone = false) => ({
   width,
@@ -16,6 +16,6 @@ test.each([
   ["a phone", size(390, 844, true), { width: 340, picture: 0 }, { width: 340, picture: 191 }],
   ["a phone held sideways", size(844, 390, true), { width: 252, picture: 0 }, { width: 252, picture: 0 }],
 ])("on %s the card leaves the player's keys free", (_name, frame, shown, hidden) => {
-  expect(placeOffer(frame, true)).toMatchObject(shown);
-  expect(placeOffer(frame, false)).toMatchObject(hidden);
+  expect(placeUpNext(frame, true)).toMatchObject(shown);
+  expect(placeUpNext(frame, false)).toMatchObject(hidden);
 });

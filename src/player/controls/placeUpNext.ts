@@ -9,8 +9,8 @@ const TEXTS = 156;
 /** Below this, texts and pictures aren't worth their room. */
 const LEAST = { width: 230, picture: 70 };
 
-/** Where a card stands that offers something else to watch, clear of the controls while they show. */
-export const placeOffer = (
+/** Where the card with the next episode stands, clear of the controls while they show. */
+export const placeUpNext = (
   { width: window, height, phone, gutter }: Pick<PlayerSize, "width" | "height" | "phone" | "gutter">,
   controlsShown: boolean,
 ) => {

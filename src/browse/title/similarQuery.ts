@@ -1,5 +1,5 @@
-import type { Title } from "./contract/titles";
-import { query } from "./query/query";
+import type { Title } from "../../source/contract/titles";
+import { query } from "../../source/query/query";
 
 /** None until the title is known. */
 export const similarQuery = (titleId: string | undefined) =>
