@@ -120,13 +120,15 @@ test("home that can't load waits, and tries again by itself", async () => {
   expect(cardsIn("mylist")).toEqual(["film"]);
 });
 
-test("an empty server says so, unless its titles merely couldn't be read", async () => {
-  const { unmount } = await openHome({ heroIds: [], rows: [] });
+test("an empty server says so", async () => {
+  await openHome({ heroIds: [], rows: [] });
   expect(screen.getByText("Nothing here yet")).toBeTruthy();
-  unmount();
-  await openHome(
-    { heroIds: ["film"], rows: [row("mylist", "posters", { titleId: "film" })] },
-    { getTitles: () => Promise.reject(new Error("503")) },
-  );
+});
+
+test.each([
+  ["a row", [row("mylist", "posters", { titleId: "film" })]],
+  ["the banner alone", []],
+])("a server isn't called empty when the titles of %s can't be read", async (_what, rows) => {
+  await openHome({ heroIds: ["film"], rows }, { getTitles: () => Promise.reject(new Error("503")) });
   expect(screen.queryByText("Nothing here yet")).toBeNull();
 });

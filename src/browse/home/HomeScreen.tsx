@@ -27,7 +27,7 @@ export const HomeScreen = () => {
   const rotation = useHeroRotation(heroes.length, onHeroKeys || inRows);
   const hero = heroes[rotation.index];
 
-  const isEmpty = !isWaiting && !hero && rows?.length === 0;
+  const isEmpty = !isWaiting && home?.heroIds.length === 0 && rows?.length === 0;
   const hasRows = rows !== undefined && rows.length > 0;
   const startFocus = useStartFocus(hero ? "hero" : hasRows ? "rows" : null);
   useEffect(() => {
