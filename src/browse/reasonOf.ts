@@ -2,5 +2,5 @@
 export const reasonOf = (error: unknown) => {
   if (!(error instanceof Error)) return String(error);
   const [outcome = ""] = "path" in error ? error.message.split(String(error.path)) : [error.message];
-  return outcome.replace(/[:\s]+$/, "");
+  return outcome.replace(/[:\s]+$/, "") || "something went wrong";
 };
