@@ -24,7 +24,7 @@ test("a user stays signed in after a reload, and the token lies in no document",
   expect(next.useSessionStore.getState()).toMatchObject({ userId: "ana", token: "token-1" });
   expect(next.clientDeviceId()).toBe(anaSignsIn.deviceId);
   expect(next.installDeviceId()).toBe(first.installDeviceId());
-  expect(await next.profileLock.isLocked(anaId)).toBe(true);
+  expect(await next.profileLock.isLocked(anaId, false)).toBe(true);
 
   const holders = Object.keys(localStorage).filter((key) => localStorage.getItem(key)?.includes("token-1"));
   expect(holders).toEqual([`velmoria.token.${anaId}`]);

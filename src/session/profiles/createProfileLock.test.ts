@@ -15,18 +15,18 @@ const setUp = () => {
 
 test("only the right PIN opens a locked profile", async () => {
   const { lock, credentials } = setUp();
-  expect(await lock.isLocked("ana")).toBe(false);
+  expect(await lock.isLocked("ana", true)).toBe(false);
   expect(await lock.check("ana", "0000")).toEqual({ ok: true });
 
   await lock.set("ana", "0123");
-  expect(await lock.isLocked("ana")).toBe(true);
+  expect(await lock.isLocked("ana", false)).toBe(true);
   expect(credentials.texts.get("lock:ana")).not.toContain("0123");
   expect(await lock.check("ana", "0123")).toEqual({ ok: true });
   for (const wrong of ["0124", "123", "01234", "012a"])
     expect(await lock.check("ana", wrong)).toMatchObject({ ok: false });
 
   await lock.forget("ana");
-  expect(await lock.isLocked("ana")).toBe(false);
+  expect(await lock.isLocked("ana", true)).toBe(false);
 });
 
 test("guessing gets slow: a growing wait from the fifth wrong try on", async () => {
@@ -62,12 +62,12 @@ test.each([
   ["of another form", (credentials) => credentials.texts.set("lock:ana", '{"v":2}')],
   ["out of reach", (credentials) => Object.assign(credentials.broken, { reading: true })],
 ] as [string, (credentials: ReturnType<typeof memoryCredentials>) => void][])(
-  "a record that is %s still locks the profile",
+  "a record that is %s neither opens a profile nor locks one",
   async (_how, breakRecord) => {
     const { lock, credentials } = setUp();
     await lock.set("ana", "0123");
     breakRecord(credentials);
-    expect(await lock.isLocked("ana")).toBe(true);
+    for (const known of [true, false]) expect(await lock.isLocked("ana", known)).toBe(known);
     await expect(lock.check("ana", "0123")).rejects.toThrow();
   },
 );

@@ -52,7 +52,7 @@ export const createProfileLock = ({ storage, now = Date.now, rounds = pinRounds(
 
   return {
     /** `lastKnown` counts while the record can't be read: a fault of the storage neither opens a profile nor locks one. */
-    isLocked: async (profileId: string, lastKnown = true) => {
+    isLocked: async (profileId: string, lastKnown: boolean) => {
       try {
         return (await read(profileId)) !== null;
       } catch {

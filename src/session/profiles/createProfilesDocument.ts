@@ -41,8 +41,8 @@ export const createProfilesDocument = ({ storage, warn, onChange }: Options) => 
 
     reload: async () => publish(await read()),
 
-    /** Answers whether the storage has taken it. `onSaved` is called before anybody hears of the change. */
-    change: async (makeChange: ProfilesChange, onSaved?: () => void) => {
+    /** Answers whether the storage has taken it. `beforeShown` is called before anybody hears of the change. */
+    change: async (makeChange: ProfilesChange, beforeShown?: () => void) => {
       const stored = await readStored();
       const document = makeChange(stored ? withUnsaved(stored) : held);
       unsaved.push(makeChange);
@@ -54,7 +54,7 @@ export const createProfilesDocument = ({ storage, warn, onChange }: Options) => 
           warn("save the list", error);
         }
       }
-      onSaved?.();
+      beforeShown?.();
       publish(document);
       return unsaved.length === 0;
     },

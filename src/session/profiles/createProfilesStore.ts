@@ -45,8 +45,8 @@ type ProfilesState = {
   whenLoaded(): Promise<void>;
   reload(): Promise<void>;
   newDeviceId(): Promise<string>;
-  /** `onSaved` is called with the stored profile before the list shows it. */
-  add(signIn: SignInRecord, onSaved?: (profile: Profile) => void): Promise<Profile>;
+  /** `beforeShown` is called with the new profile before the list shows it. */
+  add(signIn: SignInRecord, beforeShown?: (profile: Profile) => void): Promise<Profile>;
   replaceToken(profileId: string, token: string): Promise<void>;
   setLocked(profileId: string, locked: boolean): Promise<void>;
   markSignedOut(profileId: string, refusedToken: string): Promise<SignedOutOutcome>;
@@ -138,7 +138,7 @@ export const createProfilesStore = ({
         return deviceId;
       }),
 
-    add: ({ token, avatar, ...signIn }, onSaved) =>
+    add: ({ token, avatar, ...signIn }, beforeShown) =>
       inTurn(async () => {
         const id = ownerOf(signIn.serverUrl, signIn.userId);
         const existing = await find(id);
@@ -161,7 +161,7 @@ export const createProfilesStore = ({
             const next = noteDeviceId(signIn.deviceId)(putProfile(profile)(stored));
             return revoke ? queueRevoke(revoke)(next) : next;
           },
-          () => onSaved?.(profile),
+          () => beforeShown?.(profile),
         );
         return profile;
       }),
