@@ -1,12 +1,10 @@
 import type { Title } from "./contract/titles";
 import type { ReadStart } from "./SourceContext";
 import type { ServerData } from "./serverData";
-import { mergeTitle, patchTitle, type TitlePatch, withPlaceOf } from "./titleRecords";
+import { mergeTitle, patchTitle, type TitlePatch, withoutPlace, withPlaceOf } from "./titleRecords";
 
 /** For how long an older answer of the server may still contradict a change. */
 const EDIT_MS = 120_000;
-
-const withoutPlace = ({ progress: _progress, nextEpisode: _nextEpisode, ...title }: Title): Title => title;
 
 type Edit = { at: number; patch: TitlePatch };
 

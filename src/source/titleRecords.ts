@@ -15,6 +15,8 @@ const placeOf = ({ progress, nextEpisode }: Title): TitlePatch => ({
   ...(nextEpisode && { nextEpisode }),
 });
 
+export const withoutPlace = ({ progress: _progress, nextEpisode: _nextEpisode, ...title }: Title): Title => title;
+
 /** A record with all details takes no more than the user's place from a list's short one. */
 export const withPlaceOf = (held: Title, fresh: Title): Title => ({ ...held, ...placeOf(fresh) });
 

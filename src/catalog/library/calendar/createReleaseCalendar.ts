@@ -3,6 +3,7 @@ import { addDays, localDay } from "../../../lib/days";
 import { withKnown } from "../../../lib/withKnown";
 import type { CalendarEntry, CalendarOperations } from "../../../source/contract/calendar";
 import type { ReadStart, SourceContext } from "../../../source/SourceContext";
+import { withoutPlace } from "../../../source/titleRecords";
 import { isAnime } from "../../anime/animeSelection";
 import type { AnimeLists } from "../../anime/createAnimeLists";
 import { mapTitle } from "../../mapping/mapTitle";
@@ -63,7 +64,7 @@ const toEntries = (
     const held = context.titles.get(seriesId);
     if (held) return held;
     // The user's place in the series is elsewhere: a release says nothing about it.
-    const { nextEpisode: _nextEpisode, progress: _progress, ...stub } = seriesFromEpisode(episode, art);
+    const stub = withoutPlace(seriesFromEpisode(episode, art));
     return context.remember({ ...stub, thumb: stub.backdrop }, read);
   };
 
