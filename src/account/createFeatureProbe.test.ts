@@ -1,10 +1,11 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createTestServices } from "../session/testing/createTestServices";
 import { FEATURES_KEY } from "../source/features";
 import { deferred } from "../source/testing/deferred";
 import { createTestAccount } from "./testing/createTestAccount";
 
 beforeEach(() => localStorage.clear());
+afterEach(() => void vi.useRealTimers());
 
 const home = "https://home.example";
 const built = { quickConnect: true, music: true, jams: true, liveTv: true, anime: true, ratings: true } as const;
@@ -47,7 +48,6 @@ test("a television that is on before its network offers a code once the server a
   expect(source.features.quickConnect).toBe(false);
   await vi.advanceTimersByTimeAsync(30_000);
   expect(source.features.quickConnect).toBe(true);
-  vi.useRealTimers();
 });
 
 test.each([
@@ -121,5 +121,4 @@ test("a server that doesn't answer hides its features until it does; downloads w
   expect(source.features.music).toBe(false);
   await vi.advanceTimersByTimeAsync(30_000);
   expect(source.features).toMatchObject({ music: true, castDevices: true });
-  vi.useRealTimers();
 });
