@@ -79,7 +79,7 @@ const mediaStreams = (film: FilmName, version: Version): MediaStream[] =>
     ...(film === "bilingual.mkv" ? [subtitleStream("deu", false)] : []),
   ].map((stream, Index) => ({ ...stream, Index }));
 
-export type ItemSource = MediaSourceInfo & { Id: string; MediaStreams: MediaStream[] };
+type ItemSource = MediaSourceInfo & { Id: string; MediaStreams: MediaStream[] };
 
 /** The first source carries the item's own id, the others have one of theirs. */
 const sourceId = (item: LibraryItem, version: Version, index: number) =>

@@ -7,6 +7,7 @@ import { useSource } from "../source/SourceProvider";
 import { useCloseLayer } from "../ui/overlays/closing";
 import { Tap } from "../ui/press/Tap";
 import { useTheme } from "../ui/theme/appearance";
+import { fill } from "../ui/theme/fill";
 import { web } from "../ui/theme/web";
 import { PlayerControls } from "./controls/PlayerControls";
 import { UpNextCard } from "./controls/UpNextCard";
@@ -173,10 +174,8 @@ const isDoubleClick = ({ nativeEvent }: GestureResponderEvent) => {
   return detail === 2 && pointerType === "mouse";
 };
 
-const cover = { position: "absolute", top: 0, right: 0, bottom: 0, left: 0 } as const;
-
 const styles = StyleSheet.create({
   player: { flex: 1, overflow: "hidden", backgroundColor: "#000" },
   noPointer: web({ cursor: "none" }),
-  surface: { ...cover, ...web({ cursor: "inherit" }) },
+  surface: { ...fill, ...web({ cursor: "inherit" }) },
 });

@@ -3,7 +3,7 @@ import type { Title, TitleKind } from "../contract/titles";
 import { ANIME_ROW, recentlyAdded, uniqueTitles } from "./animeRows";
 import { failureOf, succeeded } from "./outcomes";
 
-export type AnimeQuick = { pool: Title[]; added: Title[]; movieTotal: number; showTotal: number };
+type AnimeQuick = { pool: Title[]; added: Title[]; movieTotal: number; showTotal: number };
 
 const QUICK_PAGES: readonly (readonly [TitleKind, LibrarySort])[] = [
   ["movie", "rating"],
