@@ -11,7 +11,7 @@ const unlessEmpty = <Entry>(answer: QueryResult<Entry[]>) => ({
   data: answer.data?.length ? answer.data : undefined,
 });
 
-/** Lists carry no overviews. Home finds those of its heroes, which a kept home has asked for before. */
+/** Lists carry no overviews. Home reads those of its banner's titles, which may have been asked for before that. */
 const useOverviews = (home: QueryResult<unknown>, heroes: QueryResult<Title[]>) => {
   const complete = useEffectEvent(() => {
     if (heroes.data?.some(({ overview }) => !overview)) heroes.reload();

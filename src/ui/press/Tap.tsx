@@ -95,7 +95,8 @@ export function Tap({
   const hold = (event: PointerEvent | MouseEvent) => {
     letGo();
     grip.held = true;
-    // Lifting the finger would click what the long press has put under it. What was touched may have left the page by then.
+    // Lifting the finger would click what the long press has put under it. The listener is the touched part's own, since
+    // that may have left the page by then.
     event.target.addEventListener("touchend", (end) => grip.held && end.preventDefault(), { once: true });
     onLongPress?.(event as unknown as GestureResponderEvent);
   };
