@@ -35,6 +35,8 @@ const findAround = (focused: HTMLElement, scope: Element, direction: Direction) 
   for (const part of parts) {
     const target = findTarget(part, focused, direction, LAST_RESORT);
     if (target && (isSideways(direction) || !page || !isBeside(target, page))) return target;
+    // Beyond the last key of the bar above the page, a row could have cards out of sight.
+    if (isSideways(direction) && part.matches("[role='banner']")) return undefined;
   }
   // What stands far aside is better than nothing, but no reason to leave the page for a bar.
   return findTarget(page ?? scope, focused, direction);

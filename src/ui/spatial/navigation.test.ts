@@ -59,11 +59,14 @@ test("up and down lead to what stands far aside only when there is nothing else"
   expect(focused()).toBe("aside");
 });
 
-test("a bar is left only where it ends", () => {
+test("the bar above the page is left only downwards", () => {
   const bar = (role: string, at: string, keys: string) => `<div role="${role}" data-at="${at}">${keys}</div>`;
   const sections = bar("navigation", "0 0 100 50", key("movies", "0 0 100 50"));
-  const card = bar("main", "0 0 900 900", key("card", "120 60 100 50"));
+  const outOfSight = key("far", "1400 60 100 50");
+  const card = bar("main", "0 0 900 900", key("card", "120 60 100 50") + outOfSight);
   page(bar("banner", "0 0 900 50", sections + key("search", "800 0 50 50")) + card, "movies");
+  press("ArrowRight");
+  expect(focused()).toBe("search");
   press("ArrowRight");
   expect(focused()).toBe("search");
   press("ArrowLeft");
