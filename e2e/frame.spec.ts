@@ -111,6 +111,15 @@ test.describe("on a television", () => {
     await pressRemote(page, BACK);
     await expect(page.locator("[data-ended]")).toHaveCount(1);
   });
+
+  test("an episode that was begun goes on with two presses", async ({ page, signIn }) => {
+    await signIn();
+    await card(page, "continue", "Red Cedar").focus();
+    await page.keyboard.press("Enter");
+    await expect(page.getByRole("button", { name: "Play episode 7" })).toBeFocused();
+    await page.keyboard.press("Enter");
+    await expect(page).toHaveURL(/#\/play\//);
+  });
 });
 
 test.describe("on a phone", () => {

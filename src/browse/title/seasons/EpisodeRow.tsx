@@ -16,7 +16,7 @@ import { OpenEpisode } from "./OpenEpisode";
 import type { EpisodeActions } from "./useEpisodeActions";
 
 export type EpisodeRowProps = {
-  refs?: { row: Ref<View>; main: Ref<TapNode> };
+  refs?: { row: Ref<View>; main: Ref<TapNode>; play: Ref<TapNode> };
   title: Title;
   episode: Episode;
   seasonNumber: number;
@@ -66,6 +66,7 @@ export const EpisodeRow = memo(({ refs, title, episode, seasonNumber, upNext, op
           onPress={() => actions.showDetails(episode)}
         />
         <Keycap
+          ref={coming ? undefined : refs?.play}
           icon="play"
           size="sm"
           variant={open && !coming ? "primary" : "default"}

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useRef } from "react";
 import type { View } from "react-native";
 import { requestFocus } from "../../../ui/focus/requestFocus";
+import { useMovedOn } from "../../../ui/focus/useMovedOn";
 import { isTizenBuild, isWeb } from "../../../ui/metrics/platform";
 import { useReducedMotion } from "../../../ui/motion/useReducedMotion";
 import type { TapNode } from "../../../ui/press/types";
@@ -12,12 +13,14 @@ type PageNode = { scrollIntoView?: (options: { block: "center"; behavior: "smoot
 const SETTLED_MS = 250;
 
 /**
- * Scrolls the page to the row that is open, the first time there is one. On Tizen televisions the focus goes along: left at
- * the top of the page, it couldn't be seen.
+ * Scrolls the page to the row that is open, the first time there is one. On Tizen televisions the focus goes along, from
+ * one Play key to the other: left at the top of the page, it couldn't be seen. A user who has moved on stays there.
  */
 export const useShowOpenRow = (isOpen: boolean, hasShown: RefObject<boolean>) => {
   const row = useRef<View>(null);
   const main = useRef<TapNode>(null);
+  const play = useRef<TapNode>(null);
+  const movedOn = useMovedOn();
   const reducedMotion = useReducedMotion();
 
   useEffect(() => {
@@ -25,12 +28,14 @@ export const useShowOpenRow = (isOpen: boolean, hasShown: RefObject<boolean>) =>
     const timer = setTimeout(() => {
       hasShown.current = true;
       const tv = isTizenBuild();
-      if (tv && main.current) requestFocus(main.current);
+      if (tv && movedOn.current) return;
+      const control = play.current ?? main.current;
+      if (tv && control) requestFocus(control);
       const node = (tv ? main.current : row.current) as PageNode | null;
       node?.scrollIntoView?.({ block: "center", behavior: reducedMotion ? "auto" : "smooth" });
     }, SETTLED_MS);
     return () => clearTimeout(timer);
-  }, [isOpen, hasShown, reducedMotion]);
+  }, [isOpen, hasShown, movedOn, reducedMotion]);
 
-  return { row, main };
+  return { row, main, play };
 };
