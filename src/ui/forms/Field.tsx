@@ -1,5 +1,6 @@
 import { type ReactNode, type RefObject, useId, useRef, useState } from "react";
 import { StyleSheet, TextInput, type TextInputProps, View } from "react-native";
+import { requestFocus } from "../focus/requestFocus";
 import { useTVPreferredFocus } from "../focus/useTVPreferredFocus";
 import { Icon, type IconName } from "../icons/Icon";
 import { isTizenBuild, isWeb, nativeTV } from "../metrics/platform";
@@ -50,9 +51,15 @@ export const Field = ({
   const input = inputRef ?? ownInput;
   const frame = useRef<TapNode>(null);
   const [typing, setTyping] = useState(false);
+  const isDone = useRef(false);
   const [textHeight, setTextHeight] = useState(0);
   const errorId = useId();
   useTVPreferredFocus(nativeTV() ? frame : input, preferFocus);
+
+  const submit: TextInputProps["onSubmitEditing"] = (event) => {
+    isDone.current = rest.submitBehavior !== "submit";
+    onSubmitEditing?.(event);
+  };
 
   const keyPress: TextInputProps["onKeyPress"] = (event) => {
     const { keyCode } = event.nativeEvent as { keyCode?: number };
@@ -83,10 +90,13 @@ export const Field = ({
         }}
         onBlur={(event) => {
           setTyping(false);
+          // With its keyboard gone, a native TV's remote would start anew at the top of the screen.
+          if (nativeTV() && isDone.current && frame.current) requestFocus(frame.current);
+          isDone.current = false;
           onBlur?.(event);
         }}
         onKeyPress={keyPress}
-        onSubmitEditing={onSubmitEditing}
+        onSubmitEditing={submit}
         onContentSizeChange={(event) => {
           setTextHeight(event.nativeEvent.contentSize.height);
           onContentSizeChange?.(event);
