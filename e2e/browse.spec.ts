@@ -172,15 +172,20 @@ for (const [device, viewport, build] of [
   });
 }
 
-test.describe("on a phone held sideways", () => {
-  test.use({ viewport: { width: 844, height: 390 } });
+for (const [phone, viewport] of [
+  ["phone", { width: 844, height: 390 }],
+  ["small phone", { width: 640, height: 360 }],
+] as const) {
+  test.describe(`on a ${phone} held sideways`, () => {
+    test.use({ viewport });
 
-  test("the film on show can be started without scrolling, and so it can on its page", async ({ page, signIn }) => {
-    await signIn();
-    const hero = page.getByTestId("home-hero");
-    await expect(hero.getByRole("button", { name: /Resume|Play/ })).toBeInViewport({ ratio: 1 });
-    await hero.getByRole("button", { name: "Details" }).click();
-    await expect(hero).toBeHidden();
-    await expect(play(page).first()).toBeInViewport({ ratio: 1 });
+    test("the film on show can be started without scrolling, and so it can on its page", async ({ page, signIn }) => {
+      await signIn();
+      const hero = page.getByTestId("home-hero");
+      await expect(hero.getByRole("button", { name: /Resume|Play/ })).toBeInViewport({ ratio: 1 });
+      await hero.getByRole("button", { name: "Details" }).click();
+      await expect(hero).toBeHidden();
+      await expect(play(page).first()).toBeInViewport({ ratio: 1 });
+    });
   });
-});
+}

@@ -15,7 +15,7 @@ import { useSwipes } from "./useSwipes";
 type Sizes = { phone: number; desktop: number };
 
 /** The keys are to be seen at once also in a low window, where the art has to give way. */
-const LOW_TOP = 96;
+const LOW_TOP: Sizes = { phone: 60, desktop: 96 };
 
 type HeroCarouselProps<Hero extends { id: string }> = {
   /** The item on show; while it is missing the last one stays. */
@@ -75,7 +75,7 @@ export const HeroCarousel = <Hero extends { id: string }>({
       style={[
         {
           minHeight: low ? 0 : minHeight[form] * tvUnit,
-          paddingTop: low ? Math.min(LOW_TOP, top[form]) : top[form] * tvUnit,
+          paddingTop: low ? Math.min(LOW_TOP[form], top[form]) : top[form] * tvUnit,
           paddingHorizontal: side,
           paddingBottom: phone ? 20 : 36 * tvUnit,
           alignItems: phone && centerOnPhone ? "center" : "flex-start",

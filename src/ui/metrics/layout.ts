@@ -38,7 +38,7 @@ export const layoutFor = ({ window, sideBar, sideInset = 0, tv }: Screen): Layou
     height: window.height,
     phone,
     wide: width >= breakpoints.wide,
-    low: !phone && !tv && window.height < LOW,
+    low: !tv && window.height < LOW,
     tv: tv !== undefined,
     tvUnit: tv?.unit ?? 1,
     gutter: tv?.safeX ?? Math.max(gutterFor(width, phone), sideInset),

@@ -13,12 +13,15 @@ import { Ratings } from "./Ratings";
 import { titleFacts, watchedLine } from "./titleFacts";
 
 const LOGO = { width: 230, height: 92 };
+/** Room above the name, for the art to be seen. In a low window it gives way, for the keys to be seen at once. */
+const TOP = 380;
+const LOW_TOP = 60;
 
 export const PhoneOverview = ({ title, onRatings }: OverviewProps) => {
-  const { gutter } = useLayout();
+  const { gutter, low } = useLayout();
   const watched = watchedLine(title);
   return (
-    <Box style={[styles.column, { paddingHorizontal: gutter }]}>
+    <Box style={[styles.column, { paddingTop: low ? LOW_TOP : TOP, paddingHorizontal: gutter }]}>
       <TitleName title={title} size={34} logo={LOGO} centred />
       <ComingChip title={title} onArt />
       <T mono size={11} weight="700" color={colors.textSoft} shadow style={styles.facts}>
@@ -33,6 +36,6 @@ export const PhoneOverview = ({ title, onRatings }: OverviewProps) => {
 };
 
 const styles = StyleSheet.create({
-  column: { alignItems: "center", gap: 14, paddingTop: 380 },
+  column: { alignItems: "center", gap: 14 },
   facts: { textAlign: "center", lineHeight: 16 },
 });
