@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./fixtures";
-import { jump, playEpisode, playhead } from "./playing";
+import { jump, playEpisode, playhead, resumeFilm } from "./playing";
 
 const seekBar = (page: Page) => page.getByRole("slider", { name: "Seek" });
 
@@ -25,6 +25,25 @@ test("the mouse looks ahead on the seek bar, and the film follows once it lets g
   await page.mouse.move(400, 300);
   await expect(page.getByTestId("scrub-preview")).toHaveCount(0);
   await expect(seekBar(page)).toHaveCount(0, { timeout: 6000 });
+});
+
+test.describe("on a phone", () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test("a finger that misses the seek bar doesn't leave the film", async ({ page, context, server, signIn }) => {
+    await signIn();
+    await resumeFilm(page, server);
+    await expect(page.locator("video")).toBeVisible();
+    const film = page.url();
+    const touches = await context.newCDPSession(page);
+    const touch = (type: "touchStart" | "touchMove" | "touchEnd", x?: number) =>
+      touches.send("Input.dispatchTouchEvent", { type, touchPoints: x === undefined ? [] : [{ x, y: 600 }] });
+    await touch("touchStart", 60);
+    for (let x = 70; x <= 330; x += 10) await touch("touchMove", x);
+    await touch("touchEnd");
+    await page.waitForTimeout(1000);
+    expect(page.url()).toBe(film);
+  });
 });
 
 test.describe("on a television", () => {
