@@ -86,6 +86,14 @@ for (const { make, build, name, password, back } of [
   });
 }
 
+test("the middle mouse button opens a title's page in a tab of its own", async ({ page, context, signIn }) => {
+  await signIn();
+  const opened = context.waitForEvent("page");
+  await card(page, "row-mylist", "Emberline").click({ button: "middle" });
+  expect((await opened).url()).toMatch(/#\/title\/\w+$/);
+  await expect(page.getByTestId("home-screen")).toBeVisible();
+});
+
 test("search finds a title while it is typed, and shows the results again on the way back", async ({
   page,
   signIn,

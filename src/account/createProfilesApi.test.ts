@@ -178,6 +178,23 @@ test("a reload asks nobody who was inside; every other way into the app does", a
   expect(await asks("reload")).toBe(true);
 });
 
+test("a link opened in a new tab asks nobody who was inside, and no later tab passes for it", async () => {
+  sessionStorage.clear();
+  localStorage.clear();
+  const device = { storage: memoryStorage(), credentials: memoryCredentials(), pageStorage: localStorage };
+  const open = async (tabStorage?: Storage) =>
+    createTestAccount({}, { services: await createTestServices({ ...device, tabStorage }) });
+  const { source } = await open(sessionStorage);
+  for (const user of ["ben", "ana"]) await source.signIn(home, user, "secret");
+  expect((await open()).source.pickerAtStart()).toBe(true);
+
+  document.body.innerHTML = `<a href="#/title/1">Film</a>`;
+  document.querySelector("a")?.dispatchEvent(new MouseEvent("auxclick", { button: 1, bubbles: true }));
+  expect((await open()).source.pickerAtStart()).toBe(false);
+  vi.spyOn(Date, "now").mockReturnValue(Date.now() + 60_000);
+  expect((await open()).source.pickerAtStart()).toBe(true);
+});
+
 test("the app asks who is watching once a run", async () => {
   const { source } = await setUp();
   expect(source.pickerAtStart()).toBe(true);

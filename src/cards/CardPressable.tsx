@@ -1,11 +1,14 @@
 import { type ReactNode, useRef } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
+import { addressOf } from "../navigation/routes/addressOf";
+import type { Route } from "../navigation/routes/Route";
 import { useTVPreferredFocus } from "../ui/focus/useTVPreferredFocus";
 import { measureAnchorThen } from "../ui/overlays/anchor";
 import { Tap } from "../ui/press/Tap";
 import type { TapNode } from "../ui/press/types";
 import { useTheme } from "../ui/theme/appearance";
 import type { CardPreview } from "./CardPreview";
+import { cardPage } from "./cardPage";
 import type { TitleMenuTarget } from "./menu/TitleMenuTarget";
 import { useMenuTrigger } from "./menu/useMenuTrigger";
 import { cardLook, isLit } from "./parts/cardLook";
@@ -16,6 +19,8 @@ type CardPressableProps = {
   label: string;
   /** "button" for what starts something instead of leading to a page. */
   role?: "link" | "button";
+  /** The page behind a link, for a tab of its own. Without it that is the page of what the card stands for. */
+  page?: Route;
   /** A function hears whether the card is lit: hovered or focused. */
   children: ReactNode | ((lit: boolean) => ReactNode);
   /** What the card stands for. Without it the card has neither a hover preview nor a title menu. */
@@ -36,6 +41,7 @@ export const CardPressable = ({
   role = "link",
   children,
   preview,
+  page = preview && cardPage(preview),
   menuContext,
   outline = true,
   preferFocus = false,
@@ -69,6 +75,7 @@ export const CardPressable = ({
       role={role}
       accessibilityLabel={label}
       testID={testID}
+      href={role === "link" && page ? addressOf(page) : undefined}
       onPress={() => {
         endPreview();
         onPress();

@@ -3,6 +3,7 @@ import { useTheme } from "../ui/theme/appearance";
 import { focusOutline, focusRing } from "../ui/theme/focusLook";
 import { BrandMark } from "./BrandMark";
 import { useRouter } from "./Router";
+import { addressOf } from "./routes/addressOf";
 import { HOME } from "./routes/Route";
 
 export const Brand = ({ height = 40 }: { height?: number }) => {
@@ -12,6 +13,7 @@ export const Brand = ({ height = 40 }: { height?: number }) => {
     <Tap
       role="link"
       accessibilityLabel="Velmoria home"
+      href={addressOf(HOME)}
       onPress={() => navigate(HOME)}
       style={({ focused }) => [
         { borderRadius: 8 },

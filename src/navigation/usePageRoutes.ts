@@ -2,10 +2,10 @@ import { startTransition, useEffect, useMemo, useState } from "react";
 import { listenToPage, page } from "../platform/page";
 import type { Router } from "./Router";
 import { legacyHashRedirect } from "./routes/addresses";
+import { addressOf } from "./routes/addressOf";
 import type { Entry } from "./routes/Entry";
 import { parseRoute } from "./routes/parseRoute";
 import { HOME } from "./routes/Route";
-import { routePath } from "./routes/routePath";
 
 /** How many routes lie behind this one in the page's history. */
 export const historyDepth = () => Number(page.history?.state?.depth) || 0;
@@ -24,7 +24,7 @@ export const usePageRoutes = () => {
 
   const moves = useMemo(() => {
     const navigate: Router["navigate"] = (route, { replace = false } = {}) => {
-      const address = `#${routePath(route)}`;
+      const address = addressOf(route);
       const depth = historyDepth() + (replace ? 0 : 1);
       if (replace) page.history?.replaceState({ depth }, "", address);
       else page.history?.pushState({ depth }, "", address);

@@ -27,6 +27,7 @@ export type SessionDevice = {
   credentials: CredentialStore;
   /** Only a browser has one. */
   tabStorage?: PageStorage;
+  pageStorage?: PageStorage;
   watchStorage?: (listener: StorageListener) => void;
   screen?: () => Screen | undefined;
 };
@@ -37,6 +38,7 @@ export const createSessionServices = ({
   storage,
   credentials,
   tabStorage,
+  pageStorage,
   watchStorage,
   screen,
 }: SessionDevice) => {
@@ -100,7 +102,7 @@ export const createSessionServices = ({
     sessionSocket: createSessionSocket(clients.getJellyfinClient, clients.onJellyfinClientRebuilt),
     sessionEnder,
     ...notice,
-    ...createTabVisitor(tabStorage),
+    ...createTabVisitor(tabStorage, pageStorage),
   };
 };
 

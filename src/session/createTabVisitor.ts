@@ -1,17 +1,33 @@
+import { onNewTab } from "../platform/newTabs";
 import { wasReloaded } from "../platform/page";
 import type { PageStorage } from "../platform/storage/types";
 import { createTabText } from "./createTabText";
 
+/** How long a tab may take from the click on its link to running the app. */
+const OPENING_MS = 15_000;
+
 /**
- * The profile inside the app in this tab, so that a reload needn't ask again who is watching.
- * A restored or copied tab brings the text along as well, and somebody else may sit in front of that one.
+ * The profile inside the app in this tab, so that neither a reload nor a link opened in a new tab need ask again who
+ * is watching. A restored or copied tab brings the text along as well, and somebody else may sit in front of that one.
  */
-export const createTabVisitor = (storage?: PageStorage) => {
+export const createTabVisitor = (storage?: PageStorage, shared?: PageStorage) => {
   const stored = createTabText(storage, "velmoria:tab-profile");
-  const returningVisitor = wasReloaded() ? stored.read() : null;
+  const opening = createTabText(shared, "velmoria:tab-opening");
+
+  // A new tab doesn't get the storage of the one that opened it.
+  const sentBy = () => {
+    const [since, visitor] = opening.read()?.split(" ") ?? [];
+    return visitor && Math.abs(Date.now() - Number(since)) < OPENING_MS ? visitor : null;
+  };
+  const returningVisitor = wasReloaded() ? stored.read() : sentBy();
   stored.write(null);
+  onNewTab(() => {
+    const visitor = stored.read();
+    if (visitor) opening.write(`${Date.now()} ${visitor}`);
+  });
+
   return {
-    /** Who was inside when the tab was reloaded. */
+    /** Who was inside when the tab was reloaded, or when a link opened it. */
     returningVisitor,
     noteVisitor: stored.write,
   };

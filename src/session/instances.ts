@@ -3,6 +3,7 @@ import { credentialStore } from "../platform/credentials/credentialStore";
 import { describeScreen } from "../platform/device/describeScreen";
 import { thisDevice } from "../platform/device/thisDevice";
 import { deviceStorage } from "../platform/storage/deviceStorage";
+import { pageStorage } from "../platform/storage/pageStorage";
 import { tabStorage } from "../platform/storage/tabStorage";
 import { watchStorage } from "../platform/storage/watchStorage";
 import { createSessionServices } from "./createSessionServices";
@@ -12,6 +13,7 @@ export const sessionServices = createSessionServices({
   storage: deviceStorage(),
   credentials: credentialStore,
   tabStorage: tabStorage(),
+  pageStorage: pageStorage(),
   watchStorage,
   screen: describeScreen,
 });

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../navigation/Router";
+import { addressOf } from "../../navigation/routes/addressOf";
 import { Eyebrow } from "../../ui/kit/Eyebrow";
 import { Keycap } from "../../ui/kit/Keycap";
 import { TvScaled } from "../../ui/metrics/TvScaled";
@@ -20,6 +21,7 @@ export const MoreGenres = ({ except }: { except: string }) => {
               size="sm"
               role="link"
               label={label}
+              href={addressOf({ name: "genre", genre: label })}
               onPress={() => navigate({ name: "genre", genre: label }, { replace: true })}
             />
           ))}

@@ -1,6 +1,8 @@
 import { StyleSheet } from "react-native";
 import { GradientFill } from "../../navigation/page/GradientFill";
 import { useRouter } from "../../navigation/Router";
+import { addressOf } from "../../navigation/routes/addressOf";
+import type { Route } from "../../navigation/routes/Route";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { Icon } from "../../ui/icons/Icon";
 import { Eyebrow } from "../../ui/kit/Eyebrow";
@@ -25,16 +27,21 @@ export const GenreTiles = () => {
   const { anime } = useFeatures();
   const { navigate } = useRouter();
   const tileWidth = phone ? (width - 2 * gutter - GAP) / 2 : 200;
+  const tiles = GENRES.map((genre) => ({
+    ...genre,
+    page: (genre.label === "Anime" && anime ? { name: "anime" } : { name: "genre", genre: genre.label }) as Route,
+  }));
   return (
     <Box style={styles.block}>
       <Eyebrow>BROWSE BY GENRE</Eyebrow>
       <Box style={styles.tiles}>
-        {GENRES.map(({ label, icon }, place) => (
+        {tiles.map(({ label, icon, page }, place) => (
           <Tap
             key={label}
             role="button"
             accessibilityLabel={`Browse ${label}`}
-            onPress={() => navigate(label === "Anime" && anime ? { name: "anime" } : { name: "genre", genre: label })}
+            href={addressOf(page)}
+            onPress={() => navigate(page)}
             style={({ hovered, focused }) => [
               styles.tile,
               { width: tileWidth },

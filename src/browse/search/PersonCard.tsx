@@ -3,6 +3,7 @@ import { StyleSheet } from "react-native";
 import { CardPressable } from "../../cards/CardPressable";
 import { initials } from "../../lib/initials";
 import { useRouter } from "../../navigation/Router";
+import type { Route } from "../../navigation/routes/Route";
 import type { Person } from "../../source/contract/titles";
 import { Art } from "../../ui/art/Art";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -16,10 +17,12 @@ export const PersonCard = memo(({ person, size }: { person: Person; size: number
   const { accent } = useTheme();
   const { tvUnit } = useLayout();
   const { navigate } = useRouter();
+  const page: Route = { name: "person", id: person.id };
   return (
     <CardPressable
       label={person.name}
-      onPress={() => navigate({ name: "person", id: person.id })}
+      page={page}
+      onPress={() => navigate(page)}
       outline={false}
       style={[styles.card, { width: size }]}
     >

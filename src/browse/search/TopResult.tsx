@@ -41,12 +41,14 @@ export const TopResult = ({ title, onOpen }: { title: Title; onOpen: (title: Tit
   const room = pageWidth - 2 * (gutter + lift);
   const width = phone ? room : Math.min(WIDTH * tvUnit, room);
   const height = phone ? 190 : 280 * tvUnit;
+  const liftUp = tv ? tvLiftX(height, TV_FOCUS_SCALE) : 0;
   return (
     <CardPressable
       label={`Top result: ${title.name}`}
+      page={{ name: "title", id: title.id }}
       onPress={() => onOpen(title)}
       testID="search-top-result"
-      style={[styles.card, { width, height, marginLeft: lift, borderRadius: 20 * tvUnit }]}
+      style={[styles.card, { width, height, marginLeft: lift, marginVertical: liftUp, borderRadius: 20 * tvUnit }]}
     >
       <Art uri={title.backdrop} width="100%" height="100%" priority style={styles.art} radius={19 * tvUnit} />
       <GradientFill gradients={[SCRIM]} style={{ borderRadius: 19 * tvUnit }} />

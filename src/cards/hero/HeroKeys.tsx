@@ -1,5 +1,7 @@
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../navigation/Router";
+import { addressOf } from "../../navigation/routes/addressOf";
+import type { Route } from "../../navigation/routes/Route";
 import type { Title } from "../../source/contract/titles";
 import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { useLineWays } from "../../ui/focus/useLineWays";
@@ -24,6 +26,7 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
   const { navigate } = useRouter();
   const { tv } = useLayout();
   const waits = playComing(hero);
+  const details: Route = { name: "title", id: hero.id };
   const focus = { onFocus: () => onFocusChange?.(true), onBlur: () => onFocusChange?.(false) };
   return (
     <TvScaled>
@@ -45,7 +48,8 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
           label="Details"
           grow={phone}
           preferFocus={preferFocus && waits}
-          onPress={() => navigate({ name: "title", id: hero.id })}
+          href={addressOf(details)}
+          onPress={() => navigate(details)}
         />
         {phone && <MyListKey title={hero} />}
         {!phone && !tv && (

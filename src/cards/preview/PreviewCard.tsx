@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useRouter } from "../../navigation/Router";
+import { addressOf } from "../../navigation/routes/addressOf";
 import type { Route } from "../../navigation/routes/Route";
 import { Chip } from "../../ui/kit/Chip";
 import { ComingChip } from "../../ui/kit/ComingChip";
@@ -11,6 +12,7 @@ import { useTheme } from "../../ui/theme/appearance";
 import { glass } from "../../ui/theme/glass";
 import { colors, radii } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
+import { cardPage } from "../cardPage";
 import { cardPlayLabel, cardPlayRoute } from "../cardPlay";
 import { MyListKey } from "../keys/MyListKey";
 import { useMenuTrigger } from "../menu/useMenuTrigger";
@@ -112,7 +114,13 @@ export const PreviewCard = ({
           />
           <MyListKey title={title} size="sm" />
           <Box style={styles.space} />
-          <Keycap size="sm" icon="info" accessibilityLabel={`${title.name} details`} onPress={closeFor(onOpen)} />
+          <Keycap
+            size="sm"
+            icon="info"
+            accessibilityLabel={`${title.name} details`}
+            href={addressOf(cardPage(data))}
+            onPress={closeFor(onOpen)}
+          />
         </Box>
         <Box style={styles.chips}>
           <ComingChip title={title} />

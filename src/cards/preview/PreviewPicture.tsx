@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { addressOf } from "../../navigation/routes/addressOf";
 import { Art } from "../../ui/art/Art";
 import { Keycap } from "../../ui/kit/Keycap";
 import { LogoOrName } from "../../ui/kit/LogoOrName";
@@ -10,6 +11,7 @@ import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { web } from "../../ui/theme/web";
+import { cardPage } from "../cardPage";
 import { watchedShare } from "../titleRules";
 import type { HoverData } from "./hoverPreview";
 import { PreviewTrailer } from "./PreviewTrailer";
@@ -47,7 +49,14 @@ export const PreviewPicture = ({ data, width, height, hoverAt, ending, onOpen, m
 
   return (
     <Box style={{ height }}>
-      <Tap {...menu} role="link" accessibilityLabel={`Open ${title.name}`} onPress={onOpen} style={{ width, height }}>
+      <Tap
+        {...menu}
+        role="link"
+        href={addressOf(cardPage(data))}
+        accessibilityLabel={`Open ${title.name}`}
+        onPress={onOpen}
+        style={{ width, height }}
+      >
         <Art uri={image || episode?.still || title.backdrop} width={width} height={height} priority />
         {hasTrailer && (
           <PreviewTrailer

@@ -12,6 +12,7 @@ type AccountKeyProps = {
   selected: boolean;
   /** Shows the avatar alone. */
   compact: boolean;
+  href: string;
   onPress: () => void;
   /** Hears how wide the name is, or would be. */
   onNameWidth: (width: number) => void;
@@ -23,6 +24,7 @@ export const AccountKey = ({
   avatarUrl,
   selected,
   compact,
+  href,
   onPress,
   onNameWidth,
 }: AccountKeyProps) => {
@@ -40,6 +42,7 @@ export const AccountKey = ({
       aria-current={selected || undefined}
       selected={selected}
       square={compact}
+      href={href}
       onPress={onPress}
       style={!compact && styles.named}
     >

@@ -4,6 +4,7 @@ import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
 import { T } from "../../ui/primitives/T";
 import { useRouter } from "../Router";
+import { addressOf } from "../routes/addressOf";
 import type { Section } from "../sections";
 import type { NavMode, SPACING } from "./barWidths";
 
@@ -41,6 +42,7 @@ export const PrimaryNav = ({ sections, mode, spacing, tagged }: PrimaryNavProps)
               label={mode === "icons" ? undefined : label}
               icon={mode === "text" ? undefined : icon}
               style={[styles.key, mode !== "icons" && { paddingHorizontal: spacing.keyPad }]}
+              href={addressOf(to)}
               onPress={() => navigate(to)}
               onFocus={() => setFocused(name)}
               onBlur={() => setFocused((now) => (now === name ? undefined : now))}

@@ -5,6 +5,8 @@ import { onTV } from "../../ui/metrics/platform";
 import { useFrameParts } from "../frameParts";
 import { useAccountKeyRoute } from "../profiles";
 import { useRouter } from "../Router";
+import { addressOf } from "../routes/addressOf";
+import type { Route } from "../routes/Route";
 import { isAccountPage } from "../sections";
 import { useUserName } from "../useUserName";
 import { AccountKey } from "./AccountKey";
@@ -24,6 +26,8 @@ const SignInKey = () => {
   );
 };
 
+const SEARCH: Route = { name: "search", query: "" };
+
 const SearchKey = () => {
   const { route, navigate } = useRouter();
   const selected = route.name === "search";
@@ -34,7 +38,8 @@ const SearchKey = () => {
       accessibilityLabel="Search"
       aria-current={selected || undefined}
       selected={selected}
-      onPress={() => navigate({ name: "search", query: "" })}
+      href={addressOf(SEARCH)}
+      onPress={() => navigate(SEARCH)}
     />
   );
 };
@@ -67,6 +72,7 @@ export const RightKeys = ({ level }: { level: Level }) => {
             avatarUrl={session.avatarUrl}
             selected={isAccountPage(route)}
             compact={level !== "full"}
+            href={addressOf(accountRoute)}
             onPress={() => navigate(accountRoute)}
             onNameWidth={(width) => noteNameWidth(name, width)}
           />

@@ -30,6 +30,7 @@ export function Tap({
   name,
   onContextMenu: _page,
   onKeyDown: _key,
+  href: _address,
   ...props
 }: TapProps) {
   const reducedMotion = useReducedMotion();

@@ -118,3 +118,15 @@ test("its look follows the pointer, and a disabled control shows nothing", () =>
   expect(JSON.parse(control.textContent as string)).toEqual({ pressed: false, hovered: false, focused: false });
   expect(control.getAttribute("aria-disabled")).toBe("true");
 });
+
+test("a link's own press stays in the app, and one for another tab is the browser's", () => {
+  const onPress = vi.fn();
+  render(<Tap role="link" href="#/title/1" onPress={onPress} />);
+  const link = screen.getByRole("link");
+  // An event that nobody prevents lets the browser follow the address.
+  expect(fireEvent.click(link, { ctrlKey: true })).toBe(true);
+  expect(fireEvent.click(link, { metaKey: true })).toBe(true);
+  expect(onPress).not.toHaveBeenCalled();
+  expect(fireEvent.click(link)).toBe(false);
+  expect(onPress).toHaveBeenCalledOnce();
+});

@@ -48,6 +48,7 @@ export function Tap({
   disabled,
   tabIndex = disabled ? -1 : 0,
   delayLongPress = LONG_PRESS_MS,
+  href,
   onPress,
   onLongPress,
   onPressIn,
@@ -120,6 +121,9 @@ export function Tap({
   const click = (event: MouseEvent) => {
     event.stopPropagation();
     if (disabled) return;
+    if (href && (event.ctrlKey || event.metaKey || event.shiftKey)) return;
+    // A link's address is for the browser's own tabs and windows: in this one, the app goes there itself.
+    if (href) event.preventDefault();
     const endsHold = grip.held && event.detail > 0;
     grip.held = false;
     if (endsHold) event.preventDefault();
@@ -178,8 +182,9 @@ export function Tap({
   };
 
   const shown = disabled ? idle : state;
-  const element = unstable_createElement("div", {
+  const element = unstable_createElement(href && !disabled ? "a" : "div", {
     ...attributes,
+    ...(href && !disabled && { href, draggable: false }),
     ref: returned.ref,
     "aria-disabled": disabled || attributes["aria-disabled"],
     tabIndex,
@@ -209,6 +214,7 @@ const styles = StyleSheet.create({
     backgroundColor: "transparent",
     border: "0 solid black",
     boxSizing: "border-box",
+    color: "inherit",
     cursor: "pointer",
     display: "flex",
     flexDirection: "column",
@@ -216,6 +222,7 @@ const styles = StyleSheet.create({
     minHeight: 0,
     minWidth: 0,
     position: "relative",
+    textDecoration: "none",
     touchAction: "manipulation",
     userSelect: "none",
     WebkitTouchCallout: "none",

@@ -76,6 +76,8 @@ export interface TapProps
   /** A disabled control takes neither presses nor focus. */
   disabled?: boolean | null;
   tabIndex?: 0 | -1;
+  /** Browsers only: the address that a press leads to, which the browser can then open in a tab of its own. */
+  href?: string;
   onPress?: ((event: GestureResponderEvent) => void) | null;
   /** A finger, the pointer, or on native TVs the remote's select key held for `delayLongPress` ms (450). */
   onLongPress?: ((event: GestureResponderEvent) => void) | null;

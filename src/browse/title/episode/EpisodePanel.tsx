@@ -3,6 +3,7 @@ import { episodeCode } from "../../../cards/episodeCode";
 import { isWatched } from "../../../cards/titleRules";
 import { formatClock } from "../../../lib/clock";
 import { useRouter } from "../../../navigation/Router";
+import { addressOf } from "../../../navigation/routes/addressOf";
 import type { Episode, Title } from "../../../source/contract/titles";
 import { Chip } from "../../../ui/kit/Chip";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
@@ -61,6 +62,7 @@ export const EpisodePanel = (props: EpisodePanelProps) => {
       <Tap
         role="link"
         accessibilityLabel={`Open ${series.name}`}
+        href={addressOf({ name: "title", id: series.id })}
         onPress={() => navigate({ name: "title", id: series.id })}
         style={({ focused }) => [styles.series, focusOutline(focused, accent.color), focusRing(focused, accent.color)]}
       >

@@ -4,6 +4,7 @@ import { useCardScale } from "../../../cards/parts/useCardScale";
 import { Row } from "../../../cards/row/Row";
 import { isWatched, runtimeLabel } from "../../../cards/titleRules";
 import { twoDigits } from "../../../lib/twoDigits";
+import { addressOf } from "../../../navigation/routes/addressOf";
 import type { Episode, Title } from "../../../source/contract/titles";
 import { Art } from "../../../ui/art/Art";
 import { Box } from "../../../ui/primitives/Box";
@@ -25,6 +26,7 @@ const EpisodeCard = ({ series, episode, current, width, onPress }: EpisodeCardPr
     <MenuPressable
       menu={{ title: series, episode }}
       role="link"
+      href={addressOf({ name: "episode", id: series.id, episodeId: episode.id })}
       accessibilityLabel={`Episode ${episode.number}, ${episode.name}`}
       aria-current={current || undefined}
       onPress={onPress}

@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import { SaveKeys } from "../../../cards/keys/SaveKeys";
 import { useRouter } from "../../../navigation/Router";
+import { addressOf } from "../../../navigation/routes/addressOf";
 import type { Episode, Title } from "../../../source/contract/titles";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
@@ -32,6 +33,7 @@ export const QuickKeys = ({ title, episode }: { title: Title; episode: Episode |
       <Keycap
         size="lg"
         label={OPEN_LABELS[title.kind][phone ? "short" : "long"]}
+        href={addressOf({ name: "title", id: title.id })}
         onPress={() => navigate({ name: "title", id: title.id }, { replace: true })}
       />
       <SaveKeys title={title} heartOnly />

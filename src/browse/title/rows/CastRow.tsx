@@ -5,6 +5,7 @@ import { useCardScale } from "../../../cards/parts/useCardScale";
 import { Row } from "../../../cards/row/Row";
 import { initials } from "../../../lib/initials";
 import { useRouter } from "../../../navigation/Router";
+import type { Route } from "../../../navigation/routes/Route";
 import type { Person } from "../../../source/contract/titles";
 import { Art } from "../../../ui/art/Art";
 import { Box } from "../../../ui/primitives/Box";
@@ -17,10 +18,12 @@ const PersonCard = ({ person, width }: { person: Person; width: number }) => {
   const { accent } = useTheme();
   const { phone, scaled } = useCardScale();
   const portrait = { width, height: Math.round(width * 1.25) };
+  const page: Route = { name: "person", id: person.id };
   return (
     <CardPressable
       label={[person.name, person.role].filter(Boolean).join(", ")}
-      onPress={() => navigate({ name: "person", id: person.id })}
+      page={page}
+      onPress={() => navigate(page)}
       outline={false}
       style={[styles.card, { width }]}
     >
