@@ -1,8 +1,8 @@
-import { useState } from "react";
 import { Image, type ImageStyle, type StyleProp } from "react-native";
 import { ArtPlaceholder } from "./ArtPlaceholder";
 import type { ArtProps } from "./artProps";
 import { useArtUri } from "./useArtUri";
+import { useFailedArt } from "./useFailedArt";
 
 const UNKNOWN_HEIGHT = 120;
 
@@ -10,9 +10,9 @@ const UNKNOWN_HEIGHT = 120;
 export const Art = ({ width = "100%", height = "auto", fit = "cover", radius = 0, ...props }: ArtProps) => {
   const { uri, alt, blur, opacity = 1 } = props;
   const { requested, learn } = useArtUri({ uri, width, height, fit });
-  const [failedUri, setFailedUri] = useState<string>();
+  const { failed, fail } = useFailedArt(uri);
 
-  if (!uri || failedUri === uri) return <ArtPlaceholder {...props} width={width} height={height} radius={radius} />;
+  if (!uri || failed) return <ArtPlaceholder {...props} width={width} height={height} radius={radius} />;
 
   return (
     <Image
@@ -31,7 +31,7 @@ export const Art = ({ width = "100%", height = "auto", fit = "cover", radius = 0
         props.onLoad?.();
       }}
       onError={() => {
-        setFailedUri(uri);
+        fail();
         props.onError?.();
       }}
     />

@@ -1,5 +1,6 @@
-import { cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, expect, test, vi } from "vitest";
+import { connectivity } from "../../platform/connectivity";
 import { Art } from "./Art";
 import { artMaxWidth } from "./artWidth";
 
@@ -36,6 +37,15 @@ test.each([{ width: "100%" as const }, { width: 80, fit: "contain" as const }])(
     expect(picture().src).toBe(poster);
   },
 );
+
+test("a picture that failed for want of a connection comes once there is one", () => {
+  render(<Art uri={poster} alt="A film" testID="art" />);
+  connectivity.setOnline(false);
+  fireEvent.error(picture());
+  expect(screen.getByTestId("art").querySelector("img")).toBeNull();
+  act(() => connectivity.setOnline(true));
+  expect(picture().src).toBe(poster);
+});
 
 test("a failed picture leaves a box of its size, and the next one gets its chance", () => {
   const onError = vi.fn();

@@ -7,6 +7,7 @@ import { web } from "../theme/web";
 import { ArtPlaceholder } from "./ArtPlaceholder";
 import type { ArtProps } from "./artProps";
 import { useArtUri } from "./useArtUri";
+import { useFailedArt } from "./useFailedArt";
 
 /** Every picture of the app: fetched no wider than it is drawn, and faded in. */
 export const Art = ({ width = "100%", height = "auto", fit = "cover", radius = 0, ...props }: ArtProps) => {
@@ -14,9 +15,9 @@ export const Art = ({ width = "100%", height = "auto", fit = "cover", radius = 0
   const { requested, learn } = useArtUri({ uri, width, height, fit });
   // Whoever comes back to a screen sees it as they left it: its pictures are at hand, and fade in no more.
   const [loaded, setLoaded] = useState(useVisit()?.isReturn === true);
-  const [failedUri, setFailedUri] = useState<string>();
+  const { failed, fail } = useFailedArt(uri);
 
-  if (!uri || failedUri === uri) return <ArtPlaceholder {...props} width={width} height={height} radius={radius} />;
+  if (!uri || failed) return <ArtPlaceholder {...props} width={width} height={height} radius={radius} />;
 
   const natural = height === "auto";
   return (
@@ -50,7 +51,7 @@ export const Art = ({ width = "100%", height = "auto", fit = "cover", radius = 0
         },
         onError: () => {
           setLoaded(false);
-          setFailedUri(uri);
+          fail();
           props.onError?.();
         },
       })}

@@ -1,6 +1,6 @@
-import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { Art } from "../art/Art";
+import { useFailedArt } from "../art/useFailedArt";
 import { Box } from "../primitives/Box";
 import { T } from "../primitives/T";
 
@@ -11,8 +11,8 @@ const initial = (name: string) => [...name.trim()][0]?.toUpperCase() ?? "";
 
 /** A user's tile. It only decorates: the name stands beside it or on the control that holds it. */
 export const Avatar = ({ name, color = "#9d50bb", size = 32, image }: AvatarProps) => {
-  const [failedImage, setFailedImage] = useState<string>();
-  const shown = image && image !== failedImage;
+  const { failed, fail } = useFailedArt(image);
+  const shown = image && !failed;
   return (
     <Box
       aria-hidden
@@ -22,7 +22,7 @@ export const Avatar = ({ name, color = "#9d50bb", size = 32, image }: AvatarProp
       ]}
     >
       {shown ? (
-        <Art uri={image} width={size} height={size} placeholder={false} onError={() => setFailedImage(image)} />
+        <Art uri={image} width={size} height={size} placeholder={false} onError={fail} />
       ) : (
         <T size={0.45 * size} weight="700">
           {initial(name)}

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from "react";
 import { StyleSheet } from "react-native";
 import { Art } from "../art/Art";
 import type { ArtProps } from "../art/artProps";
+import { useFailedArt } from "../art/useFailedArt";
 import { useVisit } from "../place/visitContext";
 import { Box } from "../primitives/Box";
 
@@ -16,9 +17,9 @@ type LogoOrNameProps = {
 export const LogoOrName = ({ logo, name, art, children }: LogoOrNameProps) => {
   const isReturn = useVisit()?.isReturn;
   const [loadedLogo, setLoadedLogo] = useState(isReturn ? logo : undefined);
-  const [failedLogo, setFailedLogo] = useState<string>();
+  const { failed, fail } = useFailedArt(logo);
 
-  if (!logo || logo === failedLogo) return <Box>{children}</Box>;
+  if (!logo || failed) return <Box>{children}</Box>;
 
   const loaded = logo === loadedLogo;
   return (
@@ -36,7 +37,7 @@ export const LogoOrName = ({ logo, name, art, children }: LogoOrNameProps) => {
             art?.onLoad?.();
           }}
           onError={() => {
-            setFailedLogo(logo);
+            fail();
             art?.onError?.();
           }}
         />
