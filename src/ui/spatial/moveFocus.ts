@@ -13,6 +13,23 @@ const isInView = (element: Element) => {
 /** The page, and the bars over and beside it. */
 const PARTS = "[role='main'],[role='banner'],[role='navigation']";
 
+/** What a control stands in, from the innermost part out to the whole scope. */
+const partsAround = (control: Element, scope: Element): Element[] => {
+  const part = control.closest(PARTS);
+  if (!part || part === scope || !scope.contains(part)) return [scope];
+  return [part, ...partsAround(part.parentElement ?? scope, scope)];
+};
+
+/** A bar's far keys come before a card that stands nearer below it. */
+const findSideways = (focused: HTMLElement, scope: Element, direction: Direction) => {
+  for (const part of partsAround(focused, scope)) {
+    const target = findTarget(part, focused, direction);
+    // Beyond the last key of the bar above the page, a row could have cards out of sight.
+    if (target || part.matches("[role='banner']")) return target;
+  }
+  return undefined;
+};
+
 /** Whether it stands in a bar beside the page, and so neither above nor below what is on it. */
 const isBeside = (control: Element, page: Element) => {
   const { left, right } = page.getBoundingClientRect();
@@ -20,23 +37,13 @@ const isBeside = (control: Element, page: Element) => {
   return box.right <= left || box.left >= right;
 };
 
-/**
- * What lies in a direction, in the innermost part that has something there. By distance alone a card below a bar comes
- * before the keys at its far end, and a page that scrolls under a bar has the bar's keys in between its own.
- */
-const findAround = (focused: HTMLElement, scope: Element, direction: Direction) => {
-  const parts = [scope];
-  let part = focused.closest(PARTS);
-  while (part && part !== scope && scope.contains(part)) {
-    parts.splice(-1, 0, part);
-    part = part.parentElement?.closest(PARTS) ?? null;
-  }
+/** A page that scrolls under a bar has the bar's keys in between its own. Its own come first. */
+const findUpright = (focused: HTMLElement, scope: Element, direction: Direction) => {
+  const parts = partsAround(focused, scope);
   const page = parts.find((part) => part.matches("[role='main']"));
   for (const part of parts) {
     const target = findTarget(part, focused, direction, LAST_RESORT);
-    if (target && (isSideways(direction) || !page || !isBeside(target, page))) return target;
-    // Beyond the last key of the bar above the page, a row could have cards out of sight.
-    if (isSideways(direction) && part.matches("[role='banner']")) return undefined;
+    if (target && !(page && isBeside(target, page))) return target;
   }
   // What stands far aside is better than nothing, but no reason to leave the page for a bar.
   return findTarget(page ?? scope, focused, direction);
@@ -52,7 +59,8 @@ export const moveFocus = (direction: Direction, layer: Element | undefined, isHe
     first?.focus();
     return first !== undefined;
   }
-  const target = findAround(focused, scope, direction);
+  const find = isSideways(direction) ? findSideways : findUpright;
+  const target = find(focused, scope, direction);
   if (target) {
     // A smooth scroll begins anew with each press, and would leave the focus of a held key out of sight.
     const isHurried = isHeld || !isInView(control);
