@@ -27,9 +27,12 @@ import { useTabBarTop } from "./phone/useTabBarTop";
 import { usePullToRefresh } from "./refresh/usePullToRefresh";
 import { SideBar } from "./sideBar/SideBar";
 import { TOP_BAR_HEIGHT, TopBar } from "./topBar/TopBar";
+import { useTabName } from "./useTabName";
 
 export type PageProps = {
   children?: ReactNode;
+  /** What the page shows, for the browser's tab. */
+  name?: string;
   /** Tells apart what the page shows in turn. */
   view?: string;
   /** A picture of the page's subject: drawn at the top, and as a glow behind everything. */
@@ -57,6 +60,7 @@ const END_PX = 1400;
 /** The frame of every scrolling screen. */
 export const Page = ({
   children,
+  name,
   view,
   art,
   artHeight,
@@ -76,6 +80,7 @@ export const Page = ({
   const hasSideBar = chrome && sideBarWidth > 0;
   const hasTopBar = chrome && !hasSideBar && !phone;
   const pageScroll = usePageScroll(tv && !isWeb, hasTopBar ? safeArea.y + Math.round(TOP_BAR_HEIGHT * tvUnit) : 0);
+  useTabName(name);
   useTopOfView(pageScroll.ref, view);
   useScrollKeys(pageScroll.ref);
   useWheelOverBars(pageScroll.ref);

@@ -1,5 +1,6 @@
 import { use, useState } from "react";
 import type { RouteOf } from "../navigation/routes/Route";
+import { useTabName } from "../navigation/useTabName";
 import { query } from "../source/query/query";
 import { useQuery } from "../source/query/useQuery";
 import { titleQuery } from "../source/titleQuery";
@@ -47,6 +48,7 @@ export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }
   const { versionId, audioTrackId, resumeAt, asked, attempt, autoRetried } = run;
 
   const title = useQuery(titleQuery(id));
+  useTabName(title.data?.name);
   const playback = useQuery(
     query({
       key: "playback",

@@ -37,6 +37,7 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
   const gap = phone ? 16 : 20;
   return (
     <Page
+      name="Anime"
       {...LIST_ART}
       testID="anime-screen"
       art={isFiltering ? found[0]?.backdrop : heroes[rotation.index]?.backdrop}

@@ -40,6 +40,7 @@ export const GenreScreen = ({ genre }: { genre: string }) => {
   const side = { paddingHorizontal: gutter };
   return (
     <Page
+      name={label}
       {...LIST_ART}
       testID="genre-screen"
       view={show}

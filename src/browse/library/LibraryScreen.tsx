@@ -34,9 +34,11 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
   const art = useLibraryArt(`${genre}|${anime}`, paged);
   const grid = useRef<CardGridHandle>(null);
 
+  const name = kind === "movie" ? "Movies" : "Shows";
   const choices = { sort, onSort: setSort, genre, onGenre: setGenre };
   return (
     <Page
+      name={name}
       {...LIST_ART}
       testID="library-screen"
       art={art}
@@ -50,13 +52,7 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
         {complete && titles.length === 0 && (
           <NothingHere>{`Nothing in ${genre ? `${genre} in ` : ""}the library yet.`}</NothingHere>
         )}
-        <PagedGrid
-          grid={grid}
-          paged={paged}
-          label={kind === "movie" ? "Movies" : "Shows"}
-          testID="library-grid"
-          moreTestID="library-more"
-        />
+        <PagedGrid grid={grid} paged={paged} label={name} testID="library-grid" moreTestID="library-more" />
       </Box>
     </Page>
   );

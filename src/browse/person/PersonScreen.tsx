@@ -32,7 +32,14 @@ export const PersonScreen = ({ id }: { id: string }) => {
   const movies = titles.filter(({ kind }) => kind === "movie");
   const shows = titles.filter(({ kind }) => kind === "series");
   return (
-    <Page testID="person-screen" art={titles[0]?.backdrop} artHeight={phone ? 380 : 520} scrim="left" fadeStops={FADE}>
+    <Page
+      name={person?.name}
+      testID="person-screen"
+      art={titles[0]?.backdrop}
+      artHeight={phone ? 380 : 520}
+      scrim="left"
+      fadeStops={FADE}
+    >
       <Box style={{ paddingTop: usePageTop(), gap: phone ? 26 : 34 }}>
         <Box style={{ paddingHorizontal: gutter }}>
           <TvScaled>

@@ -47,6 +47,7 @@ export const SearchScreen = ({ query }: { query: string }) => {
   const side = { paddingHorizontal: gutter };
   return (
     <Page
+      name="Search"
       testID="search-screen"
       art={(topResult ?? titles[0])?.backdrop}
       artHeight={1}

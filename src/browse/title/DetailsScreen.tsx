@@ -39,6 +39,7 @@ export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
 
   return (
     <Page
+      name={title?.name}
       art={title?.backdrop}
       artHeight={phone ? 640 : 820}
       artFocus={phone ? "center top" : "center 20%"}

@@ -39,6 +39,7 @@ export const EpisodeScreen = ({ id, episodeId }: EpisodeScreenProps) => {
 
   return (
     <Page
+      name={series && episode && `${series.name} · ${episode.name}`}
       testID="episode-screen"
       art={episode && (episode.still || series?.backdrop)}
       artHeight={phone ? 560 : 760}

@@ -2,6 +2,7 @@ import { useRef } from "react";
 import { StyleSheet, type View } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import type { RouteOf } from "../../navigation/routes/Route";
+import { useTabName } from "../../navigation/useTabName";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useQuery } from "../../source/query/useQuery";
 import { titleQuery } from "../../source/titleQuery";
@@ -29,6 +30,7 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
   const answer = useQuery(titleQuery(id));
   useRetry(answer);
   const title = answer.data;
+  useTabName(title?.name);
   const size = quickSize(window, phone, title?.kind);
   const panel = useRef<View>(null);
   const close = () => back(background);
