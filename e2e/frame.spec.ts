@@ -112,6 +112,22 @@ test.describe("on a television", () => {
     await expect(page.locator("[data-ended]")).toHaveCount(1);
   });
 
+  test("a page stands where the user left it", async ({ page, signIn }) => {
+    await signIn();
+    await page.goto("./#/movies");
+    const film = (name: string) => page.getByTestId("library-screen").getByRole("link", { name });
+    await expect(film("Brightwater")).toBeFocused();
+    await page.keyboard.press("ArrowRight");
+    const heading = page.getByRole("heading", { level: 1, name: "Movies" });
+    const { y } = await boxOf(heading);
+    await page.keyboard.press("Enter");
+    await expect(heading).toBeHidden();
+    await pressRemote(page, BACK);
+    await expect(film("Cloud Farm")).toBeFocused();
+    await page.waitForTimeout(500); // a scroll would run by then
+    expect((await boxOf(heading)).y).toBe(y);
+  });
+
   test("an episode that was begun goes on with two presses", async ({ page, signIn }) => {
     await signIn();
     await card(page, "continue", "Red Cedar").focus();
