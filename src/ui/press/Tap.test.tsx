@@ -130,3 +130,16 @@ test("a link's own press stays in the app, and one for another tab is the browse
   expect(fireEvent.click(link)).toBe(false);
   expect(onPress).toHaveBeenCalledOnce();
 });
+
+test("a key on a card doesn't lead to the card's page as well", () => {
+  const onPress = vi.fn();
+  render(
+    <Tap role="link" href="#/title/1">
+      <Tap role="button" accessibilityLabel="Play" onPress={onPress} />
+      <Tap role="button" accessibilityLabel="Save" disabled />
+    </Tap>,
+  );
+  expect(fireEvent.click(screen.getByRole("button", { name: "Play" }))).toBe(false);
+  expect(onPress).toHaveBeenCalledOnce();
+  expect(fireEvent.click(screen.getByRole("button", { name: "Save" }))).toBe(false);
+});

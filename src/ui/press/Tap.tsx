@@ -120,14 +120,14 @@ export function Tap({
 
   const click = (event: MouseEvent) => {
     event.stopPropagation();
+    if (href && !disabled && (event.ctrlKey || event.metaKey || event.shiftKey)) return;
+    // A link's address is for the browser's own tabs and windows: in this one, the app goes there itself. Nor does the
+    // browser follow the address of a card when one of the card's keys is pressed.
+    event.preventDefault();
     if (disabled) return;
-    if (href && (event.ctrlKey || event.metaKey || event.shiftKey)) return;
-    // A link's address is for the browser's own tabs and windows: in this one, the app goes there itself.
-    if (href) event.preventDefault();
     const endsHold = grip.held && event.detail > 0;
     grip.held = false;
-    if (endsHold) event.preventDefault();
-    else onPress?.(event as unknown as GestureResponderEvent);
+    if (!endsHold) onPress?.(event as unknown as GestureResponderEvent);
   };
 
   const contextMenu = (event: MouseEvent<HTMLElement>) => {
