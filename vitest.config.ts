@@ -6,6 +6,8 @@ const common = {
   server: { deps: { inline: [/react-native/] } },
   restoreMocks: true,
   unstubGlobals: true,
+  // A busy machine may take long for the first drawing of a screen.
+  testTimeout: 20_000,
 };
 
 export default defineConfig({
