@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { useRouter } from "../navigation/Router";
 import type { Route } from "../navigation/routes/Route";
+import { useOnline } from "../source/hooks/useOnline";
 import { Glass } from "../ui/kit/Glass";
 import { Keycap } from "../ui/kit/Keycap";
 import { Heading } from "../ui/primitives/Heading";
@@ -23,6 +24,9 @@ export const PlaybackFailed = ({ titleId, name, error, onRetry }: PlaybackFailed
   useGoOnOnceOnline(true, onRetry);
   const details: Route | undefined = titleId ? { name: "title", id: titleId } : undefined;
   const subject = name ?? (titleId ? "this title" : "this file");
+  const unreachable = !useOnline() && titleId !== undefined;
+  const said = error instanceof Error ? error.message : "Something went wrong.";
+  const reason = unreachable ? "Can't reach the server right now." : said;
   return (
     <View style={styles.black}>
       <Glass style={styles.card} padding={26}>
@@ -30,7 +34,7 @@ export const PlaybackFailed = ({ titleId, name, error, onRetry }: PlaybackFailed
           {`Couldn't play ${subject}`}
         </Heading>
         <T color={colors.muted} lines={6} style={styles.centred}>
-          {error instanceof Error ? error.message : "Something went wrong."}
+          {reason}
         </T>
         <View style={styles.keys}>
           {onRetry && <Keycap icon="refresh" label="Try again" variant="primary" preferFocus onPress={onRetry} />}

@@ -3,6 +3,7 @@ import { Profiler, type ProfilerOnRenderCallback } from "react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { useRouter } from "../navigation/Router";
 import { drawInApp } from "../navigation/testing/drawInApp";
+import { connectivity } from "../platform/connectivity";
 import type { Playback, PlaybackOptions, SkipSegment } from "../source/contract/playback";
 import type { Source } from "../source/contract/Source";
 import type { Episode, Title } from "../source/contract/titles";
@@ -274,6 +275,17 @@ test("what can't be played is told, with ways on", async () => {
   expect(screen.getByText("No playable version found.")).toBeTruthy();
   getPlayback.mockResolvedValue(playbackFrom(1, {}));
   await press("Try again");
+  expect(pageVideo().element.src).toBe("https://media.example/1");
+});
+
+test("a film without a connection blames that, and plays once there is one", async () => {
+  const getPlayback = vi.fn().mockRejectedValue(new Error("No playable version found."));
+  connectivity.setOnline(false);
+  await openScreen("#/play/film", { getPlayback });
+  expect(screen.getByText("Can't reach the server right now.")).toBeTruthy();
+  expect(screen.queryByText("No playable version found.")).toBeNull();
+  getPlayback.mockResolvedValue(playbackFrom(1, {}));
+  await act(async () => connectivity.setOnline(true));
   expect(pageVideo().element.src).toBe("https://media.example/1");
 });
 
