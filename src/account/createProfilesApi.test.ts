@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { memoryCredentials } from "../platform/testing/memoryCredentials";
 import { memoryStorage } from "../platform/testing/memoryStorage";
 import { openProfile } from "../session/openSession";
@@ -7,6 +7,7 @@ import type { SourceContext } from "../source/SourceContext";
 import { createTestAccount } from "./testing/createTestAccount";
 
 beforeEach(() => localStorage.clear());
+afterEach(() => void vi.useRealTimers());
 
 const home = "https://home.example";
 const anaId = `${home}|ana`;
@@ -151,7 +152,6 @@ test("what was done without a connection is sent while there is still a token fo
   await vi.advanceTimersByTimeAsync(3000);
   await removal;
   expect(account.source.getProfiles()).toEqual([]);
-  vi.useRealTimers();
 });
 
 test("a reload asks nobody who was inside; every other way into the app does", async () => {
@@ -188,11 +188,13 @@ test("a link opened in a new tab asks nobody who was inside, and no later tab pa
   for (const user of ["ben", "ana"]) await source.signIn(home, user, "secret");
   expect((await open()).source.pickerAtStart()).toBe(true);
 
+  vi.useFakeTimers();
   document.body.innerHTML = `<a href="#/title/1">Film</a>`;
   document.querySelector("a")?.dispatchEvent(new MouseEvent("auxclick", { button: 1, bubbles: true }));
   expect((await open()).source.pickerAtStart()).toBe(false);
-  vi.spyOn(Date, "now").mockReturnValue(Date.now() + 60_000);
+  vi.advanceTimersByTime(15_000);
   expect((await open()).source.pickerAtStart()).toBe(true);
+  expect(localStorage.getItem("velmoria:tab-opening")).toBeNull();
 });
 
 test("the app asks who is watching once a run", async () => {

@@ -21,9 +21,14 @@ export const createTabVisitor = (storage?: PageStorage, shared?: PageStorage) =>
   };
   const returningVisitor = wasReloaded() ? stored.read() : sentBy();
   stored.write(null);
+  let forgetting: ReturnType<typeof setTimeout> | undefined;
   onNewTab(() => {
     const visitor = stored.read();
-    if (visitor) opening.write(`${Date.now()} ${visitor}`);
+    if (!visitor) return;
+    opening.write(`${Date.now()} ${visitor}`);
+    // A profile that is removed later on leaves nothing behind.
+    clearTimeout(forgetting);
+    forgetting = setTimeout(() => opening.write(null), OPENING_MS);
   });
 
   return {
