@@ -1,6 +1,7 @@
 import { isTizenBuild } from "../metrics/platform";
 import { TIZEN_BACK_KEY, TIZEN_KEYBOARD_CANCEL, TIZEN_KEYBOARD_DONE } from "../metrics/tizen";
 import { arrowKeys, isSideways } from "./direction";
+import { watchFields } from "./leftField";
 import { moveFocus } from "./moveFocus";
 import { remoteBack } from "./remoteBack";
 import { playerHasArrows, topLayer, typingIn } from "./scope";
@@ -42,9 +43,11 @@ export const installSpatialNavigation = (back: () => void, leaves: () => boolean
     if (isTizenBuild() && (event.key === "ArrowUp" || event.key === "ArrowDown")) onKey(event);
   };
 
+  const forgetFields = watchFields();
   window.addEventListener("keydown", onTvKey, { capture: true });
   window.addEventListener("keydown", onKey);
   return () => {
+    forgetFields();
     window.removeEventListener("keydown", onTvKey, { capture: true });
     window.removeEventListener("keydown", onKey);
   };

@@ -1,6 +1,7 @@
 import { CONTROLS } from "./controls";
 import { type Direction, isSideways } from "./direction";
 import { findTarget, firstControl } from "./findTarget";
+import { leftField } from "./leftField";
 import { focusedElement } from "./scope";
 import { LAST_RESORT } from "./score";
 import { showFocused } from "./showFocused";
@@ -52,7 +53,7 @@ const findUpright = (focused: HTMLElement, scope: Element, direction: Direction)
 /** Answers false when there is nothing to focus at all. */
 export const moveFocus = (direction: Direction, layer: Element | undefined, isHeld = false): boolean => {
   const scope = layer ?? document.body;
-  const focused = focusedElement();
+  const focused = focusedElement() ?? leftField();
   const control = focused?.closest(CONTROLS);
   if (!focused || !control || control === scope || !scope.contains(control)) {
     const first = firstControl(scope);
@@ -61,7 +62,8 @@ export const moveFocus = (direction: Direction, layer: Element | undefined, isHe
   }
   const find = isSideways(direction) ? findSideways : findUpright;
   const target = find(focused, scope, direction);
-  if (target) {
+  if (!target) focused.focus();
+  else {
     // A smooth scroll begins anew with each press, and would leave the focus of a held key out of sight.
     const isHurried = isHeld || !isInView(control);
     target.focus({ preventScroll: true });

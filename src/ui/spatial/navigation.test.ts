@@ -171,6 +171,15 @@ test("a field keeps the keys that edit its text", () => {
   expect(back).toHaveBeenCalledTimes(1);
 });
 
+test("the arrows go on from the field whose keyboard was closed", () => {
+  const field = `<input id="field" data-at="0 60 100 50">`;
+  page(key("first", "0 0 100 50") + field + key("result", "0 120 100 50"), "field");
+  remote(65376);
+  expect(focused()).toBe("");
+  press("ArrowDown");
+  expect(focused()).toBe("result");
+});
+
 test("a seek bar keeps left and right", () => {
   page(`${key("bar", "0 0 100 50", 'role="slider"')}${key("b", "110 0 100 50")}${key("c", "0 60 100 50")}`, "bar");
   expect(press("ArrowRight").defaultPrevented).toBe(false);
