@@ -8,6 +8,7 @@ import { useLineWays } from "../../ui/focus/useLineWays";
 import { Keycap } from "../../ui/kit/Keycap";
 import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
+import { web } from "../../ui/theme/web";
 import { MyListKey } from "../keys/MyListKey";
 import { SaveKeys } from "../keys/SaveKeys";
 import { WatchedKey } from "../keys/WatchedKey";
@@ -40,6 +41,7 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
           disabled={waits}
           grow={phone}
           preferFocus={preferFocus && !waits}
+          style={phone && styles.shared}
           onPress={() => navigate(playRoute(hero))}
         />
         <Keycap
@@ -49,6 +51,7 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
           grow={phone}
           preferFocus={preferFocus && waits}
           href={addressOf(details)}
+          style={phone && styles.shared}
           onPress={() => navigate(details)}
         />
         {phone && <MyListKey title={hero} />}
@@ -66,4 +69,6 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
 const styles = StyleSheet.create({
   keys: { flexDirection: "row", alignItems: "center", gap: 12 },
   phone: { gap: 10, width: "100%" },
+  // On the narrowest phones "Resume" needs the room.
+  shared: { paddingHorizontal: 12, ...web({ minWidth: "max-content" }) },
 });
