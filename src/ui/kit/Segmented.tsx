@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { useLayout } from "../metrics/useLayout";
 import { Box } from "../primitives/Box";
 import { Keycap } from "./Keycap";
 import type { KeySize } from "./keyLook";
@@ -21,30 +22,35 @@ export const Segmented = <Value extends string | number>({
   label,
   size = "md",
   focusSelected = false,
-}: SegmentedProps<Value>) => (
-  <Box role="radiogroup" aria-label={label} style={styles.row}>
-    {options.map((option) => {
-      const selected = option.value === value;
-      return (
-        <Keycap
-          key={option.value}
-          role="radio"
-          aria-checked={selected}
-          label={option.label}
-          size={size}
-          selected={selected}
-          grow
-          style={styles.key}
-          preferFocus={focusSelected && selected}
-          onPress={() => onChange(option.value)}
-        />
-      );
-    })}
-  </Box>
-);
+}: SegmentedProps<Value>) => {
+  const { phone } = useLayout();
+  return (
+    <Box role="radiogroup" aria-label={label} style={styles.row}>
+      {options.map((option) => {
+        const selected = option.value === value;
+        return (
+          <Keycap
+            key={option.value}
+            role="radio"
+            aria-checked={selected}
+            label={option.label}
+            size={size}
+            selected={selected}
+            grow
+            style={[styles.key, phone && styles.fitted]}
+            preferFocus={focusSelected && selected}
+            onPress={() => onChange(option.value)}
+          />
+        );
+      })}
+    </Box>
+  );
+};
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: 8 },
   // The keys share the row's width, so their own side space would only cut labels short.
   key: { paddingHorizontal: 6 },
+  // On a phone, equal keys would cut the longest label beside short ones that have room to spare.
+  fitted: { flexBasis: "auto" },
 });
