@@ -138,6 +138,14 @@ test.describe("on a television", () => {
   });
 });
 
+test("the header keeps clear of a clock that the browser tells of late", async ({ page, context, signIn }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await signIn();
+  const insets = { top: 47, topMax: 47 };
+  await (await context.newCDPSession(page)).send("Emulation.setSafeAreaInsetsOverride", { insets });
+  await expect.poll(async () => (await boxOf(page.getByRole("link", { name: /^Account/ }))).y).toBeGreaterThan(47);
+});
+
 test.describe("on a phone", () => {
   test.use({ build: "device", viewport: { width: 412, height: 915 } });
 

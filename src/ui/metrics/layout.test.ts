@@ -19,6 +19,12 @@ test("a phone held sideways keeps its content clear of its rounded corners", () 
   expect(layoutFor({ window, sideBar: 0, sideInset: 20 }).gutter).toBe(32);
 });
 
+test.each([
+  ["a phone held sideways", { width: 844, height: 390 }, true],
+  ["a small phone held sideways", { width: 640, height: 360 }, true],
+  ["a phone whose keyboard is open", { width: 360, height: 380 }, false],
+])("%s", (_, window, low) => expect(layoutFor({ window, sideBar: 0 }).low).toBe(low));
+
 test("a side bar takes from the content, not from the window", () => {
   const tv = layoutFor({ window: { width: 960, height: 540 }, sideBar: 96, tv: { unit: 1, safeX: 24 } });
   expect(tv).toMatchObject({ width: 864, phone: false, tv: true, gutter: 24 });

@@ -38,7 +38,8 @@ export const layoutFor = ({ window, sideBar, sideInset = 0, tv }: Screen): Layou
     height: window.height,
     phone,
     wide: width >= breakpoints.wide,
-    low: !tv && window.height < LOW,
+    // An open keyboard takes of the height, too, but no phone held upright is wider than high.
+    low: !tv && window.height < LOW && window.width > window.height,
     tv: tv !== undefined,
     tvUnit: tv?.unit ?? 1,
     gutter: tv?.safeX ?? Math.max(gutterFor(width, phone), sideInset),

@@ -15,8 +15,29 @@ const readInsets = () => {
 // Read once for each size of the window: they change when a phone is turned, and every card of a page may ask.
 let held: { width: number; height: number; insets: Insets } | undefined;
 
+/** Some phones tell them only once the page is drawn, or later than the window's new size. */
+const watchInsets = () => {
+  const probe = document.createElement("div");
+  // Twice the one side: else a phone turned upside down would change nothing.
+  const sum = (one: string, other: string) => `calc(2 * env(safe-area-inset-${one}) + env(safe-area-inset-${other}))`;
+  Object.assign(probe.style, { position: "fixed", visibility: "hidden", pointerEvents: "none" });
+  Object.assign(probe.style, { width: sum("left", "right"), height: sum("top", "bottom") });
+  document.body.append(probe);
+  new ResizeObserver(() => {
+    const known = held?.insets;
+    if (!known || SIDES.every((side) => known[side] === readInsets()[side])) return;
+    held = undefined;
+    // Whoever measures the window looks again.
+    (window.visualViewport ?? window).dispatchEvent(new Event("resize"));
+  }).observe(probe);
+};
+
+let watched = false;
+
 export const useSafeArea = (): Insets => {
   const { width, height } = useWindowDimensions();
   if (held?.width !== width || held.height !== height) held = { width, height, insets: readInsets() };
+  if (!watched) watchInsets();
+  watched = true;
   return held.insets;
 };
