@@ -86,12 +86,20 @@ for (const { make, build, name, password, back } of [
   });
 }
 
-test("the middle mouse button opens a title's page in a tab of its own", async ({ page, context, signIn }) => {
+test("the middle mouse button opens a title in a tab of its own, and what is done there shows here", async ({
+  page,
+  context,
+  signIn,
+}) => {
   await signIn();
+  const film = card(page, "row-mylist", "Emberline");
   const opened = context.waitForEvent("page");
-  await card(page, "row-mylist", "Emberline").click({ button: "middle" });
-  expect((await opened).url()).toMatch(/#\/title\/\w+$/);
-  await expect(page.getByTestId("home-screen")).toBeVisible();
+  await film.click({ button: "middle" });
+  const tab = await opened;
+  await expect(heading(tab, "Emberline")).toBeVisible();
+  await tab.getByRole("button", { name: "Remove from My List" }).click();
+  await expect(film).toHaveCount(0);
+  await expect(card(page, "row-mylist", "Northlight")).toBeVisible();
 });
 
 test("search finds a title while it is typed, and shows the results again on the way back", async ({

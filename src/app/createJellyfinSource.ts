@@ -12,16 +12,19 @@ import { createTitlesApi } from "../catalog/titles/createTitlesApi";
 import { connectivity } from "../platform/connectivity";
 import { recordDatabase } from "../platform/records/recordDatabase";
 import { pageStorage } from "../platform/storage/pageStorage";
+import { watchStorage } from "../platform/storage/watchStorage";
 import { createPlaybackApi } from "../playback/createPlaybackApi";
 import { createOfflineProgress } from "../playback/reports/createOfflineProgress";
 import type { SessionServices } from "../session/createSessionServices";
 import type { Source } from "../source/contract/Source";
 import { createSourceContext } from "../source/createSourceContext";
 import { forgetReportedPositions } from "../source/playbackRules/instances";
+import { createOtherTabs } from "./createOtherTabs";
 
 /** The Source over a media server, made once for the app's whole life. It starts to follow the session at once. */
 export const createJellyfinSource = (services: SessionServices): Source => {
   const { sessionStore, capabilities, imageUrls } = services;
+  const otherTabs = createOtherTabs({ storage: pageStorage(), watch: watchStorage });
   const context = createSourceContext({
     sessionStore,
     client: services.getJellyfinClient,
@@ -29,6 +32,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     isOnline: connectivity.isOnline,
     pageStorage: pageStorage(),
     queryRecords: recordDatabase("velmoria-query-cache", "queries"),
+    onWatchState: otherTabs.tell,
   });
   const serverUrl = () => sessionStore.getState().serverUrl;
   const pictures = () => picturesFrom(imageUrls, sessionStore.getState());
@@ -76,5 +80,6 @@ export const createJellyfinSource = (services: SessionServices): Source => {
 
   context.source = source;
   account.start();
+  otherTabs.listen(() => void source.refresh());
   return source;
 };

@@ -13,7 +13,7 @@ type Page = {
     replaceState(state: unknown, unused: string, address: string): void;
     back(): void;
   };
-  document?: { title: string };
+  document?: { title: string; visibilityState?: string };
   navigator?: { serviceWorker?: ServiceWorkers };
   performance?: { getEntriesByType?(kind: "navigation"): { type?: string }[] };
   addEventListener?(event: string, listener: () => void): void;

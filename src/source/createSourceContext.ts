@@ -20,6 +20,8 @@ type SourceContextOptions = {
   /** Only a page has one. */
   pageStorage?: PageStorage;
   queryRecords?: RecordDatabase<QueryStoreRecord>;
+  /** Hears that the server has taken a change of what the user watches. */
+  onWatchState?: () => void;
 };
 
 export const createSourceContext = ({
@@ -29,6 +31,7 @@ export const createSourceContext = ({
   isOnline,
   pageStorage,
   queryRecords,
+  onWatchState = () => {},
 }: SourceContextOptions): SourceContext => {
   const data = createServerData();
   const changes = createSignal<readonly string[]>();
@@ -87,6 +90,14 @@ export const createSourceContext = ({
     },
 
     ...titleMemory,
+    noteEdit(...edit) {
+      titleMemory.noteEdit(...edit);
+      onWatchState();
+    },
+    notePlayed(titleId) {
+      titleMemory.notePlayed(titleId);
+      onWatchState();
+    },
 
     async getItemsSafe(query) {
       try {

@@ -1,0 +1,35 @@
+import { listenToPage, page } from "../platform/page";
+import type { PageStorage, StorageListener } from "../platform/storage/types";
+
+const KEY = "velmoria:watch-state-changed";
+
+type OtherTabs = {
+  storage?: PageStorage;
+  watch: (listener: StorageListener) => void;
+};
+
+/** The word that lists, marks and places have changed, between the tabs of one browser. */
+export const createOtherTabs = ({ storage, watch }: OtherTabs) => ({
+  tell() {
+    try {
+      storage?.setItem(KEY, "1");
+      storage?.removeItem(KEY);
+    } catch {}
+  },
+
+  /** Hears of changes once this tab is looked at, and only once of all until then. */
+  listen(onChange: () => void) {
+    let changed = false;
+    const look = () => {
+      if (!changed || page.document?.visibilityState === "hidden") return;
+      changed = false;
+      onChange();
+    };
+    watch((key) => {
+      if (key !== KEY) return;
+      changed = true;
+      look();
+    });
+    listenToPage("visibilitychange", look);
+  },
+});
