@@ -5,6 +5,7 @@ import type { Source } from "../source/contract/Source";
 import { tvEdgeLoaded } from "../ui/metrics/tvEdge";
 import { askForHome } from "./askForHome";
 import { createJellyfinSource } from "./createJellyfinSource";
+import { refreshOnReturn } from "./refreshOnReturn";
 
 /** Home that the device kept is usually there by then, and is drawn at once instead of after an empty page. */
 const PATIENCE_MS = 100;
@@ -12,6 +13,7 @@ const PATIENCE_MS = 100;
 const start = async () => {
   await Promise.all([sessionLoaded, restoreSavedCapabilities(deviceStorage()), tvEdgeLoaded]);
   const source = createJellyfinSource(sessionServices);
+  refreshOnReturn(() => source.refresh());
   await within(PATIENCE_MS, askForHome(source));
   return source;
 };
