@@ -15,6 +15,11 @@ const leaveFullscreen = () => {
   if (document.fullscreenElement) document.exitFullscreen().catch(ignoreRefusal);
 };
 
+type TurningScreen = { orientation?: { lock?(orientation: "landscape"): Promise<void> } };
+
+/** A film fills a phone only sideways, also where the user keeps it from turning. Computers refuse, and leaving fullscreen ends it. */
+const turnSideways = () => (window.screen as TurningScreen).orientation?.lock?.("landscape").catch(ignoreRefusal);
+
 const isFloatingInWebKit = (video: WebKitVideo) => video.webkitPresentationMode === "picture-in-picture";
 
 export const pageScreen: PageScreen | undefined = {
@@ -26,7 +31,7 @@ export const pageScreen: PageScreen | undefined = {
     const fillWithVideo = () => (handle as WebKitVideo | null)?.webkitEnterFullscreen?.();
     // The page itself, so that one player after another stays in fullscreen.
     const page = document.documentElement;
-    if (page.requestFullscreen) page.requestFullscreen().catch(fillWithVideo);
+    if (page.requestFullscreen) page.requestFullscreen().then(turnSideways, fillWithVideo);
     else fillWithVideo();
   },
   leaveFullscreen,

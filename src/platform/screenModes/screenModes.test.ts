@@ -26,9 +26,12 @@ test("the page fills the screen, or the video alone where only that is allowed",
   const video = videoWith({ webkitEnterFullscreen });
   const requestFullscreen = vi.fn(async () => {});
   given(page, { requestFullscreen });
+  const lock = vi.fn(refuse);
+  given(window.screen, { orientation: { lock } });
   screen.toggleFullscreen(video);
   await Promise.resolve();
   expect([requestFullscreen.mock.calls.length, webkitEnterFullscreen.mock.calls.length]).toEqual([1, 0]);
+  expect(lock).toHaveBeenCalledWith("landscape");
 
   given(page, { requestFullscreen: refuse });
   screen.toggleFullscreen(video);
