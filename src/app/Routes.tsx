@@ -1,14 +1,14 @@
-import { Fragment, Suspense, useEffect, useEffectEvent, useState } from "react";
+import { Fragment, Suspense, useEffect, useEffectEvent } from "react";
 import { ProfilesScreen } from "../account/profiles/ProfilesScreen";
 import { LoginScreen } from "../account/signIn/LoginScreen";
 import { QuickDetails } from "../browse/title/QuickDetails";
 import { OfflineBanner } from "../navigation/banners/OfflineBanner";
 import { UpdateBanner } from "../navigation/banners/UpdateBanner";
-import { createPlaces } from "../navigation/createPlaces";
 import { useProfiles, useStartPicker } from "../navigation/profiles";
 import { useRouter } from "../navigation/Router";
 import { HOME } from "../navigation/routes/Route";
 import { useUsageCounter } from "../navigation/usage/useUsageCounter";
+import { useLastingPlaces } from "../navigation/useLastingPlaces";
 import { historyDepth } from "../navigation/usePageRoutes";
 import { usePrefetchPages } from "../navigation/warming/usePrefetchPages";
 import { useSession } from "../source/hooks/useSession";
@@ -40,7 +40,7 @@ export const Routes = () => {
   useUsageCounter();
   usePrefetchPages(WARM_TASKS);
   const { route, background, depth, navigate } = useRouter();
-  const [places] = useState(createPlaces);
+  const places = useLastingPlaces();
   const session = useSession();
   const profiles = useProfiles();
   const identity = `${session?.server ?? ""}|${session?.userId ?? ""}`;

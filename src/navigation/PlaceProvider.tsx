@@ -15,7 +15,7 @@ type PlaceProviderProps = {
 export const PlaceProvider = ({ places, depth, screen, children }: PlaceProviderProps) => {
   const [{ place, visit }] = useState(() => places.visit(depth, screen));
   useLayoutEffect(() => {
-    places.enter(depth);
+    places.enter(depth, screen, place);
     return () => places.leave(depth, screen, place);
   }, [places, depth, screen, place]);
   return <VisitContext value={visit}>{children}</VisitContext>;

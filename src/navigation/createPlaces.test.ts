@@ -7,7 +7,7 @@ test("a screen is found as it was left on the way back, and new on every way for
   const show = (depth: number, screen: string) => {
     const { place, visit } = places.visit(depth, screen);
     leave();
-    places.enter(depth);
+    places.enter(depth, screen, place);
     leave = () => places.leave(depth, screen, place);
     return visit;
   };
@@ -27,4 +27,28 @@ test("a screen is found as it was left on the way back, and new on every way for
   const opened = show(1, "movies");
   expect(opened.isReturn).toBe(false);
   expect(opened.kept.size).toBe(0);
+});
+
+test("choices last through a reload; scrolling, which finds nothing loaded, and addresses with a token don't", () => {
+  const before = createPlaces();
+  const { place, visit } = before.visit(1, "movies");
+  before.enter(1, "movies", place);
+  for (const [name, value] of Object.entries({
+    sort: "year",
+    filter: { show: "all" },
+    genre: undefined,
+    library: { key: "movies", library: { more: () => {} } },
+    scrolled: 900,
+    art: { art: "http://server/art?ApiKey=secret" },
+  }))
+    visit.kept.set(name, value);
+
+  const after = createPlaces(JSON.parse(JSON.stringify(before.save())));
+  const again = after.visit(1, "movies").visit;
+  expect([...again.kept]).toEqual([
+    ["sort", "year"],
+    ["filter", { show: "all" }],
+  ]);
+  expect(again.isReturn).toBe(false);
+  expect(createPlaces(before.save()).visit(1, "shows").visit.kept.size).toBe(0);
 });
