@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { StyleSheet } from "react-native";
 import { Keycap } from "../kit/Keycap";
+import { useLayout } from "../metrics/useLayout";
 import { Modal } from "../overlays/Modal";
 import { Box } from "../primitives/Box";
 import { T } from "../primitives/T";
@@ -24,12 +25,17 @@ type PinPadProps = {
 };
 
 const LENGTH = 4;
-const ROWS = ["123", "456", "789"];
+
+/** Where the digits stand, and how large. The key that deletes follows the last. */
+const UPRIGHT = { rows: ["123", "456", "789", " 0"], size: "xl", keyWidth: 72, gap: 14 } as const;
+/** On a phone held sideways, all of them are to be seen at once, too. */
+const LOW = { rows: ["12345 ", "67890"], size: "md", keyWidth: 48, gap: 8 } as const;
 
 /** Asks for a PIN in a dialog. */
 export const PinPad = ({ title, note, waitUntil = null, busy = false, onPin, onClose, children }: PinPadProps) => {
   const [typed, setTyped] = useState("");
   const wait = useTimeLeft(waitUntil);
+  const { rows, size, keyWidth, gap } = useLayout().low ? LOW : UPRIGHT;
 
   const type = (digit: string) => {
     if (busy || wait > 0) return;
@@ -39,43 +45,44 @@ export const PinPad = ({ title, note, waitUntil = null, busy = false, onPin, onC
   };
   useRemoteDigits(type);
 
-  const digitKey = (digit: string) => (
-    <Keycap
-      key={digit}
-      size="xl"
-      width={KEY_WIDTH}
-      label={digit}
-      disabled={wait > 0}
-      preferFocus={digit === "1"}
-      onPress={() => type(digit)}
-    />
-  );
+  const digitKey = (digit: string) =>
+    digit === " " ? (
+      <Box key={digit} style={{ width: keyWidth }} />
+    ) : (
+      <Keycap
+        key={digit}
+        size={size}
+        width={keyWidth}
+        label={digit}
+        disabled={wait > 0}
+        preferFocus={digit === "1"}
+        onPress={() => type(digit)}
+      />
+    );
 
   return (
     <Modal title={title} width={380} onClose={onClose} testID="pin-pad">
-      <Box style={styles.pad}>
+      <Box style={[styles.pad, { gap }]}>
         <Dots filled={typed.length} />
         <T role="alert" size={14} color={colors.dangerText} style={styles.message}>
           {wait > 0 ? <Wait ms={wait} /> : note || " "}
         </T>
-        {ROWS.map((digits) => (
-          <Box key={digits} style={styles.row}>
+        {rows.map((digits) => (
+          <Box key={digits} style={[styles.row, { gap }]}>
             {[...digits].map(digitKey)}
+            {digits.endsWith("0") && (
+              <Keycap
+                variant="quiet"
+                size={size}
+                width={keyWidth}
+                square={false}
+                icon="chevronLeft"
+                accessibilityLabel="Delete"
+                onPress={() => setTyped(typed.slice(0, -1))}
+              />
+            )}
           </Box>
         ))}
-        <Box style={styles.row}>
-          <Box style={styles.gap} />
-          {digitKey("0")}
-          <Keycap
-            variant="quiet"
-            size="xl"
-            width={KEY_WIDTH}
-            square={false}
-            icon="chevronLeft"
-            accessibilityLabel="Delete"
-            onPress={() => setTyped(typed.slice(0, -1))}
-          />
-        </Box>
         {children}
       </Box>
     </Modal>
@@ -103,14 +110,10 @@ const Wait = ({ ms }: { ms: number }) => (
   </>
 );
 
-const KEY_WIDTH = 72;
-const KEY_GAP = 14;
-
 const styles = StyleSheet.create({
-  pad: { alignItems: "center", gap: KEY_GAP },
+  pad: { alignItems: "center" },
   dots: { flexDirection: "row", gap: 16, paddingTop: 8 },
   dot: { width: 16, height: 16, borderRadius: 8, borderWidth: 2, borderColor: colors.lineStrong },
   message: { minHeight: 20, textAlign: "center" },
-  row: { flexDirection: "row", gap: KEY_GAP },
-  gap: { width: KEY_WIDTH },
+  row: { flexDirection: "row" },
 });
