@@ -114,7 +114,9 @@ test.describe("on a television", () => {
 
   test("a page stands where the user left it", async ({ page, signIn }) => {
     await signIn();
-    await page.goto("./#/movies");
+    await expect(page.getByTestId("home-hero").getByRole("button", { name: /Resume|Play/ })).toBeFocused();
+    await section(page, "Movies").focus();
+    await page.keyboard.press("Enter");
     const film = (name: string) => page.getByTestId("library-screen").getByRole("link", { name });
     await expect(film("Brightwater")).toBeFocused();
     await page.keyboard.press("ArrowRight");
@@ -126,6 +128,22 @@ test.describe("on a television", () => {
     await expect(film("Cloud Farm")).toBeFocused();
     await page.waitForTimeout(500); // a scroll would run by then
     expect((await boxOf(heading)).y).toBe(y);
+  });
+
+  test("a row follows the card in focus to its new place", async ({ page, signIn }) => {
+    await signIn();
+    const series = card(page, "nextup", "Farreach");
+    await series.focus();
+    await page.keyboard.press("ArrowRight");
+    await page.keyboard.press("ArrowLeft");
+    await page.keyboard.press("Enter");
+    await page.getByRole("button", { name: "Mark episode 4 watched" }).focus();
+    await page.keyboard.press("Enter");
+    await expect(page.getByRole("button", { name: "Mark episode 4 unwatched" })).toBeVisible();
+    await pressRemote(page, BACK);
+    await expect(series).toContainText("E5");
+    await expect(series).toBeFocused();
+    await expect(series).toBeInViewport({ ratio: 0.9 });
   });
 
   test("an episode that was begun goes on with two presses", async ({ page, signIn }) => {

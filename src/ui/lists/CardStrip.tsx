@@ -1,4 +1,4 @@
-import { Children, type SyntheticEvent, type UIEvent, useImperativeHandle, useRef } from "react";
+import { Children, type ReactElement, type SyntheticEvent, type UIEvent, useImperativeHandle, useRef } from "react";
 import { StyleSheet } from "react-native";
 import { unstable_createElement } from "react-native-web";
 import { useReducedMotion } from "../motion/useReducedMotion";
@@ -11,6 +11,7 @@ import { RowFocusContext } from "./rowFocus";
 import type { CardStripProps } from "./stripProps";
 import { useDrawnCards } from "./useDrawnCards";
 import { useFirstFocus } from "./useFirstFocus";
+import { useFollowFocus } from "./useFollowFocus";
 import { useRestOffScreen } from "./useRestOffScreen";
 import { useRowKeepsFocus } from "./useRowKeepsFocus";
 import { useStripPlace } from "./useStripPlace";
@@ -32,6 +33,7 @@ export const CardStrip = (props: CardStripProps) => {
   useStripPlace(strip, name, (x) => drawUpTo(Math.ceil(x / step) + fill));
   useRowKeepsFocus(strip, name);
   useFirstFocus(strip, cards.length > 0);
+  useFollowFocus(strip, cards.map((card) => (card as ReactElement).key).join());
 
   useImperativeHandle(ref, () => ({
     scrollBy: (left) => strip.current?.scrollBy({ left, behavior: reducedMotion ? "auto" : "smooth" }),
