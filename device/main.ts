@@ -2,11 +2,18 @@ import "./page.css";
 import { pressBack } from "./backHandler";
 import { deviceKind } from "./kind";
 import { AppRegistry } from "./react-native";
-import { moveFocus } from "./remoteFocus";
+import { moveFocus, takeFocus } from "./remoteFocus";
 import { tellRemote } from "./tv";
 import "../src/app/main";
 
 document.documentElement.dataset.device = deviceKind;
+
+// What a view of a TV can do beyond one of a page.
+Object.assign(HTMLElement.prototype, {
+  requestTVFocus(this: HTMLElement) {
+    takeFocus(this);
+  },
+});
 
 globalThis.addEventListener("keydown", (event) => {
   if (event.key === "Escape") return pressBack();

@@ -13,10 +13,16 @@ const aside = (from: Box, to: Box, direction: string) => {
   return Math.max(0, otherStart - end, start - otherEnd);
 };
 
+const CONTROLS = '[tabindex="0"], button, input, a[href]';
+
+/** A view that is asked to take a TV's focus hands it on to the first control in it. */
+export const takeFocus = (view: HTMLElement) =>
+  (view.matches(CONTROLS) ? view : view.querySelector<HTMLElement>(CONTROLS))?.focus();
+
 /** Moves the focus as a TV would: to what lies nearest in the arrow's direction. Answers whether it moved. */
 export const moveFocus = (direction: string) => {
   const current = document.activeElement;
-  const all = [...document.querySelectorAll<HTMLElement>('[tabindex="0"], button, input, a[href]')];
+  const all = [...document.querySelectorAll<HTMLElement>(CONTROLS)];
   if (!current || current === document.body) return focus(all.find((element) => element.offsetWidth > 0));
   const trap = current.closest(`[data-traps~="${direction}"]`);
   const from = current.getBoundingClientRect();
