@@ -14,6 +14,7 @@ type Page = {
     back(): void;
   };
   document?: { title: string; visibilityState?: string };
+  matchMedia?(query: string): { matches: boolean };
   navigator?: { serviceWorker?: ServiceWorkers };
   performance?: { getEntriesByType?(kind: "navigation"): { type?: string }[] };
   addEventListener?(event: string, listener: () => void): void;

@@ -3,7 +3,7 @@ import { StyleSheet, TextInput, View } from "react-native";
 import { useTVPreferredFocus } from "../../ui/focus/useTVPreferredFocus";
 import { Icon } from "../../ui/icons/Icon";
 import { Keycap } from "../../ui/kit/Keycap";
-import { nativeTV } from "../../ui/metrics/platform";
+import { atDesk, nativeTV } from "../../ui/metrics/platform";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { useVisit } from "../../ui/place/visitContext";
 import { Tap } from "../../ui/press/Tap";
@@ -55,6 +55,7 @@ export const SearchBar = ({ text, onText, total }: SearchBarProps) => {
           autoCapitalize="none"
           autoCorrect={false}
           returnKeyType="search"
+          submitBehavior={atDesk() ? "submit" : "blurAndSubmit"} // the user may type on
           style={[styles.input, { fontSize: phone ? 20 : 24 }]}
         />
         {text !== "" && !phone && total !== undefined && (

@@ -1,4 +1,5 @@
 import { Platform } from "react-native";
+import { page } from "../../platform/page";
 
 /** The browser and Tizen builds. */
 export const isWeb = Platform.OS === "web";
@@ -8,3 +9,7 @@ export const isTizenBuild = () => typeof __VELMORIA_TIZEN__ !== "undefined" && _
 export const nativeTV = () => !isWeb && Platform.isTV === true;
 
 export const onTV = () => nativeTV() || isTizenBuild();
+
+/** Whether the user sits at a mouse and, with it, at a keyboard that covers nothing of the page. */
+export const atDesk = () =>
+  isWeb && !isTizenBuild() && page.matchMedia?.("(hover: hover) and (pointer: fine)").matches === true;
