@@ -7,11 +7,11 @@ type RowSkeletonProps = { itemWidth: number; itemHeight: number; count?: number 
 
 /** Stands where a row of cards is still loading. */
 export const RowSkeleton = ({ itemWidth, itemHeight, count = 6 }: RowSkeletonProps) => {
-  const { gutter, phone } = useLayout();
+  const { gutter, phone, tvUnit } = useLayout();
   return (
-    <Box aria-hidden style={[styles.row, { paddingHorizontal: gutter }]}>
-      <Skeleton width={220} height={24} radius={8} />
-      <Box style={[styles.cards, { gap: phone ? 12 : 20 }]}>
+    <Box aria-hidden style={[styles.row, { paddingHorizontal: gutter, gap: 14 * tvUnit }]}>
+      <Skeleton width={220 * tvUnit} height={24 * tvUnit} radius={8 * tvUnit} />
+      <Box style={[styles.cards, { gap: (phone ? 12 : 20) * tvUnit }]}>
         {Array.from({ length: count }, (_, place) => (
           <Skeleton key={place} width={itemWidth} height={itemHeight} />
         ))}
@@ -21,6 +21,6 @@ export const RowSkeleton = ({ itemWidth, itemHeight, count = 6 }: RowSkeletonPro
 };
 
 const styles = StyleSheet.create({
-  row: { gap: 14, overflow: "hidden" },
+  row: { overflow: "hidden" },
   cards: { flexDirection: "row" },
 });
