@@ -156,6 +156,23 @@ test.describe("on a television", () => {
   });
 });
 
+test.describe("in a phone's browser", () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test("Back closes the menu that is open", async ({ page, signIn }) => {
+    await signIn();
+    // What nobody has answered, the browser takes for the same request as a phone's Back.
+    await page.evaluate(() => window.addEventListener("keydown", (event) => event.stopImmediatePropagation(), true));
+    const menu = page.getByRole("menu");
+    for (const _time of [1, 2]) {
+      await card(page, "continue", "Northlight").click({ button: "right" });
+      await expect(menu).toBeVisible();
+      await page.keyboard.press("Escape");
+      await expect(menu).toBeHidden();
+    }
+  });
+});
+
 test("the header keeps clear of a clock that the browser tells of late", async ({ page, context, signIn }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await signIn();
