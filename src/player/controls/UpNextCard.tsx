@@ -63,8 +63,16 @@ export const UpNextCard = (props: UpNextCardProps) => {
             {episode.name}
           </T>
           <View style={styles.keys}>
-            <Keycap icon="play" label="Play now" variant="primary" grow preferFocus={!controlsShown} onPress={onPlay} />
-            <Keycap label="Hide" onPress={onHide} />
+            <Keycap
+              icon="play"
+              label="Play now"
+              variant="primary"
+              grow
+              preferFocus={!controlsShown}
+              style={width < NARROW && styles.narrow}
+              onPress={onPlay}
+            />
+            <Keycap label="Hide" style={width < NARROW && styles.narrow} onPress={onHide} />
           </View>
         </View>
       </Glass>
@@ -74,10 +82,14 @@ export const UpNextCard = (props: UpNextCardProps) => {
 
 const popsIn = popIn(220);
 
+/** Below this, the keys' labels need their side space. */
+const NARROW = 240;
+
 const styles = StyleSheet.create({
   card: { position: "absolute", overflow: "hidden" },
   texts: { padding: 16, gap: 8 },
   line: { flexDirection: "row", flexWrap: "wrap", justifyContent: "space-between", columnGap: 12, rowGap: 4 },
   caption: { letterSpacing: 0.8 },
   keys: { flexDirection: "row", gap: 10, marginTop: 6 },
+  narrow: { paddingHorizontal: 10 },
 });

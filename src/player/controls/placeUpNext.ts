@@ -7,7 +7,7 @@ const GAP = 12;
 const TOP_KEYS = 90;
 const TEXTS = 156;
 /** Below this, texts and pictures aren't worth their room. */
-const LEAST = { width: 230, picture: 70 };
+const LEAST = { width: 210, picture: 70 };
 
 /** Where the card with the next episode stands, clear of the controls while they show. */
 export const placeUpNext = (
@@ -20,9 +20,8 @@ export const placeUpNext = (
   const fitsBeside = beside >= LEAST.width;
 
   const width = fitsBeside ? Math.min(380, beside) : Math.min(340, window - 32);
-  const roomUp = fitsBeside ? height - TOP_KEYS : height / 2 - keys.y - GAP;
-  const room = controlsShown || fitsBeside ? roomUp - aboveControls - TEXTS : Number.POSITIVE_INFINITY;
-  const picture = Math.min(Math.round((width * 9) / 16), room);
+  const roomUp = controlsShown && !fitsBeside ? height / 2 - keys.y - GAP : height - TOP_KEYS;
+  const picture = Math.min(Math.round((width * 9) / 16), roomUp - aboveControls - TEXTS);
   return {
     width,
     bottom: controlsShown ? aboveControls : phone ? 30 : 48,
