@@ -22,7 +22,9 @@ export const takeFocus = (view: HTMLElement) =>
 /** Moves the focus as a TV would: to what lies nearest in the arrow's direction. Answers whether it moved. */
 export const moveFocus = (direction: string) => {
   const current = document.activeElement;
-  const all = [...document.querySelectorAll<HTMLElement>(CONTROLS)];
+  // What opens above a screen is a window of its own on a device.
+  const top = [...document.querySelectorAll("[aria-modal='true']")].at(-1) ?? document;
+  const all = [...top.querySelectorAll<HTMLElement>(CONTROLS)];
   if (!current || current === document.body) return focus(all.find((element) => element.offsetWidth > 0));
   const trap = current.closest(`[data-traps~="${direction}"]`);
   const from = current.getBoundingClientRect();
