@@ -33,8 +33,9 @@ export const UpNextCard = (props: UpNextCardProps) => {
   const { episode, controlsShown, autoplay, playhead, duration, onPlay, onHide } = props;
   const { accent } = useTheme();
   const size = usePlayerSize();
-  const { width, bottom, picture } = placeUpNext(size, controlsShown);
+  const { width, bottom, picture, coversKeys } = placeUpNext(size, controlsShown);
   const left = useAtPlayhead(playhead, (sec) => Math.max(0, duration - sec));
+  if (coversKeys) return null;
   return (
     <PlayerCanvas zIndex={PLAYER_LAYERS.upNext}>
       <Glass

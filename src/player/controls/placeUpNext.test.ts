@@ -16,7 +16,8 @@ test.each([
   ["a phone", size(390, 844, true), { width: 340, picture: 0 }, { width: 340, picture: 191 }],
   ["a phone held sideways", size(844, 390, true), { width: 252, picture: 0 }, { width: 252, picture: 0 }],
   ["one with a notch", size(852, 393, true, 59), { width: 221, picture: 0 }, { width: 221, picture: 0 }],
-  ["a small phone held sideways", size(640, 360, true), { width: 340, picture: 0 }, { width: 340, picture: 0 }],
+  ["a small phone", size(360, 640, true), { picture: 0, coversKeys: false }, { coversKeys: false }],
+  ["a small one held sideways", size(640, 360, true), { coversKeys: true }, { picture: 0, coversKeys: false }],
 ])("on %s the card leaves the player's keys free", (_name, frame, shown, hidden) => {
   expect(placeUpNext(frame, true)).toMatchObject(shown);
   expect(placeUpNext(frame, false)).toMatchObject(hidden);

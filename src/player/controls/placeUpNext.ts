@@ -21,10 +21,13 @@ export const placeUpNext = (
 
   const width = fitsBeside ? Math.min(380, beside) : Math.min(340, window - 32);
   const roomUp = controlsShown && !fitsBeside ? height / 2 - keys.y - GAP : height - TOP_KEYS;
-  const picture = Math.min(Math.round((width * 9) / 16), roomUp - aboveControls - TEXTS);
+  const room = roomUp - aboveControls - TEXTS;
+  const picture = Math.min(Math.round((width * 9) / 16), room);
   return {
     width,
     bottom: controlsShown ? aboveControls : phone ? 30 : 48,
     picture: picture >= LEAST.picture ? picture : 0,
+    /** On small phones held sideways, it has to wait until the keys have gone. */
+    coversKeys: controlsShown && !fitsBeside && room < -keys.y,
   };
 };
