@@ -1,6 +1,7 @@
-import { type ReactNode, useRef, useState } from "react";
+import { type ReactNode, type RefObject, useRef, useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
 import { useTVPreferredFocus } from "../../ui/focus/useTVPreferredFocus";
+import { useBackToFrame } from "../../ui/forms/useBackToFrame";
 import { Icon } from "../../ui/icons/Icon";
 import { Keycap } from "../../ui/kit/Keycap";
 import { atDesk, nativeTV } from "../../ui/metrics/platform";
@@ -29,6 +30,8 @@ export const SearchBar = ({ text, onText, total }: SearchBarProps) => {
   const { phone } = useLayout();
   const isReturn = useVisit()?.isReturn;
   const input = useRef<TextInput>(null);
+  const opener = useRef<TapNode>(null);
+  const back = useBackToFrame(opener);
   const [lit, setLit] = useState(false);
   const clear = () => {
     onText("");
@@ -40,10 +43,15 @@ export const SearchBar = ({ text, onText, total }: SearchBarProps) => {
       accessibilityRole="search"
       style={[styles.bar, { height: phone ? 58 : 68 }, lit && { borderColor: accent.color }]}
     >
-      <Opener {...focus} onPress={() => input.current?.focus()}>
+      <Opener {...focus} field={opener} onPress={() => input.current?.focus()}>
         <Icon name="search" size={phone ? 20 : 24} color={accent.color} />
         <TextInput
-          {...focus}
+          onFocus={focus.onFocus}
+          onBlur={() => {
+            focus.onBlur();
+            back.left();
+          }}
+          onSubmitEditing={back.entered}
           ref={input}
           testID="search-input"
           accessibilityLabel={LABEL}
@@ -69,11 +77,16 @@ export const SearchBar = ({ text, onText, total }: SearchBarProps) => {
   );
 };
 
-type OpenerProps = { onPress: () => void; onFocus: () => void; onBlur: () => void; children: ReactNode };
+type OpenerProps = {
+  field: RefObject<TapNode | null>;
+  onPress: () => void;
+  onFocus: () => void;
+  onBlur: () => void;
+  children: ReactNode;
+};
 
 /** A native TV's remote stops at the field, and only a press on it opens the keyboard. */
-const Opener = ({ children, ...tap }: OpenerProps) => {
-  const field = useRef<TapNode>(null);
+const Opener = ({ children, field, ...tap }: OpenerProps) => {
   useTVPreferredFocus(field, nativeTV());
   if (!nativeTV()) return <Box style={styles.field}>{children}</Box>;
   return (

@@ -1,6 +1,5 @@
 import { type ReactNode, type RefObject, useId, useRef, useState } from "react";
 import { StyleSheet, TextInput, type TextInputProps, View } from "react-native";
-import { requestFocus } from "../focus/requestFocus";
 import { useTVPreferredFocus } from "../focus/useTVPreferredFocus";
 import { Icon, type IconName } from "../icons/Icon";
 import { isTizenBuild, isWeb, nativeTV } from "../metrics/platform";
@@ -12,6 +11,7 @@ import { useTheme } from "../theme/appearance";
 import type { Accent } from "../theme/tokens";
 import { colors, fonts, radii } from "../theme/tokens";
 import { web } from "../theme/web";
+import { useBackToFrame } from "./useBackToFrame";
 
 interface FieldProps extends TextInputProps {
   label: string;
@@ -51,13 +51,13 @@ export const Field = ({
   const input = inputRef ?? ownInput;
   const frame = useRef<TapNode>(null);
   const [typing, setTyping] = useState(false);
-  const isDone = useRef(false);
+  const back = useBackToFrame(frame);
   const [textHeight, setTextHeight] = useState(0);
   const errorId = useId();
   useTVPreferredFocus(nativeTV() ? frame : input, preferFocus);
 
   const submit: TextInputProps["onSubmitEditing"] = (event) => {
-    isDone.current = rest.submitBehavior !== "submit";
+    if (rest.submitBehavior !== "submit") back.entered();
     onSubmitEditing?.(event);
   };
 
@@ -90,9 +90,7 @@ export const Field = ({
         }}
         onBlur={(event) => {
           setTyping(false);
-          // With its keyboard gone, a native TV's remote would start anew at the top of the screen.
-          if (nativeTV() && isDone.current && frame.current) requestFocus(frame.current);
-          isDone.current = false;
+          back.left();
           onBlur?.(event);
         }}
         onKeyPress={keyPress}
