@@ -33,6 +33,17 @@ test("the bar of a wide window grows with the server's features", async () => {
   expect(labels(bar)).toEqual(["Home", "Movies", "Shows", "Music"]);
 });
 
+test("asking for the page on screen shows its top, and is nothing to go back from", async () => {
+  await drawInApp(<Page />, { at: "#/movies" });
+  const page = screen.getByRole("main");
+  page.scrollTop = 500;
+  const before = history.length;
+  fireEvent.click(screen.getByRole("link", { name: "Movies" }));
+  expect([page.scrollTop, history.length]).toEqual([0, before]);
+  fireEvent.click(screen.getByRole("link", { name: "Shows" }));
+  expect([location.hash, history.length]).toEqual(["#/shows", before + 1]);
+});
+
 test("turning a tablet keeps the page's own state", async () => {
   await drawInApp(
     <Page>
