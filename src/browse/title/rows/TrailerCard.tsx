@@ -53,7 +53,7 @@ export const TrailerCard = ({ titleId, titleArt, trailer, width }: TrailerCardPr
           </Box>
         )}
       </Box>
-      <T lines={1} weight="700" size={scaled(15)}>
+      <T lines={1} weight="700" size={scaled(15)} style={styles.name}>
         {trailer.name}
       </T>
     </CardPressable>
@@ -72,6 +72,8 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
   },
+  // Clear of the frame around a card in focus.
+  name: { paddingHorizontal: 8, paddingBottom: 8 },
   play: { alignItems: "center", justifyContent: "center" },
   length: {
     position: "absolute",
