@@ -93,6 +93,8 @@ export const Keycap = ({
   return (
     <Tap
       name={label}
+      // An icon alone may stand for several things.
+      title={label || children ? undefined : tap.accessibilityLabel}
       {...tap}
       {...selectedState(role, selected)}
       ref={key}

@@ -31,6 +31,7 @@ export function Tap({
   onContextMenu: _page,
   onKeyDown: _key,
   href: _address,
+  title: _title,
   ...props
 }: TapProps) {
   const reducedMotion = useReducedMotion();

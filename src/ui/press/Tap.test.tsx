@@ -143,3 +143,13 @@ test("a key on a card doesn't lead to the card's page as well", () => {
   expect(onPress).toHaveBeenCalledOnce();
   expect(fireEvent.click(screen.getByRole("button", { name: "Save" }))).toBe(false);
 });
+
+test("the mouse reads what an icon stands for, and nobody hears it twice", () => {
+  render(<Tap role="button" accessibilityLabel="Mark watched" title="Mark watched" />);
+  const control = screen.getByRole("button");
+  expect(control.title).toBe("");
+  fireEvent.pointerEnter(control, { pointerType: "mouse" });
+  expect(control.title).toBe("Mark watched");
+  fireEvent.pointerLeave(control, { pointerType: "mouse" });
+  expect(control.title).toBe("");
+});

@@ -49,6 +49,7 @@ export function Tap({
   tabIndex = disabled ? -1 : 0,
   delayLongPress = LONG_PRESS_MS,
   href,
+  title,
   onPress,
   onLongPress,
   onPressIn,
@@ -118,13 +119,14 @@ export function Tap({
     if (Math.hypot(event.clientX - grip.x, event.clientY - grip.y) > STEADY_PX) clearTimeout(grip.timer);
   };
 
-  const click = (event: MouseEvent) => {
+  const click = (event: MouseEvent<HTMLElement>) => {
     event.stopPropagation();
     if (href && !disabled && (event.ctrlKey || event.metaKey || event.shiftKey)) return;
     // A link's address is for the browser's own tabs and windows: in this one, the app goes there itself. Nor does the
     // browser follow the address of a card when one of the card's keys is pressed.
     event.preventDefault();
     if (disabled) return;
+    if (title) event.currentTarget.title = ""; // a switch means the opposite now
     const endsHold = grip.held && event.detail > 0;
     grip.held = false;
     if (!endsHold) onPress?.(event as unknown as GestureResponderEvent);
@@ -164,9 +166,11 @@ export function Tap({
     if (event.key === " ") event.currentTarget.click();
   };
 
-  const hover = (event: PointerEvent, hovered: boolean) => {
+  const hover = (event: PointerEvent<HTMLElement>, hovered: boolean) => {
     if (!hovered) letGo();
     if (event.pointerType === "touch") return;
+    // Only for now: assistive technology would read it after the label, which says the same.
+    if (title) event.currentTarget.title = hovered ? title : "";
     show("hovered", hovered);
     if (!hovered) onHoverOut?.();
     else if (!disabled) onHoverIn?.();
@@ -193,8 +197,8 @@ export function Tap({
     onPointerMove: onLongPress ? pointerMove : undefined,
     onPointerUp: letGo,
     onPointerCancel: letGo,
-    onPointerEnter: (event: PointerEvent) => hover(event, true),
-    onPointerLeave: (event: PointerEvent) => hover(event, false),
+    onPointerEnter: (event: PointerEvent<HTMLElement>) => hover(event, true),
+    onPointerLeave: (event: PointerEvent<HTMLElement>) => hover(event, false),
     onClick: click,
     onContextMenu: contextMenu,
     onKeyDown: keyDown,

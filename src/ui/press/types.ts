@@ -76,6 +76,8 @@ export interface TapProps
   /** A disabled control takes neither presses nor focus. */
   disabled?: boolean | null;
   tabIndex?: 0 | -1;
+  /** Browsers only: what the mouse reads when it rests here. */
+  title?: string;
   /** Browsers only: the address that a press leads to, which the browser can then open in a tab of its own. */
   href?: string;
   onPress?: ((event: GestureResponderEvent) => void) | null;
