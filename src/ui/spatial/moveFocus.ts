@@ -62,8 +62,11 @@ export const moveFocus = (direction: Direction, layer: Element | undefined, isHe
   }
   const find = isSideways(direction) ? findSideways : findUpright;
   const target = find(focused, scope, direction);
-  if (!target) focused.focus();
-  else {
+  if (!target) {
+    focused.focus();
+    // A page may have opened at its top, with only a part of its last row in view.
+    if (!isSideways(direction)) showFocused(focused, direction);
+  } else {
     // A smooth scroll begins anew with each press, and would leave the focus of a held key out of sight.
     const isHurried = isHeld || !isInView(control);
     target.focus({ preventScroll: true });

@@ -171,6 +171,16 @@ test("a field keeps the keys that edit its text", () => {
   expect(back).toHaveBeenCalledTimes(1);
 });
 
+test("where nothing follows, down shows the rest of what has the focus", () => {
+  const shown = vi.spyOn(Element.prototype, "scrollIntoView");
+  page(key("last", "0 700 100 500"), "last");
+  press("ArrowRight");
+  expect(shown).not.toHaveBeenCalled();
+  press("ArrowDown");
+  expect(shown).toHaveBeenCalledTimes(1);
+  shown.mockRestore();
+});
+
 test("the arrows go on from the field whose keyboard was closed", () => {
   const field = `<input id="field" data-at="0 60 100 50">`;
   page(key("first", "0 0 100 50") + field + key("result", "0 120 100 50"), "field");
