@@ -157,6 +157,10 @@ test.describe("in a large library", () => {
     await expect(far).toBeInViewport();
     await expect(far).toHaveAccessibleName(name);
     await expect(count).toHaveText(/Comedy$/);
+
+    await page.reload();
+    await expect(count).toHaveText(/Comedy$/);
+    await expect.poll(() => page.getByRole("main").evaluate((main) => main.scrollTop)).toBeGreaterThan(1000);
   });
 });
 

@@ -29,7 +29,7 @@ test("a screen is found as it was left on the way back, and new on every way for
   expect(opened.kept.size).toBe(0);
 });
 
-test("choices last through a reload; scrolling, which finds nothing loaded, and addresses with a token don't", () => {
+test("choices last through a reload; what was loaded, and addresses with a token, don't", () => {
   const before = createPlaces();
   const { place, visit } = before.visit(1, "movies");
   before.enter(1, "movies", place);
@@ -38,7 +38,6 @@ test("choices last through a reload; scrolling, which finds nothing loaded, and 
     filter: { show: "all" },
     genre: undefined,
     library: { key: "movies", library: { more: () => {} } },
-    scrolled: 900,
     art: { art: "http://server/art?ApiKey=secret" },
   }))
     visit.kept.set(name, value);

@@ -1,9 +1,8 @@
 import { createVisit, type Place, type Visit } from "../ui/place/createVisit";
-import { SCROLLED } from "../ui/place/scrollPlace";
 
 type Left = { screen: string; place: Place };
 
-/** What outlives the page: what was chosen on each screen, but not how far it was scrolled, since it loads anew. */
+/** What outlives a reload: what was chosen on each screen, and how far it was scrolled. */
 export type SavedPlaces = { screen: string; kept: [name: string, value: unknown][] }[];
 
 const isSimple = (value: unknown) => ["string", "number", "boolean"].includes(typeof value);
@@ -11,8 +10,8 @@ const isRecord = (value: unknown) =>
   typeof value === "object" && value !== null && Object.values(value).every(isSimple);
 
 /** Choices are simple values or records of them, unlike lists of titles. Addresses of pictures may hold a token. */
-const isChoice = ([name, value]: [string, unknown]) =>
-  name !== SCROLLED && (isSimple(value) || isRecord(value)) && !JSON.stringify(value).includes("://");
+const isChoice = ([, value]: [string, unknown]) =>
+  (isSimple(value) || isRecord(value)) && !JSON.stringify(value).includes("://");
 
 /** Remembers how the user left the screens that they can go back to. */
 export const createPlaces = (saved: SavedPlaces = []) => {
