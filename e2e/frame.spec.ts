@@ -137,6 +137,7 @@ test.describe("on a television", () => {
     await page.keyboard.press("ArrowRight");
     await page.keyboard.press("ArrowLeft");
     await page.keyboard.press("Enter");
+    await expect(page.getByRole("button", { name: "Play episode 2" })).toBeFocused();
     await page.getByRole("button", { name: "Mark episode 4 watched" }).focus();
     await page.keyboard.press("Enter");
     await expect(page.getByRole("button", { name: "Mark episode 4 unwatched" })).toBeVisible();
