@@ -40,10 +40,10 @@ export const Routes = () => {
   useUsageCounter();
   usePrefetchPages(WARM_TASKS);
   const { route, background, depth, navigate } = useRouter();
-  const places = useLastingPlaces();
   const session = useSession();
   const profiles = useProfiles();
   const identity = `${session?.server ?? ""}|${session?.userId ?? ""}`;
+  const places = useLastingPlaces(identity);
   const picker = useStartPicker(identity);
   const view = chooseView({ route, signedIn: session !== null, profiles, picker, localFiles: false });
 

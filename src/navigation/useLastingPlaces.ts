@@ -15,9 +15,11 @@ const takeSaved = (): SavedPlaces | undefined => {
   }
 };
 
-/** How the user left each screen. What they chose there lasts through a reload of the page. */
-export const useLastingPlaces = () => {
-  const [places] = useState(() => createPlaces(takeSaved()));
+/** How `person` left each screen. What they chose there lasts through a reload of the page, and goes with them. */
+export const useLastingPlaces = (person: string) => {
+  const [held, hold] = useState(() => ({ person, places: createPlaces(takeSaved()) }));
+  if (held.person !== person) hold({ person, places: createPlaces() });
+  const { places } = held;
   useEffect(
     () =>
       listenToPage("pagehide", () => {
