@@ -5,26 +5,12 @@ import { addControlRoutes, isControlPath } from "./control/controlRoutes";
 import { createControl } from "./control/createControl";
 import { allowOtherOrigins } from "./crossOrigin";
 import { addFailures } from "./failures";
-import { addImages } from "./images";
-import { addItems } from "./items";
-import { addHls } from "./media/hls";
-import { addPlaybackInfo } from "./media/playbackInfo";
-import { addSideFiles } from "./media/sideFiles";
-import { addStreams } from "./media/streams";
-import { addPlaystate } from "./playstate";
-import { addCapabilities, hideMissingFeatures } from "./plugin/capabilities";
-import { addPages } from "./plugin/pages";
-import { addPlayerServices } from "./plugin/playerServices";
+import { addFamilies } from "./families";
+import { hideMissingFeatures } from "./plugin/capabilities";
 import { withoutTicket } from "./plugin/ticketPath";
-import { addTickets } from "./plugin/tickets";
-import { addPreferences } from "./preferences";
-import { addQuickConnect } from "./quickConnect";
 import { composeScene } from "./scenes";
-import { addSessions } from "./sessions";
-import { addSignIn } from "./signIn";
 import { createPush } from "./socket";
 import { createState } from "./state";
-import { addSystem } from "./system";
 
 type SampleServerOptions = {
   /** A free one is taken when it is left out. */
@@ -69,29 +55,14 @@ export const createSampleServer = async ({ port = 0, scene }: SampleServerOption
   hideMissingFeatures(app, state);
   addAuthorization(app, state);
 
-  addSystem(app, () => url);
-  addSignIn(app, state);
-  addQuickConnect(app, state);
-  addSessions(app, state, push);
-  addItems(app, state);
-  addImages(app, state);
-  addPlaybackInfo(app, state);
-  addStreams(app, state);
-  addHls(app, state);
-  addSideFiles(app, state);
-  addPlaystate(app, state, push);
-  addPreferences(app, state);
-  addCapabilities(app, state);
-  addTickets(app, state);
-  addPlayerServices(app, state);
-  addPages(app, state);
-  addControlRoutes(app, control);
+  const actions = { ...control.actions, ...addFamilies({ app, state, push, address: () => url }) };
+  addControlRoutes(app, control, actions);
 
   const url = await app.listen({ port, host: "127.0.0.1" });
   return {
     url,
     port: Number(new URL(url).port),
-    control: control.actions,
+    control: actions,
     requests: control.log.all,
     close: async () => {
       push.closeAll();

@@ -1,10 +1,11 @@
-import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import type { FastifyReply, FastifyRequest } from "fastify";
 import { drawArt } from "../src/demo/art/drawArt";
 import { PUBLIC } from "./authorization";
 import { notFound } from "./failures";
 import { readId } from "./formats";
 import { itemOf } from "./itemOf";
 import type { PictureKind } from "./library/Library";
+import type { Server } from "./Server";
 import type { State } from "./state";
 import { findUser } from "./users";
 
@@ -28,7 +29,7 @@ export const pictureOf = (state: State, itemId: string, kind: string, index = 0)
 
 export const userPicture = (userId: string | undefined) => findUser(readId(userId ?? "") ?? "")?.picture;
 
-export const addImages = (app: FastifyInstance, state: State) => {
+export const addImages = ({ app, state }: Server) => {
   type ImageRequest = FastifyRequest<{ Params: { itemId: string; kind: string; index?: string } }>;
   const answer = async (request: ImageRequest, reply: FastifyReply) => {
     const { itemId, kind, index } = request.params;

@@ -1,5 +1,5 @@
 import type { BaseItemDto, BaseItemDtoQueryResult } from "@jellyfin/sdk/lib/generated-client/models";
-import type { FastifyInstance, FastifyRequest } from "fastify";
+import type { FastifyRequest } from "fastify";
 import { viewerOf } from "./authorization";
 import { readFields } from "./fields";
 import { idOf, readId } from "./formats";
@@ -9,9 +9,9 @@ import { type LibraryItem, NO_ITEMS } from "./library/Library";
 import { nextUp, resumable, similarTo } from "./library/personalLists";
 import { type Page, queryItems, toPage } from "./library/queryItems";
 import { searchHints } from "./library/searchHints";
-import type { State } from "./state";
+import type { Server } from "./Server";
 
-export const addItems = (app: FastifyInstance, state: State) => {
+export const addItems = ({ app, state }: Server) => {
   type ItemRequest = FastifyRequest<{ Params: { itemId: string } }>;
   const watchedBy = (userId: string) => (item: LibraryItem) => state.watchState.get(userId, item);
 

@@ -1,13 +1,13 @@
 import type { UserItemDataDto } from "@jellyfin/sdk/lib/generated-client/models";
-import type { FastifyInstance, FastifyRequest } from "fastify";
+import type { FastifyRequest } from "fastify";
 import { bodyOf, viewerOf } from "./authorization";
 import type { Fields } from "./fields";
-import { dateText, toSeconds } from "./formats";
+import { dateText, idOf, readId, toSeconds } from "./formats";
 import { itemOf } from "./itemOf";
 import { type LibraryItem, playable } from "./library/Library";
 import type { Watched } from "./library/watchState";
-import type { Push } from "./socket";
-import type { State } from "./state";
+import type { Server } from "./Server";
+import { userNamed } from "./users";
 
 const SHORTEST_RESUMABLE_SECONDS = 300;
 
@@ -19,7 +19,7 @@ const positionReached = (position: number, runTime: number): Partial<Watched> =>
   return seen ? { PlaybackPositionTicks: 0, Played: true } : { PlaybackPositionTicks: position };
 };
 
-export const addPlaystate = (app: FastifyInstance, state: State, push: Push) => {
+export const addPlaystate = ({ app, state, push }: Server) => {
   const change = (userId: string, item: LibraryItem, what: Partial<Watched>): UserItemDataDto => {
     state.watchState.change(userId, item, what);
     const changed = state.watchState.describe(userId, item);
@@ -108,4 +108,13 @@ export const addPlaystate = (app: FastifyInstance, state: State, push: Push) => 
     const known = Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined));
     return change(viewerOf(request), itemOf(state, request.params.itemId), known);
   });
+
+  return {
+    /** Sets what is known of a user and an item, named by its id or its word in the demo catalogue. */
+    userData: ({ user, item, ...what }: { user: string; item: string } & Partial<Watched>) => {
+      const found = state.library.items.get(readId(item) ?? idOf(item));
+      if (!found) throw new Error(`There is no item "${item}".`);
+      change(userNamed(user).id, found, what);
+    },
+  };
 };

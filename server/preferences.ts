@@ -1,9 +1,12 @@
 import type { DisplayPreferencesDto } from "@jellyfin/sdk/lib/generated-client/models";
-import type { FastifyInstance, FastifyRequest } from "fastify";
+import type { FastifyRequest } from "fastify";
 import { bodyOf, viewerOf } from "./authorization";
+import { createMemory } from "./createMemory";
 import { badRequest, Failure } from "./failures";
 import { idOf, withDashes } from "./formats";
-import type { State } from "./state";
+import type { Server } from "./Server";
+
+const documents = createMemory(() => new Map<string, DisplayPreferencesDto>());
 
 type CustomPrefs = Record<string, string | null>;
 
@@ -33,7 +36,7 @@ const readPrefs = (value: unknown): CustomPrefs => {
   return Object.fromEntries(prefs);
 };
 
-export const addPreferences = (app: FastifyInstance, state: State) => {
+export const addPreferences = ({ app, state }: Server) => {
   const addressOf = (request: FastifyRequest) => {
     const client = request.fields.text("client");
     if (!client) throw badRequest("client", "The client field is required.");
@@ -56,14 +59,14 @@ export const addPreferences = (app: FastifyInstance, state: State) => {
       PrimaryImageWidth: 250,
       CustomPrefs: typedPrefs({}),
     };
-    return { ...(state.preferences.get(key) ?? untouched), Client: client };
+    return { ...(documents(state).get(key) ?? untouched), Client: client };
   });
 
   app.post("/DisplayPreferences/:id", async (request, reply) => {
     const { id, key } = addressOf(request);
     const given = readPrefs(bodyOf(request).value("CustomPrefs"));
     const document = { ...(request.body as DisplayPreferencesDto), Id: withDashes(idOf(id)) };
-    state.preferences.set(key, { ...document, CustomPrefs: { ...given, ...typedPrefs(given) } });
+    documents(state).set(key, { ...document, CustomPrefs: { ...given, ...typedPrefs(given) } });
     return reply.code(204).send();
   });
 };

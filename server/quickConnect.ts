@@ -1,14 +1,20 @@
 import { randomBytes, randomInt } from "node:crypto";
 import type { QuickConnectResult } from "@jellyfin/sdk/lib/generated-client/models";
-import type { FastifyInstance } from "fastify";
 import { bodyOf, PUBLIC, viewerOf } from "./authorization";
+import { createMemory } from "./createMemory";
 import { Failure } from "./failures";
 import { dateText } from "./formats";
+import type { Server } from "./Server";
 import { clientOf, openSession } from "./signIn";
-import type { QuickConnectRequest, State } from "./state";
-import { findUser, type User } from "./users";
+import type { Client, State } from "./state";
+import { findUser, type User, userNamed } from "./users";
 
 const LIFETIME_MS = 10 * 60_000;
+
+type QuickConnectRequest = { secret: string; code: string; client: Client; startedAt: number; user?: User };
+
+/** By their secrets. */
+const requests = createMemory(() => new Map<string, QuickConnectRequest>());
 
 const toResult = ({ secret, code, client, startedAt, user }: QuickConnectRequest): QuickConnectResult => ({
   Authenticated: user !== undefined,
@@ -21,16 +27,16 @@ const toResult = ({ secret, code, client, startedAt, user }: QuickConnectRequest
   DateAdded: dateText(startedAt),
 });
 
-export const approveCode = (state: State, code: string, user: User) => {
-  const request = [...state.quickConnect.values()].find((candidate) => candidate.code === code);
+const approveCode = (state: State, code: string, user: User) => {
+  const request = [...requests(state).values()].find((candidate) => candidate.code === code);
   if (!request) throw new Failure(404, "Unable to find request");
   if (request.user) throw new Failure(500, "Request is already authorized");
   request.user = user;
 };
 
-export const addQuickConnect = (app: FastifyInstance, state: State) => {
+export const addQuickConnect = ({ app, state }: Server) => {
   const find = (secret: string | undefined) => {
-    const request = state.quickConnect.get(secret ?? "");
+    const request = requests(state).get(secret ?? "");
     if (!request || request.startedAt + LIFETIME_MS < Date.now()) throw new Failure(404, "Unknown secret");
     return request;
   };
@@ -44,7 +50,7 @@ export const addQuickConnect = (app: FastifyInstance, state: State) => {
       client: clientOf(request),
       startedAt: Date.now(),
     };
-    state.quickConnect.set(started.secret, started);
+    requests(state).set(started.secret, started);
     return toResult(started);
   });
 
@@ -58,7 +64,12 @@ export const addQuickConnect = (app: FastifyInstance, state: State) => {
   app.post("/Users/AuthenticateWithQuickConnect", PUBLIC, async (request) => {
     const { secret, user, client } = find(bodyOf(request).text("Secret"));
     if (!user) throw new Failure(404, "Not yet approved");
-    state.quickConnect.delete(secret);
+    requests(state).delete(secret);
     return openSession(state, user, client);
   });
+
+  return {
+    /** Approves a Quick Connect code. */
+    approve: ({ code, user }: { code: string; user: string }) => approveCode(state, code, userNamed(user)),
+  };
 };

@@ -1,14 +1,14 @@
-import type { FastifyInstance, FastifyRequest } from "fastify";
+import type { FastifyRequest } from "fastify";
 import { bodyOf } from "./authorization";
 import { Failure, notFound } from "./failures";
+import type { Server } from "./Server";
 import { toSessionInfo } from "./sessionInfo";
-import type { Push } from "./socket";
-import type { Session, State } from "./state";
+import type { Session } from "./state";
 
 const byId = (id: string) => (session: Session) => session.id === id;
 
 /** Devices that are signed in, and the remote control of one by another. */
-export const addSessions = (app: FastifyInstance, state: State, push: Push) => {
+export const addSessions = ({ app, state, push }: Server) => {
   app.get("/Sessions", async ({ fields, session }) => {
     const since = Date.now() - 1000 * (fields.number("activeWithinSeconds") ?? Number.POSITIVE_INFINITY);
     const { id, isAdministrator } = session!.user;

@@ -1,8 +1,9 @@
 import type { AuthenticationResult } from "@jellyfin/sdk/lib/generated-client/models";
-import type { FastifyInstance, FastifyRequest } from "fastify";
+import type { FastifyRequest } from "fastify";
 import { bodyOf, PUBLIC } from "./authorization";
 import { badRequest, Failure, notFound } from "./failures";
 import { dateText, randomId, readId } from "./formats";
+import type { Server } from "./Server";
 import { toSessionInfo } from "./sessionInfo";
 import type { Client, Session, State } from "./state";
 import { findUser, SERVER_ID, toUserDto, type User, users } from "./users";
@@ -34,7 +35,7 @@ export const openSession = (state: State, user: User, client: Client): Authentic
   };
 };
 
-export const addSignIn = (app: FastifyInstance, state: State) => {
+export const addSignIn = ({ app, state }: Server) => {
   app.post("/Users/AuthenticateByName", PUBLIC, async (request) => {
     const client = clientOf(request);
     const body = bodyOf(request);

@@ -1,4 +1,3 @@
-import type { DisplayPreferencesDto } from "@jellyfin/sdk/lib/generated-client/models";
 import { buildLibrary } from "./library/buildLibrary";
 import type { Library } from "./library/Library";
 import { beginTitles, createWatchState, type WatchState } from "./library/watchState";
@@ -18,8 +17,6 @@ export type Session = {
   playing?: { itemId: string; positionTicks: number; isPaused: boolean; volume?: number };
 };
 
-export type QuickConnectRequest = { secret: string; code: string; client: Client; startedAt: number; user?: User };
-
 /** A short-lived right to one path, issued by the companion plugin. */
 type Ticket = { session: Session; path: string; expiresAt: number };
 
@@ -29,9 +26,9 @@ export type State = {
   watchState: WatchState;
   /** By token. */
   sessions: Map<string, Session>;
-  quickConnect: Map<string, QuickConnectRequest>;
-  preferences: Map<string, DisplayPreferencesDto>;
   tickets: Map<string, Ticket>;
+  /** What single families of routes remember; see `createMemory`. */
+  memories: Map<unknown, unknown>;
 };
 
 export const createState = (scene: Scene): State => {
@@ -43,8 +40,7 @@ export const createState = (scene: Scene): State => {
     library,
     watchState,
     sessions: new Map(),
-    quickConnect: new Map(),
-    preferences: new Map(),
     tickets: new Map(),
+    memories: new Map(),
   };
 };

@@ -1,9 +1,10 @@
 import type { PublicSystemInfo } from "@jellyfin/sdk/lib/generated-client/models";
-import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import type { FastifyReply, FastifyRequest } from "fastify";
 import { PUBLIC } from "./authorization";
+import type { Server } from "./Server";
 import { SERVER_ID, SERVER_NAME, SERVER_VERSION } from "./users";
 
-export const addSystem = (app: FastifyInstance, address: () => string) => {
+export const addSystem = ({ app, address }: Server) => {
   const about = (): PublicSystemInfo => ({
     LocalAddress: address(),
     ServerName: SERVER_NAME,

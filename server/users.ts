@@ -24,6 +24,13 @@ export const users: readonly User[] = [
 export const findUser = (idOrName: string) =>
   users.find(({ id, name }) => id === idOrName || name.toLowerCase() === idOrName.toLowerCase());
 
+/** For tests, which name users that exist. */
+export const userNamed = (name: string) => {
+  const user = findUser(name);
+  if (!user) throw new Error(`There is no user "${name}".`);
+  return user;
+};
+
 export const toUserDto = ({ id, name, isAdministrator, picture }: User): UserDto => ({
   Name: name,
   ServerId: SERVER_ID,

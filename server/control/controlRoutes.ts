@@ -5,7 +5,7 @@ import type { Control } from "./createControl";
 
 export const isControlPath = (url: string) => url.startsWith("/_control/");
 
-export const addControlRoutes = (app: FastifyInstance, { actions, log }: Control) => {
+export const addControlRoutes = (app: FastifyInstance, { log }: Control, actions: object) => {
   /** One JSON record a line. */
   app.get("/_control/requests", PUBLIC, async (_request, reply) =>
     reply.type("application/x-ndjson").send(
@@ -20,7 +20,7 @@ export const addControlRoutes = (app: FastifyInstance, { actions, log }: Control
     const { action } = request.params;
     if (!Object.hasOwn(actions, action)) throw notFound();
     try {
-      (actions[action as keyof typeof actions] as (options: unknown) => void)(request.body ?? {});
+      (actions as Record<string, (options: unknown) => void>)[action]!(request.body ?? {});
       return reply.code(204).send();
     } catch (error) {
       return reply.code(400).send({ message: (error as Error).message });

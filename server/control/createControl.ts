@@ -1,22 +1,13 @@
 import { setTimeout as wait } from "node:timers/promises";
 import type { FastifyReply, FastifyRequest } from "fastify";
-import { idOf, readId } from "../formats";
-import type { Watched } from "../library/watchState";
-import { approveCode } from "../quickConnect";
 import { composeScene } from "../scenes";
 import type { Push } from "../socket";
 import { createState, type State } from "../state";
-import { findUser } from "../users";
+import { userNamed } from "../users";
 import { createFaults, type Fault } from "./faults";
 import { createRequestLog } from "./requestLog";
 
 const RESTART_MS = 1000;
-
-const userNamed = (name: string) => {
-  const user = findUser(name);
-  if (!user) throw new Error(`There is no user "${name}".`);
-  return user;
-};
 
 /** What tests do to a running server that no client could. */
 export const createControl = (state: State, push: Push, dropConnections: () => void) => {
@@ -24,12 +15,6 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
   const log = createRequestLog();
   let online = true;
   let readyAt = 0;
-
-  const itemNamed = (word: string) => {
-    const item = state.library.items.get(readId(word) ?? idOf(word));
-    if (!item) throw new Error(`There is no item "${word}".`);
-    return item;
-  };
 
   const actions = {
     /** Makes a route fail, answer late or not at all. */
@@ -54,14 +39,6 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
     expire: ({ user }: { user: string }) => {
       const { id } = userNamed(user);
       for (const [token, session] of state.sessions) if (session.user.id === id) state.sessions.delete(token);
-    },
-    /** Approves a Quick Connect code. */
-    approve: ({ code, user }: { code: string; user: string }) => approveCode(state, code, userNamed(user)),
-    /** Sets what is known of a user and an item, named by its id or its word in the demo catalogue. */
-    userData: ({ user, item, ...change }: { user: string; item: string } & Partial<Watched>) => {
-      const { id } = userNamed(user);
-      state.watchState.change(id, itemNamed(item), change);
-      push.userData(id, state.watchState.describe(id, itemNamed(item)));
     },
     /** Sends a websocket message to everybody, or to one user. */
     push: ({ type, data, user }: { type: string; data?: unknown; user?: string }) => {

@@ -1,4 +1,5 @@
 import type { BaseItemDto, UserItemDataDto } from "@jellyfin/sdk/lib/generated-client/models";
+import { ItemFields } from "@jellyfin/sdk/lib/generated-client/models/item-fields";
 import { toTicks } from "../formats";
 import { FILM_SECONDS } from "../media/filmLength";
 import { TRICKPLAY } from "../media/films";
@@ -6,21 +7,13 @@ import { SERVER_ID } from "../users";
 import type { LibraryItem } from "./Library";
 import { mediaSources } from "./mediaSources";
 
-const ALWAYS = [
-  ...["Name", "Id", "Type", "IsFolder", "MediaType", "VideoType", "LocationType", "CollectionType", "Status"],
-  ...["PremiereDate", "ProductionYear", "OfficialRating", "CommunityRating", "CriticRating", "RunTimeTicks"],
-  ...["IndexNumber", "ParentIndexNumber", "SeriesId", "SeriesName", "SeasonId", "SeasonName"],
-] as const satisfies readonly (keyof BaseItemDto)[];
+const PICTURES = new Set(["ImageTags", "BackdropImageTags", "ParentBackdropItemId", "ParentBackdropImageTags"]);
 
-const PICTURES = [
-  ...["ImageTags", "BackdropImageTags", "ParentBackdropItemId", "ParentBackdropImageTags", "SeriesPrimaryImageTag"],
-] as const satisfies readonly (keyof BaseItemDto)[];
+/** What only this server knows of an item. */
+const OWN = new Set(["pictures", "versions", "similar", "scores"]);
 
 /** Lists leave these out unless `fields` names them. */
-const ON_REQUEST = [
-  ...["ChildCount", "DateCreated", "Genres", "Overview", "ParentId", "Path", "People", "ProviderIds"],
-  ...["RemoteTrailers", "SortName", "Studios", "Taglines"],
-] as const satisfies readonly (keyof BaseItemDto)[];
+const ON_REQUEST = new Set<string>(Object.values(ItemFields));
 
 type ReplyOptions = {
   /** The extra fields, or everything. */
@@ -44,11 +37,12 @@ const chapters = (): BaseItemDto["Chapters"] =>
 export const toReply = (item: LibraryItem, { fields, images, userData }: ReplyOptions): BaseItemDto => {
   const asked = new Set(fields === "all" ? [] : fields.map((field) => field.toLowerCase()));
   const wants = (field: string) => fields === "all" || asked.has(field.toLowerCase());
-  const names = [...ALWAYS, ...(images ? PICTURES : []), ...ON_REQUEST.filter(wants)];
+  const shows = (name: string) =>
+    PICTURES.has(name) || /Image\w*Tag$/.test(name) ? images : !OWN.has(name) && (!ON_REQUEST.has(name) || wants(name));
   const playable = item.versions.length > 0;
   return {
     ServerId: SERVER_ID,
-    ...Object.fromEntries(names.map((name) => [name, item[name]])),
+    ...Object.fromEntries(Object.entries(item).filter(([name]) => shows(name))),
     ...(playable && wants("MediaSources") && { MediaSources: mediaSources(item) }),
     ...(playable && wants("MediaStreams") && { MediaStreams: mediaSources(item)[0]?.MediaStreams }),
     ...(playable && wants("Trickplay") && { Trickplay: trickplay(item) }),

@@ -2,7 +2,8 @@ import type { BaseItemPerson } from "@jellyfin/sdk/lib/generated-client/models";
 import type { Episode, Person, Season, Title } from "../../src/source/contract/titles";
 import { dateText, idOf, toTicks } from "../formats";
 import { FILM_SECONDS } from "../media/filmLength";
-import type { LibraryItem, PictureKind } from "./Library";
+import type { LibraryItem } from "./Library";
+import { libraryItem } from "./libraryItem";
 
 export const FILMS_ID = idOf("library-films");
 export const SERIES_ID = idOf("library-series");
@@ -10,21 +11,8 @@ export const SERIES_ID = idOf("library-series");
 const DAY = 86_400_000;
 const RUN_TIME = toTicks(FILM_SECONDS);
 
-const sortName = (name: string) => name.toLowerCase().replace(/^(the|a|an) /, "");
-
-const pictureTags = (pictures: LibraryItem["pictures"]) => {
-  const { Backdrop, ...others } = pictures;
-  const tags = Object.entries(others).map(([kind, file]) => [kind, idOf(file)]);
-  return { ImageTags: Object.fromEntries(tags), BackdropImageTags: Backdrop ? [idOf(Backdrop)] : [] };
-};
-
 const present = (texts: Record<string, string | undefined>): Record<string, string> =>
   Object.fromEntries(Object.entries(texts).flatMap(([name, text]) => (text ? [[name, text]] : [])));
-
-const pictured = (files: Partial<Record<PictureKind, string | undefined>>) => {
-  const pictures: LibraryItem["pictures"] = present(files);
-  return { pictures, ...pictureTags(pictures) };
-};
 
 const toPerson = ({ id, name, role, image }: Person): BaseItemPerson => ({
   Id: idOf(`person-${id}`),
@@ -34,16 +22,14 @@ const toPerson = ({ id, name, role, image }: Person): BaseItemPerson => ({
   ...(image && { PrimaryImageTag: idOf(image) }),
 });
 
-export const personItem = ({ id, name, image, overview }: Person): LibraryItem => ({
-  Id: idOf(`person-${id}`),
-  Type: "Person",
-  Name: name,
-  SortName: sortName(name),
-  Overview: overview,
-  ...pictured({ Primary: image }),
-  versions: [],
-  similar: [],
-});
+export const personItem = ({ id, name, image, overview }: Person) =>
+  libraryItem({
+    Id: idOf(`person-${id}`),
+    Type: "Person",
+    Name: name,
+    Overview: overview,
+    pictures: { Primary: image },
+  });
 
 /** A series that is still running had its latest episode today, one a week before that. */
 const premiereOf = (title: Title, season: Season, episode: Episode) => {
@@ -52,10 +38,10 @@ const premiereOf = (title: Title, season: Season, episode: Episode) => {
   return Date.UTC(title.year + Math.max(season.number - 1, 0), 2, 1) + episode.number * 7 * DAY;
 };
 
-const episodeItem = (title: Title, season: Season, episode: Episode): LibraryItem => {
+const episodeItem = (title: Title, season: Season, episode: Episode) => {
   const premiere = premiereOf(title, season, episode);
   const number = (value: number, digits: number) => String(value).padStart(digits, "0");
-  return {
+  return libraryItem({
     Id: idOf(episode.id),
     ParentId: idOf(season.id),
     Type: "Episode",
@@ -79,36 +65,34 @@ const episodeItem = (title: Title, season: Season, episode: Episode): LibraryIte
     Path: `/media/series/${title.name}/${season.name}/${episode.name}.mkv`,
     ParentBackdropItemId: idOf(title.id),
     ParentBackdropImageTags: [idOf(title.backdrop)],
-    ...pictured({ Primary: episode.still }),
+    pictures: { Primary: episode.still },
     versions: title.versions,
-    similar: [],
-  };
+  });
 };
 
-const seasonItem = (title: Title, season: Season): LibraryItem => ({
-  Id: idOf(season.id),
-  ParentId: idOf(title.id),
-  Type: "Season",
-  IsFolder: true,
-  LocationType: "FileSystem",
-  Name: season.name,
-  SortName: String(season.number).padStart(4, "0"),
-  SeriesId: idOf(title.id),
-  SeriesName: title.name,
-  SeriesPrimaryImageTag: idOf(title.poster),
-  IndexNumber: season.number,
-  ChildCount: season.episodes.length,
-  ParentBackdropItemId: idOf(title.id),
-  ParentBackdropImageTags: [idOf(title.backdrop)],
-  ...pictured({ Primary: season.image }),
-  versions: [],
-  similar: [],
-});
+const seasonItem = (title: Title, season: Season) =>
+  libraryItem({
+    Id: idOf(season.id),
+    ParentId: idOf(title.id),
+    Type: "Season",
+    IsFolder: true,
+    LocationType: "FileSystem",
+    Name: season.name,
+    SortName: String(season.number).padStart(4, "0"),
+    SeriesId: idOf(title.id),
+    SeriesName: title.name,
+    SeriesPrimaryImageTag: idOf(title.poster),
+    IndexNumber: season.number,
+    ChildCount: season.episodes.length,
+    ParentBackdropItemId: idOf(title.id),
+    ParentBackdropImageTags: [idOf(title.backdrop)],
+    pictures: { Primary: season.image },
+  });
 
-const titleItem = (title: Title, position: number): LibraryItem => {
+const titleItem = (title: Title, position: number) => {
   const series = title.kind === "series";
   const rating = Number(title.scores.tmdb ?? title.scores.imdb);
-  return {
+  return libraryItem({
     Id: idOf(title.id),
     ParentId: series ? SERIES_ID : FILMS_ID,
     Type: series ? "Series" : "Movie",
@@ -117,7 +101,6 @@ const titleItem = (title: Title, position: number): LibraryItem => {
       : { MediaType: "Video", VideoType: "VideoFile" }),
     LocationType: title.upcoming ? "Virtual" : "FileSystem",
     Name: title.name,
-    SortName: sortName(title.name),
     Overview: title.overview,
     Taglines: title.tagline ? [title.tagline] : [],
     Genres: title.genres,
@@ -136,11 +119,11 @@ const titleItem = (title: Title, position: number): LibraryItem => {
       Url: `https://www.youtube.com/watch?v=${id.replace(/^yt:/, "")}`,
     })),
     Path: `/media/${series ? "series" : "films"}/${title.name} (${title.year})`,
-    ...pictured({ Primary: title.poster, Backdrop: title.backdrop, Thumb: title.thumb, Logo: title.logo }),
+    pictures: { Primary: title.poster, Backdrop: title.backdrop, Thumb: title.thumb, Logo: title.logo },
     versions: series ? [] : title.versions,
     similar: title.similarIds.map(idOf),
     scores: title.scores,
-  };
+  });
 };
 
 /** The server's items for a title: itself, its seasons and its episodes. `position` puts later titles further back. */

@@ -1,9 +1,9 @@
 import { readFile } from "node:fs/promises";
 import { join } from "node:path";
-import type { FastifyInstance, FastifyRequest } from "fastify";
+import type { FastifyRequest } from "fastify";
 import { notFound } from "../failures";
 import { itemOf } from "../itemOf";
-import type { State } from "../state";
+import type { Server } from "../Server";
 import { chooseCut } from "./chooseCut";
 import { segments } from "./films";
 import { sendFile } from "./sendFile";
@@ -17,7 +17,7 @@ const VARIANT = [
 /** Addresses in a playlist are relative and carry the query on, and with it the token. */
 const queryOf = ({ originalUrl }: FastifyRequest) => originalUrl.slice(originalUrl.indexOf("?"));
 
-export const addHls = (app: FastifyInstance, state: State) => {
+export const addHls = ({ app, state }: Server) => {
   const folderFor = (request: FastifyRequest) => {
     const { itemId } = request.params as { itemId: string };
     return segments(chooseCut(itemOf(state, itemId), request.fields));

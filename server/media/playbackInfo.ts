@@ -1,13 +1,13 @@
 import type { PlaybackInfoResponse } from "@jellyfin/sdk/lib/generated-client/models";
-import type { FastifyInstance, FastifyRequest } from "fastify";
+import type { FastifyRequest } from "fastify";
 import { readFields } from "../fields";
 import { randomId, readId } from "../formats";
 import { itemOf } from "../itemOf";
 import { mediaSources } from "../library/mediaSources";
-import type { State } from "../state";
+import type { Server } from "../Server";
 
 /** The app sends no device profile, so that the server offers every file as it is and the app decides itself. */
-export const addPlaybackInfo = (app: FastifyInstance, state: State) => {
+export const addPlaybackInfo = ({ app, state }: Server) => {
   const answer = async (request: FastifyRequest): Promise<PlaybackInfoResponse> => {
     const item = itemOf(state, (request.params as { itemId: string }).itemId);
     // What stands in the body counts, and the older query only where the body is silent.

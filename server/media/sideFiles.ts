@@ -1,12 +1,12 @@
 import { join } from "node:path";
 import type { MediaSegmentDto, MediaSegmentDtoQueryResult } from "@jellyfin/sdk/lib/generated-client/models";
-import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import type { FastifyReply, FastifyRequest } from "fastify";
 import { PUBLIC } from "../authorization";
 import { notFound } from "../failures";
 import { idOf, readId, toSeconds, toTicks } from "../formats";
 import { itemOf } from "../itemOf";
 import { findSource } from "../library/mediaSources";
-import type { State } from "../state";
+import type { Server } from "../Server";
 import { TRICKPLAY, trickplaySheets } from "./films";
 import { sendFile } from "./sendFile";
 import { SKIPPABLE } from "./skippable";
@@ -17,7 +17,7 @@ type SubtitleRequest = FastifyRequest<{
 }>;
 
 /** What comes beside a film: subtitles, pictures for seeking, and the parts that people skip. */
-export const addSideFiles = (app: FastifyInstance, state: State) => {
+export const addSideFiles = ({ app, state }: Server) => {
   const sendSubtitles = async (request: SubtitleRequest, reply: FastifyReply) => {
     const { itemId, sourceId, index, startTicks = 0 } = request.params;
     const streams = findSource(itemOf(state, itemId), readId(sourceId))?.source.MediaStreams;

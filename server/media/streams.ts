@@ -1,10 +1,10 @@
 import { spawn } from "node:child_process";
 import { join } from "node:path";
-import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import type { FastifyReply, FastifyRequest } from "fastify";
 import { PUBLIC } from "../authorization";
 import { toSeconds } from "../formats";
 import { itemOf } from "../itemOf";
-import type { State } from "../state";
+import type { Server } from "../Server";
 import { chooseCut, sourceOf } from "./chooseCut";
 import { film, segments } from "./films";
 import { explain } from "./runFfmpeg";
@@ -14,7 +14,7 @@ const TYPES: Readonly<Record<string, string>> = { mp4: "video/mp4", mkv: "video/
 
 type ItemRequest = FastifyRequest<{ Params: { itemId: string } }>;
 
-export const addStreams = (app: FastifyInstance, state: State) => {
+export const addStreams = ({ app, state }: Server) => {
   const sendOriginal = async (request: ItemRequest, reply: FastifyReply) => {
     const { film: name, source } = sourceOf(itemOf(state, request.params.itemId), request.fields);
     return sendFile(request, reply, await film(name), TYPES[source.Container!]!);

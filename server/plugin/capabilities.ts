@@ -1,6 +1,7 @@
 import type { FastifyInstance } from "fastify";
 import { PUBLIC } from "../authorization";
 import { notFound } from "../failures";
+import type { Server } from "../Server";
 import type { State } from "../state";
 
 declare module "fastify" {
@@ -37,7 +38,7 @@ export const hideMissingFeatures = (app: FastifyInstance, state: State) => {
   });
 };
 
-export const addCapabilities = (app: FastifyInstance, state: State) => {
+export const addCapabilities = ({ app, state }: Server) => {
   app.get("/Velmoria/Capabilities", { config: { ...PUBLIC.config, feature: "capabilities" } }, async () => {
     const { version, features } = PLUGINS[state.scene.plugin]!;
     return {

@@ -1,4 +1,4 @@
-import type { FastifyInstance, FastifyRequest } from "fastify";
+import type { FastifyRequest } from "fastify";
 import { bodyOf, PUBLIC } from "../authorization";
 import { readFields } from "../fields";
 import { pictureOf, sendPicture, userPicture } from "../images";
@@ -8,7 +8,7 @@ import { type LibraryItem, NO_ITEMS } from "../library/Library";
 import { nextUp, resumable, similarTo } from "../library/personalLists";
 import { queryItems } from "../library/queryItems";
 import { searchHints } from "../library/searchHints";
-import type { State } from "../state";
+import type { Server } from "../Server";
 import { discoveryCatalogs } from "./discoveryCatalogs";
 import { reviewsOf } from "./reviews";
 
@@ -23,7 +23,7 @@ const TITLES = "Movie,Series";
 const isAnime = ({ Genres }: LibraryItem) => Genres?.some((genre) => genre.toLowerCase() === "anime") ?? false;
 
 /** Whole pages in one reply, where a plain server takes many requests. */
-export const addPages = (app: FastifyInstance, state: State) => {
+export const addPages = ({ app, state }: Server) => {
   const page = { config: { feature: "readCache" } } as const;
 
   const forCaller = (request: FastifyRequest) => {

@@ -1,4 +1,4 @@
-import type { FastifyInstance, FastifyRequest } from "fastify";
+import type { FastifyRequest } from "fastify";
 import { Failure, notFound } from "../failures";
 import { readId } from "../formats";
 import { itemOf } from "../itemOf";
@@ -7,12 +7,12 @@ import { FILM_SECONDS } from "../media/filmLength";
 import { still } from "../media/films";
 import { SKIPPABLE } from "../media/skippable";
 import { cuesIn } from "../media/subtitles";
-import type { State } from "../state";
+import type { Server } from "../Server";
 
 type SourceRequest = FastifyRequest<{ Params: { itemId: string; sourceId: string } }>;
 
 /** What the plugin does for a film that plays: parts to skip, pictures for seeking, subtitles as they are read. */
-export const addPlayerServices = (app: FastifyInstance, state: State) => {
+export const addPlayerServices = ({ app, state }: Server) => {
   const subtitlesOf = ({ params }: SourceRequest) => {
     const found = findSource(itemOf(state, params.itemId), readId(params.sourceId));
     if (!found) throw notFound();

@@ -1,16 +1,16 @@
-import type { FastifyInstance, FastifyRequest } from "fastify";
+import type { FastifyRequest } from "fastify";
 import { bodyOf } from "../authorization";
 import { badRequest } from "../failures";
 import type { Fields } from "../fields";
 import { randomId } from "../formats";
 import { itemOf } from "../itemOf";
-import type { State } from "../state";
+import type { Server } from "../Server";
 import { ticketPath } from "./ticketPath";
 
 const LIFETIME_MS = 60 * 60_000;
 const MEDIA_PATH = /^\/(videos|audio|items)\/[^/]+\//i;
 
-export const addTickets = (app: FastifyInstance, state: State) => {
+export const addTickets = ({ app, state }: Server) => {
   /** A ticket opens every address below `path`, such as all segments of one film. */
   const issue = ({ session }: FastifyRequest, path: string) => {
     const id = randomId();

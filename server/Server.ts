@@ -1,0 +1,13 @@
+import type { FastifyInstance } from "fastify";
+import type { Push } from "./socket";
+import type { State } from "./state";
+
+/** What a family of routes works with. */
+export type Server = {
+  app: FastifyInstance;
+  state: State;
+  /** Sends websocket messages. */
+  push: Push;
+  /** Its address, known once it listens. */
+  address: () => string;
+};

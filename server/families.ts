@@ -1,0 +1,37 @@
+import { addImages } from "./images";
+import { addItems } from "./items";
+import { addHls } from "./media/hls";
+import { addPlaybackInfo } from "./media/playbackInfo";
+import { addSideFiles } from "./media/sideFiles";
+import { addStreams } from "./media/streams";
+import { addPlaystate } from "./playstate";
+import { addCapabilities } from "./plugin/capabilities";
+import { addPages } from "./plugin/pages";
+import { addPlayerServices } from "./plugin/playerServices";
+import { addTickets } from "./plugin/tickets";
+import { addPreferences } from "./preferences";
+import { addQuickConnect } from "./quickConnect";
+import type { Server } from "./Server";
+import { addSessions } from "./sessions";
+import { addSignIn } from "./signIn";
+import { addSystem } from "./system";
+
+/** Everything that the server answers, a line for each family of routes. */
+export const addFamilies = (server: Server) => {
+  addSystem(server);
+  addSignIn(server);
+  addSessions(server);
+  addItems(server);
+  addImages(server);
+  addPlaybackInfo(server);
+  addStreams(server);
+  addHls(server);
+  addSideFiles(server);
+  addPreferences(server);
+  addCapabilities(server);
+  addTickets(server);
+  addPlayerServices(server);
+  addPages(server);
+  // These return what tests can do to them while the server runs.
+  return { ...addQuickConnect(server), ...addPlaystate(server) };
+};
