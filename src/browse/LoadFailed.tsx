@@ -1,10 +1,10 @@
 import { StyleSheet } from "react-native";
+import { failureReason } from "../lib/failureReason";
 import { Keycap } from "../ui/kit/Keycap";
 import { TvScaled } from "../ui/metrics/TvScaled";
 import { Box } from "../ui/primitives/Box";
 import { T } from "../ui/primitives/T";
 import { colors } from "../ui/theme/tokens";
-import { reasonOf } from "./reasonOf";
 
 type LoadFailedProps = {
   /** "Couldn't load more" */
@@ -18,7 +18,7 @@ export const LoadFailed = ({ what, error, onRetry }: LoadFailedProps) => (
   <TvScaled>
     <Box role="status" style={styles.column}>
       <T size={14} color={colors.muted} lines={3} style={styles.text}>
-        {`${what}: ${reasonOf(error)}`}
+        {`${what}: ${failureReason(error)}`}
       </T>
       <Keycap icon="refresh" size="sm" label="Try again" onPress={onRetry} />
     </Box>

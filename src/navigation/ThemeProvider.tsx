@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useMemo } from "react";
+import { failureSentence } from "../lib/failureReason";
 import { tellUser } from "../platform/tellUser";
 import type { Settings } from "../source/contract/settings";
 import { useQuery } from "../source/query/useQuery";
@@ -15,9 +16,6 @@ const accentOf = (settings?: Settings) => {
   if (settings?.accent === "custom") return accentFrom(settings.customAccent);
   return accents.find(({ name }) => name === settings?.accent) ?? accents[0];
 };
-
-const tellFailure = (error: unknown) =>
-  tellUser(error instanceof Error ? error.message : "Your settings couldn't be saved.");
 
 /** Draws everything below in the user's colours and density. */
 export const ThemeProvider = ({ children }: { children: ReactNode }) => {
@@ -36,7 +34,7 @@ export const ThemeProvider = ({ children }: { children: ReactNode }) => {
     () => ({
       accent: accentOf(settings),
       settings,
-      saveSettings: (changes) => void source.saveSettings(changes).catch(tellFailure),
+      saveSettings: (changes) => void source.saveSettings(changes).catch((error) => tellUser(failureSentence(error))),
       density: DENSITY[settings?.density ?? ""] ?? 1,
     }),
     [settings, source],

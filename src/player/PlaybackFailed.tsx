@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { failureSentence } from "../lib/failureReason";
 import { useRouter } from "../navigation/Router";
 import type { Route } from "../navigation/routes/Route";
 import { useOnline } from "../source/hooks/useOnline";
@@ -25,8 +26,7 @@ export const PlaybackFailed = ({ titleId, name, error, onRetry }: PlaybackFailed
   const details: Route | undefined = titleId ? { name: "title", id: titleId } : undefined;
   const subject = name ?? (titleId ? "this title" : "this file");
   const unreachable = !useOnline() && titleId !== undefined;
-  const said = error instanceof Error ? error.message : "Something went wrong.";
-  const reason = unreachable ? "Can't reach the server right now." : said;
+  const reason = unreachable ? "Can't reach the server right now." : failureSentence(error);
   return (
     <View style={styles.black}>
       <Glass style={styles.card} padding={26}>

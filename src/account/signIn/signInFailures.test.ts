@@ -4,7 +4,7 @@ import { ANOTHER_ACCOUNT } from "../createSignIn";
 import { approvalFailure, codeFailure, signInFailure } from "./signInFailures";
 
 const WRONG = "That username or password didn't work.";
-const REFUSED = "This server refused the sign-in.";
+const REFUSED = "This account can't sign in at the moment. Whoever runs the server can tell why.";
 const UNREACHABLE = "Couldn't reach the server. Try again.";
 const BUSY = "Too many sign-in attempts from here. Wait a few minutes, then try again.";
 

@@ -13,7 +13,12 @@ const REFUSALS = [
     words: /429|too many/i,
     text: "Too many sign-in attempts from here. Wait a few minutes, then try again.",
   },
-  { statuses: [403], words: /403/, text: "This server refused the sign-in." },
+  {
+    // One answer for accounts that are disabled, locked, outside their hours or on too many devices.
+    statuses: [403],
+    words: /403/,
+    text: "This account can't sign in at the moment. Whoever runs the server can tell why.",
+  },
 ];
 
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : "");

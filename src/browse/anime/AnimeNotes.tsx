@@ -1,6 +1,6 @@
+import { failureReason } from "../../lib/failureReason";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import { reasonOf } from "../reasonOf";
 import { AnimeNote } from "./AnimeNote";
 import type { Anime } from "./useAnime";
 
@@ -19,12 +19,12 @@ export const AnimeNotes = ({ anime }: { anime: Anime }) => {
       </T>
     );
   }
-  if (quick.data) return <AnimeNote text={`Couldn't load the genres: ${reasonOf(error)}`} onRetry={reload} />;
+  if (quick.data) return <AnimeNote text={`Couldn't load the genres: ${failureReason(error)}`} onRetry={reload} />;
   return (
     <AnimeNote
       primary
       testID="anime-error"
-      text={`Couldn't load anime: ${reasonOf(quick.error ?? error)}`}
+      text={`Couldn't load anime: ${failureReason(quick.error ?? error)}`}
       onRetry={() => {
         quick.reload();
         reload();

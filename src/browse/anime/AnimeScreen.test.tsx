@@ -81,12 +81,12 @@ test("a server's own genre name selects the chip that stands for it", async () =
 test("without the catalogue the first rows stay, and the genres can be asked for again", async () => {
   let down = true;
   const getLibraryPage: Source["getLibraryPage"] = async (kind, options) => {
-    if (down && isWhole(options)) throw new Error("503");
+    if (down && isWhole(options)) throw new Error("The library is closed.");
     return pageOf(kind);
   };
   await openAnime({ getLibraryPage });
   expect(screen.getByTestId("anime-row-top")).toBeTruthy();
-  expect(screen.getByText("Couldn't load the genres: 503")).toBeTruthy();
+  expect(screen.getByText("Couldn't load the genres: The library is closed.")).toBeTruthy();
   down = false;
   await press("anime-retry");
   expect(screen.getByTestId("anime-chip-Comedy")).toBeTruthy();
@@ -95,11 +95,13 @@ test("without the catalogue the first rows stay, and the genres can be asked for
 test("when nothing can be loaded the page says so once, and recovers", async () => {
   let down = true;
   const getLibraryPage: Source["getLibraryPage"] = async (kind) => {
-    if (down) throw new Error("503");
+    if (down) throw new Error("The library is closed.");
     return pageOf(kind);
   };
   await openAnime({ getLibraryPage });
-  expect(within(screen.getByTestId("anime-error")).getByText("Couldn't load anime: 503")).toBeTruthy();
+  expect(
+    within(screen.getByTestId("anime-error")).getByText("Couldn't load anime: The library is closed."),
+  ).toBeTruthy();
   down = false;
   await press("anime-retry");
   expect(screen.getByTestId("anime-count").textContent).toBe("3 titles");

@@ -1,3 +1,4 @@
+import { failureSentence } from "../../../lib/failureReason";
 import {
   type CueWindow,
   createCueBuffer,
@@ -72,7 +73,7 @@ export const openCueStream = ({ streamUrl, trackId, durationSec, getTime, onChan
     failures += 1;
     if (wait === undefined) close();
     else askFrom = Date.now() + wait;
-    show({ error: error.message, ...(wait === undefined && { status: "error" }) });
+    show({ error: failureSentence(error), ...(wait === undefined && { status: "error" }) });
   };
 
   const load = async (window: CueWindow) => {
