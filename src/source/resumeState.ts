@@ -30,6 +30,9 @@ export const DEFAULT_RESUME_THRESHOLDS: ResumeThresholds = {
   finishRemainingMinutes: 3,
 };
 
+/** The last minutes of something short would begin in its middle. */
+const LAST_MINUTES_FROM_PERCENT = 80;
+
 const RANGES: Record<keyof ResumeThresholds, [lowest: number, highest: number]> = {
   resumeMinWatchedMinutes: [0, 30],
   resumeMinWatchedPercent: [0, 50],
@@ -62,11 +65,14 @@ export const getResumeState = (
   const progressPercent = Math.min(Math.max(positionPercent, UserData.PlayedPercentage || 0), 100);
   const remainingTicks = hasLength ? Math.max(runtimeTicks - playbackPositionTicks, 0) : 0;
 
-  const nearTheEnd =
-    hasLength &&
-    (progressPercent >= limits.finishWatchedPercent ||
-      (limits.finishRemainingMinutes > 0 && remainingTicks <= limits.finishRemainingMinutes * TICKS_PER_MINUTE));
-  const isFinished = Boolean(UserData.Played ?? UserData.IsPlayed) || nearTheEnd;
+  const inLastMinutes =
+    progressPercent >= LAST_MINUTES_FROM_PERCENT &&
+    limits.finishRemainingMinutes > 0 &&
+    remainingTicks <= limits.finishRemainingMinutes * TICKS_PER_MINUTE;
+  const nearTheEnd = hasLength && (progressPercent >= limits.finishWatchedPercent || inLastMinutes);
+  // The mark stays while somebody watches again. Then there is a place beside it.
+  const isMarked = playbackPositionTicks === 0 && Boolean(UserData.Played ?? UserData.IsPlayed);
+  const isFinished = isMarked || nearTheEnd;
 
   const wellBegun =
     playbackPositionTicks >= limits.resumeMinWatchedMinutes * TICKS_PER_MINUTE ||
