@@ -16,9 +16,11 @@ export const queriesOf = (source: Source): QueryCache => {
   return cache;
 };
 
-/** Answers are kept apart by user. */
-export const queryKey = (source: Source, key: string, deps: readonly QueryDependency[] = []) =>
-  `${source.getSession()?.userId ?? ""}|${key}|${JSON.stringify(deps)}`;
+/** Answers are kept apart by user, and by server: a copy of a server has the same users. */
+export const queryKey = (source: Source, key: string, deps: readonly QueryDependency[] = []) => {
+  const { server = "", userId = "" } = source.getSession() ?? {};
+  return [server, userId, key, JSON.stringify(deps)].join("|");
+};
 
 export const interestsOf = ({ key, topics = [] }: Pick<Query<unknown>, "key" | "topics">) => [key, ...topics];
 
