@@ -105,6 +105,16 @@ test("clearing takes one user's answers, those still waiting too", async () => {
   expect(await store.get("a")).toBeUndefined();
 });
 
+test("clearing takes what another tab has written since", async () => {
+  const { store, open, kept } = setUp();
+  await store.get("home");
+  open().put("home", 1);
+  await written();
+  expect(kept()).toEqual(["ana home"]);
+  await store.clear("ana");
+  expect(kept()).toEqual([]);
+});
+
 test("without a database, or with a broken one, answers last for the run", async () => {
   const broken: RecordDatabase<QueryStoreRecord> = {
     all: () => Promise.reject(new Error("broken")),

@@ -1,3 +1,4 @@
+import { unique } from "../../lib/lists";
 import type { RecordDatabase } from "../../platform/records/types";
 import type { QueryStore } from "../contract/Source";
 import { withoutToken, withToken } from "./storedToken";
@@ -122,7 +123,12 @@ export const createQueryStore = ({
         waiting.delete(id);
       }
       const held = await records();
-      await forget([...held.values()].filter((record) => record.owner === user).map(({ id }) => id));
+      // Other tabs have written since this one read the database.
+      const stored = await read().catch(() => held);
+      const theirs = [...held.values(), ...stored.values()].filter((record) => record.owner === user);
+      const ids = unique(theirs.map(({ id }) => id));
+      for (const id of ids) held.delete(id);
+      if (ids.length > 0) await backend?.remove(ids);
     },
   };
 };
