@@ -5,7 +5,7 @@ import { legacyHashRedirect } from "./routes/addresses";
 import { addressOf } from "./routes/addressOf";
 import type { Entry } from "./routes/Entry";
 import { parseRoute } from "./routes/parseRoute";
-import { HOME } from "./routes/Route";
+import { HOME, type Route } from "./routes/Route";
 
 /** How many routes lie behind this one in the page's history. */
 export const historyDepth = () => Number(page.history?.state?.depth) || 0;
@@ -13,7 +13,17 @@ export const historyDepth = () => Number(page.history?.state?.depth) || 0;
 const readEntry = (): Entry => {
   const moved = legacyHashRedirect(page.location?.hash ?? "");
   if (moved) page.history?.replaceState(page.history.state, "", moved);
-  return { route: parseRoute(page.location?.hash ?? ""), depth: historyDepth() };
+  return { route: whereItWas(parseRoute(page.location?.hash ?? "")), depth: historyDepth() };
+};
+
+/**
+ * Only a press in the app plays from the start. A link from outside, a reload or a way back with the same address would
+ * take the place that the title has got to since.
+ */
+const whereItWas = (route: Route): Route => {
+  if (route.name !== "play") return route;
+  const { fromStart: _fromStart, ...play } = route;
+  return play;
 };
 
 /** Routes that live in the page's address and move through its history. */

@@ -48,11 +48,11 @@ const playbackFrom = (count: number, { audioTrackId = "1", versionId = "hd", qua
   session: { itemId: "film", mediaSourceId: "hd", playMethod: "Transcode", titleId: "film" },
 });
 
-const Shown = () => {
+const Shown = ({ fromStart }: { fromStart?: true }) => {
   const { route } = useRouter();
   if (route.name !== "play") return <>{JSON.stringify(route)}</>;
   const { name: _, ...rest } = route;
-  return <PlayerScreen key={JSON.stringify(rest)} {...rest} />;
+  return <PlayerScreen key={JSON.stringify(rest)} fromStart={fromStart} {...rest} />;
 };
 
 const openScreen = async (
@@ -60,6 +60,7 @@ const openScreen = async (
   members: Partial<Source> = {},
   played: Title = film,
   onRender: ProfilerOnRenderCallback = () => {},
+  fromStart?: true,
 ) => {
   let count = 0;
   const asked: PlaybackOptions[] = [];
@@ -71,7 +72,7 @@ const openScreen = async (
   });
   const shown = (
     <Profiler id="player" onRender={onRender}>
-      <Shown />
+      <Shown fromStart={fromStart} />
     </Profiler>
   );
   const app = await drawInApp(shown, {
@@ -100,6 +101,8 @@ test("a film goes on where it was left, and tells the server so from its first p
   unmount();
   expect(reports).toEqual(["start 600", "stop 601"]);
 });
+
+const openFromStart = (members?: Partial<Source>) => openScreen("#/play/film", members, film, undefined, true);
 
 test("a film that merely plays draws nothing anew", async () => {
   const onRender = vi.fn();
@@ -194,9 +197,15 @@ test("a version chosen in the player is the title's from then on", async () => {
 });
 
 test("a film from the start begins there, whatever was seen of it", async () => {
-  await openScreen("#/play/film?from=start");
+  await openFromStart();
   await pageVideo().load();
   expect(pageVideo().element.currentTime).toBe(0);
+});
+
+test("an address that says so, followed from elsewhere or reloaded, doesn't cost the place", async () => {
+  await openScreen("#/play/film?from=start");
+  await pageVideo().load();
+  expect(pageVideo().element.currentTime).toBe(600);
 });
 
 const episode = (number: number, more: Partial<Episode> = {}) =>
@@ -258,7 +267,7 @@ test("a series opened as a whole keeps to the episode that it went on with", asy
 
 test("an intro at the very beginning is skipped once the film is there, not before", async () => {
   const intro: SkipSegment = { kind: "intro", startSec: 0, endSec: 90 };
-  await openScreen("#/play/film?from=start", {
+  await openFromStart({
     getSkipSegments: async () => [intro],
     getSettings: async () => ({ ...defaultSettings, introSkip: "auto" }),
   });
