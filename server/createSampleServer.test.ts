@@ -1,4 +1,5 @@
 // @vitest-environment node
+import sharp from "sharp";
 import { afterEach, beforeEach, expect, test } from "vitest";
 import { WebSocket } from "ws";
 import { createSampleServer, type SampleServer } from "./createSampleServer";
@@ -52,9 +53,16 @@ test("a list comes in pages, sorted, with the fields that were asked for", async
   expect(all.Items[0].Genres).toBeUndefined();
 });
 
-test("a picture comes at the width asked for, without a token", async () => {
-  const answer = await fetch(`${server.url}/Items/${idOf("northlight")}/Images/Primary?maxWidth=240`);
-  expect(await answer.text()).toMatch(/^<svg [^>]*width="240"/);
+test("a picture comes at the width asked for, without a token, in a form that its reader takes", async () => {
+  const address = `${server.url}/Items/${idOf("northlight")}/Images/Primary?maxWidth=240`;
+  for (const [Accept, format] of [
+    ["image/webp,*/*", "webp"],
+    ["image/*", "jpeg"],
+  ] as const) {
+    const answer = await fetch(address, { headers: { Accept } });
+    expect(answer.headers.get("Content-Type")).toBe(`image/${format}`);
+    expect(await sharp(await answer.arrayBuffer()).metadata()).toMatchObject({ format, width: 240, height: 360 });
+  }
 });
 
 test("a film is sent in ranges", async () => {

@@ -1,6 +1,6 @@
 import type { FastifyReply, FastifyRequest } from "fastify";
-import { drawArt } from "../src/demo/art/drawArt";
 import { PUBLIC } from "./authorization";
+import { drawPicture } from "./drawPicture";
 import { notFound } from "./failures";
 import { readId } from "./formats";
 import { itemOf } from "./itemOf";
@@ -9,19 +9,21 @@ import type { Server } from "./Server";
 import type { State } from "./state";
 import { findUser } from "./users";
 
-const ORIGINAL_WIDTH = 1920;
-
-export const sendPicture = (request: FastifyRequest, reply: FastifyReply, fileName: string | undefined) => {
+export const sendPicture = async (request: FastifyRequest, reply: FastifyReply, fileName: string | undefined) => {
   if (!fileName) throw notFound();
-  const { fields } = request;
-  const width = fields.number("maxWidth") ?? fields.number("fillWidth") ?? fields.number("width") ?? ORIGINAL_WIDTH;
+  const { fields, headers } = request;
   const tag = fields.text("tag");
-  return reply
+  reply
     .header("Cache-Control", tag ? "public, max-age=31536000, immutable" : "public")
     .headers(tag ? { ETag: `"${tag}"` } : {})
-    .header("Vary", "Accept")
-    .type("image/svg+xml")
-    .send(drawArt(fileName, Math.min(Math.max(Math.round(width), 1), 4096)));
+    .header("Vary", "Accept");
+  if (tag && headers["if-none-match"] === `"${tag}"`) return reply.code(304).send();
+  const { type, bytes } = await drawPicture(fileName, {
+    width: fields.number("maxWidth") ?? fields.number("fillWidth") ?? fields.number("width"),
+    quality: fields.number("quality"),
+    acceptsWebp: /image\/webp/i.test(headers.accept ?? "") || fields.text("format")?.toLowerCase() === "webp",
+  });
+  return reply.type(type).send(bytes);
 };
 
 export const pictureOf = (state: State, itemId: string, kind: string, index = 0) =>

@@ -1,6 +1,6 @@
-import { existsSync } from "node:fs";
-import { mkdir, rename, rm, writeFile } from "node:fs/promises";
-import { join, resolve } from "node:path";
+import { mkdir, writeFile } from "node:fs/promises";
+import { join } from "node:path";
+import { createFileCache } from "../createFileCache";
 import { FILM_SECONDS } from "./filmLength";
 import { runFfmpeg } from "./runFfmpeg";
 import { cuesIn, toVtt } from "./subtitles";
@@ -19,7 +19,6 @@ export type Cut = {
 
 export const TRICKPLAY = { Width: 160, Height: 90, TileWidth: 5, TileHeight: 5, Interval: 10_000 };
 
-const FOLDER = resolve(import.meta.dirname, "../../.cache/sample-films");
 const ENCODE = ["-c:v", "libx264", "-preset", "ultrafast", "-crf", "34", "-g", "20", "-pix_fmt", "yuv420p"];
 
 // Drawn small and slowly: the film is made on the newcomer's machine while they wait for it.
@@ -34,31 +33,7 @@ const COUNT =
 /** A quiet chord in each language's own key, so that a change of track is heard. */
 const CHORDS = { eng: [110, 220, 277.2, 329.6], fra: [130.8, 261.6, 311.1, 392] };
 
-const underWay = new Map<string, Promise<string>>();
-
-/** Makes a file or folder once. Several servers may share the cache, so that each builds aside and moves it in. */
-const once = (name: string, build: (target: string) => Promise<unknown>) => {
-  const path = join(FOLDER, name);
-  const running = underWay.get(name);
-  if (running) return running;
-  const make = async () => {
-    if (existsSync(path)) return path;
-    await mkdir(FOLDER, { recursive: true });
-    const draft = join(FOLDER, `draft-${process.pid}-${name}`);
-    try {
-      await build(draft);
-      await rename(draft, path).catch((error) => {
-        if (!existsSync(path)) throw error;
-      });
-    } finally {
-      await rm(draft, { recursive: true, force: true });
-    }
-    return path;
-  };
-  const task = make().finally(() => underWay.delete(name));
-  underWay.set(name, task);
-  return task;
-};
+const once = createFileCache("sample-films");
 
 const picture = () =>
   once("picture.mp4", (target) => {
