@@ -1,5 +1,5 @@
 import type { BaseItemDto, UserItemDataDto } from "@jellyfin/sdk/lib/generated-client/models";
-import { ItemFields } from "@jellyfin/sdk/lib/generated-client/models/item-fields";
+import { ItemFields } from "@jellyfin/sdk/lib/generated-client/models/item-fields.js";
 import { toTicks } from "../formats";
 import { FILM_SECONDS } from "../media/filmLength";
 import { TRICKPLAY } from "../media/films";
