@@ -4,6 +4,7 @@ import { itemsOf } from "../jellyfin/library/itemsOf";
 import type { SessionServices } from "../session/createSessionServices";
 import type { Features } from "../source/contract/features";
 import { FEATURES_KEY, featuresOwner } from "../source/features";
+import { KEPT_FORM } from "../source/keptForm";
 import type { ReadStart, SourceContext } from "../source/SourceContext";
 import { featureFlags } from "./featureFlags";
 import { hasAnime } from "./hasAnime";
@@ -74,7 +75,7 @@ export const createFeatureProbe = (
       const known = Object.entries(found).filter(([name]) => built[name as keyof Features]);
       Object.assign(context.features, Object.fromEntries(known));
       if (owner && answered && context.isOnline()) {
-        context.writeJson(FEATURES_KEY, { owner, features: context.features });
+        context.writeJson(FEATURES_KEY, { form: KEPT_FORM, owner, features: context.features });
       }
       context.emit("features");
     };

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { FEATURES_KEY } from "./features";
+import { KEPT_FORM } from "./keptForm";
 import { BOOK_PROGRESS_KEY, claimDeviceWideCopies, RECENT_SEARCHES_KEY } from "./ownedDocuments";
 import { createTestContext } from "./testing/createTestContext";
 import { series, title } from "./testing/titles";
@@ -134,7 +135,7 @@ test.each([
   ["https://media.example|ben", false],
 ])("features remembered for %s are on: %s", (owner, music) => {
   const features = { music: true, games: "yes", membershipUrl: "https://join.example/" };
-  localStorage.setItem(FEATURES_KEY, JSON.stringify({ owner, features }));
+  localStorage.setItem(FEATURES_KEY, JSON.stringify({ form: KEPT_FORM, owner, features }));
   const { context } = createTestContext({ pageStorage: localStorage });
   expect(context.features).toMatchObject({ music, games: false, books: false });
 });

@@ -1,7 +1,8 @@
 import type { SessionData } from "../session/SessionData";
 import type { Features } from "./contract/features";
+import { isKeptForm } from "./keptForm";
 
-/** Where a page remembers what the server offered, as `{ owner, features }`. */
+/** Where a page remembers what the server offered, as `{ form, owner, features }`. */
 export const FEATURES_KEY = "velmoria:features";
 
 export const noFeatures = (): Features => ({
@@ -36,7 +37,7 @@ export const featuresOwner = ({ serverUrl, token, userId }: Pick<SessionData, "s
 export const rememberedFeatures = (stored: unknown, owner: string): Features => {
   const features = noFeatures();
   const document = (stored ?? {}) as { owner?: unknown; features?: Record<string, unknown> | null };
-  if (!owner || document.owner !== owner || !document.features) return features;
+  if (!isKeptForm(stored) || !owner || document.owner !== owner || !document.features) return features;
 
   const { membershipUrl, ...flags } = document.features;
   const known = Object.entries(flags).filter(([name, value]) => name in features && typeof value === "boolean");

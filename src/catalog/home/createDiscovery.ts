@@ -1,4 +1,5 @@
 import type { HomeRowSetting } from "../../source/contract/settings";
+import { isKeptForm, KEPT_FORM } from "../../source/keptForm";
 import { HOME_ROWS_KEY } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
 import type { AppPrefs } from "../../source/serverData";
@@ -42,12 +43,12 @@ export const createDiscovery = (context: SourceContext, { extras, loadAppPrefs }
     /** Begins with the rows of the last start: the settings are still on their way. */
     startEarly(userId: string) {
       const saved = context.readJson(HOME_ROWS_KEY) as { userId?: unknown; rows?: HomeRowSetting[] } | null;
-      if (isOffered() && saved?.userId === userId && saved.rows?.length) start(userId, saved.rows);
+      if (isOffered() && isKeptForm(saved) && saved?.userId === userId && saved.rows?.length) start(userId, saved.rows);
     },
 
     start(userId: string, rows: readonly HomeRowSetting[]) {
       if (!isOffered()) return;
-      context.writeJson(HOME_ROWS_KEY, { userId, rows });
+      context.writeJson(HOME_ROWS_KEY, { form: KEPT_FORM, userId, rows });
       start(userId, rows);
     },
 

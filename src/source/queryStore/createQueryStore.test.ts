@@ -34,6 +34,19 @@ test("an answer is there at once, and after a restart", async () => {
   expect(await open().get("home")).toEqual(home);
 });
 
+test("answers of an older form are dropped", async () => {
+  const { store, records, open } = setUp();
+  store.put("home", { rows: [] });
+  store.put("anime", []);
+  await written();
+  const [home] = records.values();
+  const { form: _form, ...older } = home!;
+  records.set(older.id, older as QueryStoreRecord);
+  expect(await open().get("home")).toBeUndefined();
+  expect(await open().get("anime")).toEqual([]);
+  expect(records.size).toBe(1);
+});
+
 test("quick changes are written once", async () => {
   const { store, backend } = setUp();
   const put = vi.spyOn(backend, "put");

@@ -1,10 +1,11 @@
 import { unique } from "../../lib/lists";
 import type { RecordDatabase } from "../../platform/records/types";
 import type { QueryStore } from "../contract/Source";
+import { isKeptForm, KEPT_FORM } from "../keptForm";
 import { withoutToken, withToken } from "./storedToken";
 
 /** One answer of one user, as JSON. */
-export type QueryStoreRecord = { id: string; owner: string; key: string; json: string; at: number };
+export type QueryStoreRecord = { id: string; owner: string; key: string; json: string; at: number; form: number };
 
 export type QueryStoreOptions = {
   /** Whose answers these are; empty while nobody is signed in. */
@@ -49,7 +50,12 @@ export const createQueryStore = ({
   const waiting = new Map<string, Waiting>();
   let reading: Promise<Map<string, QueryStoreRecord>> | undefined;
 
-  const read = async () => new Map((await backend?.all())?.map((record) => [record.id, record]));
+  const read = async () => {
+    const all = (await backend?.all()) ?? [];
+    const old = all.filter((record) => !isKeptForm(record)).map(({ id }) => id);
+    if (old.length > 0) void backend?.remove(old).catch(() => {});
+    return new Map(all.filter(isKeptForm).map((record) => [record.id, record]));
+  };
   const records = () => {
     reading ??= read().catch(() => new Map());
     return reading;
@@ -79,7 +85,7 @@ export const createQueryStore = ({
     const json = toJson(value);
     if (json === undefined) return;
     const id = idOf(user, key);
-    const record = { id, owner: user, key, json: withoutToken(json), at: Date.now() };
+    const record = { id, owner: user, key, json: withoutToken(json), at: Date.now(), form: KEPT_FORM };
     const held = await records();
     // What was kept before is out of date, even if the new answer is too large to keep.
     if (record.json.length > maxEntrySize) return forget([id]);
