@@ -47,15 +47,15 @@ test("a film is reported from its first moving picture to the end of the player"
   expect(notes).toEqual([]);
 
   set({ playing: true });
-  vi.advanceTimersByTime(10_000);
-  set({ position: 610 });
-  vi.advanceTimersByTime(10_000);
+  vi.advanceTimersByTime(3000); // the stop of an earlier stream may have come in
+  set({ position: 603 });
+  vi.advanceTimersByTime(7000);
   set({ playing: false });
   vi.advanceTimersByTime(60_000);
   set({ playing: true });
-  set({ position: 612 });
+  set({ position: 605 });
   close();
-  expect(notes).toEqual(["start 600", "progress 600", "progress 610", "progress 610 paused", "stop 612 paused"]);
+  expect(notes).toEqual(["start 600", "progress 600", "progress 603", "progress 603 paused", "stop 605 paused"]);
 });
 
 test("who leaves before the first picture has seen nothing", () => {
@@ -74,7 +74,28 @@ test("a page that closes says so, and begins anew if the browser brings it back"
   dispatchEvent(new Event("pagehide"));
   dispatchEvent(new Event("pageshow"));
   close();
-  expect(notes).toEqual(["start 50", "stop 50 paused", "start 50", "progress 50 paused", "stop 50 paused"]);
+  expect(notes).toEqual([
+    ...["start 50", "progress 50", "stop 50 paused"],
+    ...["start 50", "progress 50 paused", "progress 50 paused", "stop 50 paused"],
+  ]);
+});
+
+test("the end of a search for a scene is told at once, paused or not", () => {
+  const { reporter, notes } = noteDown();
+  const { set, close } = openPlayer(reporter);
+  set({ position: 600 }); // where it goes on
+  set({ playing: true });
+  vi.advanceTimersByTime(3000);
+  notes.length = 0;
+  for (const position of [1200, 1800, 1801]) set({ position });
+  vi.advanceTimersByTime(1000);
+  expect(notes).toEqual(["progress 1801"]);
+  set({ playing: false });
+  set({ position: 300 });
+  vi.advanceTimersByTime(1000);
+  close();
+  vi.advanceTimersByTime(10_000);
+  expect(notes.slice(1)).toEqual(["progress 1801 paused", "progress 300 paused", "stop 300 paused"]);
 });
 
 test("another playback ends the reports of the one before, and has its own", () => {

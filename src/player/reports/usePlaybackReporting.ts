@@ -30,7 +30,7 @@ export const usePlaybackReporting = (player: PlaybackReportingInput) => {
     // A page that closes doesn't end its player first. One that the browser has kept goes on where it was.
     const stopListening = [
       playhead.onMove(reports.moved),
-      listenToPage("pagehide", reports.stop),
+      listenToPage("pagehide", reports.leavePage),
       listenToPage("pageshow", () => reports.setPlaying(latest.current.playing)),
     ];
     return () => {
