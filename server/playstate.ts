@@ -5,6 +5,7 @@ import type { Fields } from "./fields";
 import { dateText, idOf, readId, toSeconds } from "./formats";
 import { itemOf } from "./itemOf";
 import { type LibraryItem, playable } from "./library/Library";
+import { findSource } from "./library/mediaSources";
 import type { Watched } from "./library/watchState";
 import type { Server } from "./Server";
 import { userNamed } from "./users";
@@ -94,6 +95,14 @@ export const addPlaystate = ({ app, state, push }: Server) => {
   const unseen = { Played: false, PlayCount: 0, PlaybackPositionTicks: 0, LastPlayedDate: undefined };
   mark(played, "POST", seen, true);
   mark(played, "DELETE", () => unseen, true);
+
+  app.get("/UserItems/:itemId/UserData", async (request: ItemRequest) => {
+    const { itemId } = request.params;
+    const isOtherVersion = [...state.library.items.values()].some(
+      (item) => item.Id !== itemId && item.versions.length > 1 && findSource(item, itemId),
+    );
+    return isOtherVersion ? {} : state.watchState.describe(viewerOf(request), itemOf(state, itemId));
+  });
 
   app.post("/UserItems/:itemId/UserData", async (request: ItemRequest) => {
     const body = bodyOf(request);

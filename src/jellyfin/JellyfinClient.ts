@@ -8,7 +8,7 @@ import type {
   SystemInfo,
   VirtualFolder,
 } from "./administration/replies";
-import type { ItemPage, JellyfinItem } from "./items";
+import type { ItemPage, JellyfinItem, JellyfinUserData } from "./items";
 import type { ItemsQuery } from "./library/ItemsQuery";
 import type { MediaTarget, MediaTicket, SkipSegment } from "./media/MediaTarget";
 import type {
@@ -197,6 +197,8 @@ export type NamedReads = {
   directRead<Reply = unknown>(name: string, payload?: Record<string, unknown>): Promise<Reply>;
   getMusicArtists(userId: string, options?: MusicArtistsOptions): Promise<ItemPage>;
   getInstantMix(userId: string, itemId: string, limit?: number): Promise<ItemPage>;
+  /** Takes the id of one version of a film, too. */
+  getItemUserData(userId: string, itemId: string): Promise<JellyfinUserData>;
   /** Null for a track without lyrics. */
   getLyrics(itemId: string): Promise<JellyfinLyrics | null>;
   getPlaylistItems(userId: string, playlistId: string, options?: PlaylistItemsOptions): Promise<ItemPage>;

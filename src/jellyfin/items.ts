@@ -100,6 +100,8 @@ export type JellyfinMediaSource = {
   LiveStreamId?: string;
   /** The item to ask for when this version plays; set by the app on versions that come from another item. */
   VelmoriaPlaybackItemId?: string;
+  /** Of several versions the one that the user played last; set by the app. */
+  VelmoriaPlayedLast?: true;
 };
 
 export type JellyfinMediaStream = {

@@ -1,3 +1,4 @@
+import { withPlayedLast } from "../catalog/mediaSources/withPlayedLast";
 import type { JellyfinItem } from "../jellyfin/items";
 import type { SourceContext } from "../source/SourceContext";
 
@@ -15,16 +16,20 @@ const PREFETCH_HEADERS = { Purpose: "prefetch" };
 export const createItemReads = (context: Pick<SourceContext, "client">): ReadItem => {
   const running = new Map<string, Promise<JellyfinItem | undefined>>();
 
-  const ask = (userId: string, itemId: string, kind: ReadKind) =>
-    context
-      .client()
-      .getItem(itemId, userId, kind === "guess" ? { headers: PREFETCH_HEADERS } : { withSources: true })
-      .catch(() => undefined);
+  const read = async (userId: string, itemId: string, kind: ReadKind) => {
+    const client = context.client();
+    if (kind === "guess") return client.getItem(itemId, userId, { headers: PREFETCH_HEADERS });
+    return withPlayedLast(client, userId, await client.getItem(itemId, userId, { withSources: true }));
+  };
 
   return (userId, itemId, kind = "plain") => {
     const key = `${userId}|${itemId}|${kind}`;
-    const read = running.get(key) ?? ask(userId, itemId, kind).finally(() => running.delete(key));
-    running.set(key, read);
-    return read;
+    const task =
+      running.get(key) ??
+      read(userId, itemId, kind)
+        .catch(() => undefined)
+        .finally(() => running.delete(key));
+    running.set(key, task);
+    return task;
   };
 };

@@ -254,6 +254,21 @@ test("a chosen version plays, and the best one when the choice is gone", async (
   expect((await api.getPlayback("film", { versionId: "gone" })).versionId).toBe("film");
 });
 
+test("a film goes on in the version that was played last, unless another is chosen, and the server hears of the film", async () => {
+  const small = source({ Id: "small", MediaStreams: [{ ...video, Height: 480 }, audio] });
+  const half = { PlaybackPositionTicks: 30_000_000_000, LastPlayedDate: "2026-01-01T20:00:00Z" };
+  const { api } = openPlayback({
+    items: [{ ...film(source(), small), RunTimeTicks: 60_000_000_000 }],
+    answer: ({ line }) => (line.startsWith("GET /UserItems/small/") ? half : undefined),
+  });
+  expect(await api.getPlayback("film")).toMatchObject({
+    versionId: "small",
+    startSec: 3000,
+    session: { itemId: "film", mediaSourceId: "small" },
+  });
+  expect(await api.getPlayback("film", { versionId: "film" })).toMatchObject({ versionId: "film", startSec: 3000 });
+});
+
 test("a film plays without the subtitles, settings and playback information that fail", async () => {
   const subtitles = [3, 4].map((Index) => ({ Type: "Subtitle", Index, Codec: "srt" }));
   const { api, context, client } = openPlayback({

@@ -29,6 +29,7 @@ export const versionFromSource = (source: JellyfinMediaSource, position = 0): Ve
     score: null,
     video: video ? [codecName(video), video.Height && `${video.Height}p`].filter(Boolean).join(" · ") : "",
     audio: audio[0]?.DisplayTitle || codecName(audio[0]),
+    ...(source.VelmoriaPlayedLast && { playedLast: true }),
   };
 };
 

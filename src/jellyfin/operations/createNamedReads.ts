@@ -22,6 +22,7 @@ export const createNamedReads = (directCall: DirectCall): NamedReads => {
     directRead,
     getMusicArtists: (userId, options) => directRead("getMusicArtists", { userId, ...options }),
     getInstantMix: (userId, itemId, limit = 50) => directRead("getInstantMix", { userId, itemId, limit }),
+    getItemUserData: (userId, itemId) => directRead("getItemUserData", { userId, itemId }),
     getLyrics: (itemId) => directRead("getLyrics", { itemId }),
     getPlaylistItems: (userId, playlistId, options) =>
       directRead("getPlaylistItems", { userId, playlistId, ...options }),

@@ -38,6 +38,13 @@ export const DIRECT_READ_OPERATIONS: Record<string, ReadOperation> = {
       }),
     }),
   },
+  getItemUserData: {
+    build: (payload) => ({
+      path: withQuery(serverPath`/UserItems/${asString(payload, "itemId")}/UserData`, {
+        UserId: asString(payload, "userId"),
+      }),
+    }),
+  },
   getLyrics: {
     build: (payload) => ({ path: serverPath`/Audio/${asString(payload, "itemId")}/Lyrics` }),
     nullOnNotFound: true,

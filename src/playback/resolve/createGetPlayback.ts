@@ -59,7 +59,12 @@ export const createGetPlayback = (
       return isAnimeItem(item?.Genres ?? title.genres, item?.ProviderIds, false, item);
     };
     const [{ itemId, source, playSessionId }, ownItem, anime, settings, locks] = await Promise.all([
-      findSource(loadSources, client, userId, { titleId, episodeId, versionId: options.versionId }),
+      findSource(loadSources, client, userId, {
+        titleId,
+        episodeId,
+        versionId: options.versionId,
+        ownItem: readOwnItem,
+      }),
       readOwnItem,
       judgeAnime(),
       context.source.getSettings().catch(() => undefined),

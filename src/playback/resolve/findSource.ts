@@ -1,8 +1,15 @@
-import type { JellyfinMediaSource } from "../../jellyfin/items";
+import { playedLast } from "../../catalog/mediaSources/withPlayedLast";
+import type { JellyfinItem, JellyfinMediaSource } from "../../jellyfin/items";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { VersionSources } from "../versions/createVersionSources";
 
-type Wanted = { titleId: string; episodeId?: string; versionId?: string };
+type Wanted = {
+  titleId: string;
+  episodeId?: string;
+  versionId?: string;
+  /** Of the user's own item, with the version played last marked. */
+  ownItem: Promise<JellyfinItem | undefined>;
+};
 
 type PlayableSource = {
   /** The item through which the version plays. */
@@ -11,19 +18,24 @@ type PlayableSource = {
   playSessionId?: string;
 };
 
-/** The version that the user chose, or else the best one, as the server is ready to play it now. */
+/** The version that the user chose, else the one played last, else the best, as the server is ready to play it now. */
 export const findSource = async (
   loadSources: VersionSources["loadSources"],
   client: JellyfinClient,
   userId: string,
-  { titleId, episodeId, versionId }: Wanted,
+  { titleId, episodeId, versionId, ownItem }: Wanted,
 ): Promise<PlayableSource> => {
+  const playedLastOf = async (sources: readonly JellyfinMediaSource[]) => {
+    if (sources.length < 2) return undefined;
+    const last = playedLast((await ownItem) ?? {});
+    return sources.find(({ Id }) => Id === last?.Id);
+  };
   const isChosen = ({ Id }: JellyfinMediaSource) => Id === versionId;
   let versions = await loadSources(titleId, episodeId);
   if (versionId && !versions.sources.some(isChosen)) {
     versions = await loadSources(titleId, episodeId, { needFull: true });
   }
-  const listed = versions.sources.find(isChosen) ?? versions.sources[0];
+  const listed = versions.sources.find(isChosen) ?? (await playedLastOf(versions.sources)) ?? versions.sources[0];
   if (!listed) throw new Error("No playable version found.");
 
   const itemId = listed.VelmoriaPlaybackItemId ?? versions.itemId;

@@ -99,6 +99,8 @@ export type Version = {
   score: number | null;
   video: string;
   audio: string;
+  /** Of several versions the one that the user played last. */
+  playedLast?: true;
 };
 
 export type Progress = {

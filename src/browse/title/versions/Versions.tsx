@@ -21,12 +21,13 @@ type VersionsProps = {
   embedded?: boolean;
 };
 
-/** A list to choose from what Play starts. Until the user has chosen, that is the first one. */
+/** A list to choose from what Play starts. Until the user has chosen, that is what was played last, or the first one. */
 export const Versions = ({ versions, titleId, episodeId, heading = "Versions", embedded = false }: VersionsProps) => {
   const { phone } = usePageSize();
   const { settings } = useTheme();
   const choice = useVersionChoice(titleId, episodeId);
-  const chosen = versions.find(({ id }) => id === choice) ?? versions[0];
+  const chosen =
+    versions.find(({ id }) => id === choice) ?? versions.find(({ playedLast }) => playedLast) ?? versions[0];
   const order = settings?.versionOrder === "closest" ? "CLOSEST TO LAST" : "BEST FIRST";
   const Panel = embedded ? Box : Glass;
 

@@ -1,0 +1,32 @@
+import { expect, test } from "vitest";
+import type { JellyfinItem, JellyfinUserData } from "../../jellyfin/items";
+import { playedLast, withPlayedLast } from "./withPlayedLast";
+
+const placeAt = (minute: number, day: number): JellyfinUserData => ({
+  PlaybackPositionTicks: minute,
+  LastPlayedDate: `2026-01-0${day}T20:00:00Z`,
+});
+
+/** A film in 4K and in HD, of which the server answers for the first by itself. */
+const film = (UserData: JellyfinUserData): JellyfinItem => ({
+  Id: "uhd",
+  UserData: { ...UserData, IsFavorite: true },
+  MediaSources: [{ Id: "uhd" }, { Id: "hd" }],
+});
+
+test.each<[string, JellyfinUserData, JellyfinUserData | Error, number | undefined, string | undefined]>([
+  ["goes on where its other version stopped", {}, placeAt(40, 1), 40, "hd"],
+  ["goes on in its own", placeAt(20, 2), placeAt(40, 1), 20, "uhd"],
+  ["has no place once the later one was seen to its end", placeAt(20, 1), placeAt(0, 2), 0, "hd"],
+  ["that nobody has played", {}, {}, undefined, undefined],
+  ["whose other version the server doesn't know", placeAt(20, 1), new Error("404"), 20, "uhd"],
+])("a film %s", async (_, own, other, place, version) => {
+  const getItemUserData = async () => {
+    if (other instanceof Error) throw other;
+    return other;
+  };
+  const item = await withPlayedLast({ getItemUserData }, "ana", film(own));
+  expect(item.UserData?.PlaybackPositionTicks).toBe(place);
+  expect(item.UserData?.IsFavorite).toBe(true);
+  expect(playedLast(item)?.Id).toBe(version);
+});
