@@ -1,6 +1,7 @@
 import { lazy, Suspense, useEffect, useState } from "react";
 import { page } from "../platform/page";
 import type { Source } from "../source/contract/Source";
+import { AppBoundary } from "./AppBoundary";
 import { ScreenLoading } from "./ScreenLoading";
 import { startSource } from "./startSource";
 import { VelmoriaApp } from "./VelmoriaApp";
@@ -12,13 +13,18 @@ const showsKit = page.location?.hash === "#/kit";
 /** Stays blank until there is a Source to draw the app over. */
 const App = () => {
   const [source, setSource] = useState<Source>();
+  const [failure, setFailure] = useState<{ error: unknown }>();
   useEffect(() => {
     let mounted = true;
-    void startSource().then((started) => mounted && setSource(started));
+    startSource().then(
+      (started) => mounted && setSource(started),
+      (error) => mounted && setFailure({ error }),
+    );
     return () => {
       mounted = false;
     };
   }, []);
+  if (failure) throw failure.error;
   return source ? <VelmoriaApp source={source} /> : <ScreenLoading />;
 };
 
@@ -28,5 +34,7 @@ export const AppRoot = () =>
       <KitPage />
     </Suspense>
   ) : (
-    <App />
+    <AppBoundary>
+      <App />
+    </AppBoundary>
   );

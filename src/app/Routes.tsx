@@ -1,7 +1,6 @@
 import { Fragment, Suspense, useEffect, useEffectEvent } from "react";
 import { ProfilesScreen } from "../account/profiles/ProfilesScreen";
 import { LoginScreen } from "../account/signIn/LoginScreen";
-import { QuickDetails } from "../browse/title/QuickDetails";
 import { OfflineBanner } from "../navigation/banners/OfflineBanner";
 import { UpdateBanner } from "../navigation/banners/UpdateBanner";
 import { useProfiles, useStartPicker } from "../navigation/profiles";
@@ -12,9 +11,11 @@ import { useLastingPlaces } from "../navigation/useLastingPlaces";
 import { historyDepth } from "../navigation/usePageRoutes";
 import { usePrefetchPages } from "../navigation/warming/usePrefetchPages";
 import { useSession } from "../source/hooks/useSession";
+import { Boundary } from "../ui/boundary/Boundary";
 import { backLeavesApp } from "../ui/spatial/backLeavesApp";
 import { installSpatialNavigation } from "../ui/spatial/installSpatialNavigation";
 import { chooseView, isProfileRoute } from "./chooseView";
+import { QuickLayer } from "./QuickLayer";
 import { Screen } from "./Screen";
 import { ScreenLoading } from "./ScreenLoading";
 import { WARM_TASKS } from "./warmTasks";
@@ -86,9 +87,11 @@ export const Routes = () => {
           <Suspense fallback={<ScreenLoading />}>
             <Screen {...screen} route={background} />
           </Suspense>
-          {route.name === "quick" && <QuickDetails id={route.id} />}
-          <OfflineBanner />
-          <UpdateBanner />
+          {route.name === "quick" && <QuickLayer id={route.id} />}
+          <Boundary>
+            <OfflineBanner />
+            <UpdateBanner />
+          </Boundary>
         </Fragment>
       );
   }

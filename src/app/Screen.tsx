@@ -12,6 +12,7 @@ import { type ComingRoute, isComing } from "../navigation/routes/comingRoutes";
 import type { Route, RouteName, RouteOf } from "../navigation/routes/Route";
 import { LeadOn } from "./LeadOn";
 import { lazyScreen } from "./lazyScreen";
+import { ScreenBoundary } from "./ScreenBoundary";
 import { screenChunks } from "./screenChunks";
 
 /** Drawn before any screen: signing in, and who is watching. */
@@ -53,7 +54,7 @@ export const Screen = ({ route, depth, places, person }: ScreenProps) => {
   const name = [person, route.name, screen.key].join(" ");
   return (
     <PlaceProvider key={`${depth} ${name}`} places={places} depth={depth} screen={name}>
-      {screen}
+      <ScreenBoundary>{screen}</ScreenBoundary>
     </PlaceProvider>
   );
 };

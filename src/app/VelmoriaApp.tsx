@@ -4,6 +4,7 @@ import { HoverPreviewProvider } from "../cards/preview/HoverPreviewProvider";
 import { AppProvider } from "../navigation/AppProvider";
 import { IdleScreen } from "../navigation/idle/IdleScreen";
 import type { Source } from "../source/contract/Source";
+import { Boundary } from "../ui/boundary/Boundary";
 import { PortalHost, PortalLayer } from "../ui/overlays/Portal";
 import { colors } from "../ui/theme/tokens";
 import { Routes } from "./Routes";
@@ -16,7 +17,9 @@ export const VelmoriaApp = ({ source }: { source: Source }) => (
         <ContextMenuProvider>
           <View style={styles.app}>
             <Routes />
-            <IdleScreen />
+            <Boundary>
+              <IdleScreen />
+            </Boundary>
             <PortalLayer />
           </View>
         </ContextMenuProvider>

@@ -22,6 +22,9 @@ let started: Promise<Source> | undefined;
 
 /** Makes the app's one Source, once the device's memory has been read. */
 export const startSource = () => {
-  started ??= start();
+  started ??= start().catch((error) => {
+    started = undefined;
+    throw error;
+  });
   return started;
 };

@@ -31,6 +31,10 @@ export const createQueryCache = (limit = 300) => {
       return entries.size;
     },
     set,
+    clear() {
+      entries.clear();
+      loads.clear();
+    },
 
     fresh(key: string, staleTime: number, now = Date.now()) {
       const at = entries.get(key)?.at ?? 0;

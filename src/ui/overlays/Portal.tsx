@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useLayoutEffect, useState, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
+import { Boundary } from "../boundary/Boundary";
 import { fill } from "../theme/fill";
 import { createPortalStore, type PortalStore } from "./portalStore";
 
@@ -35,7 +36,7 @@ export const PortalLayer = () => {
       {entries.map(({ id, content }) => (
         // A box of its own keeps what opened earlier below, whatever its z-order.
         <View key={id} pointerEvents="box-none" style={styles.fill}>
-          {content}
+          <Boundary>{content}</Boundary>
         </View>
       ))}
     </View>

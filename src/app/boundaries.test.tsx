@@ -1,0 +1,77 @@
+import { act, fireEvent, screen } from "@testing-library/react";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { createPlaces } from "../navigation/createPlaces";
+import { useRouter } from "../navigation/Router";
+import { drawInApp } from "../navigation/testing/drawInApp";
+import type { Home } from "../source/contract/home";
+import { title } from "../source/testing/titles";
+import { Portal, PortalHost, PortalLayer } from "../ui/overlays/Portal";
+import { Screen } from "./Screen";
+
+// React tells of every fault that a boundary catches.
+beforeEach(() => void vi.spyOn(console, "error").mockImplementation(() => {}));
+afterEach(() => void vi.restoreAllMocks());
+
+const places = createPlaces();
+const Shown = () => {
+  const { background, depth } = useRouter();
+  return <Screen route={background} depth={depth} places={places} person="ana" />;
+};
+
+const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole("button", { name })));
+
+const home: Home = {
+  heroIds: [],
+  rows: [{ id: "mylist", title: "My List", kind: "posters", items: [{ titleId: "film" }] }],
+};
+const source = {
+  getHome: async () => home,
+  getTitles: async () => [title("film")],
+  prefetchVersions: () => true,
+};
+
+test("a home that can't be drawn from what the device kept is loaded anew", async () => {
+  let kept: unknown = { heroIds: [], shelves: [] };
+  const queryStore = {
+    get: async (key: string) => (key.includes("|home|") ? kept : undefined),
+    put: () => {},
+    clear: async () => {
+      kept = undefined;
+    },
+  };
+  const getHome = vi.fn(source.getHome).mockReturnValueOnce(new Promise(() => {}));
+  await drawInApp(<Shown />, { at: "#/", source: { ...source, getHome, queryStore } });
+  expect(screen.getByTestId("screen-failed")).toBeTruthy();
+  await press("Try again");
+  expect(screen.getByTestId("row-mylist")).toBeTruthy();
+});
+
+test("a page that can't be drawn leads home", async () => {
+  const broken = { ...title("film"), genres: undefined as unknown as string[] };
+  await drawInApp(<Shown />, {
+    at: "#/title/film",
+    source: { ...source, getTitle: async () => broken, getReviews: async () => [], getVersions: async () => [] },
+  });
+  expect(screen.getByTestId("screen-failed")).toBeTruthy();
+  await press("Home");
+  expect(screen.getByTestId("row-mylist")).toBeTruthy();
+});
+
+const Broken = () => {
+  throw new Error("broken");
+};
+
+test("what can't be drawn above a page leaves the page and the other layers", async () => {
+  await drawInApp(
+    <PortalHost>
+      <p>page</p>
+      <Portal>
+        <Broken />
+      </Portal>
+      <Portal>menu</Portal>
+      <PortalLayer />
+    </PortalHost>,
+  );
+  expect(screen.getByText("page")).toBeTruthy();
+  expect(screen.getByTestId("portal-layer").textContent).toBe("menu");
+});
