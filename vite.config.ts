@@ -1,23 +1,9 @@
-import { execFileSync } from "node:child_process";
-import { readFileSync } from "node:fs";
 import legacy from "@vitejs/plugin-legacy";
 import react from "@vitejs/plugin-react";
 import { defineConfig, type Plugin } from "vite";
 import { VitePWA } from "vite-plugin-pwa";
 import { resolution } from "./aliases.ts";
-
-const { version } = JSON.parse(readFileSync(new URL("package.json", import.meta.url), "utf8"));
-
-const commit = () => {
-  try {
-    return execFileSync("git", ["rev-parse", "--short", "HEAD"], {
-      encoding: "utf8",
-      stdio: ["ignore", "pipe", "ignore"],
-    }).trim();
-  } catch {
-    return ""; // a build from an archive has no history
-  }
-};
+import { buildValues } from "./scripts/buildValues.mjs";
 
 /** The device preview starts the phones' own entry instead of the browser's. */
 const deviceEntry: Plugin = {
@@ -48,6 +34,10 @@ const openPolicy: Plugin = {
   transformIndexHtml: (html) => html.replace(/<meta\s+http-equiv="Content-Security-Policy"[^>]*>/, ""),
 };
 
+/** Names are replaced by code, so a text needs its quotes. */
+const inCode = (values: Record<string, string | boolean>) =>
+  Object.fromEntries(Object.entries(values).map(([name, value]) => [name, JSON.stringify(value)]));
+
 export default defineConfig(({ mode }) => {
   const device = mode === "device";
   const tizen = mode === "tizen";
@@ -64,12 +54,7 @@ export default defineConfig(({ mode }) => {
     ],
     resolve: resolution(device),
     define: {
-      __VELMORIA_VERSION__: JSON.stringify(version),
-      __VELMORIA_COMMIT__: JSON.stringify(commit()),
-      __VELMORIA_DEFAULT_SERVER__: JSON.stringify(""),
-      __VELMORIA_STATIC_BASE__: JSON.stringify(""),
-      __VELMORIA_TIZEN__: JSON.stringify(tizen),
-      __VELMORIA_DEVELOPMENT__: JSON.stringify(development || device),
+      ...inCode(buildValues({ tizen, development: development || device })),
       __DEV__: "false",
       ...(device ? { global: "globalThis" } : {}),
     },

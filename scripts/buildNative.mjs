@@ -1,25 +1,21 @@
 // The phones' bundle, and the proof that their engine takes it. The app shells themselves need the platforms' tools.
+//   node scripts/buildNative.mjs android     only for this system
 import { mkdirSync } from "node:fs";
+import { loadConfig, runBuild } from "metro";
 import { run } from "./install.mjs";
 
 const engine = { linux: "linux64-bin/hermesc", darwin: "osx-bin/hermesc", win32: "win64-bin/hermesc.exe" }[
   process.platform
 ];
+const platforms = process.argv.length > 2 ? process.argv.slice(2) : ["android", "ios"];
 
-for (const platform of ["android", "ios"]) {
+// What is wrong with the code ends the build by itself; the rest of what Metro tells is its progress.
+const config = { ...(await loadConfig()), reporter: { update: () => {} } };
+
+for (const platform of platforms) {
   const folder = `dist/native/${platform}`;
   mkdirSync(folder, { recursive: true });
-  run("npx", [
-    "metro",
-    "build",
-    "index.native.js",
-    "--platform",
-    platform,
-    "--dev",
-    "false",
-    "--out",
-    `${folder}/bundle.js`,
-  ]);
+  await runBuild(config, { entry: "index.native.js", platform, out: `${folder}/bundle.js` });
   run(`node_modules/hermes-compiler/hermesc/${engine}`, [
     "-O",
     "-w",

@@ -1,0 +1,40 @@
+import { createMemory } from "../device/host/createStorage";
+import { type NativeView, textOf } from "../device/host/NativeView";
+import { startApp } from "../device/host/startApp";
+import { expect, test } from "./fixtures";
+
+const called = (id: string) => (view: NativeView) => view.props.testID === id;
+const labelled = (label: string) => (view: NativeView) => view.props.accessibilityLabel === label;
+const field = (label: string) => (view: NativeView) => view.name.includes("TextInput") && labelled(label)(view);
+const video = (view: NativeView) => view.name === "RCTVideo";
+
+// The bundles that the app shells hold, each run by itself. No browser takes part.
+for (const platform of ["android", "ios"] as const) {
+  for (const kind of ["phone", "tv"] as const) {
+    test(`${platform}, ${kind}: from signing in to a film, and back another day`, async ({ server }) => {
+      const memory = createMemory();
+      const { find, press, type, send, failures, stop } = startApp({ platform, kind, memory });
+
+      type(await find(field("Server")), server.url);
+      type(await find(field("Username")), "Ada");
+      type(await find(field("Password")), "ada");
+      await find((view) => called("server-status")(view) && textOf(view).startsWith("CONNECTED"));
+      press(await find(called("sign-in")));
+
+      await find(labelled("Continue watching"));
+      press(await find(labelled("Ashgrove")));
+      press(await find(labelled("Play episode 3")));
+
+      send(await find(video), "topVideoLoad", { duration: 400, naturalSize: { width: 1920, height: 1080 } });
+      await find((view) => video(view) && view.props.paused === false);
+
+      stop();
+      expect(failures()).toEqual([]);
+
+      const later = startApp({ platform, kind, memory });
+      await later.find(labelled("Continue watching"));
+      later.stop();
+      expect(later.failures()).toEqual([]);
+    });
+  }
+}
