@@ -3,7 +3,6 @@ import { memoryCredentials } from "../platform/testing/memoryCredentials";
 import { memoryStorage } from "../platform/testing/memoryStorage";
 import { openProfile } from "../session/openSession";
 import { createTestServices } from "../session/testing/createTestServices";
-import type { SourceContext } from "../source/SourceContext";
 import { createTestAccount } from "./testing/createTestAccount";
 
 beforeEach(() => localStorage.clear());
@@ -31,12 +30,12 @@ const lockBen = async ({ source }: Awaited<ReturnType<typeof setUp>>) => {
 
 test("another profile opens with its own token, and nothing of the first user remains", async () => {
   const { source, context, session, tokenOf, emitted } = await setUp();
-  context.settingsCache = {} as SourceContext["settingsCache"];
+  const known = context.keep(new Set(["of ana"]));
   const read = context.startRead();
   emitted.length = 0;
   expect(await source.switchProfile(benId)).toBe(true);
   expect(session()).toMatchObject({ userId: "ben", token: await tokenOf(benId) });
-  expect([context.settingsCache, context.isCurrent(read)]).toEqual([null, false]);
+  expect([known.size, context.isCurrent(read)]).toEqual([0, false]);
   expect(emitted).toContainEqual([]);
   expect(source.getProfiles().map(({ id, active }) => [id, active])).toEqual([
     [benId, true],

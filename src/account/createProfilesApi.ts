@@ -122,8 +122,7 @@ export const createProfilesApi = (
     async switchProfile(id) {
       if (profileOf(id)?.state !== "ready" || !(await maySwitchTo(id))) return false;
       if (!(await openProfile(services, id))) return false;
-      context.settingsCache = null;
-      context.appPrefs = null;
+      context.expire("signIn");
       noteVisitor(id);
       probe();
       return true;

@@ -63,8 +63,7 @@ export const createSignIn = (context: SourceContext, services: SessionServices, 
       });
       if (!profile) newDeviceId = undefined;
       const session = sessionSummary(services)!;
-      context.settingsCache = null;
-      context.appPrefs = null;
+      context.expire("signIn");
       await probe();
       return session;
     },

@@ -76,14 +76,15 @@ test("a changed plugin makes the app look again, and read versions anew when the
     routes: { "GET /Velmoria/Capabilities": () => document },
   });
   await source.signIn(home, "ana", "secret");
+  const versions = context.keep(new Set<string>(), "catalogStreams");
+  const pluginReplies = context.keep(new Set<string>(), "capabilities");
   const change = async (changes: object) => {
-    context.sourcesCache.set("film", { itemId: "film", sources: [], complete: true });
-    context.frameUrls.set("film", { url: "", expiresAt: 0 });
+    for (const known of [versions, pluginReplies]) known.add("film");
     emitted.length = 0;
     Object.assign(document, changes);
     await services.capabilities.refreshCapabilities(home);
     await expect.poll(() => emitted).toEqual([["features"], []]);
-    return [context.sourcesCache.size, context.frameUrls.size];
+    return [versions.size, pluginReplies.size];
   };
   expect(await change({ features: { games: { provider: "plugin", version: 1 } } })).toEqual([1, 0]);
   expect(await change({ catalogStreams: { tag: "b" } })).toEqual([0, 0]);

@@ -59,14 +59,8 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
 
   const followCapabilities: CapabilitiesListener = (server, now, before) => {
     if (server !== serverKey(serverUrl())) return;
-    if (now.catalogStreams?.tag !== before?.catalogStreams?.tag) {
-      context.sourcesCache.clear();
-      context.fullSources.clear();
-      context.placeholderVersions.clear();
-    }
-    context.discovery = null;
-    context.frameUrls.clear();
-    context.insightsTasks.clear();
+    if (now.catalogStreams?.tag !== before?.catalogStreams?.tag) context.expire("catalogStreams");
+    context.expire("capabilities");
     probeAndReload();
   };
 

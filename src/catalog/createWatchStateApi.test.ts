@@ -40,7 +40,7 @@ const setUp = (items: JellyfinItem[] = []) => {
   const read = test.context.startRead();
   test.context.remember(title("film", { progress }), read);
   test.context.remember(series("show", { progress, seasons: [season(episode("e1"), episode("e2"))] }), read);
-  test.context.fullTitles.set("film", Infinity).set("show", Infinity);
+  for (const id of ["film", "show"]) test.context.countAsFull(id, Infinity);
   return { ...test, client, api, forgetReportedPositions, held: (id: string) => test.context.titles.get(id) };
 };
 
@@ -66,18 +66,18 @@ test("a watched series has only watched episodes, and its page asks for the next
   const { api, held, context } = setUp();
   await api.setWatched("show", true);
   expect(held("show")?.seasons[0]?.episodes.map(({ watched }) => watched)).toEqual([true, true]);
-  expect([...context.fullTitles.keys()]).toEqual(["film"]);
+  expect(["film", "show"].map(context.isFull)).toEqual([true, false]);
 });
 
 test("a watched episode changes wherever it is listed, and what to play next is asked for again", async () => {
   const { api, held, context } = setUp();
   context.remember(series("other", { nextEpisode: episode("e2") }), context.startRead());
-  context.fullTitles.set("other", Infinity);
-  context.homeRaw = {} as never;
+  context.countAsFull("other", Infinity);
+  const homeLists = context.keep(new Set(["resume"]), "watchState");
   await api.setEpisodeWatched("e2", true);
   expect(held("show")?.seasons[0]?.episodes.map(({ watched }) => watched)).toEqual([false, true]);
-  expect([...context.fullTitles.keys()]).toEqual(["film"]);
-  expect(context.homeRaw).toBeNull();
+  expect(["film", "show", "other"].map(context.isFull)).toEqual([true, false, false]);
+  expect(homeLists.size).toBe(0);
   // A list that comes later and names no next episode leaves the watched one behind.
   expect(context.remember(series("other"), context.startRead())).not.toHaveProperty("nextEpisode");
 });

@@ -73,7 +73,7 @@ export const createWatchStateApi = (
         );
         context.notePlayed(id);
       }
-      context.homeRaw = null;
+      context.expire("watchState");
       context.emit();
     },
 

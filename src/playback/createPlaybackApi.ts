@@ -1,8 +1,8 @@
 import { playingDevice } from "../platform/media/playingDevice";
 import type { PlayingDevice } from "../platform/media/types";
 import type { PlaybackOperations } from "../source/contract/playback";
+import type { AppPrefs } from "../source/preferenceDocuments";
 import type { SourceContext } from "../source/SourceContext";
-import type { AppPrefs } from "../source/serverData";
 import { createItemReads } from "./createItemReads";
 import { createPreviewFrames } from "./previews/createPreviewFrames";
 import { createSkipSegments } from "./previews/createSkipSegments";
@@ -25,11 +25,11 @@ export const createPlaybackApi = (
 ): PlaybackOperations => {
   const readItem = createItemReads(context);
   const versions = createVersionSources(context, { readItem, loadAppPrefs: settings.loadAppPrefs });
-  const { loadSources } = versions;
+  const { loadSources, forgetVersions } = versions;
   return {
     ...createVersionReads(context, versions),
     getPlayback: createGetPlayback(context, { ...parts, readItem, loadSources, device }),
-    reportPlayback: createReportPlayback(context, pendingProgress),
+    reportPlayback: createReportPlayback(context, { pendingProgress, forgetVersions }),
     getSkipSegments: createSkipSegments(context),
     getPreviewFrames: createPreviewFrames(context),
     getSubtitleTracks: (media) => fetchSubtitleTracks(context.client(), media),

@@ -38,7 +38,7 @@ test("a title with all its details takes only the place from a list", () => {
   const { context } = createTestContext();
   const read = context.startRead();
   context.replaceTitle(title("film", { overview: "Long.", progress }), read);
-  context.fullTitles.set("film", Infinity);
+  context.countAsFull("film", Infinity);
   context.remember(title("film", { overview: "Short." }), read);
   expect(context.titles.get("film")).toMatchObject({ overview: "Long.", progress });
   context.remember(title("film", { overview: "Short.", progress: { ...progress, positionSec: 90 } }), read);
@@ -99,15 +99,12 @@ test("nothing that was read or changed for one user reaches the next", () => {
   const { context, switchUser } = createTestContext();
   const read = context.startRead();
   context.remember(title("film"), read);
-  context.settingsCache = {} as never;
+  const kept = context.keep(new Set(["settings"]));
   context.noteEdit("film", { favorite: true }, read);
-  const forget = vi.fn();
-  context.onForget(forget);
   const { titles } = context;
 
   switchUser("ben");
-  expect(forget).toHaveBeenCalledOnce();
-  expect([titles.size, context.settingsCache]).toEqual([0, null]);
+  expect([titles.size, kept.size]).toEqual([0, 0]);
 
   context.remember(title("film"), read);
   context.replaceTitle(title("film"), read);
@@ -116,6 +113,23 @@ test("nothing that was read or changed for one user reaches the next", () => {
   expect(context.remember(title("film"), context.startRead()).favorite).toBe(false);
   expect(() => context.assertCurrent(read)).toThrow(expect.objectContaining({ name: "AbortError" }));
   expect(() => context.assertCurrent(context.startRead())).not.toThrow();
+});
+
+test("a cache is emptied by what it names, whether it happens or is announced", () => {
+  const { context } = createTestContext();
+  const playlists = context.keep(new Set<string>(), "music", "capabilities");
+  const sizesAfter = [
+    () => context.expire("refresh"),
+    () => context.emit(),
+    () => context.emit("home"),
+    () => context.emit("home", "music"),
+    () => context.expire("capabilities"),
+  ].map((change) => {
+    playlists.add("evening");
+    change();
+    return playlists.size;
+  });
+  expect(sizesAfter).toEqual([1, 1, 1, 0, 0]);
 });
 
 test("operations refuse to run without a user", () => {

@@ -6,11 +6,12 @@ import type { PageStorage } from "../platform/storage/types";
 import { ownerOf } from "../session/ownerKey";
 import type { SessionData } from "../session/SessionData";
 import type { Source } from "./contract/Source";
+import type { Topic } from "./contract/topics";
+import { createCaches } from "./createCaches";
 import { createTitleMemory } from "./createTitleMemory";
 import { FEATURES_KEY, featuresOwner, rememberedFeatures } from "./features";
 import { createQueryStore, type QueryStoreRecord } from "./queryStore/createQueryStore";
 import type { ReadStart, SourceContext } from "./SourceContext";
-import { clearServerData, createServerData, type ServerData } from "./serverData";
 
 type SourceContextOptions = {
   sessionStore: { getState(): SessionData };
@@ -33,13 +34,12 @@ export const createSourceContext = ({
   queryRecords,
   onWatchState = () => {},
 }: SourceContextOptions): SourceContext => {
-  const data = createServerData();
-  const changes = createSignal<readonly string[]>();
-  const forgetters: (() => void)[] = [];
+  const caches = createCaches();
+  const changes = createSignal<readonly Topic[]>();
   let generation = 0;
 
   const isCurrent = (read: ReadStart) => read.generation === generation;
-  const { forgetEdits, ...titleMemory } = createTitleMemory(data, isCurrent);
+  const titleMemory = createTitleMemory(caches, isCurrent);
 
   const owner = () => {
     const { serverUrl, userId } = sessionStore.getState();
@@ -54,12 +54,7 @@ export const createSourceContext = ({
     }
   };
 
-  const clear = () => {
-    clearServerData(data);
-    forgetEdits();
-  };
-
-  const operations: Omit<SourceContext, keyof ServerData> = {
+  return {
     source: {} as Source,
     features: rememberedFeatures(readJson(FEATURES_KEY), featuresOwner(sessionStore.getState())),
     queryStore: createQueryStore({
@@ -80,7 +75,13 @@ export const createSourceContext = ({
     owner,
 
     subscribe: changes.listen,
-    emit: (...topics) => changes.tell(topics),
+    emit(...topics) {
+      caches.expire(...topics);
+      changes.tell(topics);
+    },
+
+    keep: caches.keep,
+    expire: caches.expire,
 
     startRead: () => ({ at: Date.now(), generation }),
     isCurrent,
@@ -107,14 +108,9 @@ export const createSourceContext = ({
       }
     },
 
-    clearServerData: clear,
     forgetServerData() {
       generation += 1;
-      for (const forget of forgetters) forget();
-      clear();
-    },
-    onForget(forget) {
-      forgetters.push(forget);
+      caches.clearAll();
     },
 
     readJson,
@@ -126,7 +122,4 @@ export const createSourceContext = ({
       }
     },
   };
-
-  // The groups share the very record that the title memory writes into.
-  return Object.assign(data, operations);
 };

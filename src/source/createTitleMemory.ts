@@ -1,6 +1,6 @@
 import type { Title } from "./contract/titles";
+import type { Caches } from "./createCaches";
 import type { ReadStart } from "./SourceContext";
-import type { ServerData } from "./serverData";
 import { mergeTitle, patchTitle, type TitlePatch, withoutPlace, withPlaceOf } from "./titleRecords";
 
 /** For how long an older answer of the server may still contradict a change. */
@@ -9,8 +9,16 @@ const EDIT_MS = 120_000;
 type Edit = { at: number; patch: TitlePatch };
 
 /** Keeps the titles that operations read, and the user's own changes above what the server answered before them. */
-export const createTitleMemory = (data: ServerData, isCurrent: (read: ReadStart) => boolean) => {
-  const edits = new Map<string, Edit>();
+export const createTitleMemory = ({ keep, expire }: Caches, isCurrent: (read: ReadStart) => boolean) => {
+  const titles = keep(new Map<string, Title>(), "refresh");
+  /** Titles whose details were read, and until when these are taken to be true. */
+  const fullUntil = keep(new Map<string, number>(), "refresh");
+  /** Titles that were played since they were read, and when. */
+  const playedAt = keep(new Map<string, number>());
+  /** From an episode's id that was asked for to the title it belongs to. */
+  const aliases = keep(new Map<string, string>(), "refresh");
+  const edits = keep(new Map<string, Edit>());
+  const arriving = keep(new Set<Promise<unknown>>());
 
   const withEdits = (title: Title, read: ReadStart) => {
     const edit = edits.get(title.id);
@@ -19,21 +27,29 @@ export const createTitleMemory = (data: ServerData, isCurrent: (read: ReadStart)
 
   const store = (title: Title, read: ReadStart, merge: (held: Title | undefined, fresh: Title) => Title) => {
     if (!isCurrent(read)) return title;
-    const held = data.titles.get(title.id);
+    const held = titles.get(title.id);
     // Played since: what is held of the place is over, also where the new reading names no other.
-    const isOver = read.at >= (data.playedTitles.get(title.id) ?? Number.POSITIVE_INFINITY);
-    if (isOver) data.playedTitles.delete(title.id);
+    const isOver = read.at >= (playedAt.get(title.id) ?? Number.POSITIVE_INFINITY);
+    if (isOver) playedAt.delete(title.id);
     const merged = merge(held && isOver ? withoutPlace(held) : held, withEdits(title, read));
-    data.titles.set(title.id, merged);
+    titles.set(title.id, merged);
     return merged;
   };
 
   /** A title that is partly known, or was read too long ago, is read again when somebody opens it. */
-  const isFull = (titleId: string) => (data.fullTitles.get(titleId) ?? 0) > Date.now();
+  const isFull = (titleId: string) => (fullUntil.get(titleId) ?? 0) > Date.now();
 
   return {
+    titles,
     withEdits,
     isFull,
+    countAsFull: (titleId: string, forMs: number) => void fullUntil.set(titleId, Date.now() + forMs),
+
+    titleIdOf: (requestedId: string) => aliases.get(requestedId) ?? requestedId,
+    noteTitleId(requestedId: string, titleId: string) {
+      if (requestedId === titleId) aliases.delete(requestedId);
+      else aliases.set(requestedId, titleId);
+    },
 
     remember: (title: Title, read: ReadStart) =>
       store(title, read, (held, fresh) =>
@@ -51,17 +67,25 @@ export const createTitleMemory = (data: ServerData, isCurrent: (read: ReadStart)
       for (const [id, { at }] of edits) if (now - at > EDIT_MS) edits.delete(id);
       edits.set(titleId, { at: now, patch: { ...edits.get(titleId)?.patch, ...patch } });
 
-      const held = data.titles.get(titleId);
-      if (held) data.titles.set(titleId, patchTitle(held, patch));
-      data.homeRaw = null;
+      const held = titles.get(titleId);
+      if (held) titles.set(titleId, patchTitle(held, patch));
+      expire("watchState");
     },
 
     notePlayed(titleId: string) {
-      data.fullTitles.delete(titleId);
-      data.playedTitles.set(titleId, Date.now());
-      data.homeRaw = null;
+      fullUntil.delete(titleId);
+      playedAt.set(titleId, Date.now());
+      expire("watchState");
     },
+    wasPlayed: (titleId: string) => playedAt.has(titleId),
 
-    forgetEdits: () => edits.clear(),
+    expectTitles(read: Promise<unknown>) {
+      arriving.add(read);
+      const forget = () => arriving.delete(read);
+      read.then(forget, forget);
+    },
+    titlesArrived: () => Promise.allSettled(arriving),
   };
 };
+
+export type TitleMemory = ReturnType<typeof createTitleMemory>;

@@ -1,6 +1,6 @@
 import type { Home } from "./contract/home";
 import type { Title } from "./contract/titles";
-import { query } from "./query/query";
+import { type Query, query } from "./query/query";
 
 const kept = { persist: true, staleTime: 30_000 };
 
@@ -15,7 +15,7 @@ const titlesQuery = (key: string, ids: readonly string[]) =>
   });
 
 /** The titles of the banner. Home announces the overviews that it finds late. */
-export const homeHeroesQuery = (heroIds: readonly string[]) => ({
+export const homeHeroesQuery = (heroIds: readonly string[]): Query<Title[]> => ({
   ...titlesQuery("home:heroes", heroIds),
   topics: ["home"],
 });

@@ -7,5 +7,8 @@ export const NEXT_PREFS_ID = "velmoria-next";
 /** Preferences that other clients of the server share, with the administrator's locks. */
 export const APP_PREFS_ID = "velmoria-playback";
 
+/** The entries of that document. */
+export type AppPrefs = Record<string, string>;
+
 export const PREFS_UNAVAILABLE =
   "Couldn't load your settings from the server, so nothing was saved. Try again in a moment.";

@@ -2,4 +2,4 @@
 export const titleTopics = (titleId: string, requestedId: string) =>
   titleId === requestedId ? [titleTopic(titleId)] : [titleTopic(titleId), titleTopic(requestedId)];
 
-export const titleTopic = (id: string) => `title:${id}`;
+export const titleTopic = (id: string) => `title:${id}` as const;

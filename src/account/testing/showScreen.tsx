@@ -4,6 +4,7 @@ import { vi } from "vitest";
 import { RouterContext } from "../../navigation/Router";
 import type { Route } from "../../navigation/routes/Route";
 import type { Source } from "../../source/contract/Source";
+import type { Topic } from "../../source/contract/topics";
 import { SourceProvider } from "../../source/SourceProvider";
 import { createTestSource } from "../../source/testing/createTestSource";
 import { PortalHost, PortalLayer } from "../../ui/overlays/Portal";
@@ -33,7 +34,7 @@ export const showScreen = (element: ReactElement, members: Partial<Source> = {})
       </RouterContext>
     </SourceProvider>,
   );
-  return { source, router, unmount, change: (...topics: string[]) => act(() => emit(...topics)) };
+  return { source, router, unmount, change: (...topics: Topic[]) => act(() => emit(...topics)) };
 };
 
 /** Lets time pass, and whatever then ends be drawn. */

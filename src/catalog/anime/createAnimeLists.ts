@@ -1,11 +1,11 @@
 import type { ItemPage } from "../../jellyfin/items";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
+import { createSharedReads } from "../../lib/createSharedReads";
 import { inChunks, unique } from "../../lib/lists";
 import type { LibraryPageOptions } from "../../source/contract/library";
 import type { TitleKind } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
-import type { AnimeLibrary } from "../../source/serverData";
 import { ANIME_AMONG_CHUNK, animeLookupQuery } from "../queries/animeQueries";
 import {
   BARE,
@@ -20,6 +20,9 @@ import { type AnimeMode, animeLibraryIds, inIdOrder, isAnime, selectIds } from "
 const LIBRARY_MS = 300_000;
 const LIST_MS = 180_000;
 
+/** Films and series of the libraries that hold nothing but anime. */
+type AnimeLibrary = { libraries: string[]; ids: Set<string> };
+
 export type AnimePageOptions = LibraryPageOptions & { anime: AnimeMode };
 
 export type AnimeLists = {
@@ -31,22 +34,19 @@ export type AnimeLists = {
 };
 
 export const createAnimeLists = (context: SourceContext): AnimeLists => {
-  const animeLibrary = (userId: string) => {
-    const held = context.animeLibraryCache;
-    if (held?.userId === userId && Date.now() - held.at < LIBRARY_MS) return held.task;
-    const task = readAnimeLibrary(context, userId).catch(() => ({ libraries: [], ids: new Set<string>() }));
-    context.animeLibraryCache = { userId, at: Date.now(), task };
-    return task;
-  };
+  const libraries = context.keep(createSharedReads<AnimeLibrary>({ keepMs: LIBRARY_MS }), "refresh");
+  const wholeLists = context.keep(createSharedReads<string[]>({ keepMs: LIST_MS }), "refresh");
+
+  const animeLibrary = (userId: string) =>
+    libraries.join(userId, () =>
+      readAnimeLibrary(context, userId).catch(() => ({ libraries: [], ids: new Set<string>() })),
+    );
 
   /** The ids of a whole library, in order. Reading them once is cheaper than filtering page by page. */
   const listIds = (client: JellyfinClient, userId: string, kind: TitleKind, options: AnimePageOptions) => {
     const { sort, genres = [], anime } = options;
     const key = [userId, kind, sort, ...genres, anime].join("|").toLowerCase();
-    const held = context.excludedLists.get(key);
-    if (held && Date.now() - held.at < LIST_MS) return held.ids;
-
-    const build = async () => {
+    return wholeLists.join(key, async () => {
       const library = await animeLibrary(userId);
       const read = (start: number) => client.getItems(libraryListQuery(userId, kind, { sort, genres }, start));
       const first = await read(0);
@@ -55,13 +55,7 @@ export const createAnimeLists = (context: SourceContext): AnimeLists => {
       for (let start = LIBRARY_LIST_CHUNK; start < total; start += LIBRARY_LIST_CHUNK) starts.push(start);
       const slices = [first, ...(await Promise.all(starts.map(read)))];
       return slices.flatMap((slice) => selectIds(itemsOf(slice), anime, library.ids));
-    };
-    const entry = { at: Date.now(), ids: build() };
-    context.excludedLists.set(key, entry);
-    entry.ids.catch(() => {
-      if (context.excludedLists.get(key) === entry) context.excludedLists.delete(key);
     });
-    return entry.ids;
   };
 
   return {

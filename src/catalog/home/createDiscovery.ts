@@ -1,8 +1,10 @@
+import type { JellyfinItem } from "../../jellyfin/items";
+import { createSlot } from "../../lib/createSlot";
 import type { HomeRowSetting } from "../../source/contract/settings";
 import { isKeptForm, KEPT_FORM } from "../../source/keptForm";
 import { HOME_ROWS_KEY } from "../../source/ownedDocuments";
+import type { AppPrefs } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
-import type { AppPrefs } from "../../source/serverData";
 import type { Extras } from "./createExtras";
 import { type DiscoveredRows, discoveryRequest } from "./discoveryRows";
 
@@ -13,7 +15,7 @@ type DiscoveryParts = { extras: Extras; loadAppPrefs(): Promise<AppPrefs> };
 
 /** What the companion plugin finds for the home page outside the library's own lists. */
 export const createDiscovery = (context: SourceContext, { extras, loadAppPrefs }: DiscoveryParts) => {
-  const held = (userId: string) => (context.discovery?.userId === userId ? context.discovery : null);
+  const held = context.keep(createSlot<{ at: number; rows: Map<string, JellyfinItem[]> }>(), "capabilities");
 
   const ask = async (rows: readonly HomeRowSetting[]) => {
     const client = context.client();
@@ -21,20 +23,22 @@ export const createDiscovery = (context: SourceContext, { extras, loadAppPrefs }
     return new Map(Object.entries(reply?.rows ?? {}).map(([name, items = []]) => [name, items]));
   };
 
-  const find = async (userId: string, rows: readonly HomeRowSetting[]) => {
+  const find = async (rows: readonly HomeRowSetting[]) => {
     const read = context.startRead();
     const found = await ask(rows).catch(() => null);
     context.assertCurrent(read);
-    context.discovery = found
-      ? { userId, rows: found, at: Date.now() }
-      : { userId, rows: held(userId)?.rows ?? new Map(), at: Date.now() - FRESH_MS + RETRY_MS };
+    held.set(
+      found
+        ? { rows: found, at: Date.now() }
+        : { rows: held.get()?.rows ?? new Map(), at: Date.now() - FRESH_MS + RETRY_MS },
+    );
     return found !== null;
   };
 
-  const start = (userId: string, rows: readonly HomeRowSetting[]) => {
-    const known = held(userId);
+  const start = (rows: readonly HomeRowSetting[]) => {
+    const known = held.get();
     if (known && Date.now() - known.at <= FRESH_MS) return;
-    extras.start("discovery", () => find(userId, rows), { awaited: !known });
+    extras.start("discovery", () => find(rows), { awaited: !known });
   };
 
   const isOffered = () => context.gates().discoveryRows !== null;
@@ -43,15 +47,15 @@ export const createDiscovery = (context: SourceContext, { extras, loadAppPrefs }
     /** Begins with the rows of the last start: the settings are still on their way. */
     startEarly(userId: string) {
       const saved = context.readJson(HOME_ROWS_KEY) as { userId?: unknown; rows?: HomeRowSetting[] } | null;
-      if (isOffered() && isKeptForm(saved) && saved?.userId === userId && saved.rows?.length) start(userId, saved.rows);
+      if (isOffered() && isKeptForm(saved) && saved?.userId === userId && saved.rows?.length) start(saved.rows);
     },
 
     start(userId: string, rows: readonly HomeRowSetting[]) {
       if (!isOffered()) return;
       context.writeJson(HOME_ROWS_KEY, { form: KEPT_FORM, userId, rows });
-      start(userId, rows);
+      start(rows);
     },
 
-    rows: (userId: string): DiscoveredRows => held(userId)?.rows ?? new Map(),
+    rows: (): DiscoveredRows => held.get()?.rows ?? new Map(),
   };
 };

@@ -12,8 +12,7 @@ export type Extras = ReturnType<typeof createExtras>;
  * that the page is built again.
  */
 export const createExtras = (context: SourceContext) => {
-  const running = new Map<string, Extra>();
-  context.onForget(() => running.clear());
+  const running = context.keep(new Map<string, Extra>());
 
   return {
     /** `find` answers whether it found anything to show. A read of the same name that is under way serves as well. */

@@ -5,7 +5,6 @@ import type { Home } from "../../source/contract/home";
 import type { Settings } from "../../source/contract/settings";
 import { defaultSettings } from "../../source/defaultSettings";
 import { queryKey } from "../../source/query/queriesOf";
-import type { HomeLists } from "../../source/serverData";
 import { createTestContext } from "../../source/testing/createTestContext";
 import { createTestSource } from "../../source/testing/createTestSource";
 import { deferred } from "../../source/testing/deferred";
@@ -13,6 +12,7 @@ import { series } from "../../source/testing/titles";
 import { createAnimeLists } from "../anime/createAnimeLists";
 import { episode, film, halfWatched, namedPictures, show } from "../testing/items";
 import { createHomeApi } from "./createHomeApi";
+import type { HomeLists } from "./HomeLists";
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -81,7 +81,7 @@ test("a page that the user has left behind fails, and leaves nothing", async () 
     return { topMovies: { Items: [film("of ana")] } };
   });
   await expect(open()).rejects.toThrow("Cancelled");
-  expect([context.titles.size, context.lastHome, context.homeTask]).toEqual([0, null, null]);
+  expect(context.titles.size).toBe(0);
 });
 
 test("the lists are read once for pages that follow each other, and again after 45 seconds", async () => {
@@ -241,14 +241,13 @@ describe("what the plugin discovers", () => {
   });
 
   test("for one user is nothing to the next", async () => {
-    const { open, client, context, switchUser } = setUp({ discovery: true });
+    const { open, client, switchUser } = setUp({ discovery: true });
     const reply = deferred<ReturnType<typeof rows>>();
     client.getPluginDiscoveryRows.mockReturnValueOnce(reply.promise).mockResolvedValue(rows("b"));
     await open();
     switchUser("ben");
     reply.resolve(rows("a"));
     await vi.advanceTimersByTimeAsync(0);
-    expect(context.discovery).toBeNull();
     expect(idsIn(await open(), "latestnetflix")).toEqual(["b"]);
   });
 });

@@ -1,10 +1,11 @@
+import { createSlot } from "../../lib/createSlot";
 import { hidesAnime } from "../../source/anime/animeModes";
 import type { Home, HomeOperations } from "../../source/contract/home";
 import { recommendedHomeRows } from "../../source/defaultSettings";
 import { homeQuery } from "../../source/homeQueries";
+import type { AppPrefs } from "../../source/preferenceDocuments";
 import { queryKey } from "../../source/query/queriesOf";
 import type { ReadStart, SourceContext } from "../../source/SourceContext";
-import type { AppPrefs } from "../../source/serverData";
 import type { AnimeLists } from "../anime/createAnimeLists";
 import type { Pictures } from "../mapping/pictures";
 import { type AnimeFinder, createAnimeFinder } from "./createAnimeFinder";
@@ -31,10 +32,12 @@ export const createHomeApi = (
   const readLists = createHomeLists(context);
   const buildHome = createHomeBuilder(context, { pictures, extras, discovered: discovery.rows });
 
+  const last = context.keep(createSlot<Home>());
+
   /** Pages from the same lists share what was found out about them. */
   const animeFinders = new WeakMap<HomeReading, AnimeFinder>();
-  const animeFinderFor = (reading: HomeReading) => {
-    const finder = animeFinders.get(reading) ?? createAnimeFinder(animeLists, reading.userId);
+  const animeFinderFor = (reading: HomeReading, userId: string) => {
+    const finder = animeFinders.get(reading) ?? createAnimeFinder(animeLists, userId);
     animeFinders.set(reading, finder);
     return finder;
   };
@@ -48,8 +51,7 @@ export const createHomeApi = (
 
   /** Stands in for a page that can't be read. Without one the failure stands, and the screen tries again. */
   const lastHome = async (failure: unknown) => {
-    const kept =
-      context.lastHome ?? (await context.queryStore.get(queryKey(context.source, homeQuery.key, homeQuery.deps)));
+    const kept = last.get() ?? (await context.queryStore.get(queryKey(context.source, homeQuery.key, homeQuery.deps)));
     if (!kept) throw failure;
     return kept as Home;
   };
@@ -70,20 +72,17 @@ export const createHomeApi = (
 
     const { rows, withoutAnime } = await choices;
     const read = { ...started, at: reading.at };
-    const anime = withoutAnime ? animeFinderFor(reading) : undefined;
-    context.lastHome = await buildHome({ userId, lists, read, rows, anime });
-    return context.lastHome;
+    const anime = withoutAnime ? animeFinderFor(reading, userId) : undefined;
+    const home = await buildHome({ userId, lists, read, rows, anime });
+    last.set(home);
+    return home;
   };
 
   return {
-    async getHome() {
-      const task = readHome();
-      context.homeTask = task;
-      try {
-        return await task;
-      } finally {
-        if (context.homeTask === task) context.homeTask = null;
-      }
+    getHome() {
+      const home = readHome();
+      context.expectTitles(home);
+      return home;
     },
   };
 };

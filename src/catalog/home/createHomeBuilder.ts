@@ -3,21 +3,21 @@ import type { Home } from "../../source/contract/home";
 import type { HomeRowSetting } from "../../source/contract/settings";
 import type { Title } from "../../source/contract/titles";
 import type { ReadStart, SourceContext } from "../../source/SourceContext";
-import type { HomeLists } from "../../source/serverData";
 import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
 import { isReleased } from "../mapping/release";
 import { seriesFromEpisode } from "../mapping/seriesFromEpisode";
 import type { AnimeFinder } from "./createAnimeFinder";
 import type { Extras } from "./createExtras";
+import { createOverviewFinder } from "./createOverviewFinder";
 import { type DiscoveredRows, discoveryItemsFor } from "./discoveryRows";
-import { findOverviews } from "./findOverviews";
 import { findSimilar } from "./findSimilar";
+import type { HomeLists } from "./HomeLists";
 import { composeRows, shownLists } from "./homeRows";
 import { featured } from "./ranking";
 import { isEpisode, titleIdOf, toRowItem } from "./rowItems";
 
-type HomeBuilderParts = { pictures: () => Pictures; extras: Extras; discovered: (userId: string) => DiscoveredRows };
+type HomeBuilderParts = { pictures: () => Pictures; extras: Extras; discovered: () => DiscoveredRows };
 
 type HomeMaterial = {
   userId: string;
@@ -30,19 +30,29 @@ type HomeMaterial = {
 };
 
 export const createHomeBuilder = (context: SourceContext, { pictures, extras, discovered }: HomeBuilderParts) => {
+  const overviews = createOverviewFinder(context);
+  /** What is like the titles watched last. */
+  const similarTo = context.keep(new Map<string, JellyfinItem[]>());
+
+  const learnSimilar = async (userId: string, titleId: string) => {
+    const found = await findSimilar(context, userId, titleId);
+    if (found) similarTo.set(titleId, found);
+    return Boolean(found?.length);
+  };
+
   /** What the lists don't hold, so far as it comes in time. */
   const readExtras = async (userId: string, heroes: readonly Title[], watched?: JellyfinItem) => {
-    const unread = heroes.filter(({ id, overview }) => !overview && !context.withoutOverview.has(id));
+    const unread = heroes.filter(overviews.isMissing);
     if (unread.length > 0) {
       const ids = unread.map(({ id }) => id);
-      extras.start(`overviews of ${ids}`, () => findOverviews(context, userId, ids));
+      extras.start(`overviews of ${ids}`, () => overviews.find(userId, ids));
     }
     const watchedId = watched ? titleIdOf(watched) : "";
-    if (watchedId && !context.becauseCache.has(watchedId)) {
-      extras.start(`similar to ${watchedId}`, () => findSimilar(context, userId, watchedId));
+    if (watchedId && !similarTo.has(watchedId)) {
+      extras.start(`similar to ${watchedId}`, () => learnSimilar(userId, watchedId));
     }
     await extras.settle();
-    return { similar: context.becauseCache.get(watchedId) ?? [], found: discovered(userId) };
+    return { similar: similarTo.get(watchedId) ?? [], found: discovered() };
   };
 
   return async ({ userId, lists, read, rows, anime }: HomeMaterial): Promise<Home> => {

@@ -1,15 +1,18 @@
 import { itemsOf } from "../../jellyfin/library/itemsOf";
+import { createSlot } from "../../lib/createSlot";
 import type { SourceContext } from "../../source/SourceContext";
-import type { HomeLists, ServerData } from "../../source/serverData";
 import { isFavorite } from "../mapping/userData";
 import { homeListRequests } from "../queries/homeListRequests";
+import type { HomeLists } from "./HomeLists";
 
-export type HomeReading = NonNullable<ServerData["homeRaw"]>;
+export type HomeReading = { at: number; lists: Promise<HomeLists> };
 
 const SHARED_MS = 45_000;
 
 /** Reads the lists behind the home page. Pages that are built shortly after each other share them. */
 export const createHomeLists = (context: SourceContext) => {
+  const last = context.keep(createSlot<HomeReading>(), "refresh", "watchState");
+
   const readLists = async (userId: string, onGap: () => void): Promise<HomeLists> => {
     const client = context.client();
     const page = context.gates().pluginPages ? await client.getPluginHome().catch(() => null) : null;
@@ -30,13 +33,13 @@ export const createHomeLists = (context: SourceContext) => {
 
   /** The lists fail when none of them can be read. One that can't be read is empty, and the next page asks again. */
   return (userId: string): HomeReading => {
-    const held = context.homeRaw;
-    if (held?.userId === userId && Date.now() - held.at < SHARED_MS) return held;
+    const held = last.get();
+    if (held && Date.now() - held.at < SHARED_MS) return held;
     const forget = () => {
-      if (context.homeRaw === reading) context.homeRaw = null;
+      if (last.get() === reading) last.clear();
     };
-    const reading: HomeReading = { userId, at: Date.now(), lists: readLists(userId, forget) };
-    context.homeRaw = reading;
+    const reading: HomeReading = { at: Date.now(), lists: readLists(userId, forget) };
+    last.set(reading);
     return reading;
   };
 };

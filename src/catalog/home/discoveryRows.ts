@@ -1,6 +1,6 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { HomeRowSetting } from "../../source/contract/settings";
-import type { AppPrefs } from "../../source/serverData";
+import type { AppPrefs } from "../../source/preferenceDocuments";
 
 /** What the companion plugin has found, by the names of its catalogues. */
 export type DiscoveredRows = ReadonlyMap<string, readonly JellyfinItem[]>;

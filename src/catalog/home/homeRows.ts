@@ -2,8 +2,8 @@ import type { JellyfinItem } from "../../jellyfin/items";
 import type { HomeRow, HomeRowKind } from "../../source/contract/home";
 import type { HomeRowSetting } from "../../source/contract/settings";
 import { getResumeState } from "../../source/resumeState";
-import type { HomeLists } from "../../source/serverData";
 import { PLATFORM_ROWS } from "./discoveryRows";
+import type { HomeLists } from "./HomeLists";
 import { bestRated, newestFirst, trending } from "./ranking";
 import { isEpisode } from "./rowItems";
 

@@ -1,8 +1,8 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { DAY_MS } from "../../lib/days";
 import { parseInstant } from "../../lib/instant";
-import type { HomeLists } from "../../source/serverData";
 import { releaseTime } from "../mapping/release";
+import type { HomeLists } from "./HomeLists";
 
 type Items = readonly JellyfinItem[];
 

@@ -99,13 +99,7 @@ export const createLibraryApi = (
     },
 
     async refresh() {
-      const { titles, fullTitles, completeTitles, titleAliases, failedQuickTitles } = context;
-      const { insightsTasks, trailerCache, excludedLists, withoutOverview } = context;
-      for (const known of [titles, fullTitles, completeTitles, titleAliases, failedQuickTitles]) known.clear();
-      for (const known of [insightsTasks, trailerCache, excludedLists, withoutOverview]) known.clear();
-      context.animeLibraryCache = null;
-      context.homeRaw = null;
-      context.settingsCache = null;
+      context.expire("refresh");
       options.refreshCapabilities().catch(() => {});
       context.emit();
     },

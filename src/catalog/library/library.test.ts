@@ -235,10 +235,9 @@ test("the anime among titles are marked", async () => {
 test("a refresh forgets the titles and reloads what is on screen", async () => {
   const { api, context, emitted, refreshCapabilities } = open();
   context.remember(title("film"), context.startRead());
-  context.fullTitles.set("film", Infinity);
-  context.failedQuickTitles.add("film");
+  context.countAsFull("film", Infinity);
   await api.refresh();
-  expect(context.titles.size + context.fullTitles.size + context.failedQuickTitles.size).toBe(0);
+  expect([context.titles.size, context.isFull("film")]).toEqual([0, false]);
   expect(refreshCapabilities).toHaveBeenCalledOnce();
   expect(emitted).toEqual([[]]);
 });

@@ -1,9 +1,13 @@
+import type { PluginInsights } from "../../jellyfin/plugin/replies";
 import type { Review } from "../../source/contract/titles";
-import type { TitleInsights } from "../../source/serverData";
 
 const LONGEST = 220;
 
-export const mapReview = (titleId: string, review: TitleInsights["reviews"][number], position: number): Review => {
+export const mapReview = (
+  titleId: string,
+  review: NonNullable<PluginInsights["reviews"]>[number],
+  position: number,
+): Review => {
   const { source, author = "", content = "", rating = "" } = review;
   const score = Number.parseFloat(rating);
   return {

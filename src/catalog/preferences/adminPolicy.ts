@@ -1,5 +1,5 @@
 import type { AdminPolicy, Locks } from "../../source/contract/settings";
-import type { AppPrefs } from "../../source/serverData";
+import type { AppPrefs } from "../../source/preferenceDocuments";
 import { isStreamingQuality } from "../../source/streamingQuality";
 
 const streamingDefaultOf = ({ policyDefaultStreamingQuality: quality }: AppPrefs) =>

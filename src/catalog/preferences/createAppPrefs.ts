@@ -1,8 +1,8 @@
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { createQueue } from "../../lib/createQueue";
-import { APP_PREFS_ID, PREFS_CLIENT, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
+import { createSharedReads } from "../../lib/createSharedReads";
+import { APP_PREFS_ID, type AppPrefs, PREFS_CLIENT, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
-import type { AppPrefs } from "../../source/serverData";
 
 /** Whose document it is, and the client that may reach it, whoever is signed in by then. */
 export type Account = { client: JellyfinClient; userId: string };
@@ -17,32 +17,20 @@ const documentOf = (userId: string) => ({ id: APP_PREFS_ID, userId, client: PREF
 /** The preferences that this app shares with other clients of the server. */
 export const createAppPrefs = (context: SourceContext) => {
   let queue = createQueue();
-  /** The read under way for whoever is signed in. */
-  let reading: Promise<AppPrefs> | undefined;
-  context.onForget(() => {
-    queue = createQueue();
-    reading = undefined;
+  context.keep({
+    clear: () => {
+      queue = createQueue();
+    },
   });
+  /** Of whoever is signed in. */
+  const own = context.keep(createSharedReads<AppPrefs>({ keepMs: Number.POSITIVE_INFINITY }), "signIn");
 
   const readPrefsOf = async ({ client, userId }: Account): Promise<AppPrefs> =>
     prefsOf(await client.getDisplayPreferences(documentOf(userId)));
 
-  const readOwnPrefs = async (): Promise<AppPrefs> => {
-    const read = context.startRead();
-    const { userId } = context.session();
-    const prefs = await readPrefsOf({ client: context.client(), userId });
-    if (context.isCurrent(read)) context.appPrefs = prefs;
-    return prefs;
-  };
-
   const readAppPrefs = async (): Promise<AppPrefs> => {
-    if (context.appPrefs) return context.appPrefs;
-    if (reading) return reading;
-    const task = readOwnPrefs().finally(() => {
-      if (reading === task) reading = undefined;
-    });
-    reading = task;
-    return task;
+    const { userId } = context.session();
+    return own.join(userId, () => readPrefsOf({ client: context.client(), userId }));
   };
 
   return {
@@ -51,10 +39,11 @@ export const createAppPrefs = (context: SourceContext) => {
 
     /** Fails when they can't be read. */
     rereadAppPrefs() {
-      context.appPrefs = null;
-      reading = undefined;
+      own.clear();
       return readAppPrefs();
     },
+
+    forgetAppPrefs: own.clear,
 
     /** Without any, when they can't be read. */
     loadAppPrefs: () => readAppPrefs().catch((): AppPrefs => ({})),

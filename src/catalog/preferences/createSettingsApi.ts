@@ -8,11 +8,11 @@ import { applyRatingKeys, ratingKeyStatus } from "./ratingKeys";
 
 export const createSettingsApi = (context: SourceContext) => {
   const appPrefs = createAppPrefs(context);
-  const { readAppPrefs, loadAppPrefs, rereadAppPrefs, changeAppPrefs } = appPrefs;
+  const { readAppPrefs, loadAppPrefs, rereadAppPrefs, forgetAppPrefs, changeAppPrefs } = appPrefs;
   const account = () => ({ userId: context.session().userId, client: context.client() });
 
   const settingsChanged = () => {
-    context.appPrefs = null;
+    forgetAppPrefs();
     context.emit();
   };
 

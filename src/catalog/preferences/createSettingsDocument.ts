@@ -1,4 +1,5 @@
 import { createQueue } from "../../lib/createQueue";
+import { createSlot } from "../../lib/createSlot";
 import type { Settings } from "../../source/contract/settings";
 import { defaultSettings } from "../../source/defaultSettings";
 import { NEXT_PREFS_ID, PREFS_CLIENT, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
@@ -36,9 +37,12 @@ const unavailable = (): never => {
 /** The user's settings on the server. A change is on screen before the server has it. */
 export const createSettingsDocument = (context: SourceContext, { readPrefsOf, readAppPrefs }: AppPrefsDocument) => {
   let work = startWork();
-  context.onForget(() => {
-    work = startWork();
+  context.keep({
+    clear: () => {
+      work = startWork();
+    },
   });
+  const held = context.keep(createSlot<Settings>(), "refresh", "signIn");
 
   const documentOf = (userId: string) => ({ id: NEXT_PREFS_ID, userId, client: PREFS_CLIENT });
 
@@ -58,7 +62,8 @@ export const createSettingsDocument = (context: SourceContext, { readPrefsOf, re
   const account = (): Account => ({ userId: context.session().userId, client: context.client() });
 
   const read = async (): Promise<Settings> => {
-    if (context.settingsCache) return context.settingsCache;
+    const known = held.get();
+    if (known) return known;
     const current = work;
     const started = context.startRead();
     const reader = account();
@@ -67,7 +72,7 @@ export const createSettingsDocument = (context: SourceContext, { readPrefsOf, re
       const readPrefs = () => (context.isCurrent(started) ? readAppPrefs() : readPrefsOf(reader));
       const settings = await load(reader, readPrefs);
       if (!context.isCurrent(started)) return settings;
-      context.settingsCache = settings;
+      held.set(settings);
       current.unsaved = {};
       if (current.showsDefaults) {
         current.showsDefaults = false;
@@ -82,9 +87,9 @@ export const createSettingsDocument = (context: SourceContext, { readPrefsOf, re
   };
 
   const adopt = (settings: Settings) => {
-    const adopted = keepEqual(context.settingsCache, settings);
-    if (adopted === context.settingsCache) return;
-    context.settingsCache = adopted;
+    const adopted = keepEqual(held.get(), settings);
+    if (adopted === held.get()) return;
+    held.set(adopted);
     context.emit();
   };
 
@@ -110,7 +115,7 @@ export const createSettingsDocument = (context: SourceContext, { readPrefsOf, re
 
       const unsaved = { ...current.unsaved, ...changes };
       current.unsaved = unsaved;
-      context.settingsCache = { ...(context.settingsCache ?? shown), ...changes };
+      held.set({ ...(held.get() ?? shown), ...changes });
       context.emit();
 
       return current.queue(async () => {

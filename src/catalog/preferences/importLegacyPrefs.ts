@@ -1,6 +1,6 @@
 import type { HomeRowSetting, Settings } from "../../source/contract/settings";
 import { recommendedHomeRows } from "../../source/defaultSettings";
-import type { AppPrefs } from "../../source/serverData";
+import type { AppPrefs } from "../../source/preferenceDocuments";
 import { withNewHomeRows } from "./withNewHomeRows";
 
 /** Home rows by the names that an earlier client gave them. */

@@ -1,5 +1,5 @@
 import type { RatingKeyStatus, RatingKeys } from "../../source/contract/settings";
-import type { AppPrefs } from "../../source/serverData";
+import type { AppPrefs } from "../../source/preferenceDocuments";
 
 const prefNames = { tmdb: "tmdbApiKey", omdb: "omdbApiKey" } as const;
 

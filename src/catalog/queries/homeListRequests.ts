@@ -1,7 +1,7 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { TitleKind } from "../../source/contract/titles";
-import type { HomeLists } from "../../source/serverData";
+import type { HomeLists } from "../home/HomeLists";
 import { CARD_FIELDS } from "./itemFields";
 import { itemTypeOf } from "./libraryQueries";
 

@@ -1,4 +1,5 @@
 import { itemsOf } from "../../jellyfin/library/itemsOf";
+import { createSharedReads } from "../../lib/createSharedReads";
 import type { Episode, Title, TitleOperations } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import { mapEpisode, mapEpisodeDetails } from "../mapping/mapEpisode";
@@ -13,6 +14,8 @@ export const createEpisodeReads = (
   context: SourceContext,
   { pictures, shelf }: EpisodeReadsParts,
 ): Pick<TitleOperations, "getSeasonEpisodes" | "getEpisodeDetails" | "getEpisode"> => {
+  const seasonReads = context.keep(createSharedReads<Episode[]>(), "refresh");
+
   const readSeason = async (userId: string, seriesId: string, seasonId: string) => {
     const read = context.startRead();
     const art = pictures();
@@ -34,19 +37,13 @@ export const createEpisodeReads = (
         if (held.length > 0) return held;
       }
 
-      const page = context.pageEpisodes.get(seasonId);
+      const page = shelf.pageEpisodes.get(seasonId);
       if (page) {
-        context.pageEpisodes.delete(seasonId);
+        shelf.pageEpisodes.delete(seasonId);
         return page;
       }
 
-      const running = context.inflightEpisodes.get(seasonId);
-      if (running) return running;
-      const task = readSeason(userId, seriesId, seasonId).finally(() => {
-        if (context.inflightEpisodes.get(seasonId) === task) context.inflightEpisodes.delete(seasonId);
-      });
-      context.inflightEpisodes.set(seasonId, task);
-      return task;
+      return seasonReads.join(seasonId, () => readSeason(userId, seriesId, seasonId));
     },
 
     getEpisodeDetails: async (id) => mapEpisodeDetails(await readItem(id), pictures()),

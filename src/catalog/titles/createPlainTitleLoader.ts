@@ -39,8 +39,8 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
     if (trailers) shelf.change(load, (title) => ({ ...title, trailers }));
   };
 
-  const addRatings = async (load: TitleLoad, item: JellyfinItem) => {
-    const ratings = (await extras.insightsFor(item))?.ratings ?? [];
+  const addRatings = async (load: TitleLoad) => {
+    const ratings = (await extras.insightsFor(load.titleId))?.ratings ?? [];
     if (ratings.length > 0) shelf.change(load, (title) => applyRatings(title, ratings));
   };
 
@@ -70,7 +70,7 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
     const client = context.client();
 
     // The parts of a title that is known needn't wait for the title itself.
-    const known = context.titleAliases.has(id) ? undefined : context.titles.get(id);
+    const known = context.titleIdOf(id) === id ? context.titles.get(id) : undefined;
     if (known) void extras.loadTrailers(id);
     const earlyBasics = known?.kind === "series" ? seriesBasics(userId, id) : undefined;
 
@@ -80,10 +80,10 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
 
     const load: TitleLoad = { requestedId: id, titleId: item.Id, read };
     const fresh = carryOver(context.titles.get(item.Id), mapTitle(item, pictures()));
-    const first = shelf.hold(load, { ...fresh, loading: true }, item);
+    const first = shelf.hold(load, { ...fresh, loading: true });
     const parts = [
       addTrailers(load),
-      addRatings(load, item),
+      addRatings(load),
       first.kind === "series" && addSeasons(load, earlyBasics ?? seriesBasics(userId, item.Id, episode)),
     ];
     shelf.expect(

@@ -27,17 +27,17 @@ export const createPluginTitleLoader =
     const trailers = reply.extras && youtubeTrailers(reply.extras);
     const fresh = carryOver(context.titles.get(item.Id), mapTitle(item, art));
     const whole = fresh.kind === "series" ? withSeriesParts(fresh, reply, page, art) : fresh;
-    const title = shelf.hold(load, trailers ? { ...whole, trailers } : whole, item);
+    const title = shelf.hold(load, trailers ? { ...whole, trailers } : whole);
 
     if (context.isCurrent(read)) {
       // What came with an earlier page may have been watched since.
-      for (const { id: seasonId } of title.seasons) context.pageEpisodes.delete(seasonId);
+      for (const { id: seasonId } of title.seasons) shelf.pageEpisodes.delete(seasonId);
       const pageSeason = reply.episodes?.seasonId;
-      if (pageSeason && page.length > 0) context.pageEpisodes.set(pageSeason, page);
+      if (pageSeason && page.length > 0) shelf.pageEpisodes.set(pageSeason, page);
     }
 
     shelf.expect(load, Promise.resolve(title));
-    void extras.insightsFor(item).then((insights) => {
+    void extras.insightsFor(item.Id).then((insights) => {
       if (insights?.ratings.length) shelf.change(load, (held) => applyRatings(held, insights.ratings));
     });
     shelf.keep(load, title);

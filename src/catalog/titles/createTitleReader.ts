@@ -1,4 +1,5 @@
 import { errorStatus } from "../../jellyfin/errors";
+import type { SharedReads } from "../../lib/createSharedReads";
 import type { Title, TitleOperations } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import { titleTopic, titleTopics } from "../../source/titleTopics";
@@ -7,6 +8,8 @@ import { savedTitleKey, type TitleShelf } from "./createTitleShelf";
 type TitleReaderParts = {
   loadPluginTitle(id: string): Promise<Title>;
   loadPlainTitle(id: string): Promise<Title>;
+  /** The loads under way, by the id asked for. */
+  loads: SharedReads<Title>;
   shelf: TitleShelf;
 };
 
@@ -15,8 +18,10 @@ const FAILURE_MS = 1000;
 
 export const createTitleReader = (
   context: SourceContext,
-  { loadPluginTitle, loadPlainTitle, shelf }: TitleReaderParts,
+  { loadPluginTitle, loadPlainTitle, loads, shelf }: TitleReaderParts,
 ): TitleOperations["getTitle"] => {
+  const failedLoads = context.keep(new Set<string>(), "refresh");
+
   const loadFromServer = async (id: string) => {
     if (context.gates().pluginPages) {
       try {
@@ -32,7 +37,7 @@ export const createTitleReader = (
     try {
       return await loadFromServer(id);
     } catch (error) {
-      const titleId = context.titleAliases.get(id) ?? id;
+      const titleId = context.titleIdOf(id);
       const copy = await shelf.offlineTitle(titleId);
       if (!copy) throw error;
       // Whoever got a quick answer is still waiting for the rest.
@@ -41,23 +46,15 @@ export const createTitleReader = (
     }
   };
 
-  const joinLoad = (id: string) => {
-    const running = context.inflightTitles.get(id);
-    if (running) return running;
-    const task = load(id).finally(() => {
-      if (context.inflightTitles.get(id) === task) context.inflightTitles.delete(id);
-    });
-    context.inflightTitles.set(id, task);
-    return task;
-  };
+  const joinLoad = (id: string) => loads.join(id, () => load(id));
 
   /** A title that is on screen while the rest of it loads, or fails to. */
   const showLoading = (title: Title, id: string, task: Promise<Title>): Title => {
     const read = context.startRead();
     task.catch(() => {
-      if (!context.isCurrent(read) || context.failedQuickTitles.has(id)) return;
-      context.failedQuickTitles.add(id);
-      setTimeout(() => context.failedQuickTitles.delete(id), FAILURE_MS);
+      if (!context.isCurrent(read) || failedLoads.has(id)) return;
+      failedLoads.add(id);
+      setTimeout(() => failedLoads.delete(id), FAILURE_MS);
       context.emit(titleTopic(id), titleTopic(title.id));
     });
     return { ...title, loading: true };
@@ -68,16 +65,16 @@ export const createTitleReader = (
     const read = context.startRead();
     const saved = (await context.queryStore.get(savedTitleKey(id)).catch(() => null)) as Title | null | undefined;
     if (!saved?.id || !context.isCurrent(read) || context.isFull(saved.id)) return null;
-    if (saved.id !== id) context.titleAliases.set(id, saved.id);
+    context.noteTitleId(id, saved.id);
     return context.titles.get(saved.id) ?? context.replaceTitle(saved, read);
   };
 
   return async (id, { quick = false } = {}) => {
-    const titleId = context.titleAliases.get(id) ?? id;
+    const titleId = context.titleIdOf(id);
     const held = context.titles.get(titleId);
     if (held && context.isFull(titleId)) return held;
     if (!quick) return joinLoad(id);
-    if (held && context.failedQuickTitles.has(id)) return { ...held, loading: false };
+    if (held && failedLoads.has(id)) return { ...held, loading: false };
 
     const task = joinLoad(id);
     if (held) return showLoading(held, id, task);

@@ -1,5 +1,4 @@
-import type { JellyfinItem } from "../../jellyfin/items";
-import type { Title } from "../../source/contract/titles";
+import type { Episode, Title } from "../../source/contract/titles";
 import type { ReadStart, SourceContext } from "../../source/SourceContext";
 import { titleTopics } from "../../source/titleTopics";
 import type { OfflineCopies } from "./createOfflineCopies";
@@ -21,19 +20,20 @@ export const savedTitleKey = (requestedId: string) => `title:${requestedId}`;
 export const createTitleShelf = (context: SourceContext, copies: OfflineCopies) => {
   const announce = ({ titleId, requestedId }: TitleLoad) => context.emit(...titleTopics(titleId, requestedId));
 
-  const countAsRead = (titleId: string, forMs: number) => context.fullTitles.set(titleId, Date.now() + forMs);
+  const wholeTitles = context.keep(new Map<string, Promise<Title>>(), "refresh");
 
   return {
     announce,
 
+    /** Episodes that came along with a title's page, by season, to be handed out once. */
+    pageEpisodes: context.keep(new Map<string, Episode[]>(), "refresh"),
+
     /** Puts a title in its place; from now on it counts as loaded. */
-    hold(load: TitleLoad, title: Title, item: JellyfinItem): Title {
+    hold(load: TitleLoad, title: Title): Title {
       const held = context.replaceTitle(title, load.read);
       if (context.isCurrent(load.read)) {
-        countAsRead(load.titleId, FRESH_MS);
-        context.detailItems.set(load.titleId, item);
-        if (load.titleId === load.requestedId) context.titleAliases.delete(load.requestedId);
-        else context.titleAliases.set(load.requestedId, load.titleId);
+        context.countAsFull(load.titleId, FRESH_MS);
+        context.noteTitleId(load.requestedId, load.titleId);
       }
       return held;
     },
@@ -48,15 +48,18 @@ export const createTitleShelf = (context: SourceContext, copies: OfflineCopies) 
 
     /** For those who need the title with all its parts. */
     expect(load: TitleLoad, whole: Promise<Title>) {
-      if (context.isCurrent(load.read)) context.completeTitles.set(load.titleId, whole);
+      if (context.isCurrent(load.read)) wholeTitles.set(load.titleId, whole);
     },
+
+    /** The title with all its parts, once they have come. */
+    wholeTitle: (titleId: string) => wholeTitles.get(titleId),
 
     /** Keeps a title with all its parts for the next start and for the time without a server. */
     keep(load: TitleLoad, title: Title) {
       if (!context.isCurrent(load.read)) return;
       context.queryStore.put(savedTitleKey(load.requestedId), title);
       copies.keepOffline(title).catch(() => {});
-      if (title.kind === "series" && title.seasons.length === 0) countAsRead(load.titleId, RETRY_MS);
+      if (title.kind === "series" && title.seasons.length === 0) context.countAsFull(load.titleId, RETRY_MS);
     },
 
     /** What is kept of a title for the time without a server. It stands in for the title until that can be read. */
@@ -64,7 +67,7 @@ export const createTitleShelf = (context: SourceContext, copies: OfflineCopies) 
       const read = context.startRead();
       const copy = await copies.offlineCopy(titleId).catch(() => null);
       if (!copy || !context.isCurrent(read)) return copy;
-      countAsRead(titleId, RETRY_MS);
+      context.countAsFull(titleId, RETRY_MS);
       return context.replaceTitle(copy, read);
     },
   };

@@ -1,4 +1,5 @@
 import { itemsOf } from "../../jellyfin/library/itemsOf";
+import { createSharedReads } from "../../lib/createSharedReads";
 import { inChunks, unique } from "../../lib/lists";
 import type { Title, TitleOperations } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
@@ -39,13 +40,7 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
   const shelf = createTitleShelf(context, copies);
   const extras = createTitleExtras(context);
   const parts = { pictures, extras, shelf };
-
-  /** The server's own record of a title. */
-  const detailItem = async (id: string) => {
-    const held = () => context.detailItems.get(context.titleAliases.get(id) ?? id);
-    if (!held()) await context.inflightTitles.get(id)?.catch(() => {});
-    return held() ?? context.client().getItem(id, context.session().userId);
-  };
+  const loads = context.keep(createSharedReads<Title>(), "refresh");
 
   /** Answers the last failure, if there was one: what can be read is remembered all the same. */
   const readTitles = async (ids: readonly string[]) => {
@@ -69,6 +64,7 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
     getTitle: createTitleReader(context, {
       loadPluginTitle: createPluginTitleLoader(context, parts),
       loadPlainTitle: createPlainTitleLoader(context, parts),
+      loads,
       shelf,
     }),
     ...createEpisodeReads(context, parts),
@@ -89,9 +85,9 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
     getTrailer: async (id) => context.titles.get(id)?.trailers[0] ?? (await extras.loadTrailers(id))?.[0] ?? null,
 
     async getTitles(ids) {
-      const missing = () => unique(ids).filter((id) => !context.titles.has(id) || context.playedTitles.has(id));
+      const missing = () => unique(ids).filter((id) => !context.titles.has(id) || context.wasPlayed(id));
       // A home page that is being built brings many titles along.
-      if (missing().length > 0) await context.homeTask?.catch(() => {});
+      if (missing().length > 0) await context.titlesArrived();
       const failure = await readTitles(missing()).catch(() => undefined);
       const found = await Promise.all(ids.map((id) => context.titles.get(id) ?? shelf.offlineTitle(id)));
       const titles = found.filter((title) => title !== null);
@@ -101,7 +97,9 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
     },
 
     async getReviews(id) {
-      const insights = await extras.insightsFor(await detailItem(id));
+      // An episode's title is known once that has loaded.
+      if (!context.titles.has(context.titleIdOf(id))) await loads.get(id)?.catch(() => {});
+      const insights = await extras.insightsFor(context.titleIdOf(id));
       return (insights?.reviews ?? []).map((review, position) => mapReview(id, review, position));
     },
   };
@@ -111,7 +109,7 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
     keepOffline: copies.keepOffline,
     async completeTitle(id) {
       const title = await context.source.getTitle(id);
-      const whole = await context.completeTitles.get(context.titleAliases.get(id) ?? id)?.catch(() => undefined);
+      const whole = await shelf.wholeTitle(context.titleIdOf(id))?.catch(() => undefined);
       return whole ?? context.titles.get(title.id) ?? title;
     },
   };

@@ -103,7 +103,7 @@ describe("a title read from the server", () => {
     await loading;
     switchUser("ben");
     await vi.advanceTimersByTimeAsync(100);
-    expect(context.titles.size + context.fullTitles.size + context.completeTitles.size).toBe(0);
+    expect([context.titles.size, context.isFull("show")]).toEqual([0, false]);
     expect(put).not.toHaveBeenCalled();
   });
 });
@@ -112,7 +112,7 @@ describe("after a failed read, a series", () => {
   const reload = async (fail: (server: ReturnType<typeof createTestServer>) => void) => {
     const opened = open();
     const before = await opened.completeTitle("show");
-    opened.context.fullTitles.delete("show"); // as after a playback
+    opened.context.countAsFull("show", 0); // as after a while
     fail(opened.server);
     return { ...opened, before, after: await opened.completeTitle("show") };
   };
@@ -235,7 +235,7 @@ describe("with the plugin's pages", () => {
     const getPluginTitle = vi.fn(async () => page);
     const { api, context, server } = open({ plugin: { getPluginTitle, getPluginInsights } });
     await api.getTitle("show");
-    context.fullTitles.delete("show"); // as after a playback
+    context.countAsFull("show", 0); // as after a while
     getPluginTitle.mockResolvedValue({ ...page, episodes: undefined });
     await api.getTitle("show");
     await api.getSeasonEpisodes("show", "show-s2");

@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { afterEach, vi } from "vitest";
 import type { Features } from "../../source/contract/features";
 import type { Source } from "../../source/contract/Source";
+import type { Topic } from "../../source/contract/topics";
 import { defaultSettings } from "../../source/defaultSettings";
 import { createTestSource } from "../../source/testing/createTestSource";
 import { AppProvider } from "../AppProvider";
@@ -42,6 +43,6 @@ export const drawInApp = async (content: ReactNode, circumstances: Circumstances
     ...drawn,
     source,
     redraw: (changed: ReactNode) => drawn.rerender(inApp(changed)),
-    emit: (...topics: string[]) => act(() => emit(...topics)),
+    emit: (...topics: Topic[]) => act(() => emit(...topics)),
   };
 };

@@ -8,6 +8,8 @@ const USUAL_LIFE_MS = 3_600_000;
 
 /** The server's own sheets of pictures, else the companion plugin's service for single ones. */
 export const createPreviewFrames = (context: SourceContext): PlaybackOperations["getPreviewFrames"] => {
+  const frameUrls = context.keep(new Map<string, { url: string; expiresAt: number }>(), "capabilities");
+
   const readTrickplay = async (itemId: string, mediaSourceId: string) => {
     const { userId } = context.session();
     const [item] = await context.getItemsSafe({ userId, ids: itemId, fields: "Trickplay", limit: 1 });
@@ -29,12 +31,12 @@ export const createPreviewFrames = (context: SourceContext): PlaybackOperations[
 
   const frameAddress = async (itemId: string, mediaSourceId: string): Promise<string> => {
     const key = `${itemId}|${mediaSourceId}`;
-    const held = context.frameUrls.get(key);
+    const held = frameUrls.get(key);
     if (held && held.expiresAt - Date.now() > MARGIN_MS) return held.url;
     const read = context.startRead();
     const ticket = await context.client().createMediaTicket({ kind: "frames", itemId, mediaSourceId });
     const { url, expiresAt = Date.now() + USUAL_LIFE_MS } = ticket;
-    if (context.isCurrent(read)) context.frameUrls.set(key, { url, expiresAt });
+    if (context.isCurrent(read)) frameUrls.set(key, { url, expiresAt });
     return url;
   };
 

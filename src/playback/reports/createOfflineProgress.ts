@@ -54,7 +54,7 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
       }
       remove(key, report);
       const itemId = key.slice(account.length);
-      context.notePlayed(context.titleAliases.get(itemId) ?? itemId);
+      context.notePlayed(context.titleIdOf(itemId));
       sent += 1;
     }
     if (sent > 0) context.emit();

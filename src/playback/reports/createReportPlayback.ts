@@ -5,15 +5,20 @@ import type { PlaybackOperations, PlaybackSession, PlayerReport } from "../../so
 import type { SourceContext } from "../../source/SourceContext";
 import type { OfflineProgress } from "./createOfflineProgress";
 
+type ReportParts = {
+  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget">;
+  forgetVersions(itemId: string): void;
+};
+
 /** Tells the server that something plays, where it stands, and that it stopped. */
 export const createReportPlayback = (
   context: SourceContext,
-  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget">,
+  { pendingProgress, forgetVersions }: ReportParts,
 ): PlaybackOperations["reportPlayback"] => {
   /** The server has new progress now, and may offer another version the next time. */
   const forgetWhatChanged = ({ titleId, episodeId }: PlaybackSession) => {
     context.notePlayed(titleId);
-    context.sourcesCache.delete(episodeId ?? titleId);
+    forgetVersions(episodeId ?? titleId);
     context.emit();
   };
 

@@ -57,12 +57,11 @@ test("after a stop everything that shows progress is read anew, also when the re
     answer: () => refused.clone(),
     pageStorage: localStorage,
   });
-  context.fullTitles.set("show", Infinity);
-  context.sourcesCache.set("e1", { itemId: "e1", sources: [], complete: true });
+  context.countAsFull("show", Infinity);
   await expect(api.reportPlayback(playing({}), "progress", state)).rejects.toThrow("500");
   expect(emitted).toEqual([]);
   await api.reportPlayback(playing({}), "stop", state);
-  expect([context.fullTitles.size, context.sourcesCache.size, context.homeRaw]).toEqual([0, 0, null]);
+  expect(context.isFull("show")).toBe(false);
   expect(emitted).toEqual([[]]);
   expect(pendingProgress.all()).toEqual({}); // the server was there, and said no
 });

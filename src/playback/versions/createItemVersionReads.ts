@@ -6,12 +6,16 @@ import { isPlaceholderItem, versionsFromItem } from "./versionsFromItem";
 type ItemVersions = { sources: JellyfinMediaSource[]; isPlaceholder: boolean };
 
 /** Reads the versions that an item lists itself, and notes which are only guessed: those are confirmed later. */
-export const createItemVersionReads =
-  ({ guessedVersions }: Pick<SourceContext, "guessedVersions">, readItem: ReadItem) =>
-  async (userId: string, itemId: string, kind: ReadKind): Promise<ItemVersions> => {
-    const key = `${userId}|${itemId}`;
-    if (kind === "guess") guessedVersions.add(key);
-    else guessedVersions.delete(key);
-    const item = await readItem(userId, itemId, kind);
-    return { sources: versionsFromItem(item, itemId), isPlaceholder: isPlaceholderItem(item) };
+export const createItemVersionReads = ({ keep }: Pick<SourceContext, "keep">, readItem: ReadItem) => {
+  const guessed = keep(new Set<string>());
+
+  return {
+    isGuessed: (itemId: string) => guessed.has(itemId),
+    async readItemVersions(userId: string, itemId: string, kind: ReadKind): Promise<ItemVersions> {
+      if (kind === "guess") guessed.add(itemId);
+      else guessed.delete(itemId);
+      const item = await readItem(userId, itemId, kind);
+      return { sources: versionsFromItem(item, itemId), isPlaceholder: isPlaceholderItem(item) };
+    },
   };
+};

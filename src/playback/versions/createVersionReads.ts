@@ -9,7 +9,9 @@ type VersionReads = Pick<PlaybackOperations, "getVersions" | "versionsPending" |
 
 /** What screens ask about versions. A series stands for the episode that it goes on with. */
 export const createVersionReads = (context: SourceContext, versions: VersionSources): VersionReads => {
-  const { loadSources, readOnOpen, isFreshPlaceholder } = versions;
+  const { loadSources, heldSources, isSearching, readOnOpen, isFreshPlaceholder } = versions;
+
+  const prefetching = context.keep(new Set<string>());
 
   const seriesOf = (titleId: string) => {
     const title = context.titles.get(titleId);
@@ -33,7 +35,7 @@ export const createVersionReads = (context: SourceContext, versions: VersionSour
 
     versionsPending: (titleId, episodeId = nextEpisodeOf(titleId)) => {
       const itemId = episodeId ?? titleId;
-      return context.sourcesCache.get(itemId)?.complete === false && context.fullSources.has(itemId);
+      return heldSources(itemId)?.complete === false && isSearching(itemId);
     },
 
     prefetchVersions(titleId, episodeId, { direct = false } = {}) {
@@ -45,9 +47,8 @@ export const createVersionReads = (context: SourceContext, versions: VersionSour
       if (!userId) return false;
 
       const itemId = wanted ?? titleId;
-      const { sourcesCache, prefetching } = context;
       if (direct && readOnOpen(itemId)) return true;
-      if (sourcesCache.has(itemId) || prefetching.has(itemId)) return false;
+      if (heldSources(itemId) || prefetching.has(itemId)) return false;
       if (isFreshPlaceholder(userId, itemId)) return false;
       if (!direct && prefetching.size >= MOST_GUESSES) return false;
 

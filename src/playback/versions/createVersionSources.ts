@@ -1,12 +1,21 @@
 import { sortMediaSources } from "../../catalog/mediaSources/sortMediaSources";
 import type { JellyfinMediaSource } from "../../jellyfin/items";
+import { createSharedReads } from "../../lib/createSharedReads";
+import type { AppPrefs } from "../../source/preferenceDocuments";
 import type { ReadStart, SourceContext } from "../../source/SourceContext";
-import type { AppPrefs, SourceList } from "../../source/serverData";
 import type { ReadItem } from "../createItemReads";
 import { resolvePlaybackInfoWithRetries } from "../siblings/resolvePlaybackInfoWithRetries";
 import { createItemVersionReads } from "./createItemVersionReads";
 import { createPlaceholders } from "./createPlaceholders";
 import { playedThrough } from "./versionsFromItem";
+
+/** The versions of an item that are known so far; `complete` once the server has looked everywhere. */
+export type SourceList = {
+  itemId: string;
+  sources: JellyfinMediaSource[];
+  playSessionId?: string;
+  complete: boolean;
+};
 
 type LoadOptions = {
   /** Waits until the versions that other items hold have been looked for, too. */
@@ -23,7 +32,9 @@ type Load = { itemId: string; userId: string; read: ReadStart };
 /** The versions of films and episodes, best first. */
 export const createVersionSources = (context: SourceContext, { readItem, loadAppPrefs }: VersionParts) => {
   const placeholders = createPlaceholders(context);
-  const readItemVersions = createItemVersionReads(context, readItem);
+  const { readItemVersions, isGuessed } = createItemVersionReads(context, readItem);
+  const lists = context.keep(new Map<string, SourceList>(), "catalogStreams");
+  const searches = context.keep(createSharedReads<void>(), "catalogStreams");
   const confirming = new Set<string>();
 
   const begin = (itemId: string): Load => ({ itemId, userId: context.session().userId, read: context.startRead() });
@@ -31,10 +42,10 @@ export const createVersionSources = (context: SourceContext, { readItem, loadApp
   const sorted = async (sources: readonly JellyfinMediaSource[]) =>
     sortMediaSources(sources, (await loadAppPrefs()).versionSortOrder);
 
-  const heldFor = ({ itemId, read }: Load) => (context.isCurrent(read) ? context.sourcesCache.get(itemId) : undefined);
+  const heldFor = ({ itemId, read }: Load) => (context.isCurrent(read) ? lists.get(itemId) : undefined);
 
   const keep = ({ itemId, read }: Load, list: SourceList): SourceList => {
-    if (context.isCurrent(read)) context.sourcesCache.set(itemId, list);
+    if (context.isCurrent(read)) lists.set(itemId, list);
     return list;
   };
 
@@ -57,18 +68,9 @@ export const createVersionSources = (context: SourceContext, { readItem, loadApp
   };
 
   /** Joins a search that is under way; none begins for a user who has left. Never fails. */
-  const search = async (load: Load): Promise<unknown> => {
+  const search = async (load: Load): Promise<void> => {
     if (!context.isCurrent(load.read)) return;
-    const { fullSources } = context;
-    const running = fullSources.get(load.itemId);
-    if (running) return running;
-    const task = searchOtherItems(load)
-      .catch(() => {})
-      .finally(() => {
-        if (fullSources.get(load.itemId) === task) fullSources.delete(load.itemId);
-      });
-    fullSources.set(load.itemId, task);
-    return task;
+    return searches.join(load.itemId, () => searchOtherItems(load).catch(() => {}));
   };
 
   /** Reads an item again in the background, and tells when it lists versions. */
@@ -141,13 +143,17 @@ export const createVersionSources = (context: SourceContext, { readItem, loadApp
       return loadFromPlaybackInfo(load, needFull);
     },
 
+    /** What is known already. */
+    heldSources: (itemId: string) => lists.get(itemId),
+    isSearching: (itemId: string) => searches.get(itemId) !== undefined,
+    forgetVersions: (itemId: string) => void lists.delete(itemId),
+
     isFreshPlaceholder: placeholders.isFresh,
 
     /** Has versions that were only guessed read properly. Answers whether there was anything to do. */
     readOnOpen(itemId: string): boolean {
       const load = begin(itemId);
-      const guessed = context.guessedVersions.has(`${load.userId}|${itemId}`);
-      if (!guessed || placeholders.isFresh(load.userId, itemId)) return false;
+      if (!isGuessed(itemId) || placeholders.isFresh(load.userId, itemId)) return false;
       confirm(load).catch(() => {});
       return true;
     },

@@ -85,13 +85,16 @@ test("an item without a file is left alone for a while, and told of when it has 
 });
 
 test("a user who leaves takes the answer along, and nothing more is searched", async () => {
-  const { api, context, lines, switchUser } = openUnlisted();
+  const { api, lines, switchUser } = openUnlisted();
   const versions = api.getVersions("film");
   switchUser("ben");
   expect(await versions).toHaveLength(1);
   await settled();
-  expect(context.sourcesCache.size).toBe(0);
   expect(lines().filter((line) => line.includes("SearchTerm"))).toEqual([]);
+  const asked = lines().length;
+  await api.getVersions("film");
+  expect(lines().length).toBeGreaterThan(asked);
+  await settled();
 });
 
 test("guesses are light, few and confirmed once somebody looks", async () => {

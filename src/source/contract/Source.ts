@@ -8,6 +8,7 @@ import type { SessionOperations } from "./session";
 import type { SettingsOperations } from "./settings";
 import type { SignInStartOperations } from "./signIn";
 import type { TitleOperations } from "./titles";
+import type { Topic } from "./topics";
 import type { PrivacyChoiceStore, UsageOperations } from "./usage";
 import type { WatchStateOperations } from "./watchState";
 
@@ -21,7 +22,7 @@ export type QueryStore = {
 
 export type SourceEvents = {
   /** The listener hears the topics of each change; an empty list means that anything may have changed. */
-  subscribe(listener: (topics: readonly string[]) => void): () => void;
+  subscribe(listener: (topics: readonly Topic[]) => void): () => void;
 };
 
 /** The one object through which screens read and change data. */

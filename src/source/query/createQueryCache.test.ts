@@ -1,9 +1,10 @@
 import { expect, test, vi } from "vitest";
+import type { Topic } from "../contract/topics";
 import { deferred } from "../testing/deferred";
 import { createQueryCache } from "./createQueryCache";
 import { touches } from "./topics";
 
-test.each([
+test.each<[Topic[], boolean]>([
   [["music"], true],
   [["books"], false], // narrow, and not followed
   [["books", "music"], true],

@@ -1,3 +1,4 @@
+import type { Topic } from "../contract/topics";
 import { keepEqual } from "./keepEqual";
 import { touches } from "./topics";
 
@@ -41,7 +42,7 @@ export const createQueryCache = (limit = 300) => {
       return at > 0 && staleTime > 0 && now - at < staleTime;
     },
 
-    invalidate(topics: readonly string[]) {
+    invalidate(topics: readonly Topic[]) {
       for (const entry of entries.values()) if (touches(topics, entry.interests)) entry.at = 0;
       for (const [key, { interests }] of loads) if (touches(topics, interests)) loads.delete(key);
     },

@@ -1,4 +1,5 @@
 import type { Source } from "../contract/Source";
+import type { Topic } from "../contract/topics";
 
 /** What an answer depends on, as it can stand in a key. */
 export type QueryDependency = string | number | boolean | null | undefined | readonly QueryDependency[];
@@ -9,7 +10,7 @@ export type Query<T> = {
   deps: readonly QueryDependency[];
   load(source: Source): Promise<T>;
   /** Changes that the answer follows, beside those announced under its own key. */
-  topics?: readonly string[];
+  topics?: readonly Topic[];
   /** For how many milliseconds an answer counts as fresh. Without it, every use asks again. */
   staleTime?: number;
   /** Keeps answers on the device, to show them at the next start. */

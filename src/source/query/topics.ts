@@ -1,19 +1,7 @@
-const narrowTopics = new Set([
-  "features",
-  "home",
-  "versions",
-  "downloads",
-  "jam",
-  "live",
-  "live:channels",
-  "music",
-  "books",
-  "profiles",
-]);
+import type { NarrowTopic, Topic } from "../contract/topics";
 
-/** A narrow topic concerns only the queries that name it; any other may concern all of them. */
-export const isNarrowTopic = (topic: string) => narrowTopics.has(topic) || topic.startsWith("title:");
+const wideTopics: ReadonlySet<string> = new Set<Exclude<Topic, NarrowTopic>>(["requests"]);
 
 /** Whether a change reaches a query that follows `interests`. A change without topics reaches everyone. */
-export const touches = (emitted: readonly string[], interests: readonly string[]) =>
-  emitted.length === 0 || emitted.some((topic) => !isNarrowTopic(topic) || interests.includes(topic));
+export const touches = (emitted: readonly Topic[], interests: readonly string[]) =>
+  emitted.length === 0 || emitted.some((topic) => wideTopics.has(topic) || interests.includes(topic));

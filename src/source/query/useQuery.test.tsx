@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from "@testing-library/react";
 import type { PropsWithChildren } from "react";
 import { expect, test, vi } from "vitest";
 import type { QueryStore, Source } from "../contract/Source";
+import type { Topic } from "../contract/topics";
 import { SourceProvider } from "../SourceProvider";
 import { createTestSource } from "../testing/createTestSource";
 import { deferred } from "../testing/deferred";
@@ -29,8 +30,9 @@ test("an answer follows the changes that concern it", async () => {
   await waitFor(() => expect(result.current.data).toBe(1));
   await act(async () => emit("books"));
   expect(load).toHaveBeenCalledTimes(1);
-  for (const topics of [["music"], ["albums"], ["requests"], []]) await act(async () => emit(...topics));
-  expect(result.current).toMatchObject({ data: 5, loading: false });
+  const followed: Topic[][] = [["music"], ["requests"], []];
+  for (const topics of followed) await act(async () => emit(...topics));
+  expect(result.current).toMatchObject({ data: 4, loading: false });
 });
 
 test("a fresh answer stands without a new load, until someone asks for one", async () => {

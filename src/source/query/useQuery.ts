@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import type { Source } from "../contract/Source";
+import type { Topic } from "../contract/topics";
 import { useSource } from "../SourceProvider";
 import { askQuery } from "./askQuery";
 import { keepEqual } from "./keepEqual";
@@ -32,7 +33,7 @@ export const useQuery = <T>(query: Query<T>): QueryResult<T> => {
   const askedRound = useRef(0);
   const reload = useCallback(() => setRound((count) => count + 1), []);
 
-  const follow = useEffectEvent((topics: readonly string[]) => {
+  const follow = useEffectEvent((topics: readonly Topic[]) => {
     if (touches(topics, interestsOf(query))) reload();
   });
   useEffect(() => (live ? source.subscribe((topics) => follow(topics)) : undefined), [source, live]);

@@ -1,0 +1,44 @@
+type SharedReadsOptions<Answer> = {
+  /** For how long after its beginning a read also serves those who come once it has ended. */
+  keepMs?: number;
+  /** Whether an answer may serve later callers. */
+  isKept?: (answer: Answer) => boolean;
+};
+
+type Read<Answer> = { answer: Promise<Answer>; until: number };
+
+/**
+ * Reads by what they are for. Whoever asks for the same while one is under way joins it; one that fails is made again
+ * the next time. After `clear` nobody joins the reads that began before.
+ */
+export const createSharedReads = <Answer>({ keepMs = 0, isKept = () => true }: SharedReadsOptions<Answer> = {}) => {
+  const reads = new Map<string, Read<Answer>>();
+
+  const start = (key: string, read: () => Promise<Answer>) => {
+    const began = Date.now();
+    const entry: Read<Answer> = { answer: read(), until: Number.POSITIVE_INFINITY };
+    const forget = () => {
+      if (reads.get(key) === entry) reads.delete(key);
+    };
+    reads.set(key, entry);
+    entry.answer.then((answer) => {
+      entry.until = began + keepMs;
+      if (keepMs === 0 || !isKept(answer)) forget();
+    }, forget);
+    return entry.answer;
+  };
+
+  /** The read that a caller would join. */
+  const get = (key: string) => {
+    const held = reads.get(key);
+    return held && held.until > Date.now() ? held.answer : undefined;
+  };
+
+  return {
+    get,
+    join: (key: string, read: () => Promise<Answer>): Promise<Answer> => get(key) ?? start(key, read),
+    clear: () => reads.clear(),
+  };
+};
+
+export type SharedReads<Answer> = ReturnType<typeof createSharedReads<Answer>>;

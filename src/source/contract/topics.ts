@@ -1,0 +1,16 @@
+/** A narrow topic concerns only what names it. */
+export type NarrowTopic =
+  | "features"
+  | "home"
+  | "versions"
+  | "downloads"
+  | "jam"
+  | "live"
+  | "live:channels"
+  | "music"
+  | "books"
+  | "profiles"
+  | `title:${string}`;
+
+/** What a change is about. One that isn't narrow may concern everything that is on screen. */
+export type Topic = NarrowTopic | "requests";

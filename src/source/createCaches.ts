@@ -1,0 +1,35 @@
+import type { Topic } from "./contract/topics";
+
+/** What makes kept answers untrue, beside the announcement of a topic. */
+export type CacheEnd =
+  /** Somebody wants everything read anew. */
+  | "refresh"
+  /** Something was played or marked. */
+  | "watchState"
+  /** Somebody signed in, or opened a profile. */
+  | "signIn"
+  /** The companion plugin offers something else than before. */
+  | "capabilities"
+  /** The companion plugin finds the versions of titles elsewhere. */
+  | "catalogStreams";
+
+type Cache = { clear(): void };
+
+/** The caches of all groups of operations, and what empties them. */
+export const createCaches = () => {
+  const caches: { cache: Cache; ends: readonly (CacheEnd | Topic)[] }[] = [];
+  const clearWhere = (isMeant: (ends: readonly (CacheEnd | Topic)[]) => boolean) => {
+    for (const { cache, ends } of caches) if (isMeant(ends)) cache.clear();
+  };
+
+  return {
+    keep<Kept extends Cache>(cache: Kept, ...ends: (CacheEnd | Topic)[]): Kept {
+      caches.push({ cache, ends });
+      return cache;
+    },
+    expire: (...happened: (CacheEnd | Topic)[]) => clearWhere((ends) => ends.some((end) => happened.includes(end))),
+    clearAll: () => clearWhere(() => true),
+  };
+};
+
+export type Caches = ReturnType<typeof createCaches>;
