@@ -15,6 +15,7 @@ import { getVersionChoice } from "../source/versionChoices";
 import { CONTROLS_HIDE_MS } from "./controls/usePlayerChrome";
 import { PlayerScreen } from "./PlayerScreen";
 import { useQualityStore } from "./qualityStore";
+import { type PlayerSurroundings, PlayerSurroundingsContext } from "./surroundings";
 import { pageVideo } from "./testing/pageVideo";
 
 beforeEach(() => void vi.useFakeTimers());
@@ -55,6 +56,8 @@ const Shown = ({ fromStart }: { fromStart?: true }) => {
   return <PlayerScreen key={JSON.stringify(rest)} fromStart={fromStart} {...rest} />;
 };
 
+const ALONE: PlayerSurroundings = { casting: false, savedVersions: () => [] };
+
 const openScreen = async (
   at: string,
   members: Partial<Source> = {},
@@ -70,12 +73,14 @@ const openScreen = async (
     count += 1;
     return playbackFrom(count, options);
   });
-  const shown = (
-    <Profiler id="player" onRender={onRender}>
-      <Shown fromStart={fromStart} />
-    </Profiler>
+  const shown = (surroundings: PlayerSurroundings) => (
+    <PlayerSurroundingsContext value={surroundings}>
+      <Profiler id="player" onRender={onRender}>
+        <Shown fromStart={fromStart} />
+      </Profiler>
+    </PlayerSurroundingsContext>
   );
-  const app = await drawInApp(shown, {
+  const app = await drawInApp(shown(ALONE), {
     at,
     source: {
       getTitle: async () => played,
@@ -88,7 +93,8 @@ const openScreen = async (
       ...members,
     },
   });
-  return { ...app, asked, reports, getPlayback };
+  const surround = (changed: PlayerSurroundings) => act(async () => app.redraw(shown(changed)));
+  return { ...app, asked, reports, getPlayback, surround };
 };
 
 test("a film goes on where it was left, and tells the server so from its first picture on", async () => {
@@ -304,6 +310,36 @@ test("a title that can't be read leaves nobody before a black screen", async () 
   expect(screen.getByText("The server is gone.")).toBeTruthy();
   getTitle.mockResolvedValue(film);
   await press("Try again");
+  expect(pageVideo()).toBeTruthy();
+});
+
+const Remote = () => <>On the television</>;
+
+test("a film that played elsewhere comes back at the place where it was there", async () => {
+  const { getPlayback, reports, surround } = await openScreen("#/play/film");
+  const castTo = (elsewhere?: PlayerSurroundings["elsewhere"]) =>
+    surround({ ...ALONE, casting: elsewhere !== undefined, elsewhere });
+  await pageVideo().load();
+  await pageVideo().moveTo(700);
+
+  await castTo({ titleId: "film", Remote });
+  expect(screen.getByText("On the television")).toBeTruthy();
+  expect(document.querySelector("video")).toBeNull();
+  expect(reports.at(-1)).toBe("stop 700");
+
+  const fresh = deferred<Playback>();
+  getPlayback.mockReturnValueOnce(fresh.promise);
+  await castTo();
+  expect(document.querySelector("video")).toBeNull();
+  fresh.resolve({ ...playbackFrom(9, {}), startSec: 3000 });
+  await wait(0);
+  await pageVideo().load();
+  expect(pageVideo().element.currentTime).toBe(3000);
+});
+
+test("another title's remote leaves this one playing", async () => {
+  const { surround } = await openScreen("#/play/film");
+  await surround({ ...ALONE, casting: true, elsewhere: { titleId: "another", Remote } });
   expect(pageVideo()).toBeTruthy();
 });
 

@@ -1,6 +1,7 @@
 import { use, useState } from "react";
 import type { RouteOf } from "../navigation/routes/Route";
 import { useTabName } from "../navigation/useTabName";
+import { forgetReportedPositions } from "../source/playbackRules/instances";
 import { query } from "../source/query/query";
 import { useQuery } from "../source/query/useQuery";
 import { titleQuery } from "../source/titleQuery";
@@ -11,6 +12,7 @@ import { PlaybackFailed } from "./PlaybackFailed";
 import { PlayerLoading } from "./PlayerLoading";
 import { qualityLoaded, useQualityStore } from "./qualityStore";
 import { useLeaveFullscreen } from "./screen/useLeaveFullscreen";
+import { usePlayerSurroundings } from "./surroundings";
 
 type PlayerScreenProps = Omit<RouteOf<"play">, "name"> & {
   /** Another device asked for it: it starts there, and with sound or not at all. */
@@ -30,6 +32,10 @@ type Run = {
   attempt: number;
   /** The player has tried again by itself, and hasn't played since. */
   autoRetried: boolean;
+  /** Another device plays it. */
+  elsewhere: boolean;
+  /** It has just come back from there, and goes on where that device was: only the server knows the place. */
+  takenBack: boolean;
 };
 
 /** Plays a title, an episode or a trailer. */
@@ -44,8 +50,10 @@ export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }
     asked: 0,
     attempt: 0,
     autoRetried: false,
+    elsewhere: false,
+    takenBack: false,
   }));
-  const { versionId, audioTrackId, resumeAt, asked, attempt, autoRetried } = run;
+  const { versionId, audioTrackId, resumeAt, asked, attempt, autoRetried, takenBack } = run;
 
   const title = useQuery(titleQuery(id));
   useTabName(title.data?.name);
@@ -54,8 +62,12 @@ export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }
       key: "playback",
       deps: [id, trailerId, audioTrackId, versionId, quality, asked],
       live: false,
-      load: (source) =>
-        source.getPlayback(id, { episodeId: run.episodeId, trailerId, audioTrackId, versionId, quality }),
+      async load(source) {
+        const options = { episodeId: run.episodeId, trailerId, audioTrackId, versionId, quality };
+        const found = await source.getPlayback(id, options);
+        if (takenBack) forgetReportedPositions(source.getSession(), { titleId: id, episodeId: run.episodeId });
+        return found;
+      },
     }),
   );
   // A series that was opened as a whole goes on with one episode, and keeps to it from then on.
@@ -67,11 +79,19 @@ export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }
       ...last,
       episodeId,
       autoRetried: false,
+      takenBack: false,
       resumeAt: sec ?? last.resumeAt,
       asked: last.asked + 1,
       ...changes,
     }));
   const retry = (sec?: number, autoRetried = false) => restart(sec, { attempt: attempt + 1, autoRetried });
+
+  const { elsewhere } = usePlayerSurroundings();
+  const isElsewhere = !trailerId && elsewhere?.titleId === id;
+  if (isElsewhere !== run.elsewhere) {
+    const back = { takenBack: true, resumeAt: undefined, asked: asked + 1, attempt: attempt + 1 };
+    setRun((last) => ({ ...last, episodeId, elsewhere: isElsewhere, ...(!isElsewhere && back) }));
+  }
 
   if (!title.data) {
     if (!title.error || title.loading) return <PlayerLoading titleId={id} />;
@@ -81,6 +101,8 @@ export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }
     if (!playback.error || playback.loading) return <PlayerLoading titleId={id} />;
     return <PlaybackFailed titleId={id} name={title.data.name} error={playback.error} onRetry={() => retry()} />;
   }
+  if (isElsewhere) return <elsewhere.Remote />;
+  if (takenBack && playback.loading) return <PlayerLoading titleId={id} />;
   if (playback.data.kind === "youtube") return <EmbeddedTrailer title={title.data} url={playback.data.url} />;
 
   const { offlineSubtitles, ...shown } = playback.data;

@@ -1,14 +1,20 @@
-import { createContext, useContext } from "react";
+import { type ComponentType, createContext, useContext } from "react";
 
 /** A finished download of what plays. */
 export type SavedVersion = { id: string; quality: string; sizeGb?: number };
 
-/** What the player has to know of the rest of the app. */
+/** What the player has to know of the rest of the app, and what other features put into it. */
 export type PlayerSurroundings = {
   /** A receiver is connected, and plays something of its own. */
   casting: boolean;
+  /** The title that plays on another device, and the screen that steers it there in the player's place. */
+  elsewhere?: { titleId: string; Remote: ComponentType };
   /** The finished downloads of a film or an episode. */
   savedVersions(titleId: string, episodeId?: string): readonly SavedVersion[];
+  /** Among the keys at the top, for what a server knows: sends it to another device. */
+  CastKey?: ComponentType;
+  /** Goes along with every player and shows nothing: what `usePlayer` tells it, it can steer from outside. */
+  Companion?: ComponentType;
 };
 
 const ALONE: PlayerSurroundings = { casting: false, savedVersions: () => [] };

@@ -21,6 +21,8 @@ export type PlayerChrome = {
   keyRefs: Record<PanelName, RefObject<TapNode | null>>;
   /** Shows the controls, and hides them again after a while. */
   reveal(): void;
+  /** Keeps the controls up for as long as somebody looks along the seek bar. */
+  hold(held: boolean): void;
   onSurfacePress(event: GestureResponderEvent): void;
   /** For the player's root view. */
   pointerHandlers: Pick<ViewProps, "onPointerMove" | "onPointerDown">;

@@ -2,8 +2,9 @@ import { StyleSheet, View } from "react-native";
 import type { IconName } from "../../ui/icons/Icon";
 import { Keycap } from "../../ui/kit/Keycap";
 import { isWeb } from "../../ui/metrics/platform";
+import type { Player } from "../contract/Player";
 import type { PanelName } from "../contract/PlayerChrome";
-import type { PlayerControlsProps } from "./PlayerControlsProps";
+import { usePlayer } from "../usePlayer";
 import { usePlayerSize } from "./usePlayerSize";
 
 type PanelKey = { panel: PanelName; icon: IconName; label: string; lit?: boolean; absent?: boolean };
@@ -13,18 +14,18 @@ const volumeIcon = ({ muted, volume }: { muted: boolean; volume: number }): Icon
   return volume < 0.5 ? "volumeLow" : "volume";
 };
 
-const panelKeys = ({ title, trailer, video, subtitlesOn, speed, file }: PlayerControlsProps) => {
-  const isTrailer = trailer !== undefined;
+const panelKeys = ({ played, video, subtitles, speed }: Player) => {
+  const isTrailer = played.trailerId !== undefined;
   const keys: PanelKey[] = [
     { panel: "volume", icon: volumeIcon(video), label: "Volume" },
     { panel: "audio", icon: "audioTrack", label: "Audio" },
-    { panel: "subtitles", icon: "subtitles", label: "Subtitles", lit: subtitlesOn },
-    { panel: "episodes", icon: "episodes", label: "Episodes", absent: isTrailer || title.kind !== "series" },
+    { panel: "subtitles", icon: "subtitles", label: "Subtitles", lit: subtitles.subtitleId !== "off" },
+    { panel: "episodes", icon: "episodes", label: "Episodes", absent: isTrailer || played.title.kind !== "series" },
     {
       panel: "settings",
       icon: "settings",
-      label: file ? "Speed" : "Speed and version",
-      lit: speed !== 1,
+      label: played.isFile ? "Speed" : "Speed and version",
+      lit: speed.speed !== 1,
       absent: isTrailer,
     },
   ];
@@ -32,12 +33,13 @@ const panelKeys = ({ title, trailer, video, subtitlesOn, speed, file }: PlayerCo
 };
 
 /** The keys that open the panels. */
-export const PanelKeys = (props: PlayerControlsProps) => {
-  const { chrome, screen } = props;
+export const PanelKeys = () => {
+  const player = usePlayer();
+  const { chrome, screen } = player;
   const { narrow } = usePlayerSize();
   return (
     <View style={[styles.row, narrow && styles.spread]} pointerEvents="box-none">
-      {panelKeys(props).map(({ panel, icon, label, lit = false }) => {
+      {panelKeys(player).map(({ panel, icon, label, lit = false }) => {
         const open = chrome.panel === panel;
         return (
           <Keycap

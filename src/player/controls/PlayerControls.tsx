@@ -7,48 +7,40 @@ import { useTheme } from "../../ui/theme/appearance";
 import type { Stop } from "../../ui/theme/scrims";
 import { ledText } from "../../ui/theme/styles";
 import { colors } from "../../ui/theme/tokens";
-import type { PlayerState } from "../contract/PlayerState";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
+import { usePlayer } from "../usePlayer";
 import { PLAYER_LAYERS } from "./layers";
 import { PanelKeys } from "./PanelKeys";
 import { PlayerCanvas } from "./PlayerCanvas";
-import type { PlayerControlsProps } from "./PlayerControlsProps";
 import { SeekLine } from "./SeekLine";
 import { TopKeys } from "./TopKeys";
 import { TransportKeys } from "./TransportKeys";
 import { usePlayerSize } from "./usePlayerSize";
 
 /** The layer of controls over the picture. */
-export const PlayerControls = (props: PlayerControlsProps) => {
-  const { video, chrome, seekBar } = props;
+export const PlayerControls = () => {
+  const { video } = usePlayer();
   const { phone, narrow, gutter, insets } = usePlayerSize();
   return (
     <>
       <Shade />
       <PlayerCanvas zIndex={PLAYER_LAYERS.controls}>
-        <TopKeys {...props} />
+        <TopKeys />
         {video.blocked && (
           <View style={[styles.unmute, { top: insets.top + (phone ? 80 : 110) }]} pointerEvents="box-none">
             <Keycap icon="mute" label="Tap to unmute" onPress={video.toggleMute} />
           </View>
         )}
         {/* A notice with keys of its own stands there then. */}
-        {!video.failed && !video.refused && (
-          <TransportKeys
-            video={video}
-            reveal={chrome.reveal}
-            playKey={seekBar.exitRef}
-            preferFocus={!props.upNextShown}
-          />
-        )}
+        {!video.failed && !video.refused && <TransportKeys />}
         <View
           style={[styles.bottom, { bottom: Math.max(phone ? 22 : 36, insets.bottom), left: gutter, right: gutter }]}
           pointerEvents="box-none"
         >
-          <SeekLine {...props} />
+          <SeekLine />
           <View style={narrow ? styles.stacked : styles.line} pointerEvents="box-none">
-            <Clock playhead={video.playhead} duration={video.duration} phone={phone} />
-            <PanelKeys {...props} />
+            <Clock />
+            <PanelKeys />
           </View>
         </View>
       </PlayerCanvas>
@@ -67,10 +59,10 @@ const Shade = () => (
   </PlayerCanvas>
 );
 
-type ClockProps = Pick<PlayerState, "playhead" | "duration"> & { phone: boolean };
-
-const Clock = ({ playhead, duration, phone }: ClockProps) => {
+const Clock = () => {
   const { accent } = useTheme();
+  const { phone } = usePlayerSize();
+  const { playhead, duration } = usePlayer().video;
   const time = useAtPlayhead(playhead, formatClock);
   return (
     <T mono size={phone ? 13 : 15} color={colors.textSoft} shadow>

@@ -3,16 +3,19 @@ import { useRouter } from "../../navigation/Router";
 import { Keycap } from "../../ui/kit/Keycap";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import type { PlayerControlsProps } from "./PlayerControlsProps";
+import { usePlayerSurroundings } from "../surroundings";
+import { usePlayer } from "../usePlayer";
 import { playerTitle } from "./playerTitle";
 import { usePlayerSize } from "./usePlayerSize";
 
 /** The way out, what plays, and the way into a window of its own. */
-export const TopKeys = ({ title, episode, trailer, playback, screen, file }: PlayerControlsProps) => {
+export const TopKeys = () => {
+  const { played, screen } = usePlayer();
+  const { CastKey } = usePlayerSurroundings();
   const { back } = useRouter();
   const { phone, gutter, insets } = usePlayerSize();
   const size = phone ? "md" : "lg";
-  const { series, name, detail } = playerTitle({ title, episode, trailer, playback });
+  const { series, name, detail } = playerTitle(played);
   return (
     <View
       style={[styles.row, { top: insets.top + (phone ? 14 : 28), left: gutter, right: gutter }]}
@@ -22,7 +25,7 @@ export const TopKeys = ({ title, episode, trailer, playback, screen, file }: Pla
         icon="chevronLeft"
         size={size}
         accessibilityLabel="Back"
-        onPress={() => back(file ? { name: "files" } : { name: "title", id: title.id })}
+        onPress={() => back(played.isFile ? { name: "files" } : { name: "title", id: played.title.id })}
       />
       <View style={styles.title} pointerEvents="none">
         {series && (
@@ -39,6 +42,7 @@ export const TopKeys = ({ title, episode, trailer, playback, screen, file }: Pla
           </T>
         )}
       </View>
+      {CastKey && !played.isFile && <CastKey />}
       {screen.pipSupported && (
         <Keycap
           icon={screen.pip ? "unpin" : "pin"}

@@ -1,11 +1,9 @@
-import type { Ref } from "react";
 import { StyleSheet, View } from "react-native";
 import { Icon, type IconName } from "../../ui/icons/Icon";
 import { Keycap, type KeycapProps } from "../../ui/kit/Keycap";
-import type { TapNode } from "../../ui/press/types";
 import { colors } from "../../ui/theme/tokens";
 import { SEEK_STEP_SEC } from "../../ui/transport/remoteAction";
-import type { PlayerState } from "../contract/PlayerState";
+import { usePlayer } from "../usePlayer";
 import { middle } from "./middle";
 import { usePlayerSize } from "./usePlayerSize";
 
@@ -30,16 +28,10 @@ const LargeKey = ({ name, side, variant, ...key }: LargeKeyProps) => {
   );
 };
 
-type TransportKeysProps = {
-  video: Pick<PlayerState, "showPause" | "playhead" | "togglePlay" | "seek">;
-  reveal(): void;
-  playKey: Ref<TapNode>;
-  /** On a television, the play key takes the focus when it is shown. */
-  preferFocus: boolean;
-};
-
 /** Play, and a step to either side. */
-export const TransportKeys = ({ video, reveal, playKey, preferFocus }: TransportKeysProps) => {
+export const TransportKeys = () => {
+  const { video, chrome, seekBar, upNext } = usePlayer();
+  const { reveal } = chrome;
   const { phone } = usePlayerSize();
   const step = phone ? 64 : 84;
   const seekBy = (sec: number) => () => {
@@ -50,11 +42,12 @@ export const TransportKeys = ({ video, reveal, playKey, preferFocus }: Transport
     <View style={[middle, styles.row, { gap: phone ? 26 : 40 }]} pointerEvents="box-none">
       <LargeKey name="back10" side={step} accessibilityLabel="Back 10 seconds" onPress={seekBy(-SEEK_STEP_SEC)} />
       <LargeKey
-        ref={playKey}
+        ref={seekBar.exitRef}
         name={video.showPause ? "pause" : "play"}
         side={phone ? 88 : 120}
         variant="primary"
-        preferFocus={preferFocus}
+        // On a television the card with the next episode keeps the focus.
+        preferFocus={!upNext.shown}
         accessibilityLabel={video.showPause ? "Pause" : "Play"}
         onPress={() => {
           video.togglePlay();

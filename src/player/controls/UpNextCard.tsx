@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import type { Episode } from "../../source/contract/titles";
 import { Art } from "../../ui/art/Art";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
@@ -8,34 +7,26 @@ import { popIn } from "../../ui/motion/popIn";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
-import type { Playhead } from "../contract/PlayerState";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
+import { usePlayer } from "../usePlayer";
 import { PLAYER_LAYERS } from "./layers";
 import { PlayerCanvas } from "./PlayerCanvas";
 import { placeUpNext } from "./placeUpNext";
 import { usePlayerSize } from "./usePlayerSize";
 
-type UpNextCardProps = {
-  episode: Episode;
-  controlsShown: boolean;
-  autoplay: boolean;
-  playhead: Playhead;
-  duration: number;
-  onPlay(): void;
-  onHide(): void;
-};
-
 /** From how many seconds before the end on the next episode may be offered. */
 export const UP_NEXT_SEC = 30;
 
 /** Offers the next episode while the credits run. */
-export const UpNextCard = (props: UpNextCardProps) => {
-  const { episode, controlsShown, autoplay, playhead, duration, onPlay, onHide } = props;
+export const UpNextCard = () => {
+  const { video, chrome, upNext } = usePlayer();
+  const { playhead, duration } = video;
+  const { episode, autoplay, play, hide } = upNext;
   const { accent } = useTheme();
   const size = usePlayerSize();
-  const { width, bottom, picture, coversKeys } = placeUpNext(size, controlsShown);
+  const { width, bottom, picture, coversKeys } = placeUpNext(size, chrome.shown);
   const left = useAtPlayhead(playhead, (sec) => Math.max(0, duration - sec));
-  if (coversKeys) return null;
+  if (!episode || coversKeys) return null;
   return (
     <PlayerCanvas zIndex={PLAYER_LAYERS.upNext}>
       <Glass
@@ -69,11 +60,11 @@ export const UpNextCard = (props: UpNextCardProps) => {
               label="Play now"
               variant="primary"
               grow
-              preferFocus={!controlsShown}
+              preferFocus={!chrome.shown}
               style={width < NARROW && styles.narrow}
-              onPress={onPlay}
+              onPress={play}
             />
-            <Keycap label="Hide" style={width < NARROW && styles.narrow} onPress={onHide} />
+            <Keycap label="Hide" style={width < NARROW && styles.narrow} onPress={hide} />
           </View>
         </View>
       </Glass>

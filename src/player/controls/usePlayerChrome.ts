@@ -25,6 +25,8 @@ const createKeyRefs = (): PlayerChrome["keyRefs"] => ({
 /** When the controls show, and which panel is open. */
 export const usePlayerChrome = ({ playing, togglePlay, keepShown = false }: PlayerChromeInput): PlayerChrome => {
   const [visible, drawVisible] = useState(true);
+  const [held, hold] = useState(false);
+  const staysUp = keepShown || held;
   const isVisible = useRef(true);
   const [{ panel, anchor }, setOpen] = useState(CLOSED);
   const [keyRefs] = useState(createKeyRefs);
@@ -49,9 +51,9 @@ export const usePlayerChrome = ({ playing, togglePlay, keepShown = false }: Play
 
   // At the start, and again once nothing holds the controls any more.
   useEffect(() => {
-    if (!keepShown) reveal();
+    if (!staysUp) reveal();
     return () => clearTimeout(hiding.current);
-  }, [keepShown, reveal]);
+  }, [staysUp, reveal]);
 
   const setPanel: PlayerChrome["setPanel"] = (next, { forMoment = false } = {}) => {
     setOpen(next === "none" ? CLOSED : { panel: next, anchor: measureAnchor(keyRefs[next].current), forMoment });
@@ -79,7 +81,7 @@ export const usePlayerChrome = ({ playing, togglePlay, keepShown = false }: Play
   };
 
   return {
-    shown: visible || !playing || panel !== "none" || keepShown,
+    shown: visible || !playing || panel !== "none" || staysUp,
     panel,
     setPanel,
     choose:
@@ -91,6 +93,7 @@ export const usePlayerChrome = ({ playing, togglePlay, keepShown = false }: Play
     anchor,
     keyRefs,
     reveal,
+    hold,
     onSurfacePress,
     pointerHandlers: {
       ...keepsFocus,

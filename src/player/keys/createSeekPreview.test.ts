@@ -3,14 +3,11 @@ import { fakePlayhead } from "../testing/fakePlayhead";
 import { createSeekPreview, PREVIEW_SETTLE_MS } from "./createSeekPreview";
 
 const seek = vi.fn();
-const show = vi.fn();
-const at = (sec: number, duration = 3600) =>
-  createSeekPreview(() => ({ playhead: fakePlayhead(sec), duration, seek }), show);
+const at = (sec: number, duration = 3600) => createSeekPreview(() => ({ playhead: fakePlayhead(sec), duration, seek }));
 
 beforeEach(() => {
   vi.useFakeTimers();
   seek.mockReset();
-  show.mockReset();
   return () => void vi.useRealTimers();
 });
 
@@ -23,17 +20,17 @@ test("steps add up, and the playhead follows once, after they rest", () => {
   expect(seek).not.toHaveBeenCalled();
   vi.advanceTimersByTime(1);
   expect(seek.mock.calls).toEqual([[130]]);
-  expect(show).toHaveBeenLastCalledWith(undefined);
+  expect(preview.sec()).toBe(undefined);
 });
 
 test("a held key runs ever faster in its first direction, until it is let go", () => {
   const preview = at(0);
   preview.act({ type: "holdPreview", direction: 1 });
   vi.advanceTimersByTime(900);
-  expect(show).toHaveBeenLastCalledWith(40);
+  expect(preview.sec()).toBe(40);
   preview.act({ type: "holdPreview", direction: -1 });
   vi.advanceTimersByTime(1100);
-  expect(show).toHaveBeenLastCalledWith(190);
+  expect(preview.sec()).toBe(190);
   preview.act({ type: "releasePreview" });
   vi.advanceTimersByTime(PREVIEW_SETTLE_MS);
   expect(seek.mock.calls).toEqual([[190]]);
@@ -42,7 +39,7 @@ test("a held key runs ever faster in its first direction, until it is let go", (
 test("it stays inside the video, and select takes it at once", () => {
   const preview = at(5, 20);
   preview.act({ type: "preview", by: -10 });
-  expect(show).toHaveBeenLastCalledWith(0);
+  expect(preview.sec()).toBe(0);
   for (let press = 0; press < 4; press++) preview.act({ type: "preview", by: 10 });
   preview.act({ type: "confirmPreview" });
   preview.act({ type: "confirmPreview" });

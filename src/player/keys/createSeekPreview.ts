@@ -1,4 +1,5 @@
 import { clamp } from "../../lib/clamp";
+import { createSignal } from "../../lib/createSignal";
 import { type PlayerAction, SEEK_STEP_SEC } from "../../ui/transport/remoteAction";
 import type { PlayerState } from "../contract/PlayerState";
 
@@ -15,14 +16,15 @@ const holdStepSec = (heldMs: number) => {
 export type SoughtVideo = Pick<PlayerState, "playhead" | "duration" | "seek">;
 
 /** Moves a preview along the seek bar, and the playhead to it once it rests. `video` answers what holds at the moment. */
-export const createSeekPreview = (video: () => SoughtVideo, show: (previewSec: number | undefined) => void) => {
+export const createSeekPreview = (video: () => SoughtVideo) => {
+  const moves = createSignal();
   let preview: number | undefined;
   let settling: ReturnType<typeof setTimeout> | undefined;
   let holding: ReturnType<typeof setInterval> | undefined;
 
   const set = (sec: number | undefined) => {
     preview = sec;
-    show(sec);
+    moves.tell();
   };
 
   const moveBy = (sec: number) => {
@@ -61,6 +63,9 @@ export const createSeekPreview = (video: () => SoughtVideo, show: (previewSec: n
   };
 
   return {
+    /** Where the playhead would go; undefined while nobody looks ahead. */
+    sec: () => preview,
+    onMove: moves.listen,
     cancel,
 
     /** Answers whether the action was one for the seek bar. */

@@ -4,21 +4,21 @@ import { isTizenBuild, onTV } from "../../ui/metrics/platform";
 import { useCloseLayer } from "../../ui/overlays/closing";
 import type { TapNode } from "../../ui/press/types";
 import { remoteAction } from "../../ui/transport/remoteAction";
-import type { SeekBarKeyEvent, SeekBarRemote } from "../../ui/transport/SeekBarRemote";
+import type { SeekBarKeyEvent } from "../../ui/transport/SeekBarRemote";
+import type { SeekBar } from "../contract/SeekBar";
 import { createSeekPreview, type SoughtVideo } from "./createSeekPreview";
 import { samsungSeekBarKey } from "./samsungKeys";
 
 /** The seek bar as a control of a television's remote. */
-export const useSeekBarRemote = (video: SoughtVideo): SeekBarRemote => {
+export const useSeekBarRemote = (video: SoughtVideo): SeekBar => {
   const [focused, setFocused] = useState(false);
-  const [previewSec, showPreview] = useState<number>();
   const exitRef = useRef<TapNode>(null);
 
   const latest = useRef(video);
   useEffect(() => {
     latest.current = video;
   });
-  const [preview] = useState(() => createSeekPreview(() => latest.current, showPreview));
+  const [preview] = useState(() => createSeekPreview(() => latest.current));
   useEffect(() => preview.cancel, [preview]);
 
   useCloseLayer(() => {
@@ -44,5 +44,5 @@ export const useSeekBarRemote = (video: SoughtVideo): SeekBarRemote => {
       onKeyUp: (event: SeekBarKeyEvent) => void (event.key !== "Enter" && actOnKey(event, true)),
     }),
   };
-  return { focused, previewSec, exitRef, act: preview.act, barProps: barProps || {} };
+  return { focused, preview, exitRef, act: preview.act, barProps: barProps || {} };
 };

@@ -49,14 +49,14 @@ test("on the seek bar the arrows move a preview, which select confirms and leavi
   vi.useFakeTimers();
   const { player, seekBar } = open(true);
   tell("left", 1);
-  expect(seekBar().previewSec).toBeUndefined();
+  expect(seekBar().preview.sec()).toBeUndefined();
 
   act(() => seekBar().barProps.onFocus?.());
   tell("left", 1);
   tell("longLeft", 0);
   act(() => void vi.advanceTimersByTime(500));
   tell("longLeft", 1);
-  expect(seekBar().previewSec).toBe(60);
+  expect(seekBar().preview.sec()).toBe(60);
   tell("select", 1);
   expect(player.seek.mock.calls).toEqual([[60]]);
 

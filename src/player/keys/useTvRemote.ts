@@ -2,15 +2,15 @@ import { useEffect, useEffectEvent } from "react";
 import { idleScreenUp } from "../../navigation/idle/idleScreenUp";
 import { addRemoteListener, type RemoteKeyEvent } from "../../ui/press/remoteKeys";
 import { remoteAction } from "../../ui/transport/remoteAction";
-import type { SeekBarRemote } from "../../ui/transport/SeekBarRemote";
 import type { PlayerChrome } from "../contract/PlayerChrome";
 import type { PlayerState } from "../contract/PlayerState";
+import type { SeekBar } from "../contract/SeekBar";
 
 const KEY_DOWN = 0;
 const KEY_UP = 1;
 
 type TvRemoteInput = Pick<PlayerState, "showPause" | "togglePlay" | "seek" | "playhead"> &
-  Pick<PlayerChrome, "shown" | "reveal"> & { seekBar: SeekBarRemote };
+  Pick<PlayerChrome, "shown" | "reveal"> & { seekBar: SeekBar };
 
 /** The remote of televisions that run the app itself. */
 export const useTvRemote = ({ shown, showPause, togglePlay, seek, playhead, reveal, seekBar }: TvRemoteInput) => {

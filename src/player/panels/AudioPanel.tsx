@@ -1,17 +1,18 @@
-import type { PlaybackAudioTrack } from "../../source/contract/playback";
-import type { AnchorRect } from "../../ui/overlays/anchor";
+import { usePlayer } from "../usePlayer";
 import { ChoiceList } from "./ChoiceList";
 import { PanelFrame } from "./PanelFrame";
 
-type AudioPanelProps = {
-  anchor: AnchorRect | null;
-  tracks: readonly PlaybackAudioTrack[];
-  selectedId: string;
-  onChoose(id: string): void;
+export const AudioPanel = () => {
+  const { played, choices, chrome } = usePlayer();
+  return (
+    <PanelFrame label="Audio" width={400}>
+      <ChoiceList
+        heading="AUDIO"
+        name="Audio tracks"
+        choices={played.playback.audioTracks}
+        chosenId={choices.audioTrackId}
+        onChoose={chrome.choose(choices.chooseAudio)}
+      />
+    </PanelFrame>
+  );
 };
-
-export const AudioPanel = ({ anchor, tracks, selectedId, onChoose }: AudioPanelProps) => (
-  <PanelFrame anchor={anchor} label="Audio" width={400}>
-    <ChoiceList heading="AUDIO" name="Audio tracks" choices={tracks} chosenId={selectedId} onChoose={onChoose} />
-  </PanelFrame>
-);

@@ -4,16 +4,14 @@ import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { Glass } from "../../ui/kit/Glass";
 import { isTizenBuild, isWeb } from "../../ui/metrics/platform";
 import { popIn } from "../../ui/motion/popIn";
-import type { AnchorRect } from "../../ui/overlays/anchor";
 import { usePanelFocus } from "../../ui/overlays/usePanelFocus";
 import { PLAYER_LAYERS } from "../controls/layers";
 import { PlayerCanvas } from "../controls/PlayerCanvas";
 import { usePlayerSize } from "../controls/usePlayerSize";
+import { usePlayer } from "../usePlayer";
 import { placePanel } from "./placePanel";
 
 type PanelFrameProps = {
-  /** The place of the key that opened it, in the window. */
-  anchor: AnchorRect | null;
   label: string;
   width: number;
   /** A longer list scrolls, and leaves room to press beside it. */
@@ -23,10 +21,11 @@ type PanelFrameProps = {
 };
 
 /** A panel that floats above the key that opened it. */
-export const PanelFrame = ({ anchor, label, width, tallest, testID, children }: PanelFrameProps) => {
+export const PanelFrame = ({ label, width, tallest, testID, children }: PanelFrameProps) => {
   const panel = useRef<View>(null);
   usePanelFocus(panel);
   const size = usePlayerSize();
+  const { anchor } = usePlayer().chrome;
   // Without a page's blur, the bright keys below would show through.
   const alpha = isWeb && !isTizenBuild() ? 0.74 : 0.96;
   return (

@@ -1,27 +1,22 @@
 import { StyleSheet, View } from "react-native";
-import type { Playback } from "../../source/contract/playback";
 import { useVersions } from "../../source/hooks/useVersions";
 import { ScanLine } from "../../ui/kit/ScanLine";
-import type { SavedVersion } from "../surroundings";
+import { type SavedVersion, usePlayerSurroundings } from "../surroundings";
+import { usePlayer } from "../usePlayer";
 import { OptionRow } from "./OptionRow";
 import { PanelNote } from "./PanelNote";
 import { Section } from "./Section";
 import { versionDetail, versionLabel } from "./versionLabels";
 
-export type VersionSectionProps = {
-  titleId: string;
-  episodeId?: string;
-  playback: Playback;
-  downloads: readonly SavedVersion[];
-  /** The id of a version, or "offline:" and that of a download. */
-  onVersion(choice: string): void;
-};
-
 const savedDetail = ({ sizeGb }: SavedVersion) => (sizeGb ? `${sizeGb} GB · OFFLINE` : "OFFLINE");
 
 /** What is saved on this device, and what the server holds. */
-export const VersionSection = ({ titleId, episodeId, playback, downloads, onVersion }: VersionSectionProps) => {
-  const { versions, loading } = useVersions({ id: titleId }, episodeId);
+export const VersionSection = () => {
+  const { played, choices } = usePlayer();
+  const { title, episodeId, playback } = played;
+  const { savedVersions } = usePlayerSurroundings();
+  const downloads = savedVersions(title.id, title.kind === "series" ? episodeId : undefined);
+  const { versions, loading } = useVersions(title, episodeId);
   const savedId = playback.offlineSubtitles?.downloadId;
   return (
     <Section heading="VERSION" testID="player-versions">
@@ -32,7 +27,7 @@ export const VersionSection = ({ titleId, episodeId, playback, downloads, onVers
             label={`On this device · ${saved.quality.toUpperCase()}`}
             detail={savedDetail(saved)}
             selected={saved.id === savedId}
-            onPress={() => onVersion(`offline:${saved.id}`)}
+            onPress={() => choices.chooseVersion(`offline:${saved.id}`)}
           />
         ))}
         {versions.map((version) => (
@@ -41,7 +36,7 @@ export const VersionSection = ({ titleId, episodeId, playback, downloads, onVers
             label={versionLabel(version)}
             detail={versionDetail(version)}
             selected={!savedId && version.id === playback.versionId}
-            onPress={() => onVersion(version.id)}
+            onPress={() => choices.chooseVersion(version.id)}
           />
         ))}
       </View>

@@ -1,8 +1,10 @@
 import { fireEvent, screen } from "@testing-library/react";
-import type { ComponentProps } from "react";
 import { expect, test, vi } from "vitest";
-import { drawInApp } from "../../navigation/testing/drawInApp";
+import type { Playback } from "../../source/contract/playback";
 import type { Episode, Version } from "../../source/contract/titles";
+import type { SubtitleSelection } from "../subtitles/useSubtitles";
+import { PlayerSurroundingsContext } from "../surroundings";
+import { drawInPlayer, fakePlayer } from "../testing/drawInPlayer";
 import { EpisodesPanel } from "./EpisodesPanel";
 import { SpeedAndVersionPanel } from "./SpeedAndVersionPanel";
 import { SubtitlesPanel } from "./SubtitlesPanel";
@@ -32,50 +34,44 @@ test.each([
 
 const chosen = () => screen.getAllByRole("radio", { checked: true }).map((option) => option.getAttribute("aria-label"));
 
-type SpeedAndVersionPanelProps = ComponentProps<typeof SpeedAndVersionPanel>;
-
-const drawSettings = async (changes: Partial<SpeedAndVersionPanelProps>) => {
-  const props = {
-    anchor: null,
-    titleId: "film",
-    playback: { versionId: "uhd", quality: "10" },
-    speed: 1,
-    downloads: [],
-    onSpeed: vi.fn(),
-    onVersion: vi.fn(),
-    onQuality: vi.fn(),
-    ...changes,
-  } as unknown as SpeedAndVersionPanelProps;
+const drawSettings = async (played: Partial<Playback>, player: Parameters<typeof drawInPlayer>[1] = {}) => {
   const getVersions = vi.fn(async () => [uhd, hd]);
-  return { getVersions, ...(await drawInApp(<SpeedAndVersionPanel {...props} />, { source: { getVersions } })) };
+  const playback = { ...fakePlayer().played.playback, versionId: "uhd", ...played };
+  const given = { ...player, played: { playback, ...player.played } };
+  return { getVersions, ...(await drawInPlayer(<SpeedAndVersionPanel />, given, { source: { getVersions } })) };
 };
 
 test("what plays is marked, and a press on another version asks for it", async () => {
-  const onVersion = vi.fn();
-  await drawSettings({ onVersion });
+  const chooseVersion = vi.fn();
+  await drawSettings({ quality: "10" }, { choices: { chooseVersion } });
   expect(chosen()).toEqual(["Speed Normal", "Quality 10 Mbps: Up to 10 Mbps", "4K · DV · REMUX, 5.1"]);
   fireEvent.click(screen.getByRole("radio", { name: "1080p, 5.1" }));
-  expect(onVersion.mock.calls).toEqual([["hd"]]);
+  expect(chooseVersion.mock.calls).toEqual([["hd"]]);
 });
 
 test("a download that plays is the chosen version, and has no streaming quality", async () => {
-  const downloads = [{ id: "d1", quality: "Original", sizeGb: 4.2 }];
-  const playback = { versionId: "uhd", offlineSubtitles: { downloadId: "d1", tracks: [] } };
-  await drawSettings({ downloads, playback: playback as never });
+  const playback = { ...fakePlayer().played.playback, offlineSubtitles: { downloadId: "d1", tracks: [] } };
+  const savedVersions = () => [{ id: "d1", quality: "Original", sizeGb: 4.2 }];
+  const panel = (
+    <PlayerSurroundingsContext value={{ casting: false, savedVersions }}>
+      <SpeedAndVersionPanel />
+    </PlayerSurroundingsContext>
+  );
+  await drawInPlayer(panel, { played: { playback } }, { source: { getVersions: async () => [uhd] } });
   expect(chosen()).toEqual(["Speed Normal", "On this device · ORIGINAL, 4.2 GB · OFFLINE"]);
   expect(screen.queryByTestId("player-quality")).toBeNull();
 });
 
 test("a quality that the server's admin has set can't be changed", async () => {
-  const onQuality = vi.fn();
-  await drawSettings({ onQuality, playback: { quality: "4", qualityLocked: true } as never });
+  const chooseQuality = vi.fn();
+  await drawSettings({ quality: "4", qualityLocked: true }, { choices: { chooseQuality } });
   fireEvent.click(screen.getByRole("radio", { name: /^Quality Auto/ }));
-  expect(onQuality).not.toHaveBeenCalled();
+  expect(chooseQuality).not.toHaveBeenCalled();
   expect(screen.getByTestId("player-quality-locked")).toBeTruthy();
 });
 
 test("a file of the device has a speed alone, and no server is asked", async () => {
-  const { getVersions } = await drawSettings({ versions: false });
+  const { getVersions } = await drawSettings({}, { played: { isFile: true } });
   expect(getVersions).not.toHaveBeenCalled();
   expect(screen.getByRole("dialog", { name: "Speed" })).toBeTruthy();
   expect(chosen()).toEqual(["Speed Normal"]);
@@ -83,41 +79,36 @@ test("a file of the device has a speed alone, and no server is asked", async () 
 
 const FOUND = [{ id: "en", index: 2, label: "English", language: "eng", detail: "SUBRIP" }];
 
-test.each([
-  [{ searching: true }, "FINDING SUBTITLES IN THE FILE AND ONLINE…"],
+const failed = { loading: false, error: "busy" };
+const streamFailed = (error: string | null) => ({
+  subtitleOptions: FOUND,
+  serviceTrackId: "e2",
+  cueStream: { status: "error" as const, error },
+});
+
+test.each<[Partial<SubtitleSelection>, string | undefined]>([
+  [{ service: { loading: true, error: null } }, "FINDING SUBTITLES IN THE FILE AND ONLINE…"],
   [{}, "NO SUBTITLES FOUND FOR THIS VERSION"],
-  [{ listFailed: true }, "COULDN'T LOAD THE SUBTITLE LIST"],
-  [{ options: FOUND, trackFailed: true }, "This subtitle couldn't be loaded."],
-  [{ options: FOUND, trackFailed: true, trackError: "The track is a picture." }, "The track is a picture."],
-  [{ options: FOUND, listFailed: true }, undefined],
-])("the subtitles with %o say %s", async (state, said) => {
-  await drawInApp(
-    <SubtitlesPanel
-      anchor={null}
-      subtitleId="off"
-      options={[]}
-      onChoose={() => {}}
-      searching={false}
-      listFailed={false}
-      trackFailed={false}
-      trackError={null}
-      {...state}
-    />,
-  );
+  [{ service: failed }, "COULDN'T LOAD THE SUBTITLE LIST"],
+  [streamFailed(null), "This subtitle couldn't be loaded."],
+  [streamFailed("The track is a picture."), "The track is a picture."],
+  [{ subtitleOptions: FOUND, service: failed }, undefined],
+])("the subtitles with %o say %s", async (subtitles, said) => {
+  await drawInPlayer(<SubtitlesPanel />, { subtitles });
   const notes = [...screen.queryAllByRole("status"), ...screen.queryAllByRole("alert")];
   expect(notes.map(({ textContent }) => textContent)).toEqual(said ? [said] : []);
   expect(chosen()).toEqual(["Off"]);
 });
 
 test("a muted video's volume is 0, and its slider raises it from there", async () => {
-  const onVolume = vi.fn();
-  await drawInApp(<VolumePanel anchor={null} volume={0.6} muted onVolume={onVolume} onToggleMute={() => {}} />);
+  const setVolume = vi.fn();
+  await drawInPlayer(<VolumePanel />, { video: { volume: 0.6, muted: true, setVolume } });
   const slider = screen.getByRole("slider", { name: "Volume level" });
   expect(slider.getAttribute("aria-valuenow")).toBe("0");
   expect(screen.getByRole("button", { name: "Unmute" })).toBeTruthy();
   fireEvent.keyDown(slider, { key: "ArrowUp" });
   fireEvent.keyDown(slider, { key: "ArrowDown" });
-  expect(onVolume.mock.calls).toEqual([[0.1], [0]]);
+  expect(setVolume.mock.calls).toEqual([[0.1], [0]]);
 });
 
 test("an episode that isn't out yet can't be chosen", async () => {
@@ -125,6 +116,6 @@ test("an episode that isn't out yet can't be chosen", async () => {
     { id: "e1", number: 1, name: "One" } as Episode,
     { id: "e2", number: 2, upcoming: true } as Episode,
   ];
-  await drawInApp(<EpisodesPanel anchor={null} titleId="show" episodeId="e1" episodes={episodes} />);
+  await drawInPlayer(<EpisodesPanel />, { played: { episodeId: "e1" }, seasonEpisodes: episodes });
   expect(screen.getAllByRole("button").map((row) => row.getAttribute("aria-label"))).toEqual(["Play episode 1, One"]);
 });

@@ -5,11 +5,13 @@ import { popIn } from "../../ui/motion/popIn";
 import { PLAYER_LAYERS } from "../controls/layers";
 import { PlayerCanvas } from "../controls/PlayerCanvas";
 import { usePlayerSize } from "../controls/usePlayerSize";
+import { usePlayer } from "../usePlayer";
 
-type SkipKeyProps = { segment: SkipSegment; controlsShown: boolean; onSkip(): void };
+type SkipKeyProps = { segment: SkipSegment; onSkip(): void };
 
 /** Leaves out the part under the playhead. */
-export const SkipKey = ({ segment, controlsShown, onSkip }: SkipKeyProps) => {
+export const SkipKey = ({ segment, onSkip }: SkipKeyProps) => {
+  const controlsShown = usePlayer().chrome.shown;
   const { phone, gutter } = usePlayerSize();
   return (
     <PlayerCanvas zIndex={PLAYER_LAYERS.skip} holdsArrows={controlsShown}>

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import type { PreviewFrames } from "../../source/contract/playback";
 import { loadImage } from "../../ui/art/loadImage";
 import { momentsAhead } from "./servicePictures";
+import { useFramePictures } from "./useFramePictures";
 import { useScrubFrame } from "./useScrubFrame";
 
 vi.mock("../../ui/art/loadImage", () => ({ loadImage: vi.fn() }));
@@ -31,7 +32,7 @@ const sheets: PreviewFrames = {
 const open = (frames: PreviewFrames | null, startSec?: number) => {
   const playback = { url: "https://elsewhere.example/film.mp4", startSec };
   const { result, rerender, unmount } = renderHook(
-    (sec: number | null) => useScrubFrame({ playback, frames, sec, duration: 7200 }),
+    (sec: number | null) => useScrubFrame(useFramePictures({ playback, frames, duration: 7200 }), sec),
     { initialProps: null as number | null },
   );
   const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));

@@ -1,8 +1,8 @@
 import { act } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { drawInApp } from "../../navigation/testing/drawInApp";
 import type { VideoHandle } from "../../platform/video/types";
 import { createCueBuffer } from "../../source/playbackRules/cues/createCueBuffer";
+import { drawInPlayer } from "../testing/drawInPlayer";
 import { PlayerSubtitles } from "./PlayerSubtitles";
 import type { SubtitleSelection } from "./useSubtitles";
 
@@ -11,31 +11,23 @@ afterEach(() => void vi.useRealTimers());
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
-const subtitles = (changes: Partial<SubtitleSelection>): SubtitleSelection => ({
-  subtitleId: "svc:e2",
-  chooseSubtitle: () => {},
-  subtitleOptions: [],
-  service: { loading: false, error: null },
-  serviceTrackId: "e2",
-  cueStream: { status: "ready", error: null },
-  buffer: null,
-  cues: [],
-  ...changes,
-});
-
 const draw = async (changes: Partial<SubtitleSelection>) => {
   const video = { currentTime: 0, videoWidth: 1920, videoHeight: 1080 } as VideoHandle;
   const videoRef = { current: video };
-  const shown = (given: Partial<SubtitleSelection>) => (
-    <PlayerSubtitles subtitles={subtitles(given)} videoRef={videoRef} controlsShown={false} />
-  );
-  const { container, redraw } = await drawInApp(shown(changes));
+  const { container, changePlayer } = await drawInPlayer(<PlayerSubtitles />, {
+    video: { videoRef },
+    subtitles: changes,
+  });
   const moveTo = async (sec: number) => {
     video.currentTime = sec;
     await pass(20);
     return container.textContent;
   };
-  return { container, moveTo, redraw: (given: Partial<SubtitleSelection>) => redraw(shown(given)) };
+  return {
+    container,
+    moveTo,
+    redraw: (subtitles: Partial<SubtitleSelection>) => changePlayer({ video: { videoRef }, subtitles }),
+  };
 };
 
 test("streamed cues come and go with the playhead, those that arrive late too", async () => {

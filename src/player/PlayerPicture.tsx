@@ -1,0 +1,46 @@
+import type { GestureResponderEvent } from "react-native";
+import { Tap } from "../ui/press/Tap";
+import { fill } from "../ui/theme/fill";
+import { web } from "../ui/theme/web";
+import { nowPlaying } from "./engine/nowPlaying";
+import { usePlayer } from "./usePlayer";
+
+/** The video, and what a press on it does. */
+export const PlayerPicture = () => {
+  const { played, video, upNext, chrome, screen } = usePlayer();
+  const { shown, reveal, onSurfacePress } = chrome;
+
+  const onEnded = () => {
+    if (upNext.episode && !upNext.hidden && upNext.autoplay) upNext.play();
+    else reveal();
+  };
+
+  const onPress = (event: GestureResponderEvent) => {
+    onSurfacePress(event);
+    if (isDoubleClick(event)) screen.toggleFullscreen();
+  };
+
+  return (
+    <>
+      {video.renderVideo({ onEnded, nowPlaying: nowPlaying({ ...played, poster: played.playback.poster }) })}
+      <Tap
+        role="button"
+        accessibilityLabel={video.showPause ? "Pause" : "Play"}
+        // Among the controls there is a key for the same.
+        aria-hidden={shown}
+        tabIndex={shown ? -1 : 0}
+        style={surface}
+        onPress={onPress}
+        onLongPress={screen.toggleFullscreen}
+      />
+    </>
+  );
+};
+
+/** On a page a press is a click, which counts those before it. Touches have the long press. */
+const isDoubleClick = ({ nativeEvent }: GestureResponderEvent) => {
+  const { detail, pointerType } = nativeEvent as { detail?: number; pointerType?: string };
+  return detail === 2 && pointerType === "mouse";
+};
+
+const surface = { ...fill, ...web({ cursor: "inherit" }) };
