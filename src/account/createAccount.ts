@@ -13,14 +13,14 @@ export type AccountOptions = FeatureProbeOptions & {
   services: SessionServices;
   connectivity: Connectivity;
   pageStorage?: PageStorage;
-  offlineWork?: OfflineWork;
+  offlineWork?: readonly OfflineWork[];
   ownedData?: readonly OwnedData[];
 };
 
 /** Who uses the app, and what their server offers. */
 export const createAccount = (
   context: SourceContext,
-  { services, connectivity, pageStorage, offlineWork = {}, ownedData, ...features }: AccountOptions,
+  { services, connectivity, pageStorage, offlineWork = [], ownedData, ...features }: AccountOptions,
 ) => {
   const probe = createFeatureProbe(context, services, features);
   const forgetProfileData = createProfileWipe({ queryStore: context.queryStore, pageStorage, ownedData });

@@ -8,7 +8,7 @@ beforeEach(() => localStorage.clear());
 afterEach(() => void vi.useRealTimers());
 
 const home = "https://home.example";
-const built = { quickConnect: true, music: true, jams: true, liveTv: true, anime: true, ratings: true } as const;
+const built = ["quickConnect", "music", "jams", "liveTv", "anime", "ratings"] as const;
 const views = { "GET /Users/ana/Views": () => ({ Items: [{ Id: "1", CollectionType: "Music" }] }) };
 const plugin = (...names: string[]) => ({
   "GET /Velmoria/Capabilities": () => ({
@@ -98,7 +98,7 @@ test("what the server offers one user says nothing about the next", async () => 
 
 test("a server that doesn't answer hides its features until it does; downloads wait for nobody", async () => {
   const services = await createTestServices();
-  const options = { services, built: { ...built, downloads: true, castDevices: true } as const };
+  const options = { services, built: [...built, "downloads", "castDevices"] as const };
   const routes = { ...views, "GET /QuickConnect/Enabled": () => replies.shift() };
   const replies: unknown[] = [true, true];
   const { source } = await createTestAccount(routes, { ...options, downloadsSupported: async () => true });

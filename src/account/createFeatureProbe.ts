@@ -18,7 +18,7 @@ const readViews = (client: JellyfinClient, userId: string) => client.getViews(us
 
 export type FeatureProbeOptions = {
   /** The features that the app has; the others stay off, whatever the server offers. */
-  built: Partial<Record<keyof Features, true>>;
+  built: readonly (keyof Features)[];
   /** Whether this device has a place for downloads. Never fails. */
   downloadsSupported?: () => Promise<boolean>;
   /** What the device keeps of the user's music and books. Never fails. */
@@ -31,7 +31,8 @@ export const createFeatureProbe = (
   { sessionStore, capabilities }: SessionServices,
   { built, downloadsSupported, savedMedia }: FeatureProbeOptions,
 ) => {
-  const needsViews = built.music || built.books || built.liveTv || built.anime;
+  const isBuilt = (name: keyof Features) => built.includes(name);
+  const needsViews = (["music", "books", "liveTv", "anime"] as const).some(isBuilt);
   /** By user: in a large library without any, it takes long to be sure. */
   const anime = new Map<string, Promise<boolean>>();
   let askAgainTimer: ReturnType<typeof setTimeout> | undefined;
@@ -72,7 +73,7 @@ export const createFeatureProbe = (
 
     const settle = (found: Partial<Features>, answered = false) => {
       if (!context.isCurrent(read)) return;
-      const known = Object.entries(found).filter(([name]) => built[name as keyof Features]);
+      const known = Object.entries(found).filter(([name]) => isBuilt(name as keyof Features));
       Object.assign(context.features, Object.fromEntries(known));
       if (owner && answered && context.isOnline()) {
         context.writeJson(FEATURES_KEY, { form: KEPT_FORM, owner, features: context.features });
@@ -99,7 +100,7 @@ export const createFeatureProbe = (
     );
 
     if (!answered) probeOnceAnswered(read);
-    if (userId && views && built.anime) {
+    if (userId && views && isBuilt("anime")) {
       findAnime(client, owner, userId, views).then(
         (anime) => settle({ anime }, answered),
         () => {}, // it stays as it was

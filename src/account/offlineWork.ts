@@ -1,10 +1,11 @@
-/** What was done without a connection, and is still to be sent. None of these fails. */
+/** What was done without a connection, and is still to be sent. Never fails. */
 export type OfflineWork = {
-  /** Ends of playbacks: the open user's, or everybody's. */
-  pendingProgress?: { flush(): Promise<unknown>; flushAll(): Promise<unknown> };
-  flushPendingSaves?(): Promise<unknown>;
-  flushBookPlaces?(): Promise<unknown>;
+  /** When what earlier runs left is sent: apart from other work, and from the first screen's own requests. */
+  startAfterMs: number;
+  /** Everybody's. */
+  flushAll(): Promise<unknown>;
+  /** The signed-in user's, sent as soon as they are back. */
+  flush?(): Promise<unknown>;
 };
 
-export const sendOfflineWork = ({ pendingProgress, flushPendingSaves, flushBookPlaces }: OfflineWork) =>
-  Promise.all([pendingProgress?.flushAll(), flushPendingSaves?.(), flushBookPlaces?.()]);
+export const sendOfflineWork = (works: readonly OfflineWork[]) => Promise.all(works.map((work) => work.flushAll()));

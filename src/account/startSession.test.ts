@@ -11,11 +11,11 @@ const home = "https://home.example";
 const setUp = async ({ online = true, routes = {} } = {}) => {
   const done: string[] = [];
   const note = (work: string) => async () => done.push(work);
-  const offlineWork = {
-    pendingProgress: { flush: note("own progress"), flushAll: note("progress") },
-    flushPendingSaves: note("saves"),
-    flushBookPlaces: note("places"),
-  };
+  const offlineWork = [
+    { startAfterMs: 3000, flush: note("own progress"), flushAll: note("progress") },
+    { startAfterMs: 4000, flushAll: note("saves") },
+    { startAfterMs: 4500, flushAll: note("places") },
+  ];
   const account = await createTestAccount(routes, { offlineWork, connectivity: createConnectivity(online) });
   return { ...account, done };
 };

@@ -15,7 +15,7 @@ type SessionStart = {
   services: SessionServices;
   probe: () => Promise<void>;
   connectivity: Connectivity;
-  offlineWork: OfflineWork;
+  offlineWork: readonly OfflineWork[];
   pageStorage?: PageStorage;
 };
 
@@ -27,7 +27,6 @@ const dataOwnerOf = ({ serverUrl, userId }: SessionData) => JSON.stringify([serv
 /** Keeps the Source in step with the session, the connection and the server's plugin, for as long as the app runs. */
 export const startSession = ({ context, services, probe, connectivity, offlineWork, pageStorage }: SessionStart) => {
   const { sessionStore, capabilities, sendPendingRevokes } = services;
-  const { pendingProgress, flushPendingSaves, flushBookPlaces } = offlineWork;
   const serverUrl = () => sessionStore.getState().serverUrl.replace(/\/+$/, "");
 
   const probeAndReload = async () => {
@@ -43,7 +42,7 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
     if (identityOf(session) === identityOf(before)) return;
     if (dataOwnerOf(session) !== dataOwnerOf(before)) {
       context.forgetServerData();
-      if (session.token && connectivity.isOnline()) pendingProgress?.flush();
+      if (session.token && connectivity.isOnline()) for (const work of offlineWork) work.flush?.();
     }
     claimCopies(session);
     context.emit();
@@ -64,11 +63,8 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
     probeAndReload();
   };
 
-  /** Apart from each other, and from the first screen's own requests. */
   const sendFromEarlierRuns = () => {
-    setTimeout(() => pendingProgress?.flushAll(), 3000);
-    setTimeout(() => flushPendingSaves?.(), 4000);
-    setTimeout(() => flushBookPlaces?.(), 4500);
+    for (const work of offlineWork) setTimeout(() => work.flushAll(), work.startAfterMs);
     setTimeout(sendPendingRevokes, 5000);
   };
 

@@ -1,7 +1,7 @@
-import { lazy, Suspense, useEffect, useState } from "react";
+import { type ComponentProps, lazy, Suspense, useEffect, useState } from "react";
 import { page } from "../platform/page";
-import type { Source } from "../source/contract/Source";
 import { AppBoundary } from "./AppBoundary";
+import { loadFeatureViews } from "./features/features";
 import { ScreenLoading } from "./ScreenLoading";
 import { startSource } from "./startSource";
 import { VelmoriaApp } from "./VelmoriaApp";
@@ -12,12 +12,12 @@ const showsKit = page.location?.hash === "#/kit";
 
 /** Stays blank until there is a Source to draw the app over. */
 const App = () => {
-  const [source, setSource] = useState<Source>();
+  const [app, setApp] = useState<ComponentProps<typeof VelmoriaApp>>();
   const [failure, setFailure] = useState<{ error: unknown }>();
   useEffect(() => {
     let mounted = true;
-    startSource().then(
-      (started) => mounted && setSource(started),
+    Promise.all([startSource(), loadFeatureViews()]).then(
+      ([source, views]) => mounted && setApp({ source, views }),
       (error) => mounted && setFailure({ error }),
     );
     return () => {
@@ -25,7 +25,7 @@ const App = () => {
     };
   }, []);
   if (failure) throw failure.error;
-  return source ? <VelmoriaApp source={source} /> : <ScreenLoading />;
+  return app ? <VelmoriaApp {...app} /> : <ScreenLoading />;
 };
 
 export const AppRoot = () =>

@@ -3,6 +3,7 @@ import { ProfilesScreen } from "../account/profiles/ProfilesScreen";
 import { LoginScreen } from "../account/signIn/LoginScreen";
 import { OfflineBanner } from "../navigation/banners/OfflineBanner";
 import { UpdateBanner } from "../navigation/banners/UpdateBanner";
+import { useFeatureParts } from "../navigation/parts/useFeatureParts";
 import { useProfiles, useStartPicker } from "../navigation/profiles";
 import { useRouter } from "../navigation/Router";
 import { HOME } from "../navigation/routes/Route";
@@ -43,6 +44,7 @@ export const Routes = () => {
   const { route, background, depth, navigate } = useRouter();
   const session = useSession();
   const profiles = useProfiles();
+  const { WhatsNewBanner } = useFeatureParts();
   const identity = `${session?.server ?? ""}|${session?.userId ?? ""}`;
   const places = useLastingPlaces(identity);
   const picker = useStartPicker(identity);
@@ -91,6 +93,7 @@ export const Routes = () => {
           <Boundary>
             <OfflineBanner />
             <UpdateBanner />
+            {WhatsNewBanner && <WhatsNewBanner />}
           </Boundary>
         </Fragment>
       );

@@ -8,21 +8,18 @@ import { DetailsScreen } from "../browse/title/DetailsScreen";
 import { EpisodeScreen } from "../browse/title/EpisodeScreen";
 import type { Places } from "../navigation/createPlaces";
 import { PlaceProvider } from "../navigation/PlaceProvider";
-import { type ComingRoute, isComing } from "../navigation/routes/comingRoutes";
 import type { Route, RouteName, RouteOf } from "../navigation/routes/Route";
+import { featureScreens } from "./features/featureScreens";
 import { LeadOn } from "./LeadOn";
 import { lazyScreen } from "./lazyScreen";
 import { ScreenBoundary } from "./ScreenBoundary";
 import { screenChunks } from "./screenChunks";
 
-/** Drawn before any screen: signing in, and who is watching. */
-type GateRoute = "login" | "profiles" | "add-profile" | "profile-sign-in";
-
 const AnimeScreen = lazyScreen(screenChunks.anime, "AnimeScreen");
 const PlayerScreen = lazyScreen(screenChunks.player, "PlayerScreen");
 
 // A key draws the screen anew for each value, with nothing left of the one before.
-const screens: { [Name in Exclude<RouteName, GateRoute | ComingRoute>]: (route: RouteOf<Name>) => ReactElement } = {
+const screens: { [Name in RouteName]?: (route: RouteOf<Name>) => ReactElement } = {
   home: () => <HomeScreen />,
   quick: () => <HomeScreen />,
   title: ({ id, episodeId }) => <DetailsScreen key={id} id={id} episodeId={episodeId} />,
@@ -35,6 +32,7 @@ const screens: { [Name in Exclude<RouteName, GateRoute | ComingRoute>]: (route: 
   search: ({ query }) => <SearchScreen query={query} />,
   genre: ({ genre }) => <GenreScreen key={genre} genre={genre} />,
   person: ({ id }) => <PersonScreen key={id} id={id} />,
+  ...featureScreens,
 };
 
 type ScreenProps = {
@@ -47,10 +45,9 @@ type ScreenProps = {
 };
 
 export const Screen = ({ route, depth, places, person }: ScreenProps) => {
-  if (isComing(route)) return <LeadOn from={route} />;
-  const draw = (screens as Partial<Record<RouteName, (route: Route) => ReactElement>>)[route.name];
-  const screen = draw?.(route);
-  if (!screen) return null;
+  const draw = screens[route.name] as ((route: Route) => ReactElement) | undefined;
+  if (!draw) return <LeadOn from={route} />;
+  const screen = draw(route);
   const name = [person, route.name, screen.key].join(" ");
   return (
     <PlaceProvider key={`${depth} ${name}`} places={places} depth={depth} screen={name}>

@@ -7,23 +7,35 @@ import type { Source } from "../source/contract/Source";
 import { Boundary } from "../ui/boundary/Boundary";
 import { PortalHost, PortalLayer } from "../ui/overlays/Portal";
 import { colors } from "../ui/theme/tokens";
+import type { FeatureView } from "./features/Feature";
+import { FeatureProviders } from "./features/FeatureProviders";
 import { Routes } from "./Routes";
 
 /** The whole app, over any Source. */
-export const VelmoriaApp = ({ source }: { source: Source }) => (
+export const VelmoriaApp = ({ source, views }: { source: Source; views: readonly FeatureView[] }) => (
   <PortalHost>
     <AppProvider source={source}>
-      <HoverPreviewProvider>
-        <ContextMenuProvider>
-          <View style={styles.app}>
-            <Routes />
-            <Boundary>
-              <IdleScreen />
-            </Boundary>
-            <PortalLayer />
-          </View>
-        </ContextMenuProvider>
-      </HoverPreviewProvider>
+      <FeatureProviders views={views}>
+        <HoverPreviewProvider>
+          <ContextMenuProvider>
+            <View style={styles.app}>
+              <Routes />
+              {views.map(
+                ({ Host }, place) =>
+                  Host && (
+                    <Boundary key={place}>
+                      <Host />
+                    </Boundary>
+                  ),
+              )}
+              <Boundary>
+                <IdleScreen />
+              </Boundary>
+              <PortalLayer />
+            </View>
+          </ContextMenuProvider>
+        </HoverPreviewProvider>
+      </FeatureProviders>
     </AppProvider>
   </PortalHost>
 );

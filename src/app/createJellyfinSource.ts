@@ -20,6 +20,8 @@ import type { Source } from "../source/contract/Source";
 import { createSourceContext } from "../source/createSourceContext";
 import { forgetReportedPositions } from "../source/playbackRules/instances";
 import { createOtherTabs } from "./createOtherTabs";
+import { composeSource } from "./features/composeSource";
+import { dataOfFeatures, FEATURES } from "./features/features";
 
 /** The Source over a media server, made once for the app's whole life. It starts to follow the session at once. */
 export const createJellyfinSource = (services: SessionServices): Source => {
@@ -41,42 +43,47 @@ export const createJellyfinSource = (services: SessionServices): Source => {
   const titles = createTitlesApi(context, { pictures });
   const animeLists = createAnimeLists(context);
   const pendingProgress = createOfflineProgress(context, services);
+  const features = dataOfFeatures(context, { services, settings, pictures });
   const account = createAccount(context, {
     services,
     connectivity,
     pageStorage: pageStorage(),
-    built: { quickConnect: true, anime: true, ratings: true, usageCounts: true },
-    offlineWork: { pendingProgress },
+    built: ["quickConnect", "anime", "ratings", "usageCounts", ...FEATURES.flatMap(({ flags = [] }) => flags)],
+    offlineWork: [{ ...pendingProgress, startAfterMs: 3000 }, ...features.offlineWork],
+    ownedData: features.ownedData,
+    ...features.onDevice,
   });
 
-  // A later group's operation takes the place of an earlier one of the same name.
-  const source: Source = {
-    name: "Velmoria",
-    features: context.features,
-    queryStore: context.queryStore,
-    privacyChoice: serverPrivacyChoice(context),
-    ...account.sessionApi,
-    ...createSignInStart(services),
-    ...account.profilesApi,
-    ...titles.api,
-    ...createWatchStateApi(context, { forgetReportedPositions }),
-    ...createPlaybackApi(context, { settings, pendingProgress, pictures, completeTitle: titles.completeTitle }),
-    ...createHomeApi(context, {
+  const source: Source = composeSource(
+    {
+      name: "Velmoria",
+      features: context.features,
+      queryStore: context.queryStore,
+      privacyChoice: serverPrivacyChoice(context),
+      subscribe: context.subscribe,
+    },
+    account.sessionApi,
+    createSignInStart(services),
+    account.profilesApi,
+    titles.api,
+    createWatchStateApi(context, { forgetReportedPositions }),
+    createPlaybackApi(context, { settings, pendingProgress, pictures, completeTitle: titles.completeTitle }),
+    createHomeApi(context, {
       pictures,
       animeLists,
       capabilitiesReady: () => capabilities.capabilitiesReady(serverUrl()),
       loadAppPrefs: settings.loadAppPrefs,
     }),
-    ...createLibraryApi(context, {
+    createLibraryApi(context, {
       pictures,
       animeLists,
       pluginVersion: () => capabilities.getCapabilities(serverUrl()).plugin?.version,
       refreshCapabilities: () => capabilities.refreshCapabilities(serverUrl()),
     }),
-    ...createUsageApi(context),
-    ...settings.api,
-    subscribe: context.subscribe,
-  };
+    createUsageApi(context),
+    settings.api,
+    ...features.operations,
+  );
 
   context.source = source;
   account.start();

@@ -2,6 +2,7 @@ import "../ui/theme/fonts.css";
 import "../ui/theme/keyframes.css";
 import "../platform/install/installPrompt";
 import { pathLinkAddress } from "../navigation/routes/addresses";
+import { loadFeatureViews } from "./features/features";
 import { startSource } from "./startSource";
 
 const base = new URL(".", document.baseURI).pathname;
@@ -10,4 +11,5 @@ if (moved) history.replaceState(history.state, "", moved);
 
 // The server answers while the browser still reads the larger part of the code, which draws the app.
 void startSource();
+void loadFeatureViews();
 void import("./drawApp").then(({ drawApp }) => drawApp());

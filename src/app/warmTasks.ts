@@ -2,6 +2,8 @@ import { prefetchLibraryPage } from "../browse/library/libraryPages";
 import type { WarmTask } from "../navigation/warming/usePrefetchPages";
 import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../source/homeQueries";
 import { prefetchQuery } from "../source/query/queriesOf";
+import type { Feature } from "./features/Feature";
+import { FEATURES } from "./features/features";
 import { screenChunks } from "./screenChunks";
 
 const warmHome: WarmTask = async (source) => {
@@ -16,4 +18,5 @@ export const WARM_TASKS: readonly WarmTask[] = [
   (source) => prefetchLibraryPage(source, "movie"),
   (source) => prefetchLibraryPage(source, "series"),
   () => screenChunks.player(),
+  ...(FEATURES as readonly Feature[]).flatMap(({ warmTasks = [] }) => warmTasks),
 ];

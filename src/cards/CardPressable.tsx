@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
+import type { TitleMenuTarget } from "../navigation/parts/TitleMenuEntry";
 import { addressOf } from "../navigation/routes/addressOf";
 import type { Route } from "../navigation/routes/Route";
 import { useTVPreferredFocus } from "../ui/focus/useTVPreferredFocus";
@@ -9,7 +10,6 @@ import type { TapNode } from "../ui/press/types";
 import { useTheme } from "../ui/theme/appearance";
 import type { CardPreview } from "./CardPreview";
 import { cardPage } from "./cardPage";
-import type { TitleMenuTarget } from "./menu/TitleMenuTarget";
 import { useMenuTrigger } from "./menu/useMenuTrigger";
 import { cardLook, isLit } from "./parts/cardLook";
 import { useCardAttention } from "./parts/useCardAttention";

@@ -1,5 +1,6 @@
 import { memo } from "react";
 import { StyleSheet } from "react-native";
+import type { TitleMenuTarget } from "../navigation/parts/TitleMenuEntry";
 import type { Progress, Title } from "../source/contract/titles";
 import { Art } from "../ui/art/Art";
 import { ProgressBar } from "../ui/kit/ProgressBar";
@@ -9,7 +10,6 @@ import { useTheme } from "../ui/theme/appearance";
 import { glass } from "../ui/theme/glass";
 import { web } from "../ui/theme/web";
 import { CardPressable } from "./CardPressable";
-import type { TitleMenuTarget } from "./menu/TitleMenuTarget";
 import { useCardScale } from "./parts/useCardScale";
 import { watchedShare } from "./titleRules";
 

@@ -17,7 +17,7 @@ import { useScrollKeys } from "../ui/scroll/useScrollKeys";
 import { useWheelOverBars } from "../ui/scroll/useWheelOverBars";
 import { colors } from "../ui/theme/tokens";
 import { web } from "../ui/theme/web";
-import { useFrameParts } from "./frameParts";
+import { MiniBars } from "./page/MiniBars";
 import { PageArt, type PageArtProps } from "./page/PageArt";
 import { PageBackdrop } from "./page/PageBackdrop";
 import { TopBarScrim } from "./page/TopBarScrim";
@@ -86,7 +86,6 @@ export const Page = ({
   useWheelOverBars(pageScroll.ref);
   const place = useScrollPlace();
   const pull = usePullToRefresh(phone);
-  const { MiniBars } = useFrameParts();
   const [scrolled, setScrolled] = useState(false);
 
   const scroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -141,7 +140,7 @@ export const Page = ({
       {hasTopBar && <TopBarScrim shown={scrolled} />}
       {pull.indicator}
       {chrome && phone && <PhoneTabBar />}
-      {MiniBars && <MiniBars />}
+      <MiniBars />
     </View>
   );
 };

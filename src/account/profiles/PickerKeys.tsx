@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { useRouter } from "../../navigation/Router";
-import { isComing } from "../../navigation/routes/comingRoutes";
 import type { Route } from "../../navigation/routes/Route";
 import { Keycap } from "../../ui/kit/Keycap";
 
@@ -28,15 +27,13 @@ export const PickerKeys = ({ managing, onManage, inside }: PickerKeysProps) => {
       )}
       {inside && !managing && (
         <View style={styles.pair}>
-          {!isComing(SETTINGS) && (
-            <Keycap
-              variant="quiet"
-              icon="settings"
-              label="Settings"
-              onPress={() => navigate(SETTINGS)}
-              testID="profiles-settings"
-            />
-          )}
+          <Keycap
+            variant="quiet"
+            icon="settings"
+            label="Settings"
+            onPress={() => navigate(SETTINGS)}
+            testID="profiles-settings"
+          />
           <Keycap variant="quiet" icon="chevronLeft" label="Back" onPress={() => back()} testID="profiles-back" />
         </View>
       )}

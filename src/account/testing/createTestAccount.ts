@@ -24,7 +24,7 @@ export const createTestAccount = async (
     services,
     connectivity,
     pageStorage: localStorage,
-    built: { quickConnect: true },
+    built: ["quickConnect"],
     ...options,
   });
   const source = { ...account.sessionApi, ...account.profilesApi, features: context.features };

@@ -1,11 +1,11 @@
 import { useEffect, useState } from "react";
 import { useHeroRotation } from "../../cards/hero/useHeroRotation";
 import { Page } from "../../navigation/Page";
+import { useFeatureParts } from "../../navigation/parts/useFeatureParts";
 import { PhoneHeader } from "../../navigation/phone/PhoneHeader";
 import { useCountScreen } from "../../navigation/usage/count";
 import { useStartFocus } from "../../ui/focus/useStartFocus";
 import { useLayout } from "../../ui/metrics/useLayout";
-import { useBrowseParts } from "../browseParts";
 import { HomeEmpty } from "./HomeEmpty";
 import { HomeHero } from "./HomeHero";
 import { HomeRows } from "./HomeRows";
@@ -18,7 +18,7 @@ import { useWarmVersions } from "./useWarmVersions";
 export const HomeScreen = () => {
   useCountScreen("home.open");
   const { phone, width } = useLayout();
-  const { SetupCard } = useBrowseParts();
+  const { SetupCard } = useFeatureParts();
   const { home, heroes = [], rows, titles, isWaiting } = useHome();
   useWarmVersions(isWaiting ? undefined : home, heroes[0]?.id);
 

@@ -46,7 +46,7 @@ export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
       fadeStops={FADE}
       chrome={!phone}
     >
-      {!tv && <TitleHeader onBack={() => back()} />}
+      {!tv && <TitleHeader onBack={() => back()} casts={title} />}
       {title ? (
         <>
           <Overview title={title} onRatings={(filter) => setSheet({ filter })} />

@@ -48,7 +48,10 @@ export const EpisodeScreen = ({ id, episodeId }: EpisodeScreenProps) => {
       chrome={!phone}
     >
       <TvScaled>
-        <TitleHeader onBack={() => back(seriesPage)}>
+        <TitleHeader
+          onBack={() => back(seriesPage)}
+          casts={series && episode && { ...series, progress: undefined, nextEpisode: episode }}
+        >
           {series && (
             <Keycap
               icon="tv"

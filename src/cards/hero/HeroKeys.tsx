@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { useFeatureParts } from "../../navigation/parts/useFeatureParts";
 import { useRouter } from "../../navigation/Router";
 import { addressOf } from "../../navigation/routes/addressOf";
 import type { Route } from "../../navigation/routes/Route";
@@ -12,7 +13,7 @@ import { web } from "../../ui/theme/web";
 import { MyListKey } from "../keys/MyListKey";
 import { SaveKeys } from "../keys/SaveKeys";
 import { WatchedKey } from "../keys/WatchedKey";
-import { playComing, playLabel, playRoute } from "../titleRules";
+import { nextEpisode, playComing, playLabel, playRoute } from "../titleRules";
 
 type HeroKeysProps = {
   hero: Title;
@@ -26,6 +27,7 @@ type HeroKeysProps = {
 export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: HeroKeysProps) => {
   const { navigate } = useRouter();
   const { tv } = useLayout();
+  const { DownloadKey } = useFeatureParts();
   const waits = playComing(hero);
   const details: Route = { name: "title", id: hero.id };
   const focus = { onFocus: () => onFocusChange?.(true), onBlur: () => onFocusChange?.(false) };
@@ -59,6 +61,7 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
           <>
             <SaveKeys title={hero} heartOnly />
             <WatchedKey title={hero} />
+            {DownloadKey && !waits && <DownloadKey titleId={hero.id} episodeId={nextEpisode(hero)?.id} />}
           </>
         )}
       </FocusTrap>

@@ -1,11 +1,11 @@
 import { type ReactNode, useCallback, useRef, useState } from "react";
+import type { TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import { giveFocusBack } from "../../ui/lists/focusReturn";
 import type { FocusReturn } from "../../ui/lists/rowFocus";
 import { isWeb } from "../../ui/metrics/platform";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import { ContextMenuContext, type OpenTitleMenu } from "./contextMenu";
 import { TitleMenu } from "./TitleMenu";
-import type { TitleMenuTarget } from "./TitleMenuTarget";
 
 type OpenMenu = { id: number; target: TitleMenuTarget; anchor: AnchorRect; touch: boolean; opener?: FocusReturn };
 

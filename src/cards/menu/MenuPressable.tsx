@@ -1,8 +1,8 @@
 import { useImperativeHandle, useRef } from "react";
+import type { TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import { measureAnchorThen } from "../../ui/overlays/anchor";
 import { Tap } from "../../ui/press/Tap";
 import type { TapNode, TapProps } from "../../ui/press/types";
-import type { TitleMenuTarget } from "./TitleMenuTarget";
 import { useMenuTrigger } from "./useMenuTrigger";
 
 /** A pressable that is no card and opens the title menu all the same. */

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import type { TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import { useRouter } from "../../navigation/Router";
 import { useSource } from "../../source/SourceProvider";
 import { Keycap } from "../../ui/kit/Keycap";
@@ -11,8 +12,8 @@ import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { episodeCode } from "../episodeCode";
 import { useRouteChange } from "../parts/useRouteChange";
-import type { TitleMenuTarget } from "./TitleMenuTarget";
-import { titleMenuItems } from "./titleMenuItems";
+import { titleMenuEntries } from "./titleMenuEntries";
+import { useFeatureEntries } from "./useFeatureEntries";
 import { OPENING_PRESS_MS, useMenuRun } from "./useMenuRun";
 
 type TitleMenuProps = {
@@ -30,7 +31,8 @@ export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) =>
   const { navigate } = useRouter();
   const { tv } = useLayout();
   const { title, episode } = target;
-  const [items] = useState(() => titleMenuItems(target, { source, navigate }));
+  const [ownEntries] = useState(() => titleMenuEntries(target, { source, navigate }));
+  const entries = [...ownEntries, ...useFeatureEntries(target, anchor)];
   const { armed, done, press } = useMenuRun(touch, onClose);
   useRouteChange(() => onClose(false));
 
@@ -55,7 +57,7 @@ export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) =>
             </T>
           )}
         </Box>
-        {items.map((item, place) => {
+        {entries.map((item, place) => {
           const asks = item.key === armed;
           const isDone = item.key === done;
           return (

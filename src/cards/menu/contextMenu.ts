@@ -1,7 +1,7 @@
 import { createContext, useContext } from "react";
+import type { TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import type { FocusReturn } from "../../ui/lists/rowFocus";
 import type { AnchorRect } from "../../ui/overlays/anchor";
-import type { TitleMenuTarget } from "./TitleMenuTarget";
 
 /** Opens the menu of a title beside `anchor`, in place of any that is open. */
 export type OpenTitleMenu = (

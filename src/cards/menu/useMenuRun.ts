@@ -1,5 +1,5 @@
 import { useState } from "react";
-import type { TitleMenuItem } from "./titleMenuItems";
+import type { TitleMenuEntry } from "../../navigation/parts/TitleMenuEntry";
 
 /** A finger that opened the menu by a long press may still be down. */
 export const OPENING_PRESS_MS = 450;
@@ -12,7 +12,7 @@ export const useMenuRun = (touch: boolean, close: (returnFocus?: boolean) => voi
   const [armed, setArmed] = useState<string>();
   const [done, setDone] = useState<string>();
 
-  const press = async ({ key, confirm, run }: TitleMenuItem) => {
+  const press = async ({ key, confirm, run }: TitleMenuEntry) => {
     if ((touch && Date.now() - openedAt < OPENING_PRESS_MS) || key === done) return;
     if (confirm && armed !== key) return setArmed(key);
     const change = run();

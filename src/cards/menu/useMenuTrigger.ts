@@ -1,9 +1,9 @@
+import type { TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import { holdsFocus } from "../../ui/lists/focusReturn";
 import type { FocusReturn } from "../../ui/lists/rowFocus";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import type { ContextMenuEvent, TapProps } from "../../ui/press/types";
 import { useContextMenu } from "./contextMenu";
-import type { TitleMenuTarget } from "./TitleMenuTarget";
 
 type Measure = (answer: (anchor: AnchorRect | null) => void) => void;
 

@@ -1,7 +1,7 @@
 import { createContext, useContext } from "react";
+import type { TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import type { CardPreview } from "../CardPreview";
-import type { TitleMenuTarget } from "../menu/TitleMenuTarget";
 
 /** What a card hands over when the mouse comes to rest on it. */
 export type HoverData = CardPreview & {

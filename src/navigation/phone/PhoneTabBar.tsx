@@ -11,6 +11,7 @@ import { focusOutline } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
 import { LAYERS } from "../layers";
+import { useFeatureParts } from "../parts/useFeatureParts";
 import { useRouter } from "../Router";
 import { PHONE_TABS, type PhoneTab } from "./phoneTabs";
 import { TAB_BAR_HEIGHT, useTabBarBottom } from "./useTabBarTop";
@@ -20,6 +21,7 @@ const RESTING = "#c1c9d6";
 const Tab = ({ tab }: { tab: PhoneTab }) => {
   const { route, navigate } = useRouter();
   const { accent } = useTheme();
+  const { DownloadTabBadge } = useFeatureParts();
   const active = tab.on.includes(route.name);
   const ink = active ? colors.onAccent : RESTING;
   return (
@@ -43,6 +45,7 @@ const Tab = ({ tab }: { tab: PhoneTab }) => {
       <T size={10} weight="700" lines={1} color={ink}>
         {tab.label}
       </T>
+      {tab.feature === "downloads" && DownloadTabBadge && <DownloadTabBadge active={active} />}
     </Tap>
   );
 };

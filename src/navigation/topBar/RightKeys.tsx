@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { useSession } from "../../source/hooks/useSession";
 import { Keycap } from "../../ui/kit/Keycap";
 import { onTV } from "../../ui/metrics/platform";
-import { useFrameParts } from "../frameParts";
+import { useFeatureParts } from "../parts/useFeatureParts";
 import { useAccountKeyRoute } from "../profiles";
 import { useRouter } from "../Router";
 import { addressOf } from "../routes/addressOf";
@@ -50,7 +50,7 @@ export const RightKeys = ({ level }: { level: Level }) => {
   const session = useSession();
   const name = useUserName();
   const accountRoute = useAccountKeyRoute({ name: "settings", section: "appearance" });
-  const { DownloadKey, CastKey } = useFrameParts();
+  const { DownloadIndicator, CastStatusKey } = useFeatureParts();
   return (
     <View
       style={[styles.keys, { gap: spacingFor(level).rightGap }]}
@@ -58,13 +58,13 @@ export const RightKeys = ({ level }: { level: Level }) => {
     >
       {session ? (
         <>
-          {DownloadKey && !onTV() && (
-            <DownloadKey
+          {DownloadIndicator && !onTV() && (
+            <DownloadIndicator
               compact={level === "keys" || level === "tight"}
               onFullWidth={(downloadKey) => useMeasuredWidths.setState({ downloadKey })}
             />
           )}
-          {CastKey && <CastKey />}
+          {CastStatusKey && <CastStatusKey />}
           <SearchKey />
           <AccountKey
             name={name}

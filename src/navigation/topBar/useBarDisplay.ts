@@ -2,7 +2,7 @@ import { useFeatures } from "../../source/hooks/useFeatures";
 import { useSession } from "../../source/hooks/useSession";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { useTheme } from "../../ui/theme/appearance";
-import { useFrameParts } from "../frameParts";
+import { useFeatureParts } from "../parts/useFeatureParts";
 import type { Section } from "../sections";
 import { useUserName } from "../useUserName";
 import { estimatedNameWidth, type RightGroup, rightGroupWidths } from "./barWidths";
@@ -14,7 +14,7 @@ export const useBarDisplay = (sections: readonly Section[]) => {
   const { tv, tvUnit, ...layout } = useLayout();
   const { settings } = useTheme();
   const { downloads } = useFeatures();
-  const { DownloadKey, CastKey } = useFrameParts();
+  const { DownloadIndicator, CastStatusKey } = useFeatureParts();
   const signedIn = useSession() !== null;
   const name = useUserName();
   const measured = useMeasuredWidths();
@@ -22,8 +22,8 @@ export const useBarDisplay = (sections: readonly Section[]) => {
   const shrinks = signedIn && !tv;
   const right: RightGroup = shrinks
     ? rightGroupWidths({
-        downloads: DownloadKey && downloads ? measured.downloadKey : 0,
-        cast: CastKey !== undefined,
+        downloads: DownloadIndicator && downloads ? measured.downloadKey : 0,
+        cast: CastStatusKey !== undefined,
         nameWidth: measured.names[name] ?? estimatedNameWidth(name),
       })
     : { full: measured.rightGroup, accountSaves: 0, downloadsSaves: 0, keys: 1 };

@@ -25,22 +25,26 @@ export type SourceEvents = {
   subscribe(listener: (topics: readonly Topic[]) => void): () => void;
 };
 
-/** The one object through which screens read and change data. */
-export type Source = {
+/**
+ * The one object through which screens read and change data. A feature's contract joins its operations to it:
+ * `declare module "./Source" { interface Source extends MusicOperations {} }`
+ */
+export interface Source
+  extends SessionOperations,
+    SignInStartOperations,
+    ProfileOperations,
+    TitleOperations,
+    WatchStateOperations,
+    PlaybackOperations,
+    HomeOperations,
+    LibraryOperations,
+    CalendarOperations,
+    SettingsOperations,
+    UsageOperations,
+    SourceEvents {
   name: string;
   /** One record for the app's whole life, changed in place. */
   features: Features;
   queryStore?: QueryStore;
   privacyChoice?: PrivacyChoiceStore;
-} & SessionOperations &
-  SignInStartOperations &
-  ProfileOperations &
-  TitleOperations &
-  WatchStateOperations &
-  PlaybackOperations &
-  HomeOperations &
-  LibraryOperations &
-  CalendarOperations &
-  SettingsOperations &
-  UsageOperations &
-  SourceEvents;
+}

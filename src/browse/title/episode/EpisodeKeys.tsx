@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { episodeComing, hasMedia } from "../../../cards/titleRules";
+import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import { useRouter } from "../../../navigation/Router";
 import type { Episode } from "../../../source/contract/titles";
 import { FocusTrap } from "../../../ui/focus/FocusTrap";
@@ -16,6 +17,7 @@ export const EpisodeKeys = ({ series, episode, previous, next }: EpisodePanelPro
   const { navigate } = useRouter();
   const go = useGoToEpisode(series.id);
   const ways = useLineWays();
+  const { DownloadKey } = useFeatureParts();
   const coming = episodeComing(episode);
 
   const goKey = (label: string, to: Episode | undefined) => ({
@@ -40,6 +42,7 @@ export const EpisodeKeys = ({ series, episode, previous, next }: EpisodePanelPro
           onPress={() => navigate({ name: "play", id: series.id, episodeId: episode.id })}
         />
         {hasMedia(episode) && <EpisodeWatchedKey episode={episode} size="lg" />}
+        {hasMedia(episode) && DownloadKey && <DownloadKey titleId={series.id} episodeId={episode.id} name="episode" />}
       </FocusTrap>
       <FocusTrap ways={ways} style={styles.line}>
         <Keycap icon="chevronLeft" {...goKey("Previous", previous)} />

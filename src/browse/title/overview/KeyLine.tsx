@@ -1,7 +1,8 @@
 import { StyleSheet } from "react-native";
 import { SaveKeys } from "../../../cards/keys/SaveKeys";
 import { WatchedKey } from "../../../cards/keys/WatchedKey";
-import { playComing, playLabel, playRoute } from "../../../cards/titleRules";
+import { nextEpisode, playComing, playLabel, playRoute } from "../../../cards/titleRules";
+import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import { useRouter } from "../../../navigation/Router";
 import type { Title } from "../../../source/contract/titles";
 import { FocusTrap } from "../../../ui/focus/FocusTrap";
@@ -14,6 +15,7 @@ export const KeyLine = ({ title }: { title: Title }) => {
   const { phone, tv } = useLayout();
   const { navigate } = useRouter();
   const coming = playComing(title);
+  const { DownloadKey, TitleRequestKeys, CastKey } = useFeatureParts();
   const [trailer] = title.trailers;
 
   // Until it is known whether there is a trailer, its key keeps the others from moving.
@@ -43,7 +45,10 @@ export const KeyLine = ({ title }: { title: Title }) => {
       {!phone && !tv && trailerKey}
       <SaveKeys title={title} />
       {!phone && <WatchedKey title={title} />}
+      {DownloadKey && !coming && <DownloadKey titleId={title.id} episodeId={nextEpisode(title)?.id} />}
       {tv && trailerKey}
+      {TitleRequestKeys && <TitleRequestKeys title={title} size="lg" />}
+      {tv && CastKey && <CastKey title={title} size="lg" />}
     </FocusTrap>
   );
 };

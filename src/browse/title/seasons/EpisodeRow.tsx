@@ -2,6 +2,7 @@ import { memo, type Ref } from "react";
 import { StyleSheet, View } from "react-native";
 import { MenuPressable } from "../../../cards/menu/MenuPressable";
 import { episodeComing, hasMedia } from "../../../cards/titleRules";
+import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import type { Episode, Title } from "../../../source/contract/titles";
 import { FocusTrap } from "../../../ui/focus/FocusTrap";
 import { useLineWays } from "../../../ui/focus/useLineWays";
@@ -30,6 +31,7 @@ export const EpisodeRow = memo(({ refs, title, episode, seasonNumber, upNext, op
   const { phone } = usePageSize();
   const { accent } = useTheme();
   const ways = useLineWays();
+  const { DownloadKey } = useFeatureParts();
   const coming = episodeComing(episode);
   const { number } = episode;
   return (
@@ -74,6 +76,9 @@ export const EpisodeRow = memo(({ refs, title, episode, seasonNumber, upNext, op
           disabled={coming !== undefined}
           onPress={() => actions.play(episode)}
         />
+        {!phone && hasMedia(episode) && DownloadKey && (
+          <DownloadKey titleId={title.id} episodeId={episode.id} size="sm" name={`episode ${number}`} />
+        )}
         {!phone && hasMedia(episode) && <EpisodeWatchedKey episode={episode} size="sm" name={`episode ${number}`} />}
       </FocusTrap>
       {open && <OpenEpisode title={title} episode={episode} actions={actions} />}

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { episodeComing, hasMedia } from "../../../cards/titleRules";
+import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import type { Episode, Title } from "../../../source/contract/titles";
 import { FocusTrap } from "../../../ui/focus/FocusTrap";
 import { useLineWays } from "../../../ui/focus/useLineWays";
@@ -18,6 +19,7 @@ type OpenEpisodeProps = { title: Title; episode: Episode; actions: EpisodeAction
 export const OpenEpisode = ({ title, episode, actions }: OpenEpisodeProps) => {
   const { phone } = usePageSize();
   const coming = episodeComing(episode);
+  const { DownloadKey } = useFeatureParts();
   const begun = title.progress?.episodeId === episode.id;
   return (
     <Box style={[styles.panel, { paddingHorizontal: phone ? 4 : 10 }]}>
@@ -39,6 +41,9 @@ export const OpenEpisode = ({ title, episode, actions }: OpenEpisodeProps) => {
           grow={phone}
           onPress={() => actions.play(episode)}
         />
+        {phone && hasMedia(episode) && DownloadKey && (
+          <DownloadKey titleId={title.id} episodeId={episode.id} label name={`episode ${episode.number}`} />
+        )}
         {phone && hasMedia(episode) && <EpisodeWatchedKey episode={episode} size="lg" />}
       </FocusTrap>
     </Box>

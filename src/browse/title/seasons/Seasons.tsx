@@ -1,6 +1,7 @@
 import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { nextEpisode } from "../../../cards/titleRules";
+import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import type { Title } from "../../../source/contract/titles";
 import { useEpisode } from "../../../source/hooks/useEpisode";
 import { FocusTrap } from "../../../ui/focus/FocusTrap";
@@ -23,6 +24,7 @@ type SeasonsProps = {
 export const Seasons = ({ title, episodeId }: SeasonsProps) => {
   const { phone } = usePageSize();
   const ways = useLineWays();
+  const { SeasonDownloadLine, MissingEpisodes } = useFeatureParts();
   const [pickedId, setPickedId] = useKept<string | undefined>("season", undefined);
   const hasShownOpen = useRef(useVisit()?.isReturn === true);
   const opened = useEpisode(episodeId);
@@ -40,6 +42,7 @@ export const Seasons = ({ title, episodeId }: SeasonsProps) => {
           width={phone ? 92 : 124}
         />
       </FocusTrap>
+      {SeasonDownloadLine && <SeasonDownloadLine title={title} season={season} />}
       <EpisodeList
         // Never one season's episodes under another's name.
         key={season.id}
@@ -49,6 +52,7 @@ export const Seasons = ({ title, episodeId }: SeasonsProps) => {
         openId={episodeId}
         hasShownOpen={hasShownOpen}
       />
+      {MissingEpisodes && <MissingEpisodes title={title} seasonNumber={season.number} />}
     </Box>
   );
 };

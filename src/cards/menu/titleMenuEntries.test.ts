@@ -1,11 +1,11 @@
 import { expect, test, vi } from "vitest";
+import type { TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import type { Route } from "../../navigation/routes/Route";
 import type { Progress } from "../../source/contract/titles";
 import { createTestSource } from "../../source/testing/createTestSource";
 import { series, title } from "../../source/testing/titles";
 import { episode, season } from "../testing/episodes";
-import type { TitleMenuTarget } from "./TitleMenuTarget";
-import { titleMenuItems } from "./titleMenuItems";
+import { titleMenuEntries } from "./titleMenuEntries";
 
 const progress: Progress = { episodeId: "s1e2", positionSec: 60, durationSec: 600, label: "S1 · E2" };
 const show = series("show", { name: "Ashgrove", seasons: [season(1, [episode(1, 1), episode(1, 2)])] });
@@ -16,7 +16,7 @@ const itemsFor = (target: TitleMenuTarget, separateMyList = false) => {
   const write = vi.fn(async () => {});
   const { source } = createTestSource({ removeFromContinueWatching: write, setEpisodeWatched: write });
   source.features.separateMyList = separateMyList;
-  const items = titleMenuItems(target, { source, navigate });
+  const items = titleMenuEntries(target, { source, navigate });
   const press = (key: string) => items.find((item) => item.key === key)?.run();
   return { labels: items.map(({ label }) => label), press, navigate, write };
 };

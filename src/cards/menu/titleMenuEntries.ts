@@ -1,20 +1,8 @@
+import type { TitleMenuEntry, TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import type { Route } from "../../navigation/routes/Route";
 import type { Source } from "../../source/contract/Source";
-import type { IconName } from "../../ui/icons/Icon";
 import { cardPlayRoute } from "../cardPlay";
 import { hasMedia, nextEpisode } from "../titleRules";
-import type { TitleMenuTarget } from "./TitleMenuTarget";
-
-export type TitleMenuItem = {
-  key: string;
-  label: string;
-  icon: IconName;
-  /** Answers a promise when it changes something; otherwise it leads elsewhere. */
-  run: () => Promise<unknown> | undefined;
-  danger?: true;
-  /** Asked before a second press runs it. */
-  confirm?: string;
-};
 
 type Means = { source: Source; navigate: (route: Route) => void };
 
@@ -32,7 +20,7 @@ const watchedLabel = ({ title, episode }: TitleMenuTarget) => {
 };
 
 /** The entries of a title's menu, in their order. */
-export const titleMenuItems = (target: TitleMenuTarget, { source, navigate }: Means): TitleMenuItem[] => {
+export const titleMenuEntries = (target: TitleMenuTarget, { source, navigate }: Means): TitleMenuEntry[] => {
   const { title, episode, context } = target;
   const { id, name, inMyList, favorite } = title;
   const series = title.kind === "series";
@@ -42,7 +30,7 @@ export const titleMenuItems = (target: TitleMenuTarget, { source, navigate }: Me
   const play = cardPlayRoute(target);
   const go = (route: Route) => () => void navigate(route);
 
-  const items: (TitleMenuItem | false | undefined)[] = [
+  const items: (TitleMenuEntry | false | undefined)[] = [
     { key: "play", label: playEntryLabel(target, resumable), icon: "play", run: go(play) },
     resumable && {
       key: "start",
@@ -107,5 +95,5 @@ export const titleMenuItems = (target: TitleMenuTarget, { source, navigate }: Me
         run: () => source.setWatched(id, false),
       },
   ];
-  return items.filter((item): item is TitleMenuItem => Boolean(item));
+  return items.filter((item): item is TitleMenuEntry => Boolean(item));
 };

@@ -1,0 +1,27 @@
+import { expect, test } from "vitest";
+import type { ProfileTile } from "../../source/contract/profiles";
+import { composeSource, replacing } from "./composeSource";
+import { loadedLater } from "./loadedLater";
+
+const home = { getStorage: async () => "home" };
+const naming = (userName: string) => ({ getProfiles: () => [{ userName } as ProfileTile] });
+
+test("a group takes the place of an earlier one's operation only when it says so", () => {
+  // @ts-expect-error: two groups have "getProfiles"
+  composeSource(naming("Ana"), naming("Ben"));
+  const source = composeSource(naming("Ana"), replacing<"getProfiles">()(naming("Ben")));
+  expect(source.getProfiles()).toEqual([{ userName: "Ben" }]);
+});
+
+test("operations that come later are loaded once, and again after a failure", async () => {
+  let loads = 0;
+  const group = loadedLater<typeof home>({ getStorage: true }, async () => {
+    loads += 1;
+    if (loads === 1) throw new Error("no connection");
+    return home;
+  });
+  expect(loads).toBe(0);
+  await expect(group.getStorage()).rejects.toThrow("no connection");
+  expect(await Promise.all([group.getStorage(), group.getStorage()])).toEqual(["home", "home"]);
+  expect(loads).toBe(2);
+});

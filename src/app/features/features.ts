@@ -1,0 +1,30 @@
+import type { SourceContext } from "../../source/SourceContext";
+import type { Feature, FeatureData, FeatureMeans, FeatureView } from "./Feature";
+
+/** Every feature beside the films and series themselves. Later ones may build on those before them. */
+export const FEATURES = [] as const satisfies readonly Feature[];
+
+type OperationsOf<List extends readonly Feature[]> = {
+  [Place in keyof List]: List[Place] extends { data: (...values: never[]) => FeatureData<infer Operations> }
+    ? Operations
+    : object;
+};
+
+/** The features' side of the Source: what they answer, and what they keep and owe. */
+export const dataOfFeatures = (context: SourceContext, means: FeatureMeans) => {
+  const all = (FEATURES as readonly Feature[]).map(({ data }) => data?.(context, means));
+  return {
+    operations: all.map((one) => one?.operations ?? {}) as unknown as OperationsOf<typeof FEATURES>,
+    offlineWork: all.flatMap((one) => one?.offlineWork ?? []),
+    ownedData: all.flatMap((one) => one?.ownedData ?? []),
+    onDevice: Object.assign({}, ...all.map((one) => one?.onDevice)) as NonNullable<FeatureData<object>["onDevice"]>,
+  };
+};
+
+let views: Promise<FeatureView[]> | undefined;
+
+/** The features' side of what people see, outside the features' own screens. */
+export const loadFeatureViews = () => {
+  views ??= Promise.all((FEATURES as readonly Feature[]).map(async ({ view }) => (await view?.()) ?? {}));
+  return views;
+};

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from "react-native";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { LAYERS } from "../layers";
+import { useFeatureParts } from "../parts/useFeatureParts";
+import { useTabBarTop } from "../phone/useTabBarTop";
+
+/** What goes on below every page: the receiver that is cast to, above the music that plays. */
+export const MiniBars = () => {
+  const { phone } = useLayout();
+  const tabBarTop = useTabBarTop();
+  const { CastMiniBar, NowPlayingBar } = useFeatureParts();
+  if (!CastMiniBar && !NowPlayingBar) return null;
+  const side = phone ? 12 : 32;
+  return (
+    <View
+      pointerEvents="box-none"
+      style={[styles.column, { left: side, right: side, bottom: phone ? tabBarTop + 10 : 24 }]}
+    >
+      {CastMiniBar && <CastMiniBar />}
+      {NowPlayingBar && <NowPlayingBar />}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  column: { position: "absolute", alignItems: "flex-end", gap: 12, zIndex: LAYERS.miniBars },
+});
