@@ -22,13 +22,22 @@ export const createReportPlayback = (
     context.emit();
   };
 
+  /** Servers before 12 take the mark off whatever begins to play, and forget it over a glance at the first minutes. */
+  const keepWatched = async (client: JellyfinClient, userId: string, itemId: string) => {
+    const { Played, PlaybackPositionTicks } = await client.getItemUserData(userId, itemId);
+    if (!Played && !PlaybackPositionTicks) await client.setPlayed(userId, itemId, true);
+  };
+
   return async ({ session }, event, state) => {
     if (!session?.itemId) return;
-    const report = toReport(session, state, context.session().userId);
+    const { userId } = context.session();
+    const client = context.client();
+    const report = toReport(session, state, userId);
     const account = pendingProgress.prefix();
     try {
-      await send(context.client(), event, report);
+      await send(client, event, report);
       if (event !== "start") pendingProgress.forget(report, account);
+      if (event === "stop" && session.watched) await keepWatched(client, userId, session.itemId).catch(() => {});
     } catch (error) {
       // The app learns that its server is out of reach from the first request that gets no answer, such as this one.
       const isLost = errorStatus(error) === undefined || !context.isOnline();

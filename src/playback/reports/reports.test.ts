@@ -66,6 +66,16 @@ test("after a stop everything that shows progress is read anew, also when the re
   expect(pendingProgress.all()).toEqual({}); // the server was there, and said no
 });
 
+test.each([
+  ["a glance at it", { Played: false }, true],
+  ["a newer server, which keeps the mark", { Played: true }, false],
+  ["a second viewing that isn't over", { Played: false, PlaybackPositionTicks: 900 }, false],
+])("what was watched before is marked again after %s: %o", async (_, kept, marked) => {
+  const { api, lines } = openPlayback({ answer: ({ line }) => (line.startsWith("GET /UserItems") ? kept : undefined) });
+  await api.reportPlayback(playing({ watched: true }), "stop", state);
+  expect(lines().some((line) => line.startsWith("POST /Users/ana/PlayedItems/e1"))).toBe(marked);
+});
+
 test("what can't be reported offline goes out later, as a stop", async () => {
   const { api, pendingProgress, lines, sent } = openPlayback({
     answer: () => (sent.length <= 3 ? refused.clone() : undefined),

@@ -1,4 +1,5 @@
 import type { Pictures } from "../../catalog/mapping/pictures";
+import { isWatched } from "../../catalog/mapping/userData";
 import { versionFromSource } from "../../catalog/mediaSources/versionFromSource";
 import type { PlayingDevice } from "../../platform/media/types";
 import { isAnimeItem } from "../../source/anime/isAnimeItem";
@@ -104,6 +105,7 @@ export const createGetPlayback = (
         playSessionId,
         titleId,
         episodeId,
+        ...(ownItem && isWatched(ownItem) && { watched: true }),
       },
     };
   };

@@ -68,6 +68,8 @@ export type PlaybackSession = {
   playSessionId?: string;
   titleId: string;
   episodeId?: string;
+  /** It had been seen to its end before. */
+  watched?: boolean;
   offline?: boolean;
   trailer?: boolean;
   durationSec?: number;
