@@ -17,7 +17,11 @@ export type StreamTarget = {
   videoBitrate?: number;
   maxWidth?: number;
   maxHeight?: number;
+  /** The codec of a picture whose own bitrate the server doesn't know. */
+  unmeasuredCodec?: string;
   playSessionId?: string;
+  /** By this and the play session the server knows whom it converts for. */
+  deviceId?: string;
   audioStreamIndex?: number;
   subtitleStreamIndex?: number;
 };

@@ -22,7 +22,8 @@ export const createTickets = (
   const absolute = (url: string) => (url?.startsWith("/") ? serverUrl + url : url);
 
   return {
-    createMediaTicket: async (target) => {
+    createMediaTicket: async (wanted) => {
+      const target = wanted.kind === "stream" ? { ...wanted, deviceId } : wanted;
       if (!plugin?.[gateOf(target)]) {
         return {
           url: directMediaUrl(target, serverUrl, connection.token),

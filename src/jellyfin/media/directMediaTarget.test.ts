@@ -11,7 +11,7 @@ const request = (target: MediaTarget) => {
 };
 
 test("a file that plays as it is comes without any transcoding", () => {
-  const target = { ...stream, playSessionId: "a.b", audioStreamIndex: 1, subtitleStreamIndex: 2 };
+  const target = { ...stream, playSessionId: "a.b", deviceId: "d", audioStreamIndex: 1, subtitleStreamIndex: 2 };
   expect(request({ ...target, deliveryMethod: "hls" })).toEqual({
     path: "/Videos/i/stream",
     MediaSourceId: "m",
@@ -22,7 +22,7 @@ test("a file that plays as it is comes without any transcoding", () => {
 });
 
 test("a chosen quality limits bitrate and size, and burns in the subtitle", () => {
-  expect(request({ ...stream, quality: "720p", playSessionId: "s-1", subtitleStreamIndex: 2 })).toEqual({
+  expect(request({ ...stream, quality: "720p", playSessionId: "s-1", deviceId: "d", subtitleStreamIndex: 2 })).toEqual({
     path: "/Videos/i/stream.mp4",
     MediaSourceId: "m",
     Static: "false",
@@ -38,6 +38,7 @@ test("a chosen quality limits bitrate and size, and burns in the subtitle", () =
     MaxHeight: "720",
     MaxWidth: "1280",
     PlaySessionId: "s-1",
+    DeviceId: "d",
     SubtitleStreamIndex: "2",
     SubtitleMethod: "Encode",
   });
@@ -64,6 +65,24 @@ test.each<[string, Partial<StreamTarget>, Record<string, string>]>([
   const sent = request({ ...stream, deliveryMethod: "hls", forceTranscode: true, ...target });
   expect(sent.path).toBe("/Videos/i/master.m3u8");
   expect(sent).toMatchObject(expected);
+});
+
+test.each<[string, Partial<StreamTarget>, string | undefined]>([
+  ["names none, to be copied", {}, undefined],
+  ["names one for a codec that has to be converted", { unmeasuredCodec: "mpeg4" }, "16000000"],
+  ["names one for segments that can't carry the codec", { unmeasuredCodec: "vp9", segmentContainer: "ts" }, "16000000"],
+  ["names one where a subtitle is drawn into it", { subtitleStreamIndex: 3 }, "16000000"],
+  ["names one for a chosen quality", { quality: "4M" }, "4000000"],
+  ["names one where it is converted", { transcodeMode: "encode" }, "16000000"],
+])("a picture without a bitrate of its own %s", (_, target, bitrate) => {
+  const remux = {
+    deliveryMethod: "hls",
+    forceTranscode: true,
+    transcodeMode: "remux",
+    unmeasuredCodec: "h264",
+  } as const;
+  const { query } = directMediaTarget({ ...stream, ...remux, ...target }, server);
+  expect(query.get("VideoBitrate") ?? undefined).toBe(bitrate);
 });
 
 test.each([

@@ -37,7 +37,7 @@ const plainStream = (target: StreamTarget, itemId: string, sourceId: string): Me
   const height = limits.maxHeight ?? clampAutoTranscodeDimension(target.maxHeight, 4320);
   const width = limits.maxWidth ?? clampAutoTranscodeDimension(target.maxWidth, 7680);
   query.set("MaxStreamingBitrate", String(bitrate));
-  query.set("VideoBitrate", String(bitrate));
+  if (limits.transcode || !isHls || !copiesUnmeasured(target)) query.set("VideoBitrate", String(bitrate));
   if (height) query.set("MaxHeight", String(height));
   if (width) query.set("MaxWidth", String(width));
   return { path: isHls ? serverPath`/Videos/${itemId}/master.m3u8` : serverPath`/Videos/${itemId}/stream.mp4`, query };
@@ -61,6 +61,17 @@ const isRemuxed = (target: StreamTarget) => target.transcodeMode === "remux";
 /** Transport-stream segments can't carry AV1 and VP9. */
 const remuxCodecs = (target: StreamTarget) => (segmentContainer(target) === "ts" ? "hevc,h264" : "av1,hevc,h264,vp9");
 
+/**
+ * Where a bitrate is asked for, the server converts a picture whose own it doesn't know. But what it converts without
+ * one shrinks to a stamp: that has to be certain to be copied.
+ */
+const copiesUnmeasured = (target: StreamTarget) =>
+  isRemuxed(target) &&
+  target.subtitleStreamIndex === undefined &&
+  remuxCodecs(target)
+    .split(",")
+    .includes(target.unmeasuredCodec ?? "");
+
 /** The user's tracks and the play session, where a ready address doesn't name them already. */
 const addChoices = (query: URLSearchParams, target: StreamTarget, sourceId: string | undefined) => {
   const add = (name: string, value: string | number | undefined) => {
@@ -69,6 +80,7 @@ const addChoices = (query: URLSearchParams, target: StreamTarget, sourceId: stri
   const subtitleIndex = optionalStreamIndex(target.subtitleStreamIndex);
   add("MediaSourceId", sourceId);
   add("PlaySessionId", /^[A-Za-z0-9_-]{1,64}$/.test(target.playSessionId ?? "") ? target.playSessionId : undefined);
+  if (query.get("Static") !== "true") add("DeviceId", target.deviceId);
   add("AudioStreamIndex", optionalStreamIndex(target.audioStreamIndex));
   add("SubtitleStreamIndex", subtitleIndex);
   if (subtitleIndex !== undefined && query.get("Static") !== "true") add("SubtitleMethod", "Encode");

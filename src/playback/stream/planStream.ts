@@ -59,6 +59,7 @@ export const planStream = (source: JellyfinMediaSource, { options, device, setti
     serverUrl,
   });
 
+  const picture = videoStreamOf(source);
   const target: Omit<StreamTarget, "itemId"> = {
     kind: "stream",
     mediaSourceId: source.Id,
@@ -69,12 +70,13 @@ export const planStream = (source: JellyfinMediaSource, { options, device, setti
     forceTranscode: method !== "direct",
     deliveryMethod: method === "direct" ? "direct" : "hls",
     transcodeMode: method === "transcode" ? "encode" : "remux",
+    unmeasuredCodec: picture?.BitRate ? undefined : picture?.Codec?.toLowerCase(),
     streamUrl,
     ...needs.hints(method),
   };
   const reasons = playingAsReasons({
     videoReason: video.reason,
-    codec: videoStreamOf(source)?.Codec,
+    codec: picture?.Codec,
     container: source.Container,
     audioCodec: audio?.Codec,
     audioConverted,
