@@ -36,6 +36,8 @@ export type JellyfinItem = {
   PresentationUniqueKey?: string;
   PrimaryVersionId?: string;
   LocationType?: string;
+  /** "None" for an account that may only look. */
+  PlayAccess?: string;
   People?: JellyfinPerson[];
   UserData?: JellyfinUserData;
   RemoteTrailers?: { Url?: string; Name?: string }[];
@@ -97,6 +99,9 @@ export type JellyfinMediaSource = {
   MediaStreams?: JellyfinMediaStream[];
   TranscodingUrl?: string;
   TranscodingSubProtocol?: string;
+  /** By the rights of the account. */
+  SupportsTranscoding?: boolean;
+  SupportsDirectStream?: boolean;
   LiveStreamId?: string;
   /** The item to ask for when this version plays; set by the app on versions that come from another item. */
   VelmoriaPlaybackItemId?: string;

@@ -269,6 +269,26 @@ test("a film goes on in the version that was played last, unless another is chos
   expect(await api.getPlayback("film", { versionId: "film" })).toMatchObject({ versionId: "film", startSec: 3000 });
 });
 
+test.each<[string, Partial<JellyfinMediaSource>, string | undefined]>([
+  ["plays what needs no converting", {}, undefined],
+  ["is told before anything is tried", { Container: "mkv" }, "your account may not have it converted"],
+])("an account without any right to convert %s", async (_, changes, refusal) => {
+  const denied = { SupportsTranscoding: false, SupportsDirectStream: false };
+  const { api } = openPlayback({ items: [film(source({ ...denied, ...changes }))] });
+  const playback = api.getPlayback("film");
+  await (refusal ? expect(playback).rejects.toThrow(refusal) : expect(playback).resolves.toHaveProperty("url"));
+});
+
+test("a server that only says that it won't convert is tried, with the reason at hand", async () => {
+  const { playback } = await play(withVideo(hevc, { SupportsTranscoding: false }), plainBrowser);
+  expect(playback.refusal).toContain("your account may not have it converted");
+});
+
+test("an account that may play nothing hears that", async () => {
+  const { api } = openPlayback({ items: [{ ...film(source()), PlayAccess: "None" }] });
+  await expect(api.getPlayback("film")).rejects.toThrow("not play anything");
+});
+
 test("a film plays without the subtitles, settings and playback information that fail", async () => {
   const subtitles = [3, 4].map((Index) => ({ Type: "Subtitle", Index, Codec: "srt" }));
   const { api, context, client } = openPlayback({

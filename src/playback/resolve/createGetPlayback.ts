@@ -8,6 +8,7 @@ import type { Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import type { ReadItem } from "../createItemReads";
 import { planStream } from "../stream/planStream";
+import { refusalOf } from "../stream/refusalOf";
 import { streamsOf, toAudioTrack } from "../tracks/toTracks";
 import type { VersionSources } from "../versions/createVersionSources";
 import { findSource } from "./findSource";
@@ -17,6 +18,7 @@ import { findSavedCopy, type PlaybackDownloads, savedPlayback } from "./savedCop
 import { trailerPlayback } from "./trailerPlayback";
 
 const POSTER_WIDTH = 1280;
+const NOT_ALLOWED = "Your account may look around on this server, but not play anything.";
 const METHOD_WORDS = { direct: "DIRECT PLAY", remux: "REMUX", transcode: "TRANSCODING" };
 
 export type GetPlaybackParts = {
@@ -72,8 +74,12 @@ export const createGetPlayback = (
       context.source.getLocks().catch(() => undefined),
     ]);
 
+    if (ownItem?.PlayAccess === "None") throw new Error(NOT_ALLOWED);
+
     const plan = planStream(source, { options, device: device(), settings, locks, anime });
     const { audio, method } = plan;
+    const refusal = refusalOf(source, method);
+    if (refusal?.certain) throw new Error(refusal.words);
     const [{ url }, subtitles] = await Promise.all([
       client.createMediaTicket({ ...plan.target, itemId, playSessionId }),
       offerSubtitles(client, itemId, source),
@@ -85,6 +91,7 @@ export const createGetPlayback = (
       url,
       kind: method === "direct" ? "direct" : "hls",
       playingAs: { method, reasons: plan.reasons },
+      refusal: refusal?.words,
       quality: plan.quality,
       qualityLocked: plan.isQualityLocked,
       ...resumeFrom(ownItem, title, episodeId),

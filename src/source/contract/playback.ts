@@ -15,6 +15,8 @@ export type Playback = {
   label?: string;
   attribution?: string;
   playingAs?: PlayingAs;
+  /** Why the server may refuse the stream, in words for whoever sees it fail. */
+  refusal?: string;
   quality?: StreamingQuality;
   qualityLocked?: boolean;
   audioTrackId?: string;
