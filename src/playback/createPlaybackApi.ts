@@ -25,11 +25,10 @@ export const createPlaybackApi = (
 ): PlaybackOperations => {
   const readItem = createItemReads(context);
   const versions = createVersionSources(context, { readItem, loadAppPrefs: settings.loadAppPrefs });
-  const { loadSources, forgetVersions } = versions;
   return {
     ...createVersionReads(context, versions),
-    getPlayback: createGetPlayback(context, { ...parts, readItem, loadSources, device }),
-    reportPlayback: createReportPlayback(context, { pendingProgress, forgetVersions }),
+    getPlayback: createGetPlayback(context, { ...parts, readItem, versions, device }),
+    reportPlayback: createReportPlayback(context, { pendingProgress, forgetVersions: versions.forgetVersions }),
     getSkipSegments: createSkipSegments(context),
     getPreviewFrames: createPreviewFrames(context),
     getSubtitleTracks: (media) => fetchSubtitleTracks(context.client(), media),

@@ -289,6 +289,18 @@ test("an account that may play nothing hears that", async () => {
   await expect(api.getPlayback("film")).rejects.toThrow("not play anything");
 });
 
+test("a file that was replaced on the server plays in the place of the one that was listed", async () => {
+  const items = [film(source({ Id: "old" }))];
+  const { api } = openPlayback({ items });
+  expect((await api.getPlayback("film")).versionId).toBe("old");
+  items[0] = film(source({ Id: "new" }));
+  expect(await api.getPlayback("film", { versionId: "old" })).toMatchObject({
+    versionId: "new",
+    session: { mediaSourceId: "new" },
+  });
+  expect((await api.getVersions("film")).map(({ id }) => id)).toEqual(["new"]);
+});
+
 test("a film plays without the subtitles, settings and playback information that fail", async () => {
   const subtitles = [3, 4].map((Index) => ({ Type: "Subtitle", Index, Codec: "srt" }));
   const { api, context, client } = openPlayback({

@@ -23,7 +23,7 @@ const METHOD_WORDS = { direct: "DIRECT PLAY", remux: "REMUX", transcode: "TRANSC
 
 export type GetPlaybackParts = {
   readItem: ReadItem;
-  loadSources: VersionSources["loadSources"];
+  versions: Pick<VersionSources, "loadSources" | "forgetVersions">;
   downloads?: PlaybackDownloads;
   /** Answers a title once its seasons and its next episode are there. */
   completeTitle(titleId: string): Promise<Title>;
@@ -34,7 +34,7 @@ export type GetPlaybackParts = {
 
 export const createGetPlayback = (
   context: SourceContext,
-  { readItem, loadSources, downloads, completeTitle, pictures, device }: GetPlaybackParts,
+  { readItem, versions, downloads, completeTitle, pictures, device }: GetPlaybackParts,
 ): PlaybackOperations["getPlayback"] => {
   const findTitle = async (titleId: string, episodeId: string | undefined) => {
     const title = context.titles.get(titleId) ?? (await context.source.getTitle(titleId));
@@ -62,7 +62,7 @@ export const createGetPlayback = (
       return isAnimeItem(item?.Genres ?? title.genres, item?.ProviderIds, false, item);
     };
     const [{ itemId, source, playSessionId }, ownItem, anime, settings, locks] = await Promise.all([
-      findSource(loadSources, client, userId, {
+      findSource(versions, client, userId, {
         titleId,
         episodeId,
         versionId: options.versionId,

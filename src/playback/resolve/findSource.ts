@@ -1,7 +1,11 @@
 import { playedLast } from "../../catalog/mediaSources/withPlayedLast";
+import { errorStatus } from "../../jellyfin/errors";
 import type { JellyfinItem, JellyfinMediaSource } from "../../jellyfin/items";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import type { PlaybackInfo } from "../../jellyfin/replies";
 import type { VersionSources } from "../versions/createVersionSources";
+
+const NOTHING: PlaybackInfo = { MediaSources: [] };
 
 type Wanted = {
   titleId: string;
@@ -20,7 +24,7 @@ type PlayableSource = {
 
 /** The version that the user chose, else the one played last, else the best, as the server is ready to play it now. */
 export const findSource = async (
-  loadSources: VersionSources["loadSources"],
+  { loadSources, forgetVersions }: Pick<VersionSources, "loadSources" | "forgetVersions">,
   client: JellyfinClient,
   userId: string,
   { titleId, episodeId, versionId, ownItem }: Wanted,
@@ -31,17 +35,31 @@ export const findSource = async (
     return sources.find(({ Id }) => Id === last?.Id);
   };
   const isChosen = ({ Id }: JellyfinMediaSource) => Id === versionId;
-  let versions = await loadSources(titleId, episodeId);
-  if (versionId && !versions.sources.some(isChosen)) {
-    versions = await loadSources(titleId, episodeId, { needFull: true });
-  }
-  const listed = versions.sources.find(isChosen) ?? (await playedLastOf(versions.sources)) ?? versions.sources[0];
-  if (!listed) throw new Error("No playable version found.");
 
-  const itemId = listed.VelmoriaPlaybackItemId ?? versions.itemId;
-  const info = await client
-    .getPlaybackInfo(itemId, userId, { isPlayback: true, mediaSourceId: listed.Id })
-    .catch(() => undefined);
-  const answered = info?.MediaSources?.find(({ Id }) => Id === listed.Id) ?? info?.MediaSources?.[0];
-  return { itemId, source: { ...listed, ...answered }, playSessionId: info?.PlaySessionId ?? versions.playSessionId };
+  const find = async () => {
+    let versions = await loadSources(titleId, episodeId);
+    if (versionId && !versions.sources.some(isChosen)) {
+      versions = await loadSources(titleId, episodeId, { needFull: true });
+    }
+    const listed = versions.sources.find(isChosen) ?? (await playedLastOf(versions.sources)) ?? versions.sources[0];
+    if (!listed) throw new Error("No playable version found.");
+
+    const itemId = listed.VelmoriaPlaybackItemId ?? versions.itemId;
+    const info = await client
+      .getPlaybackInfo(itemId, userId, { isPlayback: true, mediaSourceId: listed.Id })
+      .catch((error) => (errorStatus(error) === 404 ? NOTHING : undefined));
+    const answered = info?.MediaSources?.find(({ Id }) => Id === listed.Id);
+    return {
+      isGone: info !== undefined && !answered,
+      itemId,
+      source: { ...listed, ...(answered ?? info?.MediaSources?.[0]) },
+      playSessionId: info?.PlaySessionId ?? versions.playSessionId,
+    };
+  };
+
+  const found = await find();
+  if (!found.isGone) return found;
+  // The file was replaced since the versions were listed.
+  forgetVersions(episodeId ?? titleId);
+  return find();
 };

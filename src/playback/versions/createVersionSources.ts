@@ -33,7 +33,7 @@ type Load = { itemId: string; userId: string; read: ReadStart };
 export const createVersionSources = (context: SourceContext, { readItem, loadAppPrefs }: VersionParts) => {
   const placeholders = createPlaceholders(context);
   const { readItemVersions, isGuessed } = createItemVersionReads(context, readItem);
-  const lists = context.keep(new Map<string, SourceList>(), "catalogStreams");
+  const lists = context.keep(new Map<string, SourceList>(), "catalogStreams", "refresh");
   const searches = context.keep(createSharedReads<void>(), "catalogStreams");
   const confirming = new Set<string>();
 
