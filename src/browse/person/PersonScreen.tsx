@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { RowSkeleton } from "../../cards/row/RowSkeleton";
+import { isGone } from "../../lib/isGone";
 import { Page } from "../../navigation/Page";
 import { useRouter } from "../../navigation/Router";
 import { useRetry } from "../../source/hooks/useRetry";
@@ -9,6 +10,7 @@ import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout, useRowCardWidth } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import type { Stop } from "../../ui/theme/scrims";
+import { GonePage } from "../GonePage";
 import { usePageTop } from "../listPage";
 import { PosterRow } from "../PosterRow";
 import { PersonPanel } from "./PersonPanel";
@@ -27,7 +29,9 @@ export const PersonScreen = ({ id }: { id: string }) => {
   const answer = useQuery(personQuery(id));
   useRetry(answer);
   const width = useRowCardWidth("poster", phone ? 112 : 150);
+  const pageTop = usePageTop();
 
+  if (isGone(answer.error)) return <GonePage what="person" />;
   const { person, titles = [] } = answer.data ?? {};
   const movies = titles.filter(({ kind }) => kind === "movie");
   const shows = titles.filter(({ kind }) => kind === "series");
@@ -40,7 +44,7 @@ export const PersonScreen = ({ id }: { id: string }) => {
       scrim="left"
       fadeStops={FADE}
     >
-      <Box style={{ paddingTop: usePageTop(), gap: phone ? 26 : 34 }}>
+      <Box style={{ paddingTop: pageTop, gap: phone ? 26 : 34 }}>
         <Box style={{ paddingHorizontal: gutter }}>
           <TvScaled>
             <Box style={styles.head}>

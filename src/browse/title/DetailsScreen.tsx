@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { isGone } from "../../lib/isGone";
 import { Page } from "../../navigation/Page";
 import { useRouter } from "../../navigation/Router";
 import type { RouteOf } from "../../navigation/routes/Route";
@@ -8,6 +9,7 @@ import { useQuery } from "../../source/query/useQuery";
 import { titleQuery } from "../../source/titleQuery";
 import { useLayout } from "../../ui/metrics/useLayout";
 import type { Stop } from "../../ui/theme/scrims";
+import { GonePage } from "../GonePage";
 import { DetailsLoading } from "./overview/DetailsLoading";
 import { Overview } from "./overview/Overview";
 import { TitleContents } from "./overview/TitleContents";
@@ -37,6 +39,7 @@ export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
   const { data: reviews = [] } = useQuery(reviewsQuery(id));
   const [sheet, setSheet] = useState<{ filter: ReviewFilter; focusId?: string }>();
 
+  if (isGone(answer.error)) return <GonePage what="title" />;
   return (
     <Page
       name={title?.name}

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { isGone } from "../../lib/isGone";
 import { Page } from "../../navigation/Page";
 import { useRouter } from "../../navigation/Router";
 import type { RouteOf } from "../../navigation/routes/Route";
@@ -10,6 +11,7 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import type { Stop } from "../../ui/theme/scrims";
+import { GonePage } from "../GonePage";
 import { EpisodeContent } from "./episode/EpisodeContent";
 import { EpisodeLoading } from "./episode/EpisodeLoading";
 import { episodeDetailsQuery } from "./episodeDetailsQuery";
@@ -37,6 +39,8 @@ export const EpisodeScreen = ({ id, episodeId }: EpisodeScreenProps) => {
   useVersionsEarly(id, episodeId, series);
   const seriesPage = { name: "title", id } as const;
 
+  if (isGone(episodeAnswer.error)) return <GonePage what="episode" fallback={seriesPage} />;
+  if (isGone(seriesAnswer.error)) return <GonePage what="series" />;
   return (
     <Page
       name={series && episode && `${series.name} · ${episode.name}`}

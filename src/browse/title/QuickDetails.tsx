@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import { StyleSheet, type View } from "react-native";
+import { isGone } from "../../lib/isGone";
 import { useRouter } from "../../navigation/Router";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { useTabName } from "../../navigation/useTabName";
@@ -7,6 +8,8 @@ import { useRetry } from "../../source/hooks/useRetry";
 import { useQuery } from "../../source/query/useQuery";
 import { titleQuery } from "../../source/titleQuery";
 import { FocusTrap } from "../../ui/focus/FocusTrap";
+import { Keycap } from "../../ui/kit/Keycap";
+import { Message } from "../../ui/kit/Message";
 import { useSafeArea } from "../../ui/metrics/safeArea";
 import { useCanvasSize } from "../../ui/metrics/useCanvasSize";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -15,8 +18,10 @@ import { Backdrop } from "../../ui/overlays/Backdrop";
 import { useCloseLayer } from "../../ui/overlays/closing";
 import { useLayerFocus } from "../../ui/overlays/useLayerFocus";
 import { WindowStage } from "../../ui/overlays/WindowStage";
+import { Box } from "../../ui/primitives/Box";
 import { glass, liveBackdrop } from "../../ui/theme/glass";
 import { web } from "../../ui/theme/web";
+import { goneTexts } from "../goneTexts";
 import { QuickContent } from "./quick/QuickContent";
 import { hasPosterRoom, quickSize } from "./quick/quickSize";
 
@@ -48,7 +53,15 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
         tabIndex={-1}
         style={[glass(phone ? 0.92 : 0.5, 30, { live: true }), styles.panel, popsIn, size]}
       >
-        <QuickContent title={title} hasPoster={hasPosterRoom(size)} onClose={close} />
+        {isGone(answer.error) ? (
+          <Box style={styles.gone}>
+            <Message {...goneTexts("title")}>
+              <Keycap label="Close" variant="primary" preferFocus onPress={close} />
+            </Message>
+          </Box>
+        ) : (
+          <QuickContent title={title} hasPoster={hasPosterRoom(size)} onClose={close} />
+        )}
       </FocusTrap>
     </WindowStage>
   );
@@ -57,6 +70,7 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
 const popsIn = popIn();
 
 const styles = StyleSheet.create({
+  gone: { flexGrow: 1, justifyContent: "center", padding: 24 },
   backdrop: { backgroundColor: "rgba(6,8,12,0.6)", ...liveBackdrop("blur(10px)") },
   panel: {
     overflow: "hidden",

@@ -1,5 +1,6 @@
 import { errorStatus } from "../../jellyfin/errors";
 import type { SharedReads } from "../../lib/createSharedReads";
+import { isGone } from "../../lib/isGone";
 import type { Title, TitleOperations } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import { titleTopic, titleTopics } from "../../source/titleTopics";
@@ -20,7 +21,7 @@ export const createTitleReader = (
   context: SourceContext,
   { loadPluginTitle, loadPlainTitle, loads, shelf }: TitleReaderParts,
 ): TitleOperations["getTitle"] => {
-  const failedLoads = context.keep(new Set<string>(), "refresh");
+  const failedLoads = context.keep(new Map<string, unknown>(), "refresh");
 
   const loadFromServer = async (id: string) => {
     if (context.gates().pluginPages) {
@@ -51,9 +52,9 @@ export const createTitleReader = (
   /** A title that is on screen while the rest of it loads, or fails to. */
   const showLoading = (title: Title, id: string, task: Promise<Title>): Title => {
     const read = context.startRead();
-    task.catch(() => {
+    task.catch((error) => {
       if (!context.isCurrent(read) || failedLoads.has(id)) return;
-      failedLoads.add(id);
+      failedLoads.set(id, error);
       setTimeout(() => failedLoads.delete(id), FAILURE_MS);
       context.emit(titleTopic(id), titleTopic(title.id));
     });
@@ -74,6 +75,9 @@ export const createTitleReader = (
     const held = context.titles.get(titleId);
     if (held && context.isFull(titleId)) return held;
     if (!quick) return joinLoad(id);
+    // A list, or an earlier run of the app, may still know what has been deleted since.
+    const failure = failedLoads.get(id);
+    if (isGone(failure)) throw failure;
     if (held && failedLoads.has(id)) return { ...held, loading: false };
 
     const task = joinLoad(id);

@@ -201,6 +201,15 @@ describe("a quick read", () => {
     await api.getTitle(id, { quick: true });
     expect(server.getItem).toHaveBeenCalledTimes(2);
   });
+
+  test("fails once the server says that the title a list told of is gone", async () => {
+    const opened = open();
+    opened.context.remember(title("deleted"), opened.context.startRead());
+    const announced = new Promise((resolve) => opened.context.subscribe(resolve));
+    expect(await opened.api.getTitle("deleted", { quick: true })).toMatchObject({ loading: true });
+    await announced;
+    await expect(opened.api.getTitle("deleted", { quick: true })).rejects.toMatchObject({ status: 404 });
+  });
 });
 
 describe("with the plugin's pages", () => {

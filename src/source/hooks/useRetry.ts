@@ -1,4 +1,5 @@
 import { useEffect, useRef } from "react";
+import { isGone } from "../../lib/isGone";
 import type { QueryResult } from "../query/useQuery";
 import { useOnline } from "./useOnline";
 
@@ -9,7 +10,7 @@ const LONGEST_WAIT_MS = 60_000;
 export const useRetry = ({ data, error, loading, reload }: QueryResult<unknown>) => {
   const online = useOnline();
   const waited = useRef(0);
-  const failed = data === undefined && error !== undefined && !loading;
+  const failed = data === undefined && error !== undefined && !loading && !isGone(error);
 
   useEffect(() => {
     if (!online) waited.current = 0;
