@@ -3,10 +3,13 @@
  * which not every engine takes more than three.
  */
 export const parseInstant = (text: string | null | undefined): number | undefined => {
-  if (!text) return undefined;
+  if (!text || text.startsWith(NO_DATE)) return undefined;
   const instant = Date.parse(text.length > LONGEST ? withMilliseconds(text) : text);
   return Number.isNaN(instant) ? undefined : instant;
 };
+
+/** What the server writes where it has no date. */
+const NO_DATE = "0001-01-01";
 
 const LONGEST = "2025-01-01T00:00:00.000Z".length;
 

@@ -1,3 +1,4 @@
+import { eachOnce } from "../../jellyfin/library/eachOnce";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSlot } from "../../lib/createSlot";
 import type { SourceContext } from "../../source/SourceContext";
@@ -19,7 +20,7 @@ export const createHomeLists = (context: SourceContext) => {
     const requests = homeListRequests(client, userId);
     const names = Object.keys(requests) as (keyof HomeLists)[];
     const replies = await Promise.allSettled(
-      names.map(async (name) => (page?.[name] ? itemsOf(page[name]) : requests[name]())),
+      names.map(async (name) => (page?.[name] ? eachOnce(itemsOf(page[name])) : requests[name]())),
     );
 
     const unread = replies.filter(({ status }) => status === "rejected");

@@ -1,3 +1,4 @@
+import { plainText } from "../../lib/plainText";
 import type { Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import { BARE, byIdsQuery } from "../queries/libraryQueries";
@@ -18,9 +19,10 @@ export const createOverviewFinder = (context: SourceContext) => {
       let found = false;
       for (const { Id, Overview } of items) {
         const title = context.titles.get(Id);
-        if (!Overview) withoutOverview.add(Id);
-        if (!title || title.overview || !Overview) continue;
-        context.replaceTitle({ ...title, overview: Overview }, read);
+        const overview = plainText(Overview);
+        if (!overview) withoutOverview.add(Id);
+        if (!title || title.overview || !overview) continue;
+        context.replaceTitle({ ...title, overview }, read);
         found = true;
       }
       return found;

@@ -70,6 +70,15 @@ test("rows stand as the user has arranged them, without empty and unknown ones",
   expect(composeRows(settings, lists, () => []).map(({ id }) => id)).toEqual(["topratedmovies", "mylist"]);
 });
 
+test("a half-watched episode stands among those to go on with, and next up only where these don't show", () => {
+  const lists = { resume: [episode("show", 1, 1)], nextUp: [episode("show", 1, 1), episode("other", 2, 1)] };
+  expect(compose(["nextup", "continue"], lists).map(({ items }) => idsOf(items))).toEqual([
+    "other-s2-e1",
+    "show-s1-e1",
+  ]);
+  expect(idsOf(compose(["nextup"], lists)[0]?.items)).toBe("show-s1-e1 other-s2-e1");
+});
+
 test("every recommended row can be filled", () => {
   const rows = composeRows(recommendedHomeRows, noLists, () => [film("a")]);
   expect(rows.map(({ id }) => id)).toEqual(recommendedHomeRows.map(({ id }) => id));

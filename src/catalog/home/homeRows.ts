@@ -52,13 +52,21 @@ const recipes = new Map<string, RowRecipe>([
 /** A row with the server's items, not yet turned into cards. */
 type ItemRow = Omit<HomeRow, "items"> & { items: JellyfinItem[] };
 
+/** The server counts a half-watched episode among the next ones, too. Where both rows show, once is enough. */
+const withoutBegun = (lists: RowLists): RowLists => {
+  const begun = new Set(lists.resume.slice(0, recipes.get("continue")?.most).map(({ Id }) => Id));
+  return { ...lists, nextUp: lists.nextUp.filter(({ Id }) => !begun.has(Id)) };
+};
+
 /** The rows that the user has chosen, but for those with nothing to show. */
 export const composeRows = (
   settings: readonly HomeRowSetting[],
-  lists: RowLists,
+  allLists: RowLists,
   discovered: (rowId: string) => JellyfinItem[],
-): ItemRow[] =>
-  settings.flatMap(({ id, enabled }) => {
+): ItemRow[] => {
+  const showsBegun = settings.some(({ id, enabled }) => id === "continue" && enabled);
+  const lists = showsBegun ? withoutBegun(allLists) : allLists;
+  return settings.flatMap(({ id, enabled }) => {
     const recipe = recipes.get(id);
     if (!recipe || !enabled) return [];
     const found = discovered(id);
@@ -66,6 +74,7 @@ export const composeRows = (
     const title = [recipe.title, recipe.subject?.(lists)].filter(Boolean).join(" ");
     return items.length > 0 ? [{ id, title, kind: recipe.kind, items }] : [];
   });
+};
 
 /** Leaves out what rows don't show. The user's own list stays whole. */
 export const shownLists = (lists: HomeLists, isShown: (item: JellyfinItem) => boolean): HomeLists => {

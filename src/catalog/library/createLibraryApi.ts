@@ -1,5 +1,6 @@
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { parseInstant } from "../../lib/instant";
+import { plainText } from "../../lib/plainText";
 import { withKnown } from "../../lib/withKnown";
 import type { CalendarOperations } from "../../source/contract/calendar";
 import type { LibraryOperations } from "../../source/contract/library";
@@ -91,7 +92,7 @@ export const createLibraryApi = (
       const birth = parseInstant(item.PremiereDate);
       return {
         person: withKnown(personFromItem(item, art, 600), {
-          overview: item.Overview,
+          overview: plainText(item.Overview) || undefined,
           birthYear: birth === undefined ? undefined : new Date(birth).getFullYear(),
         }),
         titles: itemsOf(page).map((title) => context.remember(mapTitle(title, art), read)),

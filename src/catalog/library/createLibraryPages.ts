@@ -54,10 +54,13 @@ export const createLibraryPages = (
 
     const page =
       (await readPluginPage(kind, options)) ?? (await context.client().getItems(libraryQuery(userId, kind, options)));
+    const found = itemsOf(page);
+    // Some servers count more than they have: where nothing is left, the library ends.
+    const total = found.length > 0 ? page.TotalRecordCount : Math.min(options.start, page.TotalRecordCount ?? 0);
     // Not every version of the plugin filters by genre.
-    const items = itemsOf(page)
+    const items = found
       .filter((item) => genres.length === 0 || genres.some((genre) => hasGenreNamed(item.Genres ?? [], genre)))
       .map(keep);
-    return { items, total: page.TotalRecordCount ?? items.length };
+    return { items, total: total ?? items.length };
   };
 };

@@ -56,6 +56,13 @@ describe("a library page", () => {
     expect(context.titles.has("a")).toBe(true);
   });
 
+  test("tells where the library ends, also when the server counts more than it has", async () => {
+    const getItems = async ({ startIndex = 0 }) => ({ Items: items.slice(startIndex), TotalRecordCount: 90_000 });
+    const { api } = open({ client: { getItems } });
+    expect((await api.getLibraryPage("movie", page())).total).toBe(90_000);
+    expect(await api.getLibraryPage("movie", page({ start: 10 }))).toEqual({ items: [], total: 10 });
+  });
+
   test("comes from the plugin where it can, and holds only the genres asked for", async () => {
     const getPluginLibrary = vi.fn(async (): Promise<ItemPage> => ({ Items: items, TotalRecordCount: 40 }));
     const { api, server } = open({ items, client: { getPluginLibrary }, pluginVersion: "1.0" });

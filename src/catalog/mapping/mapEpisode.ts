@@ -1,4 +1,5 @@
 import type { JellyfinItem } from "../../jellyfin/items";
+import { plainText } from "../../lib/plainText";
 import { ticksToSeconds } from "../../lib/ticks";
 import { withKnown } from "../../lib/withKnown";
 import type { Episode } from "../../source/contract/titles";
@@ -6,7 +7,7 @@ import { getResumeState } from "../../source/resumeState";
 import { mapPeople } from "./mapPeople";
 import { communityRating } from "./mapTitle";
 import { IMAGE, type Pictures } from "./pictures";
-import { isReleased } from "./release";
+import { isReleased, premiereOf } from "./release";
 import { isFavorite, isWatched, minutes } from "./userData";
 
 export const mapEpisode = (item: JellyfinItem, pictures: Pictures): Episode =>
@@ -18,15 +19,15 @@ export const mapEpisode = (item: JellyfinItem, pictures: Pictures): Episode =>
       number: item.IndexNumber ?? 0,
       name: item.Name ?? "",
       runtimeMin: minutes(item.RunTimeTicks) ?? 0,
-      overview: item.Overview ?? "",
+      overview: plainText(item.Overview),
       still: pictures.primary(item, IMAGE.still),
       watched: isWatched(item),
       favorite: isFavorite(item),
     },
     {
       seasonId: item.SeasonId,
-      airDate: item.PremiereDate?.slice(0, 10),
-      upcoming: item.PremiereDate && !isReleased(item) ? true : undefined,
+      airDate: premiereOf(item)?.slice(0, 10),
+      upcoming: premiereOf(item) && !isReleased(item) ? true : undefined,
     },
   );
 

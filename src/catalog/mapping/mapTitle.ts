@@ -1,10 +1,11 @@
 import type { JellyfinItem } from "../../jellyfin/items";
+import { plainText } from "../../lib/plainText";
 import { withKnown } from "../../lib/withKnown";
 import type { Scores, Title } from "../../source/contract/titles";
 import { animeFlag } from "./animeFlag";
 import { mapPeople } from "./mapPeople";
 import type { Pictures } from "./pictures";
-import { isReleased, yearOf } from "./release";
+import { isReleased, premiereOf, yearOf } from "./release";
 import { images } from "./titleImages";
 import { isFavorite, isWatched, minutes, progressOf } from "./userData";
 
@@ -23,7 +24,7 @@ export const mapTitle = (item: JellyfinItem, pictures: Pictures): Title => {
       year: yearOf(item),
       certification: item.OfficialRating ?? "",
       genres: item.Genres ?? [],
-      overview: item.Overview ?? "",
+      overview: plainText(item.Overview),
       poster,
       backdrop,
       thumb,
@@ -38,7 +39,7 @@ export const mapTitle = (item: JellyfinItem, pictures: Pictures): Title => {
       inMyList: favorite,
     },
     {
-      releaseDate: item.PremiereDate,
+      releaseDate: premiereOf(item),
       addedAt: item.DateCreated || undefined,
       imdb: Imdb || undefined,
       tmdb: Tmdb || undefined,

@@ -70,6 +70,12 @@ describe("a title", () => {
     expect(mapped({ PremiereDate: "2025-06-15T00:00:00Z" })).not.toHaveProperty("upcoming");
   });
 
+  test("has no date where the server writes its first day, and reads as plain text", () => {
+    const item = mapped({ PremiereDate: "0001-01-01T00:00:00.0000000Z", Overview: "<p>A &amp; B</p>" });
+    expect(item).toMatchObject({ year: 0, overview: "A & B" });
+    expect(item).not.toHaveProperty("releaseDate");
+  });
+
   test("shows the best picture there is", () => {
     const backdrop = { BackdropImageTags: ["tag"] };
     expect(mapped(backdrop)).toMatchObject({ backdrop: "backdrop of id, 1920", thumb: "backdrop of id, 600" });
@@ -122,7 +128,11 @@ describe("an episode", () => {
   test("tells when it airs", () => {
     const airing = episode("show", 1, 1, { PremiereDate: "2025-06-20T18:00:00.0000000Z", ProductionYear: 2030 });
     expect(mapEpisode(airing, namedPictures)).toMatchObject({ airDate: "2025-06-20", upcoming: true });
-    expect(mapEpisode(episode("show", 1, 1, { ProductionYear: 2030 }), namedPictures)).not.toHaveProperty("upcoming");
+    for (const unknown of [undefined, "0001-01-01T00:00:00.0000000Z"]) {
+      const mapped = mapEpisode(episode("show", 1, 1, { PremiereDate: unknown, ProductionYear: 2030 }), namedPictures);
+      expect(mapped).not.toHaveProperty("upcoming");
+      expect(mapped).not.toHaveProperty("airDate");
+    }
   });
 
   test("has a place of its own in its details alone", () => {

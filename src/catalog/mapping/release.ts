@@ -2,6 +2,10 @@ import type { JellyfinItem } from "../../jellyfin/items";
 import { parseInstant } from "../../lib/instant";
 import { isUpcoming } from "../../source/releaseHint";
 
+/** The date as the server wrote it, where it knows one. */
+export const premiereOf = ({ PremiereDate }: JellyfinItem) =>
+  parseInstant(PremiereDate) === undefined ? undefined : PremiereDate;
+
 export const isReleased = ({ PremiereDate, ProductionYear }: JellyfinItem) =>
   !isUpcoming({ releaseDate: PremiereDate, year: ProductionYear });
 

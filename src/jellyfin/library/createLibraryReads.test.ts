@@ -13,8 +13,8 @@ test("a question for items sends what was asked, in order, and nothing else", as
     genres: "Science Fiction|Drama",
   });
   expect(lines()).toEqual([
-    "GET /Users/u/Items?Recursive=true&Limit=50&Fields=Overview",
-    "GET /Items?Recursive=true&Limit=50&Fields=Overview&Genres=Science+Fiction%7CDrama&IsFavorite=false&StartIndex=0&UserId=u",
+    "GET /Users/u/Items?Recursive=true&Limit=50&Fields=Overview&CollapseBoxSetItems=false",
+    "GET /Items?Recursive=true&Limit=50&Fields=Overview&CollapseBoxSetItems=false&Genres=Science+Fiction%7CDrama&IsFavorite=false&StartIndex=0&UserId=u",
   ]);
 });
 
@@ -22,7 +22,7 @@ test("favourites are favourites whatever else was asked", async () => {
   const { client, lines } = testClient();
   await client.getFavoriteItems("u", { limit: 120, isFavorite: false, filters: "IsPlayed" });
   expect(lines()).toEqual([
-    "GET /Users/u/Items?Recursive=true&Limit=120&Fields=Overview&Filters=IsFavorite&IsFavorite=true&EnableUserData=true",
+    "GET /Users/u/Items?Recursive=true&Limit=120&Fields=Overview&CollapseBoxSetItems=false&Filters=IsFavorite&IsFavorite=true&EnableUserData=true",
   ]);
 });
 
@@ -42,4 +42,16 @@ test("similar items leave out the item itself, and a failure leaves none", async
   );
   expect(await client.getSimilarItems("u", "a")).toEqual([{ Id: "b" }]);
   expect(await client.getSimilarItems("u", "broken")).toEqual([]);
+});
+
+test("nulls and items that are named twice cost no list", async () => {
+  const untidy = {
+    Items: [{ Id: "a", Genres: null, UserData: { Played: null } }, null, { Id: "b" }, { Id: "a" }],
+    TotalRecordCount: 4,
+  };
+  const { client } = testClient(() => untidy);
+  const tidy = [{ Id: "a", UserData: {} }, { Id: "b" }];
+  expect(await client.getItems({ userId: "u" })).toEqual({ Items: tidy, TotalRecordCount: 4 });
+  expect(await client.getNextUp("u")).toEqual(tidy);
+  expect((await client.getPluginLibrary({ type: "movie", sort: "az", start: 0, limit: 9 })).Items).toEqual(tidy);
 });

@@ -36,6 +36,8 @@ export const buildItemsParams = (query: ItemsQuery): QueryValues => {
     Recursive: query.recursive ?? true,
     Limit: query.limit ?? 50,
     Fields: query.fields ?? "Overview",
+    // Films that belong to a collection are wanted themselves: a collection can't be played.
+    CollapseBoxSetItems: false,
   };
   for (const field of OPTIONAL_FIELDS) {
     const value = query[field];

@@ -1,6 +1,7 @@
 import { clamp } from "../../lib/clamp";
 import type { ItemPage, JellyfinItem } from "../items";
 import type { PluginRoutes, SendRequest } from "../JellyfinClient";
+import { pageOfEachOnce } from "../library/eachOnce";
 import { itemsOf } from "../library/itemsOf";
 import type { Connection } from "../request/createConnection";
 import { jsonInit } from "../request/jsonInit";
@@ -24,17 +25,10 @@ export const createPluginRoutes = (connection: Connection, request: SendRequest)
       ),
     getPluginHome: () => read("/Home"),
     getPluginCalendar: (from) => read(withQuery("/Calendar", { from })),
-    getPluginLibrary: ({ type, sort, start, limit, genres = [], anime }) =>
-      read(
-        withQuery("/Library", {
-          type,
-          sort,
-          start,
-          limit,
-          genres: genres.join("|") || undefined,
-          anime: anime || undefined,
-        }),
-      ),
+    getPluginLibrary: async ({ type, sort, start, limit, genres = [], anime }) => {
+      const wanted = { type, sort, start, limit, genres: genres.join("|") || undefined, anime: anime || undefined };
+      return pageOfEachOnce(await read<ItemPage>(withQuery("/Library", wanted)));
+    },
     getPluginTitle: async (titleId) => read(serverPath`/Title/${titleId}`),
     getPluginSimilar: async (titleId, limit = 24) => {
       const path = withQuery(serverPath`/Similar/${titleId}`, { limit: clamp(limit, 1, 60) });

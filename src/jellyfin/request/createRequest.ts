@@ -1,6 +1,7 @@
 import { JellyfinRequestError, JellyfinTimeoutError } from "../errors";
 import type { SendRequest } from "../JellyfinClient";
 import type { Connection } from "./createConnection";
+import { withoutNulls } from "./withoutNulls";
 
 const REQUEST_TIMEOUT_MS = 120_000;
 
@@ -22,7 +23,7 @@ export const createRequest = (connection: Connection): SendRequest => {
       connection.noteStatus(shownPath, response.status, token);
       if (!response.ok) throw new JellyfinRequestError(response.status, shownPath, await response.text());
       if (response.status === 204) return undefined;
-      return await (responseType === "text" ? response.text() : response.json());
+      return responseType === "text" ? await response.text() : withoutNulls(await response.json());
     } catch (error) {
       if (!timeout.signal.aborted) throw error;
       observe(0, false);
