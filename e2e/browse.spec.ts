@@ -1,5 +1,5 @@
-import AxeBuilder from "@axe-core/playwright";
 import type { Page } from "@playwright/test";
+import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, fillSignIn, test } from "./fixtures";
 
 const card = (page: Page, part: string, name: string | RegExp) =>
@@ -173,21 +173,16 @@ for (const [device, viewport, build] of [
     test.use({ viewport, build });
 
     test("titles, results and lists shut nobody out", async ({ page, signIn }) => {
-      const scan = async (place: string) => {
-        const { violations } = await new AxeBuilder({ page }).analyze();
-        const grave = violations.filter(({ impact }) => impact === "critical" || impact === "serious");
-        expect.soft(grave.map(({ id, nodes }) => `${place}, ${id}: ${nodes[0]?.html}`)).toEqual([]);
-      };
       await signIn();
       await page.getByTestId("home-hero").getByRole("button", { name: "Details" }).click();
       await expect(page.getByRole("heading", { name: "More like this" })).toBeVisible();
-      await scan("title");
+      await expectOpenToAll(page, "title");
       await page.goto("./#/search?q=red");
       await expect(page.getByTestId("search-top-result")).toBeVisible();
-      await scan("results");
+      await expectOpenToAll(page, "results");
       await page.goto("./#/genre/Drama");
       await expect(page.getByTestId("genre-movies")).toBeVisible();
-      await scan("genre");
+      await expectOpenToAll(page, "genre");
     });
   });
 }

@@ -1,8 +1,8 @@
 import { test as base, expect, type Page } from "@playwright/test";
 import { serveApp } from "../scripts/serveApp";
-import { createSampleServer } from "../server/createSampleServer";
+import { createSampleServer, type SampleServer } from "../server/createSampleServer";
+import { keepSignIn } from "./keepSignIn";
 
-type SampleServer = Awaited<ReturnType<typeof createSampleServer>>;
 export type Build = "browser" | "tizen" | "device" | "development";
 
 type Options = {
@@ -11,9 +11,17 @@ type Options = {
   build: Build;
 };
 
-type Fixtures = Options & { server: SampleServer; signIn: (user?: string) => Promise<void> };
+type Fixtures = Options & {
+  server: SampleServer;
+  /** Opens the app at home. Tests about signing in fill in the form themselves. */
+  signIn: (user?: string) => Promise<void>;
+};
 
-type WorkerFixtures = { addressOf: (build: Build) => Promise<string> };
+type WorkerFixtures = {
+  addressOf: (build: Build) => Promise<string>;
+  /** Sign-ins that were made once, and are handed to the tests after. */
+  signIns: Map<string, Awaited<ReturnType<typeof keepSignIn>>>;
+};
 
 /** The app in a real browser, each test with a sample server of its own. */
 export const test = base.extend<Fixtures, WorkerFixtures>({
@@ -33,6 +41,9 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     { scope: "worker" },
   ],
 
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names of the fixtures from here
+  signIns: [async ({}, use) => use(new Map()), { scope: "worker" }],
+
   baseURL: async ({ addressOf, build }, use) => use(await addressOf(build)),
 
   server: async ({ scene }, use) => {
@@ -51,11 +62,15 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     await use(page);
   },
 
-  signIn: async ({ page }, use) =>
+  signIn: async ({ page, context, server, signIns, build, scene }, use) =>
     use(async (user = "Ada") => {
+      const name = [build, scene, user].join();
+      const handOver = signIns.get(name);
+      await handOver?.(context, server);
       await page.goto("./");
-      await fillSignIn(page, user, user.toLowerCase());
+      if (!handOver) await fillSignIn(page, user, user.toLowerCase());
       await expect(page.getByTestId("home-screen")).toBeVisible();
+      if (!handOver) signIns.set(name, await keepSignIn(context, server));
     }),
 });
 

@@ -1,5 +1,5 @@
-import AxeBuilder from "@axe-core/playwright";
 import type { Locator, Page } from "@playwright/test";
+import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, test } from "./fixtures";
 
 const home = (page: Page) => page.getByTestId("home-screen");
@@ -239,13 +239,7 @@ for (const [device, build, width, height] of [
       ]) {
         await page.goto(`./#/${address}`);
         await expect(page.getByTestId(testId!)).toBeVisible();
-        const graveFaults = async () => {
-          const { violations } = await new AxeBuilder({ page }).analyze();
-          const grave = violations.filter(({ impact }) => impact === "critical" || impact === "serious");
-          return grave.map(({ id, nodes }) => `${address}, ${id}: ${nodes[0]?.html}`);
-        };
-        // Text has too little contrast for the moment in which it fades, so one look may not be enough.
-        await expect.poll(graveFaults).toEqual([]);
+        await expectOpenToAll(page, address);
       }
     });
   });

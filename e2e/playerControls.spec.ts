@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { FILM_SECONDS } from "../server/media/filmLength";
 import { expect, test } from "./fixtures";
 import { jump, playEpisode, playhead, resumeFilm } from "./playing";
 
@@ -18,10 +19,10 @@ test("the mouse looks ahead on the seek bar, and the film follows once it lets g
   await expect(page.getByTestId("scrub-frame")).toBeVisible();
   await page.mouse.down();
   await page.mouse.move(...at(0.5), { steps: 5 });
-  await expect(page.getByTestId("scrub-preview")).toContainText("03:10");
+  await expect(page.getByTestId("scrub-preview")).toContainText("10:00");
   expect(await playhead(page)).toBeLessThan(60);
   await page.mouse.up();
-  await expect.poll(() => playhead(page)).toBeGreaterThan(189);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(599);
   await page.mouse.move(400, 300);
   await expect(page.getByTestId("scrub-preview")).toHaveCount(0);
   await expect(seekBar(page)).toHaveCount(0, { timeout: 6000 });
@@ -93,7 +94,7 @@ test.describe("on a television", () => {
     await expect(focused(page)).toContainText("Skip intro", { timeout: 8000 });
     await press(page, "Enter");
     await expect.poll(() => playhead(page)).toBeGreaterThan(44);
-    await jump(page, 352);
+    await jump(page, FILM_SECONDS - 28);
     await expect(focused(page)).toContainText("Play now", { timeout: 8000 });
     await press(page, "ArrowRight");
     await expect(focused(page)).toContainText("Hide");

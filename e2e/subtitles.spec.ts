@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { FILM_SECONDS } from "../server/media/filmLength";
 import { expect, test } from "./fixtures";
 
 const play = async (page: Page) => {
@@ -26,7 +27,7 @@ for (const scene of ["plugin", "plain"]) {
       await signIn();
       await play(page);
       await choose(page, /French/);
-      await expect(page.getByText(/^Il est \d:\d\d, et tout va bien\.$/)).toBeVisible();
+      await expect(page.getByText(/^Il est \d+:\d\d, et tout va bien\.$/)).toBeVisible();
       await page.locator("video").evaluate((element: HTMLVideoElement) => {
         element.currentTime = 121;
       });
@@ -41,7 +42,7 @@ test("subtitles that are pictures stand where they belong on the film", async ({
   const track = { id: "e9", index: 9, language: "ger", kind: "image", supported: true };
   await answer(
     "**/Subtitles/**/Tracks",
-    JSON.stringify({ tracks: [track], durationSec: 380, coverage: { complete: true } }),
+    JSON.stringify({ tracks: [track], durationSec: FILM_SECONDS, coverage: { complete: true } }),
   );
   const pixel = "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==";
   const cue = { type: "img", s: 0, w: 1920, h: 1080, i: [{ x: 480, y: 540, w: 960, h: 108, d: pixel }] };

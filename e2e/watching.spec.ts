@@ -1,3 +1,4 @@
+import { FILM_SECONDS } from "../server/media/filmLength";
 import { expect, test } from "./fixtures";
 import { jump, playEpisode, playhead, reports, resumeFilm } from "./playing";
 
@@ -31,7 +32,7 @@ test("a film is steered by the keyboard, and goes on after a reload where it was
 test("one episode follows the other, and each is told to the server", async ({ page, server, signIn }) => {
   await signIn("Cleo");
   const [first, second] = await playEpisode(page, server);
-  await jump(page, 374);
+  await jump(page, FILM_SECONDS - 6);
   await expect(page.getByRole("group", { name: "Up next: The Surveyor" })).toBeVisible();
   await expect(page).toHaveURL(new RegExp(`${second}$`), { timeout: 20_000 });
   await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);

@@ -19,7 +19,6 @@ import { addSystem } from "./system";
 /** Everything that the server answers, a line for each family of routes. */
 export const addFamilies = (server: Server) => {
   addSystem(server);
-  addSignIn(server);
   addSessions(server);
   addItems(server);
   addImages(server);
@@ -33,5 +32,5 @@ export const addFamilies = (server: Server) => {
   addPlayerServices(server);
   addPages(server);
   // These return what tests can do to them while the server runs.
-  return { ...addQuickConnect(server), ...addPlaystate(server) };
+  return { ...addSignIn(server), ...addQuickConnect(server), ...addPlaystate(server) };
 };

@@ -57,4 +57,12 @@ export const addSignIn = ({ app, state }: Server) => {
     state.sessions.delete(request.session!.token);
     return reply.code(204).send();
   });
+
+  return {
+    /** Who is signed in, for another server to `admit`. */
+    sessions: () => [...state.sessions.values()],
+    admit: ({ sessions }: { sessions: readonly Session[] }) => {
+      for (const session of sessions) state.sessions.set(session.token, { ...session, playing: undefined });
+    },
+  };
 };

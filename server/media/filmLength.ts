@@ -1,2 +1,5 @@
-/** Longer than 5 minutes: a server marks anything shorter as watched almost at once. */
-export const FILM_SECONDS = 380;
+/** Long enough for its last minutes to be a small part of it, as rules about places in films expect. */
+export const FILM_SECONDS = 20 * 60;
+
+/** What is really made of a film: the rest repeats it. */
+export const LOOP_SECONDS = 4 * 60;

@@ -1,11 +1,11 @@
 import { mkdir, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { createFileCache } from "../createFileCache";
-import { FILM_SECONDS } from "./filmLength";
+import { FILM_SECONDS, LOOP_SECONDS } from "./filmLength";
 import { runFfmpeg } from "./runFfmpeg";
 import { cuesIn, toVtt } from "./subtitles";
 
-/** The same picture, a slow aurora with a count of its seconds, and one or two languages of sound. */
+/** The same picture, a slow aurora with a count of seconds, and one or two languages of sound. */
 export type FilmName = "english.mp4" | "bilingual.mp4" | "bilingual.mkv";
 
 export type Cut = {
@@ -33,27 +33,31 @@ const COUNT =
 /** A quiet chord in each language's own key, so that a change of track is heard. */
 const CHORDS = { eng: [110, 220, 277.2, 329.6], fra: [130.8, 261.6, 311.1, 392] };
 
-const once = createFileCache("sample-films");
+// Films of another length are others.
+const once = createFileCache(`sample-films/${FILM_SECONDS}s`);
 
 const picture = () =>
   once("picture.mp4", (target) => {
     const sources = [AURORA, "testsrc=s=480x270:r=10"].flatMap((source) => ["-f", "lavfi", "-i", source]);
-    return runFfmpeg([...sources, "-filter_complex", COUNT, "-t", `${FILM_SECONDS}`, ...ENCODE, target]);
+    return runFfmpeg([...sources, "-filter_complex", COUNT, "-t", `${LOOP_SECONDS}`, ...ENCODE, target]);
   });
 
 const sound = (language: keyof typeof CHORDS) =>
   once(`${language}.m4a`, (target) => {
     const tones = CHORDS[language].map((pitch) => `sin(2*PI*${pitch}*t)`).join("+");
     const chord = `aevalsrc='0.04*(${tones})*(0.6+0.4*sin(0.4*t))':s=22050`;
-    return runFfmpeg(["-f", "lavfi", "-i", chord, "-t", `${FILM_SECONDS}`, "-c:a", "aac", "-b:a", "32k", target]);
+    return runFfmpeg(["-f", "lavfi", "-i", chord, "-t", `${LOOP_SECONDS}`, "-c:a", "aac", "-b:a", "32k", target]);
   });
+
+/** Repeats the same minutes until the film is long enough, without encoding them again. */
+const REPEAT = ["-stream_loop", `${FILM_SECONDS / LOOP_SECONDS - 1}`];
 
 export const film = (name: FilmName) =>
   once(name, async (target) => {
     const languages = name === "english.mp4" ? (["eng"] as const) : (["eng", "fra"] as const);
     const parts = await Promise.all([picture(), ...languages.map(sound)]);
     await runFfmpeg([
-      ...parts.flatMap((part) => ["-i", part]),
+      ...parts.flatMap((part) => [...REPEAT, "-i", part]),
       ...parts.flatMap((_, index) => ["-map", `${index}`]),
       ...languages.flatMap((language, index) => [`-metadata:s:a:${index}`, `language=${language}`]),
       ...["-c", "copy", "-movflags", "+faststart", target],
@@ -86,7 +90,10 @@ export const trickplaySheets = () =>
     await mkdir(target);
     const { Width, TileWidth, TileHeight, Interval } = TRICKPLAY;
     const layout = `fps=1000/${Interval},scale=${Width}:-2,tile=${TileWidth}x${TileHeight}`;
-    await runFfmpeg(["-i", source, "-vf", layout, "-start_number", "0", "-q:v", "6", "%d.jpg"], target);
+    await runFfmpeg(
+      ["-skip_frame", "nokey", "-i", source, "-vf", layout, "-start_number", "0", "-q:v", "6", "%d.jpg"],
+      target,
+    );
   });
 
 /** Makes ahead what the first viewer would wait for. */

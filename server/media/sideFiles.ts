@@ -37,7 +37,7 @@ export const addSideFiles = ({ app, state }: Server) => {
     async (request, reply) => {
       const { itemId, width, sheet } = request.params;
       itemOf(state, itemId);
-      if (Number(width) !== TRICKPLAY.Width || !/^[01]\.jpg$/.test(sheet)) throw notFound();
+      if (Number(width) !== TRICKPLAY.Width || !/^\d+\.jpg$/.test(sheet)) throw notFound();
       return sendFile(request, reply, join(await trickplaySheets(), sheet), "image/jpeg");
     },
   );
