@@ -144,6 +144,18 @@ test.each([
   expect([video.currentTime, status().position]).toEqual([landed, landed]);
 });
 
+test.each([
+  ["a stream that shows its last moments twice ends where it said", 302, 302, 300],
+  ["a length that was rounded is played out", 300.04, 300.01, 300],
+  ["a broadcast that goes on is no repetition", 330, 300.01, 300.01],
+])("%s", async (_, duration, at, position) => {
+  const { video, load, status, events } = openEngine();
+  await load(300);
+  Object.assign(video, { duration, currentTime: 300.01 });
+  events.onPosition();
+  expect([video.currentTime, status().position]).toEqual([at, position]);
+});
+
 test("sound that was turned down to nothing comes back to be heard", async () => {
   const { engine, video, status } = openEngine();
   engine.setVolume(-1);

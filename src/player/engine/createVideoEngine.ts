@@ -57,6 +57,11 @@ const START: Omit<VideoStatus, "url" | "position" | "volume" | "muted"> = {
 /** What holds of a video as soon as it comes from another address. */
 export const REOPENED = { playing: false, buffering: true, failed: undefined };
 
+/** Some streams show their last moments a second time, and grow longer by them than their list said. */
+const MOST_OVERRUN_SEC = 5;
+/** The rest is rounding. */
+const LEAST_OVERRUN_SEC = 0.5;
+
 export type VideoEngine = ReturnType<typeof createVideoEngine>;
 
 /** Plays one video and knows where it stands. `wishes` answers what holds at the moment. */
@@ -123,7 +128,11 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     },
     onPosition() {
       const video = videoRef.current;
-      if (video && Number.isFinite(video.duration)) set({ position: video.currentTime });
+      if (!video || !Number.isFinite(video.duration)) return;
+      const { duration } = status();
+      const isOver = video.currentTime > duration && video.duration - duration < MOST_OVERRUN_SEC;
+      if (isOver && video.duration - video.currentTime > LEAST_OVERRUN_SEC) video.currentTime = video.duration;
+      set({ position: isOver ? duration : video.currentTime });
     },
     onMoving(moving) {
       if (!moving) return set({ playing: false });
