@@ -26,7 +26,7 @@ export const PlayerNotices = () => {
       {failed && isFile && <PlaybackStopped message={failed} onBack={() => back({ name: "files" })} />}
       {failed && !isFile && (
         <PlaybackStopped
-          message={online ? failed : "Can't reach the server right now."}
+          message={online ? (played.playback.refusal ?? failed) : "Can't reach the server right now."}
           onRetry={retry}
           onChooseVersion={() => navigate({ name: "title", id: title.id, episodeId })}
         />

@@ -36,6 +36,7 @@ const film = title("film", { name: "Northlight" });
 /** Each one has an address of its own, as tickets do. */
 const playbackFrom = (count: number, { audioTrackId = "1", versionId = "hd", quality }: PlaybackOptions): Playback => ({
   url: `https://media.example/${count}`,
+  kind: "direct",
   poster: "",
   startSec: 600,
   versionId,
@@ -133,6 +134,18 @@ test("nothing that fails before the first picture loses the place", async () => 
   await video.load();
   expect(video.element.currentTime).toBe(600);
   expect(reports).toEqual(["start 600"]);
+});
+
+test("a file that didn't open is asked for in another form, until somebody tries again", async () => {
+  const { asked } = await openScreen("#/play/film");
+  await pageVideo().fail();
+  await wait(RETRY_MS);
+  await pageVideo().load();
+  await pageVideo().fail();
+  await wait(RETRY_MS);
+  await pageVideo().fail();
+  await press("Try again");
+  expect(asked.map(({ refusedFile }) => refusedFile)).toEqual([false, true, true, false]);
 });
 
 test("a film that breaks off goes on there, from a new address, and may try again by itself later", async () => {

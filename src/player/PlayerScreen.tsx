@@ -32,6 +32,8 @@ type Run = {
   attempt: number;
   /** The player has tried again by itself, and hasn't played since. */
   autoRetried: boolean;
+  /** The device's player couldn't open the file as it is. */
+  refusedFile: boolean;
   /** Another device plays it. */
   elsewhere: boolean;
   /** It has just come back from there, and goes on where that device was: only the server knows the place. */
@@ -50,10 +52,11 @@ export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }
     asked: 0,
     attempt: 0,
     autoRetried: false,
+    refusedFile: false,
     elsewhere: false,
     takenBack: false,
   }));
-  const { versionId, audioTrackId, resumeAt, asked, attempt, autoRetried, takenBack } = run;
+  const { versionId, audioTrackId, resumeAt, asked, attempt, autoRetried, refusedFile, takenBack } = run;
 
   const title = useQuery(titleQuery(id));
   useTabName(title.data?.name);
@@ -63,7 +66,7 @@ export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }
       deps: [id, trailerId, audioTrackId, versionId, quality, asked],
       live: false,
       async load(source) {
-        const options = { episodeId: run.episodeId, trailerId, audioTrackId, versionId, quality };
+        const options = { episodeId: run.episodeId, trailerId, audioTrackId, versionId, quality, refusedFile };
         const found = await source.getPlayback(id, options);
         if (takenBack) forgetReportedPositions(source.getSession(), { titleId: id, episodeId: run.episodeId });
         return found;
@@ -84,7 +87,8 @@ export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }
       asked: last.asked + 1,
       ...changes,
     }));
-  const retry = (sec?: number, autoRetried = false) => restart(sec, { attempt: attempt + 1, autoRetried });
+  const retry = (sec?: number, changes: Partial<Run> = {}) =>
+    restart(sec, { attempt: attempt + 1, refusedFile: false, ...changes });
 
   const { elsewhere } = usePlayerSurroundings();
   const isElsewhere = !trailerId && elsewhere?.titleId === id;
@@ -117,13 +121,16 @@ export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }
       resumeAt={resumeAt}
       canAutoRetry={!autoRetried}
       withSound={remoteStart !== undefined}
-      onAutoRetry={(sec) => retry(sec, true)}
+      onAutoRetry={(sec) => {
+        const isRefused = sec === undefined && shown.kind === "direct";
+        retry(sec, { autoRetried: true, refusedFile: refusedFile || isRefused });
+      }}
       onPlaying={() => autoRetried && setRun((last) => ({ ...last, autoRetried: false }))}
       onRetry={(sec) => retry(sec)}
       onAudioTrack={(track, sec) => restart(sec, { audioTrackId: track })}
       onVersion={(choice, sec) => {
         setVersionChoice(id, episodeId, choice);
-        restart(sec, { versionId: choice, audioTrackId: undefined });
+        restart(sec, { versionId: choice, audioTrackId: undefined, refusedFile: false });
       }}
       onQuality={(choice, sec) => {
         setQuality(choice);

@@ -19,7 +19,7 @@ import { decideStream } from "./decideStream";
 import { deviceNeeds, receiverNeeds } from "./playerNeeds";
 
 type StreamWishes = {
-  options: Pick<PlaybackOptions, "audioTrackId" | "quality" | "cast">;
+  options: Pick<PlaybackOptions, "audioTrackId" | "quality" | "refusedFile" | "cast">;
   device: PlayingDevice;
   /** Absent when they can't be read. */
   settings?: Settings;
@@ -40,7 +40,7 @@ export const planStream = (source: JellyfinMediaSource, { options, device, setti
         subtitleLanguage,
         audioLanguage: audio?.Language,
       })
-    : deviceNeeds(source, audio, device);
+    : deviceNeeds(source, audio, device, options.refusedFile);
   const { video, audioConverted, serverUrl, subtitle } = needs;
 
   const quality = resolveStreamingQuality({

@@ -22,15 +22,21 @@ type PlayerNeeds = {
   hints(method: PlayingAs["method"]): TranscodeHints & Pick<StreamTarget, "segmentContainer">;
 };
 
+/** Shows what every device does, and nothing else. */
+const PLAINEST: PlayingDevice = { kind: "browser", media: {}, distrustsAudio: true };
+
 export const deviceNeeds = (
   source: JellyfinMediaSource,
   audio: JellyfinMediaStream | undefined,
   device: PlayingDevice,
+  refusedFile = false,
 ): PlayerNeeds => {
   const segmentContainer = device.kind === "native" ? "ts" : undefined;
+  // A page's element fails alike for a file and for a bad moment of the server, and has said before what it plays.
+  const judged = refusedFile && device.kind === "native" ? PLAINEST : device;
   return {
-    video: analyzeVideoForWebPlayback(source, device),
-    audioConverted: shouldTranscodeAudioForPlayer(audio?.Codec, device),
+    video: analyzeVideoForWebPlayback(source, judged),
+    audioConverted: shouldTranscodeAudioForPlayer(audio?.Codec, judged),
     subtitle: {},
     serverUrl: serverStreamUrl(source, segmentContainer),
     hints: () => ({ ...buildAutoTranscodeHints(source), segmentContainer }),

@@ -93,6 +93,8 @@ export type PlaybackOptions = {
   audioTrackId?: string;
   versionId?: string;
   quality?: StreamingQuality;
+  /** The device's player couldn't open the file as it is. */
+  refusedFile?: boolean;
   cast?: CastProfile;
 };
 
