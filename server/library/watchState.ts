@@ -53,6 +53,9 @@ export const createWatchState = (library: Library): WatchState => {
   };
 };
 
+/** Series whose last episode was seen to its end, so that the next one hasn't begun. */
+const BETWEEN_EPISODES = new Set(["farreach", "lanternharbor"]);
+
 /** Ada and Ben have begun what the built-in titles say is begun; Cleo starts afresh. */
 export const beginTitles = (library: Library, watchState: WatchState) => {
   const viewers = ["Ada", "Ben"].map((name) => findUser(name)!.id);
@@ -71,7 +74,7 @@ export const beginTitles = (library: Library, watchState: WatchState) => {
     if (watched) change(id, { Played: true, ...playedBefore() });
     const regular = seasons.filter(({ number }) => number > 0).flatMap(({ episodes }) => episodes);
     const begun = regular.findIndex((episode) => episode.id === progress?.episodeId);
-    if (progress) {
+    if (progress && !BETWEEN_EPISODES.has(id)) {
       // The sample films are shorter than the titles say: the same part of them has been seen.
       const position = (progress.positionSec / progress.durationSec) * FILM_SECONDS;
       change(progress.episodeId ?? id, { PlaybackPositionTicks: toTicks(position), ...playedBefore() });

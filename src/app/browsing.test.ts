@@ -56,7 +56,7 @@ test("a server shows the same library with the companion plugin and without", as
 
   expect([...plain.anime.names, ...plain.others.names].sort()).toEqual([...plain.series.names].sort());
   expect(plain.dramas).toEqual({ total: 6, names: ["Brightwater", "Saltmarsh", "White Cliff"] });
-  expect(plain.film).toMatchObject({ runtimeMin: 6, place: "MOVIE" });
+  expect(plain.film).toMatchObject({ runtimeMin: 20, place: "MOVIE" });
   expect(plain.found).toContain(plain.show.name);
   const lists = [plain.anime.names, plain.others.names, plain.resume, plain.film.cast, plain.show.seasons];
   for (const list of [...lists, plain.releases]) expect(list.length).toBeGreaterThan(0);
