@@ -1,5 +1,4 @@
 import type { SessionSummary } from "../source/contract/session";
-import type { Episode, Title } from "../source/contract/titles";
 import type { WatchStateOperations } from "../source/contract/watchState";
 import type { SourceContext } from "../source/SourceContext";
 import { isWatched } from "./mapping/userData";
@@ -8,14 +7,6 @@ type WatchStateOptions = {
   /** Lets go of positions that playback reported and that no longer hold. */
   forgetReportedPositions(account: SessionSummary | null, target: { titleId?: string; episodeId?: string }): void;
 };
-
-const markEpisodes = (title: Title, watched: boolean, isMeant: (episode: Episode) => boolean = () => true): Title => {
-  const mark = (episode: Episode) => (isMeant(episode) ? { ...episode, watched } : episode);
-  return { ...title, seasons: title.seasons.map((season) => ({ ...season, episodes: season.episodes.map(mark) })) };
-};
-
-const holdsEpisode = ({ seasons, nextEpisode }: Title, id: string) =>
-  nextEpisode?.id === id || seasons.some(({ episodes }) => episodes.some((episode) => episode.id === id));
 
 /** Every change goes to the server first: when that fails, nothing changes here. */
 export const createWatchStateApi = (
@@ -51,10 +42,8 @@ export const createWatchStateApi = (
       forgetReportedPositions(account, { titleId });
       context.noteEdit(titleId, watched ? { watched, progress: undefined } : { watched }, read);
 
-      const title = context.titles.get(titleId);
-      if (title?.kind === "series" && context.isCurrent(read)) {
-        context.titles.set(titleId, markEpisodes(title, watched));
-        context.notePlayed(titleId);
+      if (context.titles.get(titleId)?.kind === "series" && context.isCurrent(read)) {
+        context.noteEpisodes(titleId, watched);
       }
       context.emit();
     },
@@ -65,15 +54,7 @@ export const createWatchStateApi = (
       forgetReportedPositions(account, { episodeId });
       if (!context.isCurrent(read)) return;
 
-      for (const [id, title] of context.titles) {
-        if (!holdsEpisode(title, episodeId)) continue;
-        context.titles.set(
-          id,
-          markEpisodes(title, watched, (episode) => episode.id === episodeId),
-        );
-        context.notePlayed(id);
-      }
-      context.expire("watchState");
+      context.noteEpisodes(episodeId, watched);
       context.emit();
     },
 

@@ -4,7 +4,7 @@ import type { JellyfinClient } from "../jellyfin/JellyfinClient";
 import type { ItemsQuery } from "../jellyfin/library/ItemsQuery";
 import type { Features } from "./contract/features";
 import type { QueryStore, Source } from "./contract/Source";
-import type { Title } from "./contract/titles";
+import type { Episode, Title } from "./contract/titles";
 import type { Topic } from "./contract/topics";
 import type { Caches } from "./createCaches";
 
@@ -67,6 +67,10 @@ export type SourceContext = {
   withEdits(title: Title, read: ReadStart): Title;
   /** Notes a change that the server has taken. A field that is undefined is removed. `read` began before the change. */
   noteEdit(titleId: string, patch: Partial<Title>, read: ReadStart): void;
+  /** The same for the mark of an episode, or of all that a series has. */
+  noteEpisodes(episodeOrSeriesId: string, watched: boolean): void;
+  /** Lays what the user marked since `read` began over episodes that the server listed then. */
+  withMarks(seriesId: string, episodes: Episode[], read: ReadStart): Episode[];
   /** The server has another place for the title now than what is held says. */
   notePlayed(titleId: string): void;
   /** Whether that happened since the title was read. */

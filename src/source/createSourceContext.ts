@@ -95,6 +95,10 @@ export const createSourceContext = ({
       titleMemory.noteEdit(...edit);
       onWatchState();
     },
+    noteEpisodes(...mark) {
+      titleMemory.noteEpisodes(...mark);
+      onWatchState();
+    },
     notePlayed(titleId) {
       titleMemory.notePlayed(titleId);
       onWatchState();

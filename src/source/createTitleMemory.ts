@@ -1,5 +1,6 @@
 import type { Title } from "./contract/titles";
 import type { Caches } from "./createCaches";
+import { createEpisodeMarks, holdsEpisode } from "./createEpisodeMarks";
 import type { ReadStart } from "./SourceContext";
 import { mergeTitle, patchTitle, type TitlePatch, withoutPlace, withPlaceOf } from "./titleRecords";
 
@@ -9,7 +10,10 @@ const EDIT_MS = 120_000;
 type Edit = { at: number; patch: TitlePatch };
 
 /** Keeps the titles that operations read, and the user's own changes above what the server answered before them. */
-export const createTitleMemory = ({ keep, expire }: Caches, isCurrent: (read: ReadStart) => boolean) => {
+export const createTitleMemory = (
+  { keep, expire }: Pick<Caches, "keep" | "expire">,
+  isCurrent: (read: ReadStart) => boolean,
+) => {
   const titles = keep(new Map<string, Title>(), "refresh");
   /** Titles whose details were read, and until when these are taken to be true. */
   const fullUntil = keep(new Map<string, number>(), "refresh");
@@ -18,11 +22,12 @@ export const createTitleMemory = ({ keep, expire }: Caches, isCurrent: (read: Re
   /** From an episode's id that was asked for to the title it belongs to. */
   const aliases = keep(new Map<string, string>(), "refresh");
   const edits = keep(new Map<string, Edit>());
+  const marks = createEpisodeMarks({ keep });
   const arriving = keep(new Set<Promise<unknown>>());
 
   const withEdits = (title: Title, read: ReadStart) => {
     const edit = edits.get(title.id);
-    return edit && edit.at >= read.at ? patchTitle(title, edit.patch) : title;
+    return marks.titleMarkedSince(edit && edit.at >= read.at ? patchTitle(title, edit.patch) : title, read);
   };
 
   const store = (title: Title, read: ReadStart, merge: (held: Title | undefined, fresh: Title) => Title) => {
@@ -38,6 +43,12 @@ export const createTitleMemory = ({ keep, expire }: Caches, isCurrent: (read: Re
 
   /** A title that is partly known, or was read too long ago, is read again when somebody opens it. */
   const isFull = (titleId: string) => (fullUntil.get(titleId) ?? 0) > Date.now();
+
+  const notePlayed = (titleId: string) => {
+    fullUntil.delete(titleId);
+    playedAt.set(titleId, Date.now());
+    expire("watchState");
+  };
 
   return {
     titles,
@@ -72,12 +83,20 @@ export const createTitleMemory = ({ keep, expire }: Caches, isCurrent: (read: Re
       expire("watchState");
     },
 
-    notePlayed(titleId: string) {
-      fullUntil.delete(titleId);
-      playedAt.set(titleId, Date.now());
+    notePlayed,
+    wasPlayed: (titleId: string) => playedAt.has(titleId),
+
+    noteEpisodes(id: string, watched: boolean) {
+      marks.note(id, watched);
+      const now = { at: Date.now() };
+      for (const [titleId, title] of titles) {
+        if (titleId !== id && !holdsEpisode(title, id)) continue;
+        titles.set(titleId, marks.titleMarkedSince(title, now));
+        notePlayed(titleId);
+      }
       expire("watchState");
     },
-    wasPlayed: (titleId: string) => playedAt.has(titleId),
+    withMarks: marks.markedSince,
 
     expectTitles(read: Promise<unknown>) {
       arriving.add(read);

@@ -14,13 +14,14 @@ export const createEpisodeReads = (
   context: SourceContext,
   { pictures, shelf }: EpisodeReadsParts,
 ): Pick<TitleOperations, "getSeasonEpisodes" | "getEpisodeDetails" | "getEpisode"> => {
-  const seasonReads = context.keep(createSharedReads<Episode[]>(), "refresh");
+  const seasonReads = context.keep(createSharedReads<Episode[]>(), "refresh", "watchState");
 
   const readSeason = async (userId: string, seriesId: string, seasonId: string) => {
     const read = context.startRead();
     const art = pictures();
     const page = await context.client().getItems(episodesQuery(userId, seasonId));
-    const episodes = itemsOf(page).map((item) => mapEpisode(item, art));
+    const listed = itemsOf(page).map((item) => mapEpisode(item, art));
+    const episodes = context.withMarks(seriesId, listed, read);
     const series = context.titles.get(seriesId);
     if (series) context.replaceTitle(withEpisodes(series, seasonId, episodes), read);
     return episodes;

@@ -1,10 +1,13 @@
 import type { JellyfinItem } from "../../jellyfin/items";
+import { itemsOf } from "../../jellyfin/library/itemsOf";
+import { unique } from "../../lib/lists";
 import type { Season, Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import { carryOver } from "../mapping/carryOver";
 import { mapSeason } from "../mapping/mapSeason";
 import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
+import { withPlayedLast } from "../mediaSources/withPlayedLast";
 import { seasonsQuery } from "../queries/titleQueries";
 import { applyRatings } from "../ratings/applyRatings";
 import type { TitleExtras } from "./createTitleExtras";
@@ -13,25 +16,23 @@ import { episodesOf, focusSeason, type NextUp, toNextUp, withEpisodes, withNextU
 
 export type TitleLoaderParts = { pictures: () => Pictures; extras: TitleExtras; shelf: TitleShelf };
 
-type SeriesBasics = { seasons: Season[]; nextUp: NextUp | null | undefined };
+/** Undefined is what couldn't be read. */
+type SeriesBasics = { seasons: Season[] | undefined; nextUp: NextUp | null | undefined };
+
+const unread = () => undefined;
 
 /** Loads titles with the server's own reads: first the title alone, then its parts one by one. */
 export const createPlainTitleLoader = (context: SourceContext, { pictures, extras, shelf }: TitleLoaderParts) => {
-  const readNextUp = async (userId: string, seriesId: string) => {
-    try {
-      return (await context.client().getNextUp(userId, { seriesId, limit: 1 }))[0] ?? null;
-    } catch {
-      return undefined;
-    }
-  };
+  const readNextUp = async (userId: string, seriesId: string) =>
+    (await context.client().getNextUp(userId, { seriesId, limit: 1 }))[0] ?? null;
 
   const seriesBasics = async (userId: string, seriesId: string, known?: JellyfinItem): Promise<SeriesBasics> => {
     const art = pictures();
     const [seasons, next] = await Promise.all([
-      context.getItemsSafe(seasonsQuery(userId, seriesId)),
-      known ?? readNextUp(userId, seriesId),
+      context.client().getItems(seasonsQuery(userId, seriesId)).then(itemsOf).catch(unread),
+      known ?? readNextUp(userId, seriesId).catch(unread),
     ]);
-    return { seasons: seasons.map((item) => mapSeason(item, art)), nextUp: next && toNextUp(next, art) };
+    return { seasons: seasons?.map((item) => mapSeason(item, art)), nextUp: next && toNextUp(next, art) };
   };
 
   const addTrailers = async (load: TitleLoad) => {
@@ -44,22 +45,34 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
     if (ratings.length > 0) shelf.change(load, (title) => applyRatings(title, ratings));
   };
 
+  /** Fails when a part couldn't be read. */
   const addSeasons = async (load: TitleLoad, basics: Promise<SeriesBasics>) => {
     const { seasons, nextUp } = await basics;
-    const focus = focusSeason(seasons, nextUp);
     shelf.change(load, (title) => {
-      const whole = withSeasons(title, seasons);
+      const whole = withSeasons(title, seasons ?? []);
+      const focus = focusSeason(whole.seasons, nextUp);
       return withNextUp(whole, nextUp, focus && episodesOf(whole, focus.id)[0]);
     });
-    if (!focus) return;
-    const episodes = await context.source.getSeasonEpisodes(load.titleId, focus.id);
-    shelf.change(load, (title) => withNextUp(withEpisodes(title, focus.id, episodes), nextUp, episodes[0]));
+
+    const known = context.titles.get(load.titleId)?.seasons ?? [];
+    const focus = focusSeason(known, nextUp);
+    // What is listed already may have been watched since, also in a season that is over with it.
+    const listed = known.filter(({ episodes }) => episodes.length > 0).map(({ id }) => id);
+    await Promise.all(
+      unique(focus ? [focus.id, ...listed] : listed).map(async (seasonId) => {
+        const episodes = await context.source.getSeasonEpisodes(load.titleId, seasonId);
+        if (seasonId !== focus?.id) return;
+        shelf.change(load, (title) => withNextUp(withEpisodes(title, seasonId, episodes), nextUp, episodes[0]));
+      }),
+    );
+    if (!seasons || nextUp === undefined) throw new Error("Parts of the series couldn't be read.");
   };
 
-  const finish = (load: TitleLoad, first: Title) => {
-    const { loading: _loading, ...whole } = context.titles.get(load.titleId) ?? first;
-    const title = context.replaceTitle(whole, load.read);
-    shelf.keep(load, title);
+  const finish = async (load: TitleLoad, first: Title, isWhole: boolean) => {
+    const later = shelf.isOvertaken(load) ? await shelf.wholeTitle(load.titleId) : undefined;
+    const { loading: _loading, ...held } = later ?? context.titles.get(load.titleId) ?? first;
+    const title = later ?? context.replaceTitle(held, load.read);
+    shelf.keep(load, title, isWhole);
     shelf.announce(load);
     return title;
   };
@@ -76,7 +89,9 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
 
     const requested = await client.getItem(id, userId);
     const episode = requested.Type === "Episode" && requested.SeriesId ? requested : undefined;
-    const item = episode?.SeriesId ? await client.getItem(episode.SeriesId, userId) : requested;
+    const item = episode?.SeriesId
+      ? await client.getItem(episode.SeriesId, userId)
+      : await withPlayedLast(client, userId, requested);
 
     const load: TitleLoad = { requestedId: id, titleId: item.Id, read };
     const fresh = carryOver(context.titles.get(item.Id), mapTitle(item, pictures()));
@@ -88,7 +103,13 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
     ];
     shelf.expect(
       load,
-      Promise.allSettled(parts).then(() => finish(load, first)),
+      Promise.allSettled(parts).then((outcomes) =>
+        finish(
+          load,
+          first,
+          outcomes.every(({ status }) => status === "fulfilled"),
+        ),
+      ),
     );
     shelf.announce(load);
     return first;

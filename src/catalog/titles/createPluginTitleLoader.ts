@@ -8,6 +8,7 @@ import { mapSeason } from "../mapping/mapSeason";
 import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
 import { youtubeTrailers } from "../mapping/youtubeTrailers";
+import { withPlayedLast } from "../mediaSources/withPlayedLast";
 import { applyRatings } from "../ratings/applyRatings";
 import type { TitleLoaderParts } from "./createPlainTitleLoader";
 import type { TitleLoad } from "./createTitleShelf";
@@ -18,8 +19,10 @@ export const createPluginTitleLoader =
   (context: SourceContext, { pictures, extras, shelf }: TitleLoaderParts) =>
   async (id: string): Promise<Title> => {
     const read = context.startRead();
-    const reply = await context.client().getPluginTitle(id);
-    const item = reply.series ?? reply.item;
+    const { userId } = context.session();
+    const client = context.client();
+    const reply = await client.getPluginTitle(id);
+    const item = reply.series ?? (await withPlayedLast(client, userId, reply.item));
     const load: TitleLoad = { requestedId: id, titleId: item.Id, read };
 
     const art = pictures();
@@ -40,7 +43,7 @@ export const createPluginTitleLoader =
     void extras.insightsFor(item.Id).then((insights) => {
       if (insights?.ratings.length) shelf.change(load, (held) => applyRatings(held, insights.ratings));
     });
-    shelf.keep(load, title);
+    shelf.keep(load, title, true);
     shelf.announce(load);
     return title;
   };

@@ -40,7 +40,7 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
   const shelf = createTitleShelf(context, copies);
   const extras = createTitleExtras(context);
   const parts = { pictures, extras, shelf };
-  const loads = context.keep(createSharedReads<Title>(), "refresh");
+  const loads = context.keep(createSharedReads<Title>(), "refresh", "watchState");
 
   /** Answers the last failure, if there was one: what can be read is remembered all the same. */
   const readTitles = async (ids: readonly string[]) => {

@@ -5,6 +5,7 @@ import type { PluginTitle } from "../../jellyfin/plugin/replies";
 import type { Source } from "../../source/contract/Source";
 import type { Title } from "../../source/contract/titles";
 import { createTestContext } from "../../source/testing/createTestContext";
+import { deferred } from "../../source/testing/deferred";
 import { series, title } from "../../source/testing/titles";
 import { createTestServer } from "../testing/createTestServer";
 import { episode, film, halfWatched, namedPictures, season, show } from "../testing/items";
@@ -134,9 +135,30 @@ describe("after a failed read, a series", () => {
     expect(after.progress).toEqual(before.progress);
   });
 
+  test.each(["Season", "Episode"])("has its page ask again until all is there: %s", async (unread) => {
+    const { api, context, server } = open();
+    const answer = server.getItems.getMockImplementation()!;
+    let failures = 2;
+    server.getItems.mockImplementation((query) =>
+      query.includeItemTypes === unread && failures-- > 0 ? Promise.reject(new Error("busy")) : answer(query),
+    );
+    let shown: Title | undefined;
+    const ask = async () => {
+      shown = await api.getTitle("show", { quick: true });
+    };
+    context.subscribe(() => void ask());
+    await ask();
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(episodeIds(shown!, 2)).toHaveLength(2);
+    expect(shown).not.toHaveProperty("loading");
+    server.getItems.mockClear();
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(server.getItems).not.toHaveBeenCalled();
+  });
+
   test("that has no seasons at all is read again, but not at once", async () => {
     const { api, completeTitle, server, emitted } = open();
-    server.getItems.mockRejectedValueOnce(new Error("offline"));
+    server.getItems.mockResolvedValueOnce({ Items: [] });
     expect((await completeTitle("show")).seasons).toEqual([]);
     await vi.advanceTimersByTimeAsync(29_000);
     const announced = emitted.length;
@@ -145,6 +167,52 @@ describe("after a failed read, a series", () => {
     expect(emitted).toHaveLength(announced);
     expect((await completeTitle("show")).seasons).toHaveLength(3);
   });
+});
+
+describe("marks of episodes", () => {
+  const watchedIn = (found: Title | undefined) =>
+    found?.seasons.flatMap(({ episodes }) => episodes.filter((known) => known.watched).map(({ id }) => id));
+
+  test("come along for each season that is listed, also when the next episode stands in another", async () => {
+    const items = [...theShow, season("show", 3), episode("show", 3, 1)].map((item) => ({ ...item }));
+    const { api, completeTitle, context } = open({ items });
+    await completeTitle("show");
+    await api.getSeasonEpisodes("show", "show-s1");
+    for (const item of items) if (item.SeasonId === "show-s2") item.UserData = { Played: true };
+    context.notePlayed("show");
+    const whole = await completeTitle("show");
+    expect(whole.nextEpisode?.id).toBe("show-s3-e1");
+    expect(watchedIn(whole)).toEqual(["show-s1-e1", "show-s1-e2", "show-s2-e1", "show-s2-e2"]);
+  });
+
+  test("outlast an answer that was on its way when they were made", async () => {
+    const { api, completeTitle, context, server } = open();
+    await completeTitle("show");
+    const answer = server.getItems.getMockImplementation()!;
+    const slow = deferred<void>();
+    server.getItems.mockImplementation(async (query) => {
+      const page = await answer(query);
+      await slow.promise;
+      return page;
+    });
+    const before = api.getSeasonEpisodes("show", "show-s2");
+    await vi.advanceTimersByTimeAsync(10);
+    server.getItems.mockImplementation(answer);
+    context.noteEpisodes("show-s2-e1", true);
+    // What is asked from now on doesn't join the old read.
+    expect(await api.getSeasonEpisodes("show", "show-s2")).toHaveLength(2);
+    slow.resolve();
+    expect((await before).map(({ watched }) => watched)).toEqual([true, false]);
+    expect(watchedIn(context.titles.get("show"))).toContain("show-s2-e1");
+  });
+});
+
+test("a film's page goes on in the version that was played last", async () => {
+  const versions = film("film", { ...halfWatched, MediaSources: [{ Id: "film" }, { Id: "hd" }] });
+  const later = { PlaybackPositionTicks: 9_000_000_000, LastPlayedDate: "2025-06-01T20:00:00Z" };
+  const { api, client } = open({ items: [versions] });
+  Object.assign(client, { getItemUserData: async () => later });
+  expect((await api.getTitle("film")).progress?.positionSec).toBe(900);
 });
 
 describe("a quick read", () => {
