@@ -1,4 +1,4 @@
-import { withPlayedLast } from "../catalog/mediaSources/withPlayedLast";
+import { readMarkedItem } from "../catalog/mediaSources/readMarkedItem";
 import type { JellyfinItem } from "../jellyfin/items";
 import type { SourceContext } from "../source/SourceContext";
 
@@ -19,7 +19,7 @@ export const createItemReads = (context: Pick<SourceContext, "client">): ReadIte
   const read = async (userId: string, itemId: string, kind: ReadKind) => {
     const client = context.client();
     if (kind === "guess") return client.getItem(itemId, userId, { headers: PREFETCH_HEADERS });
-    return withPlayedLast(client, userId, await client.getItem(itemId, userId, { withSources: true }));
+    return readMarkedItem(client, userId, itemId, { withSources: true });
   };
 
   return (userId, itemId, kind = "plain") => {

@@ -4,6 +4,7 @@ import type { Episode, Title, TitleOperations } from "../../source/contract/titl
 import type { SourceContext } from "../../source/SourceContext";
 import { mapEpisode, mapEpisodeDetails } from "../mapping/mapEpisode";
 import type { Pictures } from "../mapping/pictures";
+import { readMarkedItem } from "../mediaSources/readMarkedItem";
 import { episodesQuery } from "../queries/titleQueries";
 import type { TitleShelf } from "./createTitleShelf";
 import { episodesOf, withEpisodes } from "./seriesParts";
@@ -27,7 +28,7 @@ export const createEpisodeReads = (
     return episodes;
   };
 
-  const readItem = (id: string) => context.client().getItem(id, context.session().userId);
+  const readItem = (id: string) => readMarkedItem(context.client(), context.session().userId, id);
 
   return {
     async getSeasonEpisodes(seriesId, seasonId) {

@@ -7,7 +7,7 @@ import { carryOver } from "../mapping/carryOver";
 import { mapSeason } from "../mapping/mapSeason";
 import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
-import { withPlayedLast } from "../mediaSources/withPlayedLast";
+import { readMarkedItem } from "../mediaSources/readMarkedItem";
 import { seasonsQuery } from "../queries/titleQueries";
 import { applyRatings } from "../ratings/applyRatings";
 import type { TitleExtras } from "./createTitleExtras";
@@ -87,11 +87,9 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
     if (known) void extras.loadTrailers(id);
     const earlyBasics = known?.kind === "series" ? seriesBasics(userId, id) : undefined;
 
-    const requested = await client.getItem(id, userId);
+    const requested = await readMarkedItem(client, userId, id);
     const episode = requested.Type === "Episode" && requested.SeriesId ? requested : undefined;
-    const item = episode?.SeriesId
-      ? await client.getItem(episode.SeriesId, userId)
-      : await withPlayedLast(client, userId, requested);
+    const item = episode?.SeriesId ? await client.getItem(episode.SeriesId, userId) : requested;
 
     const load: TitleLoad = { requestedId: id, titleId: item.Id, read };
     const fresh = carryOver(context.titles.get(item.Id), mapTitle(item, pictures()));

@@ -468,6 +468,14 @@ describe("episodes", () => {
     expect(await api.getEpisode("gone")).toBeNull();
   });
 
+  test("have the marks of the server's lists, which are right also after their series was marked", async () => {
+    const { api, server } = open();
+    const getItem = server.getItem.getMockImplementation()!;
+    server.getItem.mockImplementation(async (id) => ({ ...(await getItem(id)), UserData: { Played: false } }));
+    expect(await api.getEpisodeDetails("show-s1-e1")).toMatchObject({ watched: true });
+    expect(await api.getEpisode("show-s1-e2")).toMatchObject({ watched: true });
+  });
+
   test("that can't be read aren't taken for none", async () => {
     const { api, server } = open();
     server.getItems.mockRejectedValueOnce(new Error("offline"));
