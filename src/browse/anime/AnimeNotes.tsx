@@ -1,7 +1,7 @@
 import { failureReason } from "../../lib/failureReason";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import { AnimeNote } from "./AnimeNote";
+import { RetryNote } from "../RetryNote";
 import type { Anime } from "./useAnime";
 
 /** How far the catalogue is, and what is missing of it. */
@@ -10,7 +10,13 @@ export const AnimeNotes = ({ anime }: { anime: Anime }) => {
   const { data, error, reload } = catalog;
   if (data) {
     if (data.failedPages === 0) return null;
-    return <AnimeNote text="Some anime couldn't be loaded, so genre counts may be short." onRetry={reload} />;
+    return (
+      <RetryNote
+        keyTestID="anime-retry"
+        text="Some anime couldn't be loaded, so genre counts may be short."
+        onRetry={reload}
+      />
+    );
   }
   if (!error) {
     return (
@@ -19,9 +25,13 @@ export const AnimeNotes = ({ anime }: { anime: Anime }) => {
       </T>
     );
   }
-  if (quick.data) return <AnimeNote text={`Couldn't load the genres: ${failureReason(error)}`} onRetry={reload} />;
+  if (quick.data)
+    return (
+      <RetryNote keyTestID="anime-retry" text={`Couldn't load the genres: ${failureReason(error)}`} onRetry={reload} />
+    );
   return (
-    <AnimeNote
+    <RetryNote
+      keyTestID="anime-retry"
       primary
       testID="anime-error"
       text={`Couldn't load anime: ${failureReason(quick.error ?? error)}`}

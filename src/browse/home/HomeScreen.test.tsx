@@ -120,6 +120,35 @@ test("home that can't load waits, and tries again by itself", async () => {
   expect(cardsIn("mylist")).toEqual(["film"]);
 });
 
+test("home says when it or a part of it didn't load, and tries again when asked to", async () => {
+  const rows = [row("mylist", "posters", { titleId: "film" })];
+  const getHome = vi
+    .fn<Source["getHome"]>()
+    .mockRejectedValueOnce(new TypeError("Failed to fetch"))
+    .mockResolvedValueOnce({ heroIds: [], rows: [], incomplete: true })
+    .mockResolvedValueOnce({ heroIds: [], rows, incomplete: true })
+    .mockResolvedValue({ heroIds: [], rows });
+  await openHome({ heroIds: [], rows: [] }, { getHome });
+  const tryAgain = () => act(async () => void fireEvent.click(screen.getByRole("button", { name: "Try again" })));
+  expect(screen.getByText("The server can't be reached.")).toBeTruthy();
+  await tryAgain();
+  expect(screen.getByTestId("home-failed")).toBeTruthy();
+  await tryAgain();
+  expect(screen.getByTestId("home-gap")).toBeTruthy();
+  expect(cardsIn("mylist")).toEqual(["film"]);
+  await tryAgain();
+  expect(screen.queryByTestId("home-gap")).toBeNull();
+});
+
+test("home that is left open follows what happens elsewhere", async () => {
+  vi.useFakeTimers();
+  const getHome = vi.fn(async () => ({ heroIds: [], rows: [row("mylist", "posters", { titleId: "film" })] }));
+  await openHome({ heroIds: [], rows: [] }, { getHome });
+  getHome.mockResolvedValue({ heroIds: [], rows: [row("mylist", "posters", { titleId: "other" })] });
+  await act(() => vi.advanceTimersByTimeAsync(5 * 60_000));
+  expect(cardsIn("mylist")).toEqual(["other"]);
+});
+
 test("an empty server says so", async () => {
   await openHome({ heroIds: [], rows: [] });
   expect(screen.getByText("Nothing here yet")).toBeTruthy();

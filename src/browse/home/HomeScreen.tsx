@@ -7,6 +7,8 @@ import { useCountScreen } from "../../navigation/usage/count";
 import { useStartFocus } from "../../ui/focus/useStartFocus";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { HomeEmpty } from "./HomeEmpty";
+import { HomeFailed } from "./HomeFailed";
+import { HomeGap } from "./HomeGap";
 import { HomeHero } from "./HomeHero";
 import { HomeRows } from "./HomeRows";
 import { PhoneAccountKeys } from "./PhoneAccountKeys";
@@ -19,7 +21,7 @@ export const HomeScreen = () => {
   useCountScreen("home.open");
   const { phone, width } = useLayout();
   const { SetupCard } = useFeatureParts();
-  const { home, heroes = [], rows, titles, isWaiting } = useHome();
+  const { home, heroes = [], rows, titles, isWaiting, isEmpty, isIncomplete, failure, reload } = useHome();
   useWarmVersions(isWaiting ? undefined : home, heroes[0]?.id);
 
   const [onHeroKeys, setOnHeroKeys] = useState(false);
@@ -27,7 +29,6 @@ export const HomeScreen = () => {
   const rotation = useHeroRotation(heroes.length, onHeroKeys || inRows);
   const hero = heroes[rotation.index];
 
-  const isEmpty = !isWaiting && home?.heroIds.length === 0 && rows?.length === 0;
   const hasRows = rows !== undefined && rows.length > 0;
   const startFocus = useStartFocus(hero ? "hero" : hasRows ? "rows" : null);
   useEffect(() => {
@@ -42,14 +43,17 @@ export const HomeScreen = () => {
       artFocus={phone ? "64% center" : "center 20%"}
     >
       {phone && <PhoneHeader right={<PhoneAccountKeys />} />}
-      {isEmpty ? (
+      {failure || (isEmpty && isIncomplete) ? (
+        <HomeFailed error={failure} onRetry={reload} />
+      ) : isEmpty ? (
         <HomeEmpty />
       ) : (
         <HomeHero {...rotation} heroes={heroes} startFocus={startFocus === "hero"} onKeysFocused={setOnHeroKeys} />
       )}
       {SetupCard && <SetupCard />}
+      {isIncomplete && !isEmpty && <HomeGap onRetry={reload} />}
       <HomeRows
-        rows={isWaiting ? undefined : rows}
+        rows={failure ? [] : isWaiting ? undefined : rows}
         titles={titles}
         startFocus={startFocus === "rows"}
         onFocusWithin={setInRows}

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useMemo } from "react";
 import type { Title } from "../../source/contract/titles";
 import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../../source/homeQueries";
+import { useCurrent } from "../../source/hooks/useCurrent";
 import { useRetry } from "../../source/hooks/useRetry";
 import { type QueryResult, useQuery } from "../../source/query/useQuery";
 import { cardsOf, type TitleLookup } from "./homeRow";
@@ -11,10 +12,14 @@ const unlessEmpty = <Entry>(answer: QueryResult<Entry[]>) => ({
   data: answer.data?.length ? answer.data : undefined,
 });
 
-/** Lists carry no overviews. Home reads those of its banner's titles, which may have been asked for before that. */
-const useOverviews = (home: QueryResult<unknown>, heroes: QueryResult<Title[]>) => {
+/**
+ * Reading home brings places and marks of its titles along, which may have been asked for before that. Lists carry no
+ * overviews: home reads those of its banner's titles.
+ */
+const useTitlesOfHome = (home: QueryResult<unknown>, heroes: QueryResult<Title[]>, rows: QueryResult<Title[]>) => {
   const complete = useEffectEvent(() => {
     if (heroes.data?.some(({ overview }) => !overview)) heroes.reload();
+    if (rows.data) rows.reload();
   });
   useEffect(() => {
     if (!home.loading) complete();
@@ -27,7 +32,8 @@ export const useHome = () => {
   const ids = useMemo(() => homeTitleIds(home.data), [home.data]);
   const heroes = unlessEmpty(useQuery(homeHeroesQuery(home.data?.heroIds ?? [])));
   const rowTitles = unlessEmpty(useQuery(homeTitlesQuery(ids)));
-  useOverviews(home, heroes);
+  useTitlesOfHome(home, heroes, rowTitles);
+  useCurrent(home.reload);
   useRetry(home);
   useRetry(heroes);
   useRetry(rowTitles);
@@ -38,5 +44,13 @@ export const useHome = () => {
   );
   const rows = useMemo(() => home.data?.rows.filter((row) => cardsOf(row, titles).length > 0), [home.data, titles]);
   const isWaiting = !home.data || (ids.length > 0 && !rowTitles.data && (rowTitles.loading || !!rowTitles.error));
-  return { home: home.data, heroes: heroes.data, rows, titles, isWaiting };
+  const isEmpty = !isWaiting && home.data?.heroIds.length === 0 && rows?.length === 0;
+  const isIncomplete = home.data?.incomplete === true && !home.loading;
+  const failure = isWaiting ? (home.error ?? (home.data && rowTitles.error)) : undefined;
+
+  const reload = () => {
+    home.reload();
+    if (rowTitles.error) rowTitles.reload();
+  };
+  return { home: home.data, heroes: heroes.data, rows, titles, isWaiting, isEmpty, isIncomplete, failure, reload };
 };

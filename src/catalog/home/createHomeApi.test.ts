@@ -289,7 +289,7 @@ describe("without a connection", () => {
     const before = await page.open();
     await vi.advanceTimersByTimeAsync(45_000);
     loseConnection(page);
-    expect(await page.open()).toEqual(before);
+    expect(await page.open()).toEqual({ ...before, incomplete: true });
     await page.open();
     expect(page.client.getPluginHome).toHaveBeenCalledTimes(3);
   });
@@ -297,17 +297,19 @@ describe("without a connection", () => {
   test("a new start shows the page that was kept; without one it fails, for its screen to try again", async () => {
     const page = setUp({ lists });
     loseConnection(page);
-    await expect(page.open()).rejects.toThrow("The home page can't be read.");
+    await expect(page.open()).rejects.toThrow();
     const kept = { heroIds: ["a"], rows: [] };
     page.context.queryStore.put(queryKey(page.context.source, "home"), kept);
     loseConnection(page);
-    expect(await page.open()).toEqual(kept);
+    expect(await page.open()).toEqual({ ...kept, incomplete: true });
   });
 
   test("one list that can't be read leaves its row empty, and is asked for again", async () => {
     const page = setUp({ lists });
     page.client.getPluginHome.mockResolvedValueOnce({ topMovies: { Items: [film("a")] } });
-    expect((await page.open()).rows.map(({ id }) => id)).toEqual(["topratedmovies"]);
+    const home = await page.open();
+    expect(home.rows.map(({ id }) => id)).toEqual(["topratedmovies"]);
+    expect(home.incomplete).toBe(true);
     await page.open();
     expect(page.client.getPluginHome).toHaveBeenCalledTimes(2);
   });

@@ -53,7 +53,7 @@ export const createHomeApi = (
   const lastHome = async (failure: unknown) => {
     const kept = last.get() ?? (await context.queryStore.get(queryKey(context.source, homeQuery.key, homeQuery.deps)));
     if (!kept) throw failure;
-    return kept as Home;
+    return { ...(kept as Home), incomplete: true };
   };
 
   const readHome = async (): Promise<Home> => {
@@ -75,7 +75,7 @@ export const createHomeApi = (
     const anime = withoutAnime ? animeFinderFor(reading, userId) : undefined;
     const home = await buildHome({ userId, lists, read, rows, anime });
     last.set(home);
-    return home;
+    return reading.hasGaps ? { ...home, incomplete: true } : home;
   };
 
   return {

@@ -6,7 +6,12 @@ import { isFavorite } from "../mapping/userData";
 import { homeListRequests } from "../queries/homeListRequests";
 import type { HomeLists } from "./HomeLists";
 
-export type HomeReading = { at: number; lists: Promise<HomeLists> };
+export type HomeReading = {
+  at: number;
+  lists: Promise<HomeLists>;
+  /** Known once the lists are there: some of them couldn't be read, and are empty. */
+  hasGaps: boolean;
+};
 
 const SHARED_MS = 45_000;
 
@@ -23,9 +28,9 @@ export const createHomeLists = (context: SourceContext) => {
       names.map(async (name) => (page?.[name] ? eachOnce(itemsOf(page[name])) : requests[name]())),
     );
 
-    const unread = replies.filter(({ status }) => status === "rejected");
+    const unread = replies.filter((reply) => reply.status === "rejected");
     if (unread.length > 0) onGap();
-    if (unread.length === names.length) throw new Error("The home page can't be read.");
+    if (unread.length === names.length) throw unread[0]?.reason;
 
     const itemsIn = (reply?: (typeof replies)[number]) => (reply?.status === "fulfilled" ? reply.value : []);
     const lists = Object.fromEntries(names.map((name, index) => [name, itemsIn(replies[index])])) as HomeLists;
@@ -36,10 +41,11 @@ export const createHomeLists = (context: SourceContext) => {
   return (userId: string): HomeReading => {
     const held = last.get();
     if (held && Date.now() - held.at < SHARED_MS) return held;
-    const forget = () => {
+    const noteGap = () => {
+      reading.hasGaps = true;
       if (last.get() === reading) last.clear();
     };
-    const reading: HomeReading = { at: Date.now(), lists: readLists(userId, forget) };
+    const reading: HomeReading = { at: Date.now(), hasGaps: false, lists: readLists(userId, noteGap) };
     last.set(reading);
     return reading;
   };

@@ -1,6 +1,11 @@
 import type { Progress } from "./titles";
 
-export type Home = { heroIds: string[]; rows: HomeRow[] };
+export type Home = {
+  heroIds: string[];
+  rows: HomeRow[];
+  /** Something that belongs to it couldn't be read. */
+  incomplete?: boolean;
+};
 
 export type HomeRowKind = "continue" | "landscape" | "posters" | "top10";
 

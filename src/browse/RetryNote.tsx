@@ -1,13 +1,19 @@
 import { StyleSheet } from "react-native";
-import { Keycap } from "../../ui/kit/Keycap";
-import { Box } from "../../ui/primitives/Box";
-import { T } from "../../ui/primitives/T";
-import { colors } from "../../ui/theme/tokens";
+import { Keycap } from "../ui/kit/Keycap";
+import { Box } from "../ui/primitives/Box";
+import { T } from "../ui/primitives/T";
+import { colors } from "../ui/theme/tokens";
 
-type AnimeNoteProps = { text: string; onRetry: () => void; primary?: boolean; testID?: string };
+type RetryNoteProps = {
+  text: string;
+  onRetry: () => void;
+  primary?: boolean;
+  testID?: string;
+  keyTestID?: string;
+};
 
 /** Tells what couldn't be loaded, and loads it again. */
-export const AnimeNote = ({ text, onRetry, primary = false, testID }: AnimeNoteProps) => (
+export const RetryNote = ({ text, onRetry, primary = false, testID, keyTestID }: RetryNoteProps) => (
   <Box role="status" testID={testID} style={styles.row}>
     <T size={14} color={colors.muted} lines={3} style={styles.text}>
       {text}
@@ -17,7 +23,7 @@ export const AnimeNote = ({ text, onRetry, primary = false, testID }: AnimeNoteP
       size="sm"
       label="Try again"
       variant={primary ? "primary" : "default"}
-      testID="anime-retry"
+      testID={keyTestID}
       onPress={onRetry}
     />
   </Box>
