@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createConnectivity } from "../connectivity";
-import { PING_AGAIN_MS, watchReachability } from "./watchReachability";
+import { PING_AGAIN_MS, SILENCE_MS, watchReachability } from "./watchReachability";
 
 const server = "https://media.example";
 
@@ -8,13 +8,16 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
 /** A page whose server answers as `replies` says: a status, or nothing at all. */
-const openPage = (replies: { items?: number; ping?: number }, online = true) => {
+const openPage = (replies: { items?: number | "silent"; ping?: number | "silent" }, online = true) => {
   const sent: string[] = [];
   vi.stubGlobal("fetch", async (url: string, init?: RequestInit) => {
     sent.push(url);
     init?.signal?.throwIfAborted();
     const status = url.endsWith("/System/Ping") ? replies.ping : replies.items;
     if (!status) throw new TypeError("Failed to fetch");
+    if (status === "silent") {
+      return new Promise<Response>((_resolve, reject) => init?.signal?.addEventListener("abort", () => reject()));
+    }
     return new Response("", { status });
   });
   const connectivity = createConnectivity(online);
@@ -49,6 +52,19 @@ test("a request that the app gave up, or that went elsewhere, tells nothing", as
   expect(await ask(undefined, { signal: AbortSignal.abort() })).toBe(true);
   expect(await ask("https://elsewhere.example/Items")).toBe(true);
   expect(pings()).toBe(0);
+});
+
+test.each([
+  [{ items: "silent", ping: 200 }, true, "waiting"], // it has much to do
+  [{ items: "silent", ping: "silent" }, false, "failed"],
+] as const)("a server that takes %j is asked for a sign of life", async (replies, online, outcome) => {
+  const { connectivity } = openPage(replies);
+  let state = "waiting";
+  fetch(`${server}/Items`).catch(() => {
+    state = "failed";
+  });
+  await vi.advanceTimersByTimeAsync(SILENCE_MS + 8000);
+  expect([connectivity.isOnline(), state]).toEqual([online, outcome]);
 });
 
 test("a lost server is asked again until it answers", async () => {

@@ -3,6 +3,8 @@ import type { Reachability } from "./types";
 
 const PING_TIMEOUT_MS = 8000;
 export const PING_AGAIN_MS = 15_000;
+/** A server that takes a connection and then says nothing would keep a page half empty for as long as it is waited for. */
+export const SILENCE_MS = 15_000;
 /** A page that is still there after so long has not been left: a link opened another app, or a prompt was declined. */
 const LEAVING_MS = 3000;
 
@@ -50,10 +52,35 @@ export const watchReachability = ({ connectivity, isServerUrl, pingUrl }: Reacha
   connectivity.onConnectivity(pingWhileOffline);
   pingWhileOffline(connectivity.isOnline());
 
+  /** Reads that a lost server still owes an answer: they fail now, so that whoever waits for one can ask again. */
+  const silent = new Set<() => void>();
+  connectivity.onConnectivity((online) => {
+    if (!online) for (const giveUp of silent) giveUp();
+  });
+
+  const sendPatiently = async (request: RequestInfo | URL, init?: RequestInit) => {
+    let giveUp = () => {};
+    const timer = setTimeout(() => {
+      if (!connectivity.isOnline()) return giveUp();
+      silent.add(giveUp);
+      suspectLoss();
+    }, SILENCE_MS);
+    const givenUp = new Promise<never>((_resolve, reject) => {
+      giveUp = () => reject(new TypeError("Failed to fetch: the server fell silent"));
+    });
+    try {
+      return await Promise.race([send(request, init), givenUp]);
+    } finally {
+      clearTimeout(timer);
+      silent.delete(giveUp);
+    }
+  };
+
   globalThis.fetch = async (request, init) => {
     const watched = isServerUrl(addressOf(request));
+    const isRead = (init?.method ?? "GET") === "GET";
     try {
-      const response = await send(request, init);
+      const response = await (watched && isRead ? sendPatiently : send)(request, init);
       if (watched && GATEWAY_FAILURES.includes(response.status)) suspectLoss();
       else if (watched && navigator.onLine) connectivity.setOnline(true);
       return response;
