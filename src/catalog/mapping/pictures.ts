@@ -19,8 +19,9 @@ type Pictured = Pick<
   "Id" | "ImageTags" | "BackdropImageTags" | "ParentBackdropItemId" | "ParentBackdropImageTags"
 >;
 
-/** The addresses of items' pictures on one server, for one user. Of a primary picture there always is one. */
+/** The addresses of items' pictures on one server, for one user. */
 export type Pictures = {
+  /** Empty where the item has none. */
   primary(item: Pictured, width: number): string;
   backdrop(item: Pictured, width: number): string | null;
   thumb(item: Pictured, width: number): string | null;
@@ -58,7 +59,11 @@ export const picturesFrom = (
   const logo = address("buildLogoImageUrl");
 
   return {
-    primary: (item, width) => primary(item, width, item.Id, item.ImageTags?.Primary) ?? "",
+    primary(item, width) {
+      const tag = item.ImageTags?.Primary;
+      // Replies that name no pictures at all may come from a server that wasn't asked for them.
+      return !item.ImageTags || tag ? (primary(item, width, item.Id, tag) ?? "") : "";
+    },
     backdrop(item, width) {
       const found = backdropOf(item);
       return found && backdrop(item, width, found.itemId, found.tag);
