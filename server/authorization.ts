@@ -1,5 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
-import { Failure } from "./failures";
+import { badRequest, Failure, innerError } from "./failures";
 import { type Fields, readFields } from "./fields";
 import { readId } from "./formats";
 import { TICKET_PATH } from "./plugin/ticketPath";
@@ -15,10 +15,13 @@ declare module "fastify" {
   interface FastifyContextConfig {
     /** Answers without a token, as pictures and films do: no header can be sent for them. */
     isPublic?: boolean;
+    /** Takes HEAD as well, which the server refuses elsewhere. */
+    takesHead?: boolean;
   }
 }
 
 export const PUBLIC = { config: { isPublic: true } };
+export const PUBLIC_FILE = { config: { isPublic: true, takesHead: true } };
 
 const decode = (text: string) => {
   try {
@@ -61,11 +64,16 @@ export const addAuthorization = (app: FastifyInstance, state: State) => {
     request.client = { name: client, device, deviceId: deviceid, version };
     request.session = token ? state.sessions.get(token) : findSession(state, request.originalUrl);
     if (request.session) request.session.lastActivity = Date.now();
-    if (request.is404 || request.routeOptions.config.isPublic) return;
+    if (request.is404) return;
+    const { isPublic, takesHead } = request.routeOptions.config;
+    if (request.method === "HEAD" && !takesHead) throw new Failure(405);
+    if (isPublic) return;
     if (!request.session) throw new Failure(401);
     const { userId = request.fields.text("userId") } = request.params as { userId?: string };
+    if (!userId) return;
     const { id, isAdministrator } = request.session.user;
-    if (userId && !isAdministrator && readId(userId) !== id) throw new Failure(403);
+    if (!readId(userId)) throw badRequest("userId", `The value '${userId}' is not valid.`);
+    if (!isAdministrator && readId(userId) !== id) throw innerError(403);
   });
 };
 
@@ -77,6 +85,7 @@ export const viewerOf = (request: FastifyRequest) => {
 
 export const bodyOf = (request: FastifyRequest) => {
   const { body } = request;
-  if (!body || typeof body !== "object" || Array.isArray(body)) throw new Failure(400, "Error processing request.");
+  if (!body || typeof body !== "object" || Array.isArray(body))
+    throw badRequest("request", "The request field is required.");
   return readFields(body);
 };

@@ -4,6 +4,7 @@ import { addHls } from "./media/hls";
 import { addPlaybackInfo } from "./media/playbackInfo";
 import { addSideFiles } from "./media/sideFiles";
 import { addStreams } from "./media/streams";
+import { addOverviews } from "./overviews";
 import { addPlaystate } from "./playstate";
 import { addCapabilities } from "./plugin/capabilities";
 import { addPages } from "./plugin/pages";
@@ -21,6 +22,7 @@ export const addFamilies = (server: Server) => {
   addSystem(server);
   addSessions(server);
   addItems(server);
+  addOverviews(server);
   addImages(server);
   addPlaybackInfo(server);
   addStreams(server);

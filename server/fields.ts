@@ -1,3 +1,5 @@
+import { badRequest } from "./failures";
+
 /**
  * Reads query parameters and the members of a body as the server does: names in any case, numbers and flags also as
  * texts, lists parted by commas or by repeating the name.
@@ -20,12 +22,16 @@ export const readFields = (record: object): Fields => {
     const first = Array.isArray(found) ? found[0] : found;
     return first === undefined || first === "" || typeof first === "object" ? undefined : String(first);
   };
-  const finite = (number: number) => (Number.isFinite(number) ? number : undefined);
   return {
     has: (name) => value(name) !== undefined,
     value,
     text,
-    number: (name) => finite(Number(text(name) ?? Number.NaN)),
+    number: (name) => {
+      const digits = text(name);
+      if (digits === undefined) return;
+      if (!Number.isFinite(Number(digits))) throw badRequest(name, `The value '${digits}' is not valid.`);
+      return Number(digits);
+    },
     flag: (name) => {
       const word = text(name)?.toLowerCase();
       return word === "true" ? true : word === "false" ? false : undefined;
@@ -36,6 +42,6 @@ export const readFields = (record: object): Fields => {
         .flatMap((part) => String(part).split(separator))
         .map((part) => part.trim())
         .filter(Boolean),
-    date: (name) => finite(Date.parse(text(name) ?? "")),
+    date: (name) => Date.parse(text(name) ?? "") || undefined,
   };
 };

@@ -1,13 +1,16 @@
 import type { FastifyReply, FastifyRequest } from "fastify";
-import { PUBLIC } from "./authorization";
+import { PUBLIC_FILE } from "./authorization";
 import { drawPicture } from "./drawPicture";
-import { notFound } from "./failures";
+import { Failure, notFound } from "./failures";
 import { readId } from "./formats";
 import { itemOf } from "./itemOf";
 import type { PictureKind } from "./library/Library";
 import type { Server } from "./Server";
 import type { State } from "./state";
 import { findUser } from "./users";
+
+/** Pictures never change, so that any date does. */
+const DRAWN_AT = Date.UTC(2026, 0, 1);
 
 export const sendPicture = async (request: FastifyRequest, reply: FastifyReply, fileName: string | undefined) => {
   if (!fileName) throw notFound();
@@ -16,14 +19,16 @@ export const sendPicture = async (request: FastifyRequest, reply: FastifyReply, 
   reply
     .header("Cache-Control", tag ? "public, max-age=31536000, immutable" : "public")
     .headers(tag ? { ETag: `"${tag}"` } : {})
-    .header("Vary", "Accept");
-  if (tag && headers["if-none-match"] === `"${tag}"`) return reply.code(304).send();
+    .header("Vary", "Accept")
+    .header("Last-Modified", new Date(DRAWN_AT).toUTCString());
   const { type, bytes } = await drawPicture(fileName, {
     width: fields.number("maxWidth") ?? fields.number("fillWidth") ?? fields.number("width"),
     quality: fields.number("quality"),
     acceptsWebp: /image\/webp/i.test(headers.accept ?? "") || fields.text("format")?.toLowerCase() === "webp",
   });
-  return reply.type(type).send(bytes);
+  const isKnown =
+    (tag && headers["if-none-match"] === `"${tag}"`) || Date.parse(headers["if-modified-since"] ?? "") >= DRAWN_AT;
+  return isKnown ? reply.code(304).type(type).send() : reply.type(type).send(bytes);
 };
 
 export const pictureOf = (state: State, itemId: string, kind: string, index = 0) =>
@@ -35,15 +40,17 @@ export const addImages = ({ app, state }: Server) => {
   type ImageRequest = FastifyRequest<{ Params: { itemId: string; kind: string; index?: string } }>;
   const answer = async (request: ImageRequest, reply: FastifyReply) => {
     const { itemId, kind, index } = request.params;
-    return sendPicture(request, reply, pictureOf(state, itemId, kind, Number(index ?? 0)));
+    const picture = pictureOf(state, itemId, kind, Number(index ?? 0));
+    if (!picture) throw new Failure(404, `${itemOf(state, itemId).Name} does not have an image of type ${kind}`);
+    return sendPicture(request, reply, picture);
   };
-  app.get("/Items/:itemId/Images/:kind", PUBLIC, answer);
-  app.get("/Items/:itemId/Images/:kind/:index", PUBLIC, answer);
+  app.get("/Items/:itemId/Images/:kind", PUBLIC_FILE, answer);
+  app.get("/Items/:itemId/Images/:kind/:index", PUBLIC_FILE, answer);
 
-  app.get<{ Params: { userId: string } }>("/Users/:userId/Images/Primary", PUBLIC, async (request, reply) =>
+  app.get<{ Params: { userId: string } }>("/Users/:userId/Images/Primary", PUBLIC_FILE, async (request, reply) =>
     sendPicture(request, reply, userPicture(request.params.userId)),
   );
-  app.get("/UserImage", PUBLIC, async (request, reply) =>
+  app.get("/UserImage", PUBLIC_FILE, async (request, reply) =>
     sendPicture(request, reply, userPicture(request.fields.text("userId"))),
   );
 };

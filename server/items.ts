@@ -71,6 +71,13 @@ export const addItems = ({ app, state }: Server) => {
     return reply(request, toPage(nextUp(state.library, watchedBy(viewerOf(request)), series), request.fields));
   });
 
+  app.get("/Items/Suggestions", async (request) => {
+    const { fields } = request;
+    const wanted = { includeItemTypes: fields.list("type"), mediaTypes: fields.list("mediaType"), sortBy: "Random" };
+    const query = readFields({ ...(request.query as object), ...wanted, recursive: "true" });
+    return reply(request, queryItems(state.library, query, watchedBy(viewerOf(request))));
+  });
+
   app.get("/Items/:itemId/Similar", async (request: ItemRequest) =>
     reply(request, toPage(similarTo(state.library, itemOf(state, request.params.itemId)), request.fields)),
   );

@@ -2,7 +2,7 @@ import type { DisplayPreferencesDto } from "@jellyfin/sdk/lib/generated-client/m
 import type { FastifyRequest } from "fastify";
 import { bodyOf, viewerOf } from "./authorization";
 import { createMemory } from "./createMemory";
-import { badRequest, Failure } from "./failures";
+import { badRequest, innerError } from "./failures";
 import { idOf, withDashes } from "./formats";
 import type { Server } from "./Server";
 
@@ -16,7 +16,7 @@ const SKIP_LENGTHS = ["skipForwardLength", "skipBackLength"];
 const typedPrefs = (given: CustomPrefs): CustomPrefs => {
   const lengths = SKIP_LENGTHS.map((name) => {
     const length = given[name] ?? "15000";
-    if (!/^-?\d+$/.test(length)) throw new Failure(500, "Error processing request.");
+    if (!/^-?\d+$/.test(length)) throw innerError(500);
     return [name, length];
   });
   return {

@@ -2,7 +2,7 @@ import { randomBytes, randomInt } from "node:crypto";
 import type { QuickConnectResult } from "@jellyfin/sdk/lib/generated-client/models";
 import { bodyOf, PUBLIC, viewerOf } from "./authorization";
 import { createMemory } from "./createMemory";
-import { Failure } from "./failures";
+import { Failure, innerError } from "./failures";
 import { dateText } from "./formats";
 import type { Server } from "./Server";
 import { clientOf, openSession } from "./signIn";
@@ -29,16 +29,15 @@ const toResult = ({ secret, code, client, startedAt, user }: QuickConnectRequest
 
 const approveCode = (state: State, code: string, user: User) => {
   const request = [...requests(state).values()].find((candidate) => candidate.code === code);
-  if (!request) throw new Failure(404, "Unable to find request");
-  if (request.user) throw new Failure(500, "Request is already authorized");
+  if (!request) throw innerError(404);
+  if (request.user) throw innerError(500);
   request.user = user;
 };
 
 export const addQuickConnect = ({ app, state }: Server) => {
   const find = (secret: string | undefined) => {
     const request = requests(state).get(secret ?? "");
-    if (!request || request.startedAt + LIFETIME_MS < Date.now()) throw new Failure(404, "Unknown secret");
-    return request;
+    return request && request.startedAt + LIFETIME_MS >= Date.now() ? request : undefined;
   };
 
   app.get("/QuickConnect/Enabled", PUBLIC, async (_request, reply) => reply.type("application/json").send("true"));
@@ -54,7 +53,11 @@ export const addQuickConnect = ({ app, state }: Server) => {
     return toResult(started);
   });
 
-  app.get("/QuickConnect/Connect", PUBLIC, async ({ fields }) => toResult(find(fields.text("secret"))));
+  app.get("/QuickConnect/Connect", PUBLIC, async ({ fields }) => {
+    const request = find(fields.text("secret"));
+    if (!request) throw new Failure(404, "Unknown secret");
+    return toResult(request);
+  });
 
   app.post("/QuickConnect/Authorize", async (request, reply) => {
     approveCode(state, request.fields.text("code") ?? "", findUser(viewerOf(request))!);
@@ -62,8 +65,8 @@ export const addQuickConnect = ({ app, state }: Server) => {
   });
 
   app.post("/Users/AuthenticateWithQuickConnect", PUBLIC, async (request) => {
-    const { secret, user, client } = find(bodyOf(request).text("Secret"));
-    if (!user) throw new Failure(404, "Not yet approved");
+    const { secret = "", user, client } = find(bodyOf(request).text("Secret")) ?? {};
+    if (!user || !client) throw innerError(404);
     requests(state).delete(secret);
     return openSession(state, user, client);
   });

@@ -1,6 +1,6 @@
 import type { FastifyRequest } from "fastify";
 import { bodyOf } from "./authorization";
-import { Failure, notFound } from "./failures";
+import { Failure, innerError, notFound } from "./failures";
 import type { Server } from "./Server";
 import { toSessionInfo } from "./sessionInfo";
 import type { Session } from "./state";
@@ -38,7 +38,7 @@ export const addSessions = ({ app, state, push }: Server) => {
   const control = (path: string, type: string, data: (request: TargetRequest) => object) =>
     app.post(path, async (request: TargetRequest, reply) => {
       const target = [...state.sessions.values()].find(byId(request.params.sessionId));
-      if (!target) throw notFound();
+      if (!target) throw innerError(404);
       const ControllingUserId = request.session!.user.id;
       push.send(type, { ...data(request), ControllingUserId }, byId(target.id));
       return reply.code(204).send();

@@ -1,7 +1,7 @@
 import type { AuthenticationResult } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
 import { bodyOf, PUBLIC } from "./authorization";
-import { badRequest, Failure, notFound } from "./failures";
+import { innerError, notFound } from "./failures";
 import { dateText, randomId, readId } from "./formats";
 import type { Server } from "./Server";
 import { toSessionInfo } from "./sessionInfo";
@@ -10,7 +10,7 @@ import { findUser, SERVER_ID, toUserDto, type User, users } from "./users";
 
 export const clientOf = (request: FastifyRequest): Client => {
   const { name, device, deviceId, version } = request.client;
-  if (!name || !device || !deviceId || !version) throw badRequest("Authorization", "The client is not named.");
+  if (!name || !device || !deviceId || !version) throw innerError(400);
   return { name, device, deviceId, version };
 };
 
@@ -40,7 +40,7 @@ export const addSignIn = ({ app, state }: Server) => {
     const client = clientOf(request);
     const body = bodyOf(request);
     const user = users.find(({ name }) => name.toLowerCase() === body.text("Username")?.toLowerCase());
-    if (!user || user.password !== body.text("Pw")) throw new Failure(401, "Error processing request.");
+    if (!user || user.password !== body.text("Pw")) throw innerError(401);
     return openSession(state, user, client);
   });
 

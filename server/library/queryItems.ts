@@ -1,5 +1,5 @@
 import type { ItemFilter, ItemSortBy } from "@jellyfin/sdk/lib/generated-client/models";
-import { Failure } from "../failures";
+import { innerError } from "../failures";
 import type { Fields } from "../fields";
 import { idOf, readId } from "../formats";
 import { descendants, type Library, type LibraryItem, NO_ITEMS } from "./Library";
@@ -91,7 +91,7 @@ const compare = (one: string | number | undefined, other: string | number | unde
 const sort = (items: LibraryItem[], fields: Fields, watched: WatchedOf) => {
   const named = fields.list("sortBy").filter(isSortKey);
   const orders = fields.list("sortOrder");
-  if (orders.length > Math.max(named.length, 1)) throw new Failure(500, "Error processing request.");
+  if (orders.length > Math.max(named.length, 1)) throw innerError(500);
   const term = fields.text("searchTerm")?.toLowerCase();
   const rank = (item: LibraryItem) => (term && !lower(item.Name).startsWith(term) ? 1 : 0);
   const keys = (named.length ? named : (["SortName"] as const)).map((name, index) => ({

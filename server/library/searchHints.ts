@@ -3,11 +3,10 @@ import type { Fields } from "../fields";
 import type { Library, LibraryItem } from "./Library";
 import { toPage } from "./queryItems";
 
-const toHint = (item: LibraryItem, term: string): SearchHint => ({
+const toHint = (item: LibraryItem): SearchHint => ({
   ItemId: item.Id,
   Id: item.Id,
   Name: item.Name,
-  MatchedTerm: term,
   Type: item.Type,
   MediaType: item.MediaType,
   IsFolder: item.IsFolder ?? false,
@@ -30,5 +29,5 @@ export const searchHints = (library: Library, fields: Fields): SearchHintResult 
   const named = (item: LibraryItem) => item.Name.toLowerCase().includes(term);
   const found = [...library.items.values()].filter((item) => SEARCHED.has(item.Type) && named(item));
   const { items, total } = toPage(found, fields);
-  return { SearchHints: items.map((item) => toHint(item, term)), TotalRecordCount: total };
+  return { SearchHints: items.map(toHint), TotalRecordCount: total };
 };

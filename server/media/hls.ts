@@ -8,7 +8,7 @@ import { chooseCut } from "./chooseCut";
 import { segments } from "./films";
 import { sendFile } from "./sendFile";
 
-const PLAYLIST = "application/x-mpegURL";
+const PLAYLIST = "application/vnd.apple.mpegurl";
 const VARIANT = [
   ...["BANDWIDTH=400000", "AVERAGE-BANDWIDTH=140000", "VIDEO-RANGE=SDR"],
   ...['CODECS="avc1.42C015,mp4a.40.2"', "RESOLUTION=480x270", "FRAME-RATE=10"],

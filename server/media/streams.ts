@@ -1,7 +1,7 @@
 import { spawn } from "node:child_process";
 import { join } from "node:path";
 import type { FastifyReply, FastifyRequest } from "fastify";
-import { PUBLIC } from "../authorization";
+import { PUBLIC_FILE } from "../authorization";
 import { toSeconds } from "../formats";
 import { itemOf } from "../itemOf";
 import type { Server } from "../Server";
@@ -12,12 +12,14 @@ import { sendFile } from "./sendFile";
 
 const TYPES: Readonly<Record<string, string>> = { mp4: "video/mp4", mkv: "video/x-matroska" };
 
-type ItemRequest = FastifyRequest<{ Params: { itemId: string } }>;
+type ItemRequest = FastifyRequest<{ Params: { itemId: string; container?: string } }>;
 
 export const addStreams = ({ app, state }: Server) => {
   const sendOriginal = async (request: ItemRequest, reply: FastifyReply) => {
     const { film: name, source } = sourceOf(itemOf(state, request.params.itemId), request.fields);
-    return sendFile(request, reply, await film(name), TYPES[source.Container!]!);
+    // A server names the type that the address asks for, whatever the file is.
+    const { container = source.Container! } = request.params;
+    return sendFile(request, reply, await film(name), TYPES[container] ?? TYPES[source.Container!]!);
   };
 
   /** Converted while it is sent: it has no length, and a later part is had by `startTimeTicks`, not by a range. */
@@ -34,8 +36,8 @@ export const addStreams = ({ app, state }: Server) => {
 
   const answer = async (request: ItemRequest, reply: FastifyReply) =>
     request.fields.flag("static") ? sendOriginal(request, reply) : sendConverted(request, reply);
-  app.get("/Videos/:itemId/stream", PUBLIC, answer);
-  app.get("/Videos/:itemId/stream.:container", PUBLIC, answer);
+  app.get("/Videos/:itemId/stream", PUBLIC_FILE, answer);
+  app.get("/Videos/:itemId/stream.:container", PUBLIC_FILE, answer);
   app.get("/Items/:itemId/Download", sendOriginal);
   app.delete("/Videos/ActiveEncodings", async (_request, reply) => reply.code(204).send());
 };
