@@ -65,6 +65,21 @@ test("a failing server isn't asked at every scroll, and at once when the user as
   expect(library.state().error).toBeUndefined();
 });
 
+test("a whole library that couldn't be refreshed is asked for again when the user wants it", async () => {
+  let answer = async () => pageOf(1, "old");
+  const { library, ids } = open(() => answer());
+  library.reload();
+  await settle();
+  expect(library.state().complete).toBe(true);
+  answer = () => Promise.reject(new Error("503"));
+  library.reload();
+  await settle();
+  answer = async () => pageOf(1, "new");
+  library.more();
+  await settle();
+  expect(ids()).toEqual(["new"]);
+});
+
 test("a page that arrives after a reload or after the end is dropped", async () => {
   const answers: ((page: LibraryPage) => void)[] = [];
   const { library, ids } = open(() => new Promise((resolve) => answers.push(resolve)));

@@ -77,6 +77,8 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
     /** Loads from the first page on. */
     reload() {
       start = 0;
+      // Should this fail, the first page is what the next attempt asks for.
+      state = { ...state, complete: false };
       void load();
     },
 
