@@ -57,6 +57,13 @@ test("a film resumes where there is something to resume", () => {
   expect(playLabel({ ...film, progress: at("") })).toBe("Resume");
 });
 
+test("a film that isn't out yet can't be played, unless the server has it already", () => {
+  const film = title("film", { upcoming: true, releaseDate: "2026-06-12" });
+  expect([playComing(film), playLabel(film)]).toEqual([true, "COMING JUN 12"]);
+  const early = { ...film, runtimeMin: 95 };
+  expect([playComing(early), playLabel(early)]).toEqual([false, "Play movie"]);
+});
+
 test("an unknown length is no progress", () => {
   expect(watchedShare({ positionSec: 60, durationSec: 0, label: "" })).toBe(0);
   expect(watchedShare({ positionSec: 60, durationSec: 600, label: "" })).toBe(0.1);

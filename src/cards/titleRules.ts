@@ -32,16 +32,20 @@ export const hasMedia = ({ upcoming }: Releasable) => !upcoming;
 
 export const isWatched = (record: Releasable & { watched: boolean }) => hasMedia(record) && record.watched;
 
-/** Whether a series waits for its next episode to air. */
+/** When a film comes out that there is no file of yet. One with a length is there, whatever its date says. */
+const filmComing = (film: Title) => (film.upcoming && !film.runtimeMin ? comingLabel(film) : undefined);
+
+/** Whether there is nothing to play yet: a series may wait for its next episode to air. */
 export const playComing = (title: Title) => {
-  const next = title.kind === "series" ? nextEpisode(title) : undefined;
+  if (title.kind === "movie") return filmComing(title) !== undefined;
+  const next = nextEpisode(title);
   return next !== undefined && episodeComing(next) !== undefined;
 };
 
 /** What the Play key says. */
 export const playLabel = (title: Title, short = false) => {
   const verb = title.progress ? "Resume" : "Play";
-  if (title.kind === "movie") return title.progress || short ? verb : "Play movie";
+  if (title.kind === "movie") return filmComing(title) ?? (title.progress || short ? verb : "Play movie");
   const next = nextEpisode(title);
   if (!next) return "Play";
   return episodeComing(next) ?? (short ? verb : `${verb} S${next.seasonNumber} E${next.number}`);

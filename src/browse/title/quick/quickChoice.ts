@@ -1,4 +1,4 @@
-import { episodeComing, nextEpisode, playLabel, playRoute } from "../../../cards/titleRules";
+import { episodeComing, nextEpisode, playComing, playLabel, playRoute } from "../../../cards/titleRules";
 import type { RouteOf } from "../../../navigation/routes/Route";
 import type { Episode, Title } from "../../../source/contract/titles";
 
@@ -16,7 +16,7 @@ export const selectedEpisode = (
 
 type QuickPlay = {
   label: string;
-  /** Absent while the episode hasn't aired. */
+  /** Absent while it isn't out. */
   route?: RouteOf<"play">;
 };
 
@@ -26,6 +26,7 @@ export const quickPlay = (title: Title, episode: Episode | undefined): QuickPlay
   const candidate = isSeries ? (episode ?? nextEpisode(title)) : undefined;
   const coming = candidate && episodeComing(candidate);
   if (coming) return { label: coming };
+  if (!isSeries && playComing(title)) return { label: playLabel(title) };
   if (!isSeries || !episode) return { label: playLabel(title), route: playRoute(title) };
   const verb = title.progress?.episodeId === episode.id ? "Resume" : "Play";
   return {
