@@ -136,3 +136,9 @@ test("scores and reviews lead to the same sheet, which Escape closes alone", asy
   fireEvent.click(sheet().getByRole("button", { name: "Review by Ida" }));
   expect(sheet().queryByText("all that Ida says")).toBeNull();
 });
+
+test("a score that nobody explains says so", async () => {
+  await openTitlePages({ at: "#/title/film", title: title("film", { scores: { imdb: "7.3" } }) });
+  fireEvent.click(button("IMDB 7.3, open reviews"));
+  expect(screen.getByText("Nothing has been written here yet.")).toBeTruthy();
+});

@@ -40,6 +40,7 @@ const DEMO_SOURCE = "Demo library";
 const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheetProps) => {
   const panel = useRef<View>(null);
   const list = useRef<ScrollView>(null);
+  const hasScrolled = useRef(false);
   const { phone } = useLayout();
   const { height } = useCanvasSize();
   const isDemo = useSource().name === DEMO_SOURCE;
@@ -49,6 +50,14 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
   useLayerFocus(panel);
 
   const summary = summarise(reviews);
+  const shown = filterReviews(reviews, filter);
+
+  /** Once: a review that opens or closes lays out all others anew. */
+  const scrollToFocused = (y: number) => {
+    if (hasScrolled.current) return;
+    hasScrolled.current = true;
+    list.current?.scrollTo({ y, animated: false });
+  };
 
   return (
     <WindowStage>
@@ -90,11 +99,16 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
           ]}
         />
         <ScrollView ref={list} style={styles.list} contentContainerStyle={styles.entries}>
-          {filterReviews(reviews, filter).map((review) => (
+          {shown.length === 0 && (
+            <T size={15} color={colors.muted} style={styles.note}>
+              Nothing has been written here yet.
+            </T>
+          )}
+          {shown.map((review) => (
             <View
               key={review.id}
               onLayout={({ nativeEvent: { layout } }) => {
-                if (review.id === focusId) list.current?.scrollTo({ y: layout.y, animated: false });
+                if (review.id === focusId) scrollToFocused(layout.y);
               }}
             >
               <ReviewEntry
