@@ -68,6 +68,7 @@ export const animeOverviewQuery = (titleId?: string) =>
     key: "anime:overview",
     deps: [titleId],
     topics: titleId ? [`title:${titleId}`] : [],
+    ownAnswerOnly: true,
     staleTime: 60_000,
     load: async (source) => (titleId ? (await source.getTitle(titleId, { quick: true })).overview : ""),
   });
