@@ -10,11 +10,15 @@ type UsageCounterOptions = {
   send(events: Counts): Promise<void>;
 };
 
-/** Counts for one user, and in memory alone. What was counted before the user's choice is known waits for it. */
+/**
+ * Counts for one user, and in memory alone. What was counted before the user's choice is known waits for it, and so does
+ * what was counted before the server has told whether it takes counts.
+ */
 export const createUsageCounter = ({ loadConsent, isOffered, send }: UsageCounterOptions) => {
   let counts: Counts = {};
   let consent: boolean | undefined;
   let stopped = false;
+  let wasOffered = isOffered();
 
   const drop = () => {
     counts = {};
@@ -27,7 +31,7 @@ export const createUsageCounter = ({ loadConsent, isOffered, send }: UsageCounte
 
   return {
     count(event: UsageEvent) {
-      if (stopped || consent === false || !isOffered()) return;
+      if (stopped || consent === false) return;
       counts[event] = (counts[event] ?? 0) + 1;
     },
 
@@ -43,7 +47,9 @@ export const createUsageCounter = ({ loadConsent, isOffered, send }: UsageCounte
 
     /** Forgets what a server doesn't take any more. */
     check() {
-      if (!isOffered()) drop();
+      const offered = isOffered();
+      if (wasOffered && !offered) drop();
+      wasOffered = offered;
     },
 
     stop() {

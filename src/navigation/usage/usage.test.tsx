@@ -16,10 +16,10 @@ const App = ({ shown = true }: { shown?: boolean }) => {
   return <Screen shown={shown} />;
 };
 
-const setUp = async (read: () => Promise<PrivacyChoice>) => {
+const setUp = async (read: () => Promise<PrivacyChoice>, usageCounts = true) => {
   const sendUsage = vi.fn(async (_report: UsageReport) => {});
   const drawn = await drawInApp(<App />, {
-    features: { usageCounts: true },
+    features: { usageCounts },
     source: { sendUsage, privacyChoice: { read, write: async () => {} } },
   });
   const leave = () => act(async () => void dispatchEvent(new Event("pagehide")));
@@ -60,6 +60,15 @@ test("counts are forgotten with the user they belong to, and where the server st
   unmount();
   await leave();
   expect(sent()).toEqual([]);
+});
+
+test("the first screen counts, too, though the server tells only later that it takes counts", async () => {
+  const { source, emit, leave, sent } = await setUp(choice("on"), false);
+  emit();
+  source.features.usageCounts = true;
+  emit("features");
+  await leave();
+  expect(sent()).toEqual([{ "home.open": 1 }]);
 });
 
 test("a screen counts each time it comes into view", async () => {
