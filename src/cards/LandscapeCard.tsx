@@ -37,7 +37,7 @@ export const LandscapeCard = memo(({ title, width, onPress, caption, image, pref
       style={[styles.card, { width, borderRadius: scaled(14) }]}
     >
       <Art {...art} uri={image ?? title.thumb} radius={scaled(14)} style={styles.art} />
-      {title.logo && (
+      {title.logo && (image || !title.namedThumb) && (
         <Box pointerEvents="none" style={[styles.logo, { top: 0, height: art.height - 10 }]}>
           <Art
             uri={title.logo}

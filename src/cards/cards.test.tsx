@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from "@testing-library/react";
+import type { ReactNode } from "react";
 import { expect, test, vi } from "vitest";
 import { drawInApp } from "../navigation/testing/drawInApp";
 import { versionWarming } from "../source/background/instances";
@@ -86,4 +87,14 @@ test.each([
   expect(location.hash).toBe(address);
   // Otherwise a change of route or settings would redraw every card of a page.
   expect(seen.size).toBe(1);
+});
+
+test("a logo lies over pictures that don't name the title themselves", async () => {
+  const named = title("film", { thumb: "thumb", logo: "logo", namedThumb: true });
+  const logos = async (card: ReactNode) => (await drawInApp(card)).container.querySelectorAll("img[src*=logo]").length;
+  expect(await logos(<LandscapeCard title={{ ...named, namedThumb: undefined }} width={300} onPress={press} />)).toBe(
+    1,
+  );
+  expect(await logos(<LandscapeCard title={named} width={300} onPress={press} />)).toBe(0);
+  expect(await logos(<LandscapeCard title={named} image="still" width={300} onPress={press} />)).toBe(1);
 });

@@ -13,7 +13,7 @@ import { isFavorite, isWatched, minutes, progressOf } from "./userData";
 export const mapTitle = (item: JellyfinItem, pictures: Pictures): Title => {
   const isSeries = item.Type === "Series";
   const { Imdb, Tmdb, Tvdb } = item.ProviderIds ?? {};
-  const { poster, backdrop, thumb, logo } = images(item, pictures);
+  const { poster, backdrop, thumb, logo, namedThumb } = images(item, pictures);
   const { cast, director } = mapPeople(item, pictures);
   const favorite = isFavorite(item);
   return withKnown<Title>(
@@ -48,6 +48,7 @@ export const mapTitle = (item: JellyfinItem, pictures: Pictures): Title => {
       upcoming: isReleased(item) ? undefined : true,
       runtimeMin: isSeries ? undefined : minutes(item.RunTimeTicks),
       logo,
+      namedThumb,
       director,
       progress: isSeries ? undefined : progressOf(item),
     },

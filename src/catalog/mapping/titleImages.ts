@@ -6,13 +6,15 @@ import { IMAGE, type Pictures } from "./pictures";
 export const images = (
   item: JellyfinItem,
   pictures: Pictures,
-): Pick<Title, "poster" | "backdrop" | "thumb"> & { logo: string | undefined } => {
+): Pick<Title, "poster" | "backdrop" | "thumb"> & { logo: string | undefined; namedThumb: true | undefined } => {
   const poster = pictures.primary(item, IMAGE.poster);
+  const thumb = pictures.thumb(item, IMAGE.thumb);
   return {
     poster,
     backdrop: pictures.backdrop(item, IMAGE.backdrop) ?? poster,
-    thumb: pictures.thumb(item, IMAGE.thumb) ?? pictures.backdrop(item, IMAGE.thumb) ?? poster,
+    thumb: thumb ?? pictures.backdrop(item, IMAGE.thumb) ?? poster,
     logo: pictures.logo(item, IMAGE.logo) ?? undefined,
+    namedThumb: thumb ? true : undefined,
   };
 };
 

@@ -23,6 +23,8 @@ export type Title = {
   poster: string;
   backdrop: string;
   thumb: string;
+  /** The thumb has the title's name in it. */
+  namedThumb?: true;
   logo?: string;
   scores: Scores;
   director?: string;
