@@ -125,7 +125,14 @@ export type ItemSearch = {
 };
 
 /** `includeItemTypes` is a text such as "Movie,Series"; without it every type counts. */
-export type ItemSearchQuery = { searchTerm: string; userId: string; includeItemTypes?: string; limit?: number };
+export type ItemSearchQuery = {
+  searchTerm: string;
+  userId: string;
+  includeItemTypes?: string;
+  limit?: number;
+  /** Ends the search, whose answer nobody waits for any more. */
+  signal?: AbortSignal;
+};
 
 export type MediaOperations = {
   /** A short-lived address of a media file, from the companion plugin where it issues them. */

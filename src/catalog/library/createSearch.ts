@@ -34,25 +34,32 @@ export const createSearch = (
     if (context.gates().pluginPages) {
       try {
         return itemsOf(await client.searchPlugin(query));
-      } catch {
+      } catch (error) {
+        if (query.signal?.aborted) throw error;
         // The server has a search of its own.
       }
     }
     return itemsOf(await client.search(query));
   };
 
+  /** Whoever types on waits for the latest search alone; a slow server is spared the others. */
+  let latest = new AbortController();
+
   return {
     async search(query, scope = "all") {
       const { userId } = context.session();
+      latest.abort();
       const searchTerm = query.trim();
       if (searchTerm.length < SHORTEST) return { query, titles: [], people: [] };
 
       const text = searchTerm.toLowerCase();
       context.writeJson(recentKey(), withSearch(recentSearches(), text));
 
+      latest = new AbortController();
+      const { signal } = latest;
       const read = context.startRead();
       const art = pictures();
-      const items = await find({ searchTerm, userId, includeItemTypes: "Movie,Series,Person", limit: 120 });
+      const items = await find({ searchTerm, userId, includeItemTypes: "Movie,Series,Person", limit: 120, signal });
       const titles = items.filter(isTitle).map((item) => context.remember(mapTitle(item, art), read));
       const people = SHOWS_PEOPLE[scope] ? items.filter(isPerson).map((item) => personFromItem(item, art, 400)) : [];
       return {

@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
 import type { ItemPage, JellyfinItem } from "../../jellyfin/items";
+import type { ItemSearchQuery } from "../../jellyfin/JellyfinClient";
 import type { LibraryPageOptions } from "../../source/contract/library";
 import { createTestContext } from "../../source/testing/createTestContext";
 import { series, title } from "../../source/testing/titles";
@@ -164,6 +165,22 @@ describe("search", () => {
     const { api } = open({ client: { search } });
     for (const text of ["north", "da", "dark", "dark sea"]) await api.search(text, "all");
     expect(await api.getRecentSearches()).toEqual(["dark sea", "north"]);
+  });
+
+  test("ends when somebody types on", async () => {
+    const ended: string[] = [];
+    const endless = ({ searchTerm, signal }: ItemSearchQuery) =>
+      new Promise<never>((_, reject) => {
+        signal?.addEventListener("abort", () => {
+          ended.push(searchTerm);
+          reject(new DOMException("", "AbortError"));
+        });
+      });
+    const { api } = open({ client: { search: endless } });
+    const overtaken = expect(api.search("nor")).rejects.toThrow();
+    void api.search("north");
+    await overtaken;
+    expect(ended).toEqual(["nor"]);
   });
 
   test("falls back from the plugin to the server", async () => {

@@ -7,6 +7,7 @@ import { carryOver } from "../mapping/carryOver";
 import { mapSeason } from "../mapping/mapSeason";
 import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
+import { youtubeTrailers } from "../mapping/youtubeTrailers";
 import { readMarkedItem } from "../mediaSources/readMarkedItem";
 import { seasonsQuery } from "../queries/titleQueries";
 import { applyRatings } from "../ratings/applyRatings";
@@ -35,8 +36,8 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
     return { seasons: seasons?.map((item) => mapSeason(item, art)), nextUp: next && toNextUp(next, art) };
   };
 
-  const addTrailers = async (load: TitleLoad) => {
-    const trailers = await extras.loadTrailers(load.titleId);
+  const addTrailers = async (load: TitleLoad, item: JellyfinItem) => {
+    const trailers = item.RemoteTrailers ? youtubeTrailers(item) : await extras.loadTrailers(load.titleId);
     if (trailers) shelf.change(load, (title) => ({ ...title, trailers }));
   };
 
@@ -84,7 +85,6 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
 
     // The parts of a title that is known needn't wait for the title itself.
     const known = context.titleIdOf(id) === id ? context.titles.get(id) : undefined;
-    if (known) void extras.loadTrailers(id);
     const earlyBasics = known?.kind === "series" ? seriesBasics(userId, id) : undefined;
 
     const requested = await readMarkedItem(client, userId, id);
@@ -95,7 +95,7 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
     const fresh = carryOver(context.titles.get(item.Id), mapTitle(item, pictures()));
     const first = shelf.hold(load, { ...fresh, loading: true });
     const parts = [
-      addTrailers(load),
+      addTrailers(load, item),
       addRatings(load),
       first.kind === "series" && addSeasons(load, earlyBasics ?? seriesBasics(userId, item.Id, episode)),
     ];

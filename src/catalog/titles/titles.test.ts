@@ -60,6 +60,13 @@ describe("a title read from the server", () => {
     expect(await api.getTitle("show")).toEqual(whole);
   });
 
+  test("needs no second request for its trailers, which came along", async () => {
+    const RemoteTrailers = [{ Url: "https://youtu.be/abcdefghijk", Name: "Teaser" }];
+    const { completeTitle, server } = open({ items: [film("film", { RemoteTrailers })] });
+    expect((await completeTitle("film")).trailers).toMatchObject([{ name: "Teaser" }]);
+    expect(server.getItemRemoteTrailers).not.toHaveBeenCalled();
+  });
+
   test("can be asked for by one of its episodes", async () => {
     const { api, completeTitle, emitted, server } = open();
     expect(await api.getTitle("show-s1-e2")).toMatchObject({ id: "show", kind: "series" });

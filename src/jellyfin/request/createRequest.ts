@@ -14,22 +14,30 @@ export const createRequest = (connection: Connection): SendRequest => {
     const observe = (status: number, ok: boolean) =>
       observabilityHook?.({ path: shownPath, status, durationMs: now() - startedAt, ok });
 
-    const timeout = new AbortController();
-    const timer = setTimeout(() => timeout.abort(), timeoutMs);
+    const ending = new AbortController();
+    const end = () => ending.abort();
+    let timedOut = false;
+    const timer = setTimeout(() => {
+      timedOut = true;
+      end();
+    }, timeoutMs);
+    if (init?.signal?.aborted) end();
+    init?.signal?.addEventListener("abort", end);
     const token = connection.token;
     try {
-      const response = await connection.send(path, token, { ...init, signal: timeout.signal });
+      const response = await connection.send(path, token, { ...init, signal: ending.signal });
       observe(response.status, response.ok);
       connection.noteStatus(shownPath, response.status, token);
       if (!response.ok) throw new JellyfinRequestError(response.status, shownPath, await response.text());
       if (response.status === 204) return undefined;
       return responseType === "text" ? await response.text() : withoutNulls(await response.json());
     } catch (error) {
-      if (!timeout.signal.aborted) throw error;
+      if (!timedOut) throw error;
       observe(0, false);
       throw new JellyfinTimeoutError(timeoutMs, shownPath);
     } finally {
       clearTimeout(timer);
+      init?.signal?.removeEventListener("abort", end);
     }
   };
 };

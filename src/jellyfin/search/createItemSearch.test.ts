@@ -27,6 +27,15 @@ test("one failing route leaves the finds of the other, and two are a failure", a
   await expect(client.search(query)).rejects.toMatchObject({ status: 500 });
 });
 
+test("a search that was given up sends nothing more, and isn't taken for a slow server", async () => {
+  const given = new AbortController();
+  const { client, lines } = testClient(() => new Promise(() => {}));
+  const search = client.search({ ...query, signal: given.signal });
+  given.abort();
+  await expect(search).rejects.toMatchObject({ name: "AbortError" });
+  expect(lines().map((line) => line.split("?")[0])).toEqual(["GET /Search/Hints", "GET /Users/u/Items"]);
+});
+
 test("the plugin's finds come first, then those of its hints", async () => {
   const { client, lines } = testClient(() => ({
     items: { Items: [{ Id: "direct", Name: "Alien", Type: "Movie" }] },

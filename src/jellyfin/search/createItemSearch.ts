@@ -13,7 +13,8 @@ const SEARCH_TIMEOUT_MS = 180_000;
 const ITEMS_PER_REQUEST = 50;
 
 export const createItemSearch = (request: SendRequest): ItemSearch => {
-  const read = <Reply>(path: string) => request<Reply>(path, undefined, SEARCH_TIMEOUT_MS);
+  const read = <Reply>(path: string, { signal }: ItemSearchQuery) =>
+    request<Reply>(path, { signal }, SEARCH_TIMEOUT_MS);
 
   const searchSingleType = async (query: ItemSearchQuery) =>
     read<ItemPage>(
@@ -24,6 +25,7 @@ export const createItemSearch = (request: SendRequest): ItemSearch => {
         Fields: SEARCH_FIELDS,
         IncludeItemTypes: query.includeItemTypes || undefined,
       }),
+      query,
     );
 
   const itemsById = (query: ItemSearchQuery, ids: string[]) =>
@@ -35,6 +37,7 @@ export const createItemSearch = (request: SendRequest): ItemSearch => {
         Fields: SEARCH_FIELDS,
         IncludeItemTypes: query.includeItemTypes || undefined,
       }),
+      query,
     );
 
   const searchWithHints = async (query: ItemSearchQuery): Promise<ItemPage> => {
@@ -45,6 +48,7 @@ export const createItemSearch = (request: SendRequest): ItemSearch => {
           UserId: query.userId,
           Limit: clamp(query.limit ?? 50, 1, 200),
         }),
+        query,
       );
       const ids = searchHintIds(hints);
       if (ids.length === 0) return { Items: [], TotalRecordCount: hints.TotalRecordCount ?? 0 };
@@ -52,7 +56,8 @@ export const createItemSearch = (request: SendRequest): ItemSearch => {
       for (const slice of inChunks(ids, ITEMS_PER_REQUEST)) pages.push(await itemsById(query, slice));
       const items = searchHintItems(query, hints, pages);
       return { Items: items, TotalRecordCount: items.length };
-    } catch {
+    } catch (error) {
+      if (query.signal?.aborted) throw error;
       return searchSingleType(query);
     }
   };
@@ -69,6 +74,7 @@ export const createItemSearch = (request: SendRequest): ItemSearch => {
     searchPlugin: async (query) => {
       const reply = await read<PluginSearch>(
         withQuery("/Velmoria/Search", { q: query.searchTerm, limit: query.limit ?? 120 }),
+        query,
       );
       const pages = (reply.hintItems ?? []).filter((page) => page !== null);
       const hinted = reply.hints ? searchHintItems(query, reply.hints, pages) : [];
