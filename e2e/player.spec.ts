@@ -74,6 +74,20 @@ test("a film that lost its server goes on by itself once it is back", async ({ p
   await expect.poll(() => playhead(page), { timeout: 25_000 }).toBeGreaterThan(300.2);
 });
 
+test("a page that is loaded again right after a jump goes on there", async ({ page, server, signIn }) => {
+  await signIn();
+  // As servers do with what they convert: the end of a stream is taken in late.
+  server.control.fault({ path: "/Sessions/Playing/Stopped", delayMs: 5000 });
+  await resumeFilm(page, server);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(120);
+  await jump(page, 600);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(600);
+  // While the test answers requests itself, the last one of a page that closes is lost.
+  await page.unrouteAll();
+  await page.reload();
+  await expect.poll(() => playhead(page)).toBeGreaterThan(600);
+});
+
 test("who leaves during a slow start changes nothing on the server", async ({ page, server, signIn }) => {
   await signIn();
   server.control.fault({ path: MEDIA, delayMs: 3000 });
