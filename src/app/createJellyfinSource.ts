@@ -12,12 +12,14 @@ import { createTitlesApi } from "../catalog/titles/createTitlesApi";
 import { connectivity } from "../platform/connectivity";
 import { recordDatabase } from "../platform/records/recordDatabase";
 import { pageStorage } from "../platform/storage/pageStorage";
+import { promptStorage } from "../platform/storage/promptStorage";
 import { watchStorage } from "../platform/storage/watchStorage";
 import { createPlaybackApi } from "../playback/createPlaybackApi";
 import { createOfflineProgress } from "../playback/reports/createOfflineProgress";
 import type { SessionServices } from "../session/createSessionServices";
 import type { Source } from "../source/contract/Source";
 import { createSourceContext } from "../source/createSourceContext";
+import { PENDING_PROGRESS_KEY } from "../source/ownedDocuments";
 import { forgetReportedPositions } from "../source/playbackRules/instances";
 import { createOtherTabs } from "./createOtherTabs";
 import { composeSource } from "./features/composeSource";
@@ -27,12 +29,14 @@ import { dataOfFeatures, FEATURES } from "./features/features";
 export const createJellyfinSource = (services: SessionServices): Source => {
   const { sessionStore, capabilities, imageUrls } = services;
   const otherTabs = createOtherTabs({ storage: pageStorage(), watch: watchStorage });
+  // Phones keep nothing else in this way.
+  const documents = promptStorage([PENDING_PROGRESS_KEY]);
   const context = createSourceContext({
     sessionStore,
     client: services.getJellyfinClient,
     gates: () => services.serverGates(),
     isOnline: connectivity.isOnline,
-    pageStorage: pageStorage(),
+    pageStorage: documents,
     queryRecords: recordDatabase("velmoria-query-cache", "queries"),
     onWatchState: otherTabs.tell,
   });
@@ -47,7 +51,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
   const account = createAccount(context, {
     services,
     connectivity,
-    pageStorage: pageStorage(),
+    pageStorage: documents,
     built: ["quickConnect", "anime", "ratings", "usageCounts", ...FEATURES.flatMap(({ flags = [] }) => flags)],
     offlineWork: [{ ...pendingProgress, startAfterMs: 3000 }, ...features.offlineWork],
     ownedData: features.ownedData,
