@@ -15,7 +15,7 @@ import { createVersionSources } from "./versions/createVersionSources";
 
 type PlaybackParts = Pick<GetPlaybackParts, "downloads" | "completeTitle" | "pictures"> & {
   settings: { loadAppPrefs(): Promise<AppPrefs> };
-  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget">;
+  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget" | "unsent">;
   device?: () => PlayingDevice;
 };
 
@@ -27,7 +27,13 @@ export const createPlaybackApi = (
   const versions = createVersionSources(context, { readItem, loadAppPrefs: settings.loadAppPrefs });
   return {
     ...createVersionReads(context, versions),
-    getPlayback: createGetPlayback(context, { ...parts, readItem, versions, device }),
+    getPlayback: createGetPlayback(context, {
+      ...parts,
+      readItem,
+      versions,
+      device,
+      unsent: pendingProgress.unsent,
+    }),
     reportPlayback: createReportPlayback(context, { pendingProgress, forgetVersions: versions.forgetVersions }),
     getSkipSegments: createSkipSegments(context),
     getPreviewFrames: createPreviewFrames(context),

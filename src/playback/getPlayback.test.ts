@@ -353,6 +353,18 @@ test("a finished download plays without a word to the server, unless another ver
   }
 });
 
+test("a download goes on where it was left without a connection, also after a restart", async () => {
+  const record = { id: "d1", quality: "Original", mediaSourceId: "film" };
+  const { api, pendingProgress } = openPlayback({
+    titles: [title("film", { runtimeMin: 100 })],
+    downloads: { offlineFor: async () => ({ url: "file:///film.mp4", record, tracks: [] }) },
+    pageStorage: localStorage,
+  });
+  pendingProgress.save({ ItemId: "film", PositionTicks: 30_000_000_000 });
+  expect((await api.getPlayback("film")).startSec).toBe(3000);
+  localStorage.clear();
+});
+
 test("a trailer is shown by the video service, whatever its id holds", async () => {
   const { api, sent, switchUser } = openPlayback();
   switchUser(null);

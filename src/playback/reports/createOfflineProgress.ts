@@ -86,6 +86,8 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
     save(report: PlaybackReport, account = prefix()) {
       context.writeJson(PENDING_PROGRESS_KEY, { ...all(), [account + report.ItemId]: report });
     },
+    /** What the server has yet to hear of an item of the signed-in user. */
+    unsent: (itemId: string): PlaybackReport | undefined => all()[prefix() + itemId],
     /** Drops what is kept for an item that the server has heard of since. */
     forget({ ItemId }: PlaybackReport, account = prefix()) {
       const { [account + ItemId]: older, ...others } = all();

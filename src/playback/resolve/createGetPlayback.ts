@@ -1,6 +1,7 @@
 import type { Pictures } from "../../catalog/mapping/pictures";
 import { isWatched } from "../../catalog/mapping/userData";
 import { versionFromSource } from "../../catalog/mediaSources/versionFromSource";
+import type { PlaybackReport } from "../../jellyfin/JellyfinClient";
 import type { PlayingDevice } from "../../platform/media/types";
 import { isAnimeItem } from "../../source/anime/isAnimeItem";
 import type { PlaybackOperations } from "../../source/contract/playback";
@@ -30,11 +31,13 @@ export type GetPlaybackParts = {
   /** Of the present session. */
   pictures(): Pictures;
   device(): PlayingDevice;
+  /** The last report about an item that the server has yet to hear. */
+  unsent(itemId: string): PlaybackReport | undefined;
 };
 
 export const createGetPlayback = (
   context: SourceContext,
-  { readItem, versions, downloads, completeTitle, pictures, device }: GetPlaybackParts,
+  { readItem, versions, downloads, completeTitle, pictures, device, unsent }: GetPlaybackParts,
 ): PlaybackOperations["getPlayback"] => {
   const findTitle = async (titleId: string, episodeId: string | undefined) => {
     const title = context.titles.get(titleId) ?? (await context.source.getTitle(titleId));
@@ -53,7 +56,7 @@ export const createGetPlayback = (
     const ownId = episodeId ?? titleId;
 
     const copy = options.cast ? null : await findSavedCopy(downloads, ownId, options.versionId);
-    if (copy) return savedPlayback(copy, title, { itemId: ownId, titleId, episodeId });
+    if (copy) return savedPlayback(copy, title, { itemId: ownId, titleId, episodeId }, unsent(ownId));
 
     const readOwnItem = readItem(userId, ownId);
     const judgeAnime = async () => {

@@ -1,6 +1,10 @@
+import type { JellyfinItem } from "../../jellyfin/items";
+import type { PlaybackReport } from "../../jellyfin/JellyfinClient";
+import { TICKS_PER_MINUTE } from "../../lib/ticks";
 import { ANIME_GENRE, hasGenreNamed } from "../../source/anime/isAnimeItem";
 import type { OfflineSubtitleTrack, Playback, PlaybackSession } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
+import { resumeFrom } from "./resumeFrom";
 
 /** A finished download that can be played. */
 type SavedCopy = {
@@ -27,10 +31,21 @@ export const findSavedCopy = async (
   return downloads.offlineFor(itemId, versionId.slice(CHOSEN_COPY.length) || undefined).catch(() => null);
 };
 
+const asWatched = ({ ItemId, PositionTicks }: PlaybackReport, title: Title, episodeId?: string): JellyfinItem => {
+  const episodes = title.seasons.flatMap(({ episodes }) => episodes);
+  const { runtimeMin = 0 } = episodeId ? (episodes.find(({ id }) => id === episodeId) ?? {}) : title;
+  return {
+    Id: ItemId,
+    RunTimeTicks: runtimeMin * TICKS_PER_MINUTE,
+    UserData: { PlaybackPositionTicks: PositionTicks },
+  };
+};
+
 export const savedPlayback = (
   { url, record, tracks }: SavedCopy,
   title: Title,
   played: Pick<PlaybackSession, "itemId" | "titleId" | "episodeId">,
+  unsent: PlaybackReport | undefined,
 ): Playback => ({
   url,
   kind: "direct",
@@ -38,6 +53,8 @@ export const savedPlayback = (
   label: `DOWNLOADED · ${record.quality.toUpperCase()} · OFFLINE`,
   subtitles: [],
   audioTracks: [],
+  // The title was saved before, and the server can't be asked.
+  ...(unsent && resumeFrom(asWatched(unsent, title, played.episodeId), title, played.episodeId)),
   offlineSubtitles: { downloadId: record.id, tracks },
   // Nothing is asked of the server: it may be out of reach, and the copy shall play at once.
   anime: title.anime ?? hasGenreNamed(title.genres, ANIME_GENRE),
