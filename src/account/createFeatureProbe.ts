@@ -6,6 +6,7 @@ import type { Features } from "../source/contract/features";
 import { FEATURES_KEY, featuresOwner } from "../source/features";
 import { KEPT_FORM } from "../source/keptForm";
 import type { ReadStart, SourceContext } from "../source/SourceContext";
+import { createAnimeMemory } from "./createAnimeMemory";
 import { featureFlags } from "./featureFlags";
 import { hasAnime } from "./hasAnime";
 
@@ -40,7 +41,7 @@ export const createFeatureProbe = (
   const findAnime = (client: JellyfinClient, owner: string, userId: string, views: readonly JellyfinItem[]) => {
     const held = anime.get(owner);
     if (held) return held;
-    const task = hasAnime(client, userId, views);
+    const task = hasAnime(client, userId, views, createAnimeMemory(context, owner));
     anime.set(owner, task);
     task.catch(() => anime.delete(owner));
     return task;

@@ -2,6 +2,7 @@ import type { PageStorage } from "../platform/storage/types";
 import { ownerOf } from "../session/ownerKey";
 import { FEATURES_KEY } from "../source/features";
 import {
+  ANIME_CHECK_KEY,
   BOOK_PROGRESS_KEY,
   HOME_ROWS_KEY,
   ownedKey,
@@ -36,9 +37,11 @@ export const forgetOwnedDocuments = (storage: PageStorage | undefined, { serverU
   remove(`velmoria:live-opened:${serverUrl.replace(/^https?:\/\//i, "")}|${userId}`);
   for (const key of Object.keys(storage)) if (key.startsWith(`velmoria-dl-published:${userId}:`)) remove(key);
 
-  attempt(() => {
-    if (isOwned(read(FEATURES_KEY).owner)) remove(FEATURES_KEY);
-  });
+  for (const key of [FEATURES_KEY, ANIME_CHECK_KEY]) {
+    attempt(() => {
+      if (isOwned(read(key).owner)) remove(key);
+    });
+  }
   attempt(() => {
     if (read(HOME_ROWS_KEY).userId === userId) remove(HOME_ROWS_KEY);
   });

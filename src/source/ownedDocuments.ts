@@ -4,6 +4,8 @@ export const RECENT_SEARCHES_KEY = "velmoria-next-recent-searches";
 export const BOOK_PROGRESS_KEY = "velmoria-next-book-progress";
 /** Names the user whose rows it holds. */
 export const HOME_ROWS_KEY = "velmoria:home-rows";
+/** Names the user of whose libraries it tells. */
+export const ANIME_CHECK_KEY = "velmoria:anime-check";
 /** Holds the reports of several users. */
 export const PENDING_PROGRESS_KEY = "velmoria-pending-progress";
 

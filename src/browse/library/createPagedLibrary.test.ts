@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { LibraryPage, LibraryPageOptions } from "../../source/contract/library";
 import type { Source } from "../../source/contract/Source";
 import { createTestSource } from "../../source/testing/createTestSource";
+import { deferred } from "../../source/testing/deferred";
 import { title } from "../../source/testing/titles";
 import { createPagedLibrary } from "./createPagedLibrary";
 import { prefetchLibraryPage } from "./libraryPages";
@@ -37,6 +38,20 @@ test("pages follow one another by their size, whatever the server left out, and 
   expect(library.state().complete).toBe(true);
   library.nearEnd();
   expect(starts()).toEqual([0, 120]);
+});
+
+test("a first page shows before the library is counted, and the count follows by itself", async () => {
+  const whole = deferred<LibraryPage>();
+  const { library, ids } = open(async ({ start }) =>
+    start === 0 ? { ...pageOf(900, "a"), counting: true } : whole.promise,
+  );
+  library.reload();
+  await settle();
+  expect(ids()).toEqual(["a"]);
+  expect(library.state().total).toBeUndefined();
+  whole.resolve(pageOf(850, "b"));
+  await settle();
+  expect(library.state()).toMatchObject({ total: 850, titles: { length: 2 }, loading: false });
 });
 
 test("a failing server isn't asked at every scroll, and at once when the user asks", async () => {

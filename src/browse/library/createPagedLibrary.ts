@@ -1,4 +1,5 @@
 import { createSignal } from "../../lib/createSignal";
+import type { LibraryPage } from "../../source/contract/library";
 import type { Source } from "../../source/contract/Source";
 import type { Title } from "../../source/contract/titles";
 import { askQuery } from "../../source/query/askQuery";
@@ -8,7 +9,7 @@ import { firstPageQuery, LIBRARY_PAGE, type LibraryView, loadLibraryPage } from 
 
 type LibraryState = {
   titles: readonly Title[];
-  /** How many the server has; unknown until it has answered. */
+  /** How many the server has; unknown until it has counted them. */
   total?: number;
   loading: boolean;
   error: unknown;
@@ -26,7 +27,7 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
   const held = peekQuery(source, firstPage);
   let state: LibraryState = {
     titles: held?.items ?? [],
-    total: held?.total,
+    total: held?.counting ? undefined : held?.total,
     loading: true,
     error: undefined,
     complete: false,
@@ -48,17 +49,20 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
     const own = latest;
     const isLatest = () => own === latest;
     show({ loading: true });
+    const countOf = ({ total, counting }: LibraryPage) => (counting ? state.total : total);
     try {
-      const { items, total } = first
-        ? await askQuery(source, firstPage, (kept) => isLatest() && show({ titles: kept.items, total: kept.total }))
+      const page = first
+        ? await askQuery(source, firstPage, (kept) => isLatest() && show({ titles: kept.items, total: countOf(kept) }))
         : await loadLibraryPage(source, view, start);
       if (!isLatest()) return;
+      const { items, total, counting } = page;
       start += LIBRARY_PAGE;
       if (first) ids = new Set();
       // A server whose library changes meanwhile may tell a title twice.
       const added = items.filter(({ id }) => !ids.has(id) && ids.add(id));
       const titles = first ? added : [...state.titles, ...added];
-      show({ titles, total, loading: false, error: undefined, complete: start >= total });
+      show({ titles, total: countOf(page), loading: false, error: undefined, complete: start >= total });
+      if (counting) void load();
     } catch (error) {
       if (!isLatest()) return;
       failedAt = Date.now();

@@ -83,15 +83,20 @@ describe("a library page", () => {
     });
   });
 
-  test("costs only its own items once the list is known", async () => {
-    const { lists, getItems } = serverWith(Array.from({ length: 4100 }, (_, index) => film(`${index}`)));
-    await lists.animePage("ana", "movie", page());
-    expect(getItems.mock.calls.flatMap(([{ startIndex, ids }]) => (ids ? [] : [startIndex]))).toEqual([
-      undefined,
-      0,
-      2000,
-      4000,
-    ]);
+  test("that comes first doesn't wait for the count of a large library, and the list is read once", async () => {
+    const many = Array.from({ length: 4100 }, (_, index) => (index % 10 ? film(`${index}`) : anime(`${index}`)));
+    const { lists, getItems } = serverWith(many);
+    const starts = () => getItems.mock.calls.flatMap(([{ startIndex }]) => startIndex || []);
+    const first = await lists.animePage("ana", "movie", page());
+    expect(idsOf(first.Items)).toBe("1 2 3 4 5 6 7 8 9 11");
+    expect(first).toMatchObject({ TotalRecordCount: 360 + 3700, counting: true });
+    expect(starts()).toEqual([]);
+
+    const second = await lists.animePage("ana", "movie", page({ start: 10 }));
+    expect(second).toMatchObject({ TotalRecordCount: 3690, Items: { length: 10 } });
+    expect(starts()).toEqual([400, 2400]);
+    expect(await lists.animePage("ana", "movie", page())).toEqual({ Items: first.Items, TotalRecordCount: 3690 });
+
     getItems.mockClear();
     await lists.animePage("ana", "movie", page({ start: 100, limit: 150 }));
     expect(getItems).toHaveBeenCalledTimes(2);

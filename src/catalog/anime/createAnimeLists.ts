@@ -3,7 +3,7 @@ import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSharedReads } from "../../lib/createSharedReads";
 import { inChunks, unique } from "../../lib/lists";
-import type { LibraryPageOptions } from "../../source/contract/library";
+import type { LibraryPage, LibraryPageOptions } from "../../source/contract/library";
 import type { TitleKind } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import { ANIME_AMONG_CHUNK, animeLookupQuery } from "../queries/animeQueries";
@@ -19,22 +19,36 @@ import { type AnimeMode, animeLibraryIds, inIdOrder, isAnime, selectIds } from "
 
 const LIBRARY_MS = 300_000;
 const LIST_MS = 180_000;
+/** Enough for a first page, and there much sooner than a whole slice. */
+const BEGINNING = 400;
 
 /** Films and series of the libraries that hold nothing but anime. */
 type AnimeLibrary = { libraries: string[]; ids: Set<string> };
 
 export type AnimePageOptions = LibraryPageOptions & { anime: AnimeMode };
 
+type AnimePage = Required<ItemPage> & Pick<LibraryPage, "counting">;
+
+/** All that tells one list from another. */
+type AnimeList = { kind: TitleKind } & Pick<AnimePageOptions, "sort" | "genres" | "anime">;
+
+/** The wanted ids of one slice, and how many items the library has behind it. */
+type ListSlice = { ids: string[]; left: number; total: number };
+
+const keyOf = (userId: string, { kind, sort, genres = [], anime }: AnimeList) =>
+  [userId, kind, sort, ...genres, anime].join("|").toLowerCase();
+
 export type AnimeLists = {
   /** The films and series of the libraries named "anime". Empty also when they can't be read. */
   animeLibrary(userId: string): Promise<AnimeLibrary>;
   animeAmongIds(userId: string, ids: readonly string[]): Promise<Set<string>>;
   /** A library page with anime alone, or without it, for servers that can't filter by it. */
-  animePage(userId: string, kind: TitleKind, options: AnimePageOptions): Promise<Required<ItemPage>>;
+  animePage(userId: string, kind: TitleKind, options: AnimePageOptions): Promise<AnimePage>;
 };
 
 export const createAnimeLists = (context: SourceContext): AnimeLists => {
   const libraries = context.keep(createSharedReads<AnimeLibrary>({ keepMs: LIBRARY_MS }), "refresh");
+  const beginnings = context.keep(createSharedReads<ListSlice>({ keepMs: LIST_MS }), "refresh");
   const wholeLists = context.keep(createSharedReads<string[]>({ keepMs: LIST_MS }), "refresh");
 
   const animeLibrary = (userId: string) =>
@@ -42,20 +56,45 @@ export const createAnimeLists = (context: SourceContext): AnimeLists => {
       readAnimeLibrary(context, userId).catch(() => ({ libraries: [], ids: new Set<string>() })),
     );
 
+  const slice = async (
+    client: JellyfinClient,
+    userId: string,
+    list: AnimeList,
+    start: number,
+    limit?: number,
+  ): Promise<ListSlice> => {
+    const library = await animeLibrary(userId);
+    const page = await client.getItems(libraryListQuery(userId, list.kind, list, start, limit));
+    const listed = itemsOf(page);
+    const total = Math.min(page.TotalRecordCount ?? listed.length, LIBRARY_LIST_CAP);
+    return { ids: selectIds(listed, list.anime, library.ids), left: total - start - listed.length, total };
+  };
+
+  const firstIds = (client: JellyfinClient, userId: string, list: AnimeList) =>
+    beginnings.join(keyOf(userId, list), () => slice(client, userId, list, 0, BEGINNING));
+
   /** The ids of a whole library, in order. Reading them once is cheaper than filtering page by page. */
-  const listIds = (client: JellyfinClient, userId: string, kind: TitleKind, options: AnimePageOptions) => {
-    const { sort, genres = [], anime } = options;
-    const key = [userId, kind, sort, ...genres, anime].join("|").toLowerCase();
-    return wholeLists.join(key, async () => {
-      const library = await animeLibrary(userId);
-      const read = (start: number) => client.getItems(libraryListQuery(userId, kind, { sort, genres }, start));
-      const first = await read(0);
-      const total = Math.min(first.TotalRecordCount ?? itemsOf(first).length, LIBRARY_LIST_CAP);
+  const allIds = (client: JellyfinClient, userId: string, list: AnimeList) =>
+    wholeLists.join(keyOf(userId, list), async () => {
+      const { ids, total } = await firstIds(client, userId, list);
       const starts: number[] = [];
-      for (let start = LIBRARY_LIST_CHUNK; start < total; start += LIBRARY_LIST_CHUNK) starts.push(start);
-      const slices = [first, ...(await Promise.all(starts.map(read)))];
-      return slices.flatMap((slice) => selectIds(itemsOf(slice), anime, library.ids));
+      for (let start = BEGINNING; start < total; start += LIBRARY_LIST_CHUNK) starts.push(start);
+      const others = await Promise.all(starts.map((start) => slice(client, userId, list, start)));
+      return [...ids, ...others.flatMap((other) => other.ids)];
     });
+
+  /** What a page needs to know of its list. A first page doesn't wait until a large library has been read. */
+  const idsFor = async (client: JellyfinClient, userId: string, kind: TitleKind, options: AnimePageOptions) => {
+    const list: AnimeList = { kind, ...options };
+    const mayGuess = options.start === 0 && options.anime === "exclude" && !options.genres?.length;
+    if (mayGuess && !wholeLists.get(keyOf(userId, list))) {
+      const { ids, left } = await firstIds(client, userId, list);
+      if (left > 0 && ids.length >= options.limit) {
+        return { ids, total: ids.length + left, counting: true } as const;
+      }
+    }
+    const ids = await allIds(client, userId, list);
+    return { ids, total: ids.length };
   };
 
   return {
@@ -74,14 +113,14 @@ export const createAnimeLists = (context: SourceContext): AnimeLists => {
 
     async animePage(userId, kind, options) {
       const client = context.client();
-      const ids = await listIds(client, userId, kind, options);
+      const { ids, total, ...guess } = await idsFor(client, userId, kind, options);
       const page = ids.slice(options.start, options.start + options.limit);
       const replies = await Promise.all(
         inChunks(page, LIBRARY_ID_CHUNK).map((chunk) =>
           client.getItems(libraryByIdsQuery(userId, kind, options.sort, chunk)),
         ),
       );
-      return { Items: inIdOrder(page, replies.flatMap(itemsOf)), TotalRecordCount: ids.length };
+      return { Items: inIdOrder(page, replies.flatMap(itemsOf)), TotalRecordCount: total, ...guess };
     },
   };
 };

@@ -2,7 +2,7 @@ import type { ItemPage, JellyfinItem } from "../../jellyfin/items";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { versionAtLeast } from "../../lib/versionAtLeast";
 import { hasGenreNamed } from "../../source/anime/isAnimeItem";
-import type { LibraryOperations, LibraryPageOptions } from "../../source/contract/library";
+import type { LibraryOperations, LibraryPage, LibraryPageOptions } from "../../source/contract/library";
 import type { TitleKind } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import type { AnimeLists } from "../anime/createAnimeLists";
@@ -45,11 +45,11 @@ export const createLibraryPages = (
 
     if (anime) {
       const canFilter = versionAtLeast(pluginVersion(), COMPANION_EXCLUDE_GENRES);
-      const page =
+      const page: ItemPage & Pick<LibraryPage, "counting"> =
         (canFilter && (await readPluginPage(kind, options))) ||
         (await animeLists.animePage(userId, kind, { ...options, anime }));
       const items = itemsOf(page).map(keep);
-      return { items, total: page.TotalRecordCount ?? items.length };
+      return { items, total: page.TotalRecordCount ?? items.length, ...(page.counting && { counting: true }) };
     }
 
     const page =

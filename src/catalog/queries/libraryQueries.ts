@@ -38,10 +38,11 @@ export const libraryQuery = (
 export const libraryListQuery = (
   userId: string,
   kind: TitleKind,
-  options: Pick<LibraryPageOptions, "sort" | "genres">,
+  { sort, genres }: Pick<LibraryPageOptions, "sort" | "genres">,
   start: number,
+  limit = LIBRARY_LIST_CHUNK,
 ): ItemsQuery => ({
-  ...libraryQuery(userId, kind, { ...options, start, limit: LIBRARY_LIST_CHUNK }),
+  ...libraryQuery(userId, kind, { sort, genres, start, limit }),
   ...BARE,
   fields: ANIME_FIELDS,
 });

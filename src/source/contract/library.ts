@@ -11,7 +11,12 @@ export type LibraryPageOptions = {
   limit: number;
 };
 
-export type LibraryPage = { items: Title[]; total: number };
+export type LibraryPage = {
+  items: Title[];
+  total: number;
+  /** Set while the total is a guess, never too low: counting takes long, and the next page waits for it. */
+  counting?: true;
+};
 
 export type SearchScope = "all" | "movies" | "shows" | "people";
 
