@@ -1,17 +1,18 @@
 import { addImages } from "./images";
 import { addItems } from "./items";
+import { addMarks } from "./marks";
 import { addHls } from "./media/hls";
 import { addPlaybackInfo } from "./media/playbackInfo";
 import { addSideFiles } from "./media/sideFiles";
 import { addStreams } from "./media/streams";
 import { addOverviews } from "./overviews";
-import { addPlaystate } from "./playstate";
 import { addCapabilities } from "./plugin/capabilities";
 import { addPages } from "./plugin/pages";
 import { addPlayerServices } from "./plugin/playerServices";
 import { addTickets } from "./plugin/tickets";
 import { addPreferences } from "./preferences";
 import { addQuickConnect } from "./quickConnect";
+import { addReports } from "./reports";
 import type { Server } from "./Server";
 import { addSessions } from "./sessions";
 import { addSignIn } from "./signIn";
@@ -28,11 +29,12 @@ export const addFamilies = (server: Server) => {
   addStreams(server);
   addHls(server);
   addSideFiles(server);
+  addReports(server);
   addPreferences(server);
   addCapabilities(server);
   addTickets(server);
   addPlayerServices(server);
   addPages(server);
   // These return what tests can do to them while the server runs.
-  return { ...addSignIn(server), ...addQuickConnect(server), ...addPlaystate(server) };
+  return { ...addSignIn(server), ...addQuickConnect(server), ...addMarks(server) };
 };

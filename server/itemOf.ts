@@ -1,12 +1,13 @@
 import { badRequest, notFound } from "./failures";
 import { readId } from "./formats";
+import { findItem } from "./library/versionItems";
 import type { State } from "./state";
 
 /** The item that a path names: 400 for what is no id, 404 for an unknown one. */
 export const itemOf = (state: State, text: string) => {
   const id = readId(text);
   if (!id) throw badRequest("itemId", `The value '${text}' is not valid.`);
-  const item = state.library.items.get(id);
+  const item = findItem(state.library, id);
   if (!item) throw notFound();
   return item;
 };

@@ -6,6 +6,7 @@ import { idOf, readId } from "./formats";
 import { itemOf } from "./itemOf";
 import { toReply } from "./library/itemReply";
 import { type LibraryItem, NO_ITEMS } from "./library/Library";
+import { libraryItem } from "./library/libraryItem";
 import { nextUp, resumable, similarTo } from "./library/personalLists";
 import { type Page, queryItems, toPage } from "./library/queryItems";
 import { searchHints } from "./library/searchHints";
@@ -45,9 +46,10 @@ export const addItems = ({ app, state }: Server) => {
     reply(request, queryItems(state.library, request.fields, watchedBy(viewerOf(request)))),
   );
 
-  both("/Users/:userId/Items/Resume", "/UserItems/Resume", (request) =>
-    reply(request, toPage(resumable(state.library, watchedBy(viewerOf(request))), request.fields)),
-  );
+  both("/Users/:userId/Items/Resume", "/UserItems/Resume", (request) => {
+    const userId = viewerOf(request);
+    return reply(request, toPage(resumable(state.watchState.begun(userId), watchedBy(userId)), request.fields));
+  });
 
   both("/Users/:userId/Items/Latest", "/Items/Latest", (request) => {
     const newest = {
@@ -62,9 +64,18 @@ export const addItems = ({ app, state }: Server) => {
 
   both("/Users/:userId/Items/:itemId", "/Items/:itemId", (request) => {
     const item = itemOf(state, (request as ItemRequest).params.itemId);
-    const userData = state.watchState.describe(viewerOf(request), item);
+    const userId = viewerOf(request);
+    const former = state.ways.formerMarks ? state.watchState.describeFormer(userId, item) : undefined;
+    const userData = former ?? state.watchState.describe(userId, item);
     return toReply(item, { fields: "all", images: true, userData });
   });
+
+  app.get("/Items/Root", async () =>
+    toReply(libraryItem({ Id: idOf("root"), Type: "UserRootFolder", IsFolder: true, Name: "Media Folders" }), {
+      fields: "all",
+      images: true,
+    }),
+  );
 
   app.get("/Shows/NextUp", async (request) => {
     const series = readId(request.fields.text("seriesId") ?? "");

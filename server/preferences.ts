@@ -1,3 +1,4 @@
+import { setTimeout as wait } from "node:timers/promises";
 import type { DisplayPreferencesDto } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
 import { bodyOf, viewerOf } from "./authorization";
@@ -7,6 +8,12 @@ import { idOf, withDashes } from "./formats";
 import type { Server } from "./Server";
 
 const documents = createMemory(() => new Map<string, DisplayPreferencesDto>());
+
+/** The documents that are being saved. */
+const saving = createMemory(() => new Set<string>());
+
+/** Longer than the real server takes, so that a read in between happens. */
+const SAVE_MS = 50;
 
 type CustomPrefs = Record<string, string | null>;
 
@@ -19,14 +26,18 @@ const typedPrefs = (given: CustomPrefs): CustomPrefs => {
     if (!/^-?\d+$/.test(length)) throw innerError(500);
     return [name, length];
   });
+  // An empty text where nothing was sent is what tells a saved document from a new one.
+  const textOf = (name: string) => (Object.hasOwn(given, name) ? given[name]! : "");
   return {
     chromecastVersion: given.chromecastVersion ?? "stable",
     ...Object.fromEntries(lengths),
     enableNextVideoInfoOverlay: given.enableNextVideoInfoOverlay ?? "False",
-    tvhome: given.tvhome ?? null,
-    dashboardTheme: given.dashboardTheme ?? null,
+    tvhome: textOf("tvhome"),
+    dashboardTheme: textOf("dashboardTheme"),
   };
 };
+
+const NEW_PREFS = { skipForwardLength: "30000", skipBackLength: "10000", tvhome: null, dashboardTheme: null };
 
 const readPrefs = (value: unknown): CustomPrefs => {
   const prefs = Object.entries((value ?? {}) as object);
@@ -57,7 +68,7 @@ export const addPreferences = ({ app, state }: Server) => {
       ShowSidebar: false,
       PrimaryImageHeight: 250,
       PrimaryImageWidth: 250,
-      CustomPrefs: typedPrefs({}),
+      CustomPrefs: typedPrefs(NEW_PREFS),
     };
     return { ...(documents(state).get(key) ?? untouched), Client: client };
   });
@@ -66,7 +77,15 @@ export const addPreferences = ({ app, state }: Server) => {
     const { id, key } = addressOf(request);
     const given = readPrefs(bodyOf(request).value("CustomPrefs"));
     const document = { ...(request.body as DisplayPreferencesDto), Id: withDashes(idOf(id)) };
-    documents(state).set(key, { ...document, CustomPrefs: { ...given, ...typedPrefs(given) } });
+    const typed = typedPrefs(given);
+    if (state.ways.tornSaves) {
+      if (saving(state).has(key)) throw innerError(500);
+      saving(state).add(key);
+      documents(state).set(key, { ...document, CustomPrefs: typed });
+      await wait(SAVE_MS);
+      saving(state).delete(key);
+    }
+    documents(state).set(key, { ...document, CustomPrefs: { ...given, ...typed } });
     return reply.code(204).send();
   });
 };

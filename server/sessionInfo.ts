@@ -1,12 +1,13 @@
 import type { SessionInfoDto } from "@jellyfin/sdk/lib/generated-client/models";
 import { dateText } from "./formats";
 import { toReply } from "./library/itemReply";
+import { findItem } from "./library/versionItems";
 import type { Session, State } from "./state";
 import { SERVER_ID } from "./users";
 
 export const toSessionInfo = (state: State, session: Session): SessionInfoDto => {
   const { playing, capabilities, client, user } = session;
-  const item = state.library.items.get(playing?.itemId ?? "");
+  const item = playing && findItem(state.library, playing.itemId);
   return {
     Id: session.id,
     ServerId: SERVER_ID,
@@ -22,11 +23,16 @@ export const toSessionInfo = (state: State, session: Session): SessionInfoDto =>
     SupportsRemoteControl: capabilities.SupportsMediaControl === true,
     PlayableMediaTypes: (capabilities.PlayableMediaTypes ?? []) as SessionInfoDto["PlayableMediaTypes"],
     SupportedCommands: (capabilities.SupportedCommands ?? []) as SessionInfoDto["SupportedCommands"],
+    AdditionalUsers: [],
+    Capabilities: capabilities,
+    NowPlayingQueue: [],
     PlayState: {
-      PositionTicks: playing?.positionTicks,
-      IsPaused: playing?.isPaused ?? false,
-      VolumeLevel: playing?.volume,
-      CanSeek: playing !== undefined,
+      CanSeek: false,
+      IsPaused: false,
+      IsMuted: false,
+      RepeatMode: "RepeatNone",
+      PlaybackOrder: "Default",
+      ...playing?.state,
     },
     ...(item && { NowPlayingItem: toReply(item, { fields: [], images: true }) }),
   };

@@ -13,10 +13,12 @@ export const addSessions = ({ app, state, push }: Server) => {
     const since = Date.now() - 1000 * (fields.number("activeWithinSeconds") ?? Number.POSITIVE_INFINITY);
     const { id, isAdministrator } = session!.user;
     const controls = fields.has("controllableByUserId");
+    const deviceId = fields.text("deviceId");
     return [...state.sessions.values()]
       .filter(({ user, lastActivity }) => lastActivity >= since && (isAdministrator || user.id === id))
+      .filter(({ client }) => !deviceId || client.deviceId === deviceId)
       .map((open) => toSessionInfo(state, open))
-      .filter(({ SupportsRemoteControl }) => !controls || SupportsRemoteControl);
+      .filter((info) => !controls || (info.SupportsRemoteControl && push.reaches(info.Id!)));
   });
 
   app.post("/Sessions/Capabilities/Full", async (request, reply) => {
@@ -40,7 +42,7 @@ export const addSessions = ({ app, state, push }: Server) => {
       const target = [...state.sessions.values()].find(byId(request.params.sessionId));
       if (!target) throw innerError(404);
       const ControllingUserId = request.session!.user.id;
-      push.send(type, { ...data(request), ControllingUserId }, byId(target.id));
+      push.send(type, { ControllingUserId, ...data(request) }, byId(target.id));
       return reply.code(204).send();
     });
 
@@ -57,6 +59,18 @@ export const addSessions = ({ app, state, push }: Server) => {
     Command: params.command,
     SeekPositionTicks: fields.number("seekPositionTicks"),
   }));
+  for (const path of ["/Sessions/:sessionId/Command/:command", "/Sessions/:sessionId/System/:command"])
+    control(path, "GeneralCommand", ({ params }) => ({ Name: params.command, Arguments: {} }));
+  control("/Sessions/:sessionId/Message", "GeneralCommand", (request) => {
+    const body = bodyOf(request);
+    const TimeoutMs = body.text("TimeoutMs");
+    return {
+      Name: "DisplayMessage",
+      Arguments: { Header: body.text("Header") ?? "Message from Server", Text: body.text("Text"), TimeoutMs },
+      // The server sends it in its own name.
+      ControllingUserId: "0".repeat(32),
+    };
+  });
   control("/Sessions/:sessionId/Command", "GeneralCommand", (request) => {
     const body = bodyOf(request);
     return { Name: body.text("Name"), Arguments: body.value("Arguments") ?? {} };

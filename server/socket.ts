@@ -12,6 +12,8 @@ export type Push = {
   send(type: string, data: unknown, to?: (session: Session) => boolean): void;
   /** Gathers the changes of half a second into one message. */
   userData(userId: string, changed: UserItemDataDto): void;
+  /** Whether a device listens. */
+  reaches(sessionId: string): boolean;
   closeAll(): void;
 };
 
@@ -73,6 +75,7 @@ export const createPush = (server: Server, findSession: FindSession, isReachable
         send("UserDataChanged", message, ({ user }) => user.id === userId);
       }, USER_DATA_DELAY_MS).unref();
     },
+    reaches: (sessionId) => [...sockets.values()].some(({ id }) => id === sessionId),
     closeAll: () => {
       for (const socket of sockets.keys()) socket.terminate();
     },

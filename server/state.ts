@@ -1,8 +1,10 @@
+import type { PlayerStateInfo } from "@jellyfin/sdk/lib/generated-client/models";
 import { buildLibrary } from "./library/buildLibrary";
 import type { Library } from "./library/Library";
 import { beginTitles, createWatchState, type WatchState } from "./library/watchState";
 import type { Scene } from "./scenes";
 import type { User } from "./users";
+import { USUAL_WAYS, type Ways } from "./ways";
 
 /** How a client introduces itself in the `Authorization` header. */
 export type Client = { name: string; device: string; deviceId: string; version: string };
@@ -14,7 +16,7 @@ export type Session = {
   client: Client;
   lastActivity: number;
   capabilities: Record<string, unknown>;
-  playing?: { itemId: string; positionTicks: number; isPaused: boolean; volume?: number };
+  playing?: { itemId: string; state: PlayerStateInfo };
 };
 
 /** A short-lived right to one path, issued by the companion plugin. */
@@ -22,6 +24,7 @@ type Ticket = { session: Session; path: string; expiresAt: number };
 
 export type State = {
   scene: Scene;
+  ways: Ways;
   library: Library;
   watchState: WatchState;
   /** By token. */
@@ -37,6 +40,7 @@ export const createState = (scene: Scene): State => {
   beginTitles(library, watchState);
   return {
     scene,
+    ways: { ...USUAL_WAYS },
     library,
     watchState,
     sessions: new Map(),

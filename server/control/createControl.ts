@@ -4,6 +4,7 @@ import { composeScene } from "../scenes";
 import type { Push } from "../socket";
 import { createState, type State } from "../state";
 import { userNamed } from "../users";
+import type { Ways } from "../ways";
 import { createFaults, type Fault } from "./faults";
 import { createRequestLog } from "./requestLog";
 
@@ -35,6 +36,8 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
       push.closeAll();
       readyAt = Date.now() + ms;
     },
+    /** Turns awkward ways of the real server on and off. */
+    behave: (ways: Partial<Ways>) => void Object.assign(state.ways, ways),
     /** Revokes a user's tokens. */
     expire: ({ user }: { user: string }) => {
       const { id } = userNamed(user);

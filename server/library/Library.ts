@@ -14,6 +14,8 @@ export type LibraryItem = BaseItemDto & {
   /** The files of a film or an episode. */
   versions: readonly Version[];
   similar: readonly string[];
+  /** The id of the film that this is another version of. */
+  versionOf?: string;
   scores?: Scores;
 };
 

@@ -10,7 +10,7 @@ import { mediaSources } from "./mediaSources";
 const PICTURES = new Set(["ImageTags", "BackdropImageTags", "ParentBackdropItemId", "ParentBackdropImageTags"]);
 
 /** What only this server knows of an item. */
-const OWN = new Set(["pictures", "versions", "similar", "scores"]);
+const OWN = new Set(["pictures", "versions", "versionOf", "similar", "scores"]);
 
 /** Lists leave these out unless `fields` names them. */
 const ON_REQUEST = new Set<string>(Object.values(ItemFields));

@@ -82,8 +82,8 @@ const mediaStreams = (film: FilmName, version: Version): MediaStream[] =>
 type ItemSource = MediaSourceInfo & { Id: string; MediaStreams: MediaStream[] };
 
 /** The first source carries the item's own id, the others have one of theirs. */
-const sourceId = (item: LibraryItem, version: Version, index: number) =>
-  index === 0 ? item.Id : idOf(`${item.Id} ${version.id}`);
+export const sourceId = ({ Id, versionOf = Id }: LibraryItem, version: Version, index: number) =>
+  index === 0 ? versionOf : idOf(`${versionOf} ${version.id}`);
 
 const toSource = (item: LibraryItem, version: Version, index: number): ItemSource => {
   const film = filmOf(item, version);
@@ -116,9 +116,9 @@ const toSource = (item: LibraryItem, version: Version, index: number): ItemSourc
 export const mediaSources = (item: LibraryItem) =>
   item.versions.map((version, index) => toSource(item, version, index));
 
-/** The version and the source of this id, or the first ones when none is named. */
-export const findSource = (item: LibraryItem, id: string | undefined) => {
-  const index = id ? item.versions.findIndex((version, position) => sourceId(item, version, position) === id) : 0;
+/** The version and the source of this id, or the item's own when none is named. */
+export const findSource = (item: LibraryItem, id = item.Id) => {
+  const index = item.versions.findIndex((version, position) => sourceId(item, version, position) === id);
   const version = item.versions[index];
   return version && { film: filmOf(item, version), source: toSource(item, version, index) };
 };

@@ -4,8 +4,7 @@ import type { WatchedOf } from "./queryItems";
 const latestFirst = (watched: WatchedOf) => (one: LibraryItem, other: LibraryItem) =>
   (watched(other).LastPlayedDate ?? "").localeCompare(watched(one).LastPlayedDate ?? "");
 
-export const resumable = (library: Library, watched: WatchedOf) =>
-  [...library.items.values()].filter((item) => watched(item).PlaybackPositionTicks > 0).sort(latestFirst(watched));
+export const resumable = (begun: readonly LibraryItem[], watched: WatchedOf) => begun.toSorted(latestFirst(watched));
 
 /** The episode after the last one seen. A series that nobody began counts only when it is asked for by its id. */
 export const nextUp = (library: Library, watched: WatchedOf, seriesId?: string) => {

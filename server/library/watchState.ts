@@ -21,14 +21,22 @@ export type WatchState = {
   change(userId: string, item: LibraryItem, change: Partial<Watched>): void;
   /** What a reply shows; a series and a season answer for their episodes. */
   describe(userId: string, item: LibraryItem): UserItemDataDto;
+  /** What an item answered before it was changed together with its series. */
+  describeFormer(userId: string, item: LibraryItem): UserItemDataDto | undefined;
+  /** Changes an item that is part of another, which was marked. */
+  changePart(userId: string, item: LibraryItem, change: Partial<Watched>): void;
+  begun(userId: string): LibraryItem[];
 };
 
 const FOLDERS_WITH_PROGRESS = new Set<string | undefined>(["Series", "Season"]);
 
 export const createWatchState = (library: Library): WatchState => {
-  const records = new Map<string, Watched>();
+  type Record = { userId: string; item: LibraryItem; watched: Watched; former?: UserItemDataDto };
+  const records = new Map<string, Record>();
   const key = (userId: string, { Id }: LibraryItem) => `${userId} ${Id}`;
-  const get = (userId: string, item: LibraryItem) => records.get(key(userId, item)) ?? UNTOUCHED;
+  const get = (userId: string, item: LibraryItem) => records.get(key(userId, item))?.watched ?? UNTOUCHED;
+  const set = (userId: string, item: LibraryItem, change: Partial<Watched>, former?: UserItemDataDto) =>
+    void records.set(key(userId, item), { userId, item, watched: { ...get(userId, item), ...change }, former });
 
   const progress = (userId: string, item: LibraryItem): Partial<UserItemDataDto> => {
     if (FOLDERS_WITH_PROGRESS.has(item.Type)) {
@@ -46,10 +54,25 @@ export const createWatchState = (library: Library): WatchState => {
       : {};
   };
 
+  const describe: WatchState["describe"] = (userId, item) => ({
+    ...get(userId, item),
+    ...progress(userId, item),
+    Key: item.Id,
+    ItemId: item.Id,
+  });
+
+  const former = (userId: string, item: LibraryItem) => records.get(key(userId, item))?.former;
+
   return {
     get,
-    change: (userId, item, change) => void records.set(key(userId, item), { ...get(userId, item), ...change }),
-    describe: (userId, item) => ({ ...get(userId, item), ...progress(userId, item), Key: item.Id, ItemId: item.Id }),
+    describe,
+    describeFormer: former,
+    change: set,
+    changePart: (userId, item, change) => set(userId, item, change, former(userId, item) ?? describe(userId, item)),
+    begun: (userId) =>
+      [...records.values()]
+        .filter((record) => record.userId === userId && record.watched.PlaybackPositionTicks > 0)
+        .map(({ item }) => item),
   };
 };
 

@@ -38,7 +38,7 @@ export const addPages = ({ app, state }: Server) => {
       find: (query: object) => queryItems(state.library, readFields({ recursive: "true", ...query }), watched),
       list: (query: object) =>
         show(queryItems(state.library, readFields({ recursive: "true", ...query }), watched).items),
-      resume: () => show(resumable(state.library, watched).slice(0, 40)),
+      resume: () => show(resumable(state.watchState.begun(id), watched).slice(0, 40)),
       nextUp: (seriesId?: string) => show(nextUp(state.library, watched, seriesId).slice(0, 24)),
     };
   };

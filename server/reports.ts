@@ -1,0 +1,87 @@
+import { setTimeout as wait } from "node:timers/promises";
+import type { PlayerStateInfo } from "@jellyfin/sdk/lib/generated-client/models";
+import type { FastifyRequest } from "fastify";
+import { bodyOf } from "./authorization";
+import { changeMarks } from "./changeMarks";
+import type { Fields } from "./fields";
+import { dateText, readId, toSeconds } from "./formats";
+import { itemOf } from "./itemOf";
+import type { LibraryItem } from "./library/Library";
+import type { Watched } from "./library/watchState";
+import type { Server } from "./Server";
+
+const SHORTEST_RESUMABLE_SECONDS = 300;
+const LATE_STOP_MS = 1500;
+
+/** Where somebody got to: the first 5 % don't count yet, and after 90 % a film counts as seen. */
+const positionReached = (position: number, runTime: number): Partial<Watched> => {
+  const part = position / runTime;
+  if (part < 0.05) return { PlaybackPositionTicks: 0 };
+  const seen = part > 0.9 || toSeconds(runTime) < SHORTEST_RESUMABLE_SECONDS;
+  return seen ? { PlaybackPositionTicks: 0, Played: true } : { PlaybackPositionTicks: position };
+};
+
+/** What apps tell of the film that plays. */
+export const addReports = (server: Server) => {
+  const { app, state } = server;
+
+  type Take = (request: FastifyRequest, item: LibraryItem, body: Fields) => unknown;
+  const report = (path: string, take: Take) =>
+    app.post(path, async (request, reply) => {
+      const body = bodyOf(request);
+      const item = itemOf(state, body.text("ItemId") ?? "");
+      const version = readId(body.text("MediaSourceId") ?? "");
+      await take(request, version && state.ways.marksByVersion ? itemOf(state, version) : item, body);
+      return reply.code(204).send();
+    });
+
+  const follow = ({ session }: FastifyRequest, item: LibraryItem, body: Fields) => {
+    session!.playing = {
+      itemId: item.Id,
+      state: {
+        PositionTicks: body.number("PositionTicks") ?? 0,
+        CanSeek: body.flag("CanSeek") ?? false,
+        IsPaused: body.flag("IsPaused") ?? false,
+        IsMuted: body.flag("IsMuted") ?? false,
+        VolumeLevel: body.number("VolumeLevel"),
+        AudioStreamIndex: body.number("AudioStreamIndex"),
+        SubtitleStreamIndex: body.number("SubtitleStreamIndex"),
+        MediaSourceId: body.text("MediaSourceId"),
+        PlayMethod: body.text("PlayMethod") as PlayerStateInfo["PlayMethod"],
+      },
+    };
+  };
+
+  const reach = (request: FastifyRequest, item: LibraryItem, position: number | undefined) => {
+    if (position === undefined || !item.RunTimeTicks) return;
+    const LastPlayedDate = dateText(Date.now());
+    changeMarks(server, request.session!.user.id, item, {
+      ...positionReached(position, item.RunTimeTicks),
+      LastPlayedDate,
+    });
+  };
+
+  report("/Sessions/Playing", (request, item, body) => {
+    const { id } = request.session!.user;
+    follow(request, item, body);
+    const PlayCount = state.watchState.get(id, item).PlayCount + 1;
+    changeMarks(server, id, item, { PlayCount, LastPlayedDate: dateText(Date.now()) });
+  });
+
+  report("/Sessions/Playing/Progress", (request, item, body) => {
+    follow(request, item, body);
+    reach(request, item, body.number("PositionTicks"));
+  });
+
+  report("/Sessions/Playing/Stopped", async (request, item, body) => {
+    const method = request.session!.playing?.state.PlayMethod;
+    // The server ends the conversion first.
+    if (state.ways.lateStops && method && method !== "DirectPlay") await wait(LATE_STOP_MS);
+    request.session!.playing = undefined;
+    // A film that stopped nowhere in particular was seen to its end.
+    if (body.flag("Failed") !== true)
+      reach(request, item, body.number("PositionTicks") ?? item.RunTimeTicks ?? undefined);
+  });
+
+  app.post("/Sessions/Playing/Ping", async (_request, reply) => reply.code(204).send());
+};

@@ -1,0 +1,13 @@
+/** Awkward ways of the real server that an app has to cope with. `control.behave` turns single ones on and off. */
+export type Ways = {
+  /** The report that a converted film stopped takes effect late, and ends whatever plays by then. */
+  lateStops: boolean;
+  /** Each version of a film has a place and marks of its own. */
+  marksByVersion: boolean;
+  /** After a whole series was marked, an episode asked for by itself answers its former marks; lists are right. */
+  formerMarks: boolean;
+  /** A preference document is empty for the moment in which it is saved, and a second save then fails. */
+  tornSaves: boolean;
+};
+
+export const USUAL_WAYS: Ways = { lateStops: true, marksByVersion: true, formerMarks: true, tornSaves: false };
