@@ -16,6 +16,13 @@ test("pictures come from the server itself with the token, from the plugin witho
   );
 });
 
+test("a device that names no formats in its requests gets the one it wants by the address", () => {
+  const { buildPrimaryImageUrl } = createImageUrls({ gatesOf: () => ({ pluginImages: false }), format: "Webp" });
+  expect(buildPrimaryImageUrl(server, null, { Id: "abc" })).toBe(
+    "https://media.example/jellyfin/Items/abc/Images/Primary?maxWidth=640&quality=88&format=Webp",
+  );
+});
+
 test("logos and thumbs are asked for only where there are any", () => {
   const item = { Id: "abc", ImageTags: { Logo: tag } };
   expect(plain.buildLogoImageUrl(server, null, item)).toBe(

@@ -25,6 +25,8 @@ type ImageUrlOptions = {
   gatesOf: (serverUrl: string) => Pick<FeatureGates, "pluginImages">;
   /** Answers none where pictures come at the width asked for. */
   screen?: () => Screen | undefined;
+  /** Left out where requests name the formats that the device knows. */
+  format?: string;
 };
 
 /** Servers give placeholders in place of some tags; those name no version of the image. */
@@ -50,7 +52,7 @@ export const backdropWidth = (wanted: number, screen?: Screen) => {
 const baseOf = (serverUrl: string) => serverUrl.replace(/\/+$/, "");
 
 /** The addresses of the server's pictures. They carry the token where the server itself wants one: never store them whole. */
-export const createImageUrls = ({ gatesOf, screen }: ImageUrlOptions) => {
+export const createImageUrls = ({ gatesOf, screen, format }: ImageUrlOptions) => {
   /** The plugin serves pictures without a token. */
   const hasPlugin = (serverUrl: string) => gatesOf(serverUrl).pluginImages;
 
@@ -62,7 +64,7 @@ export const createImageUrls = ({ gatesOf, screen }: ImageUrlOptions) => {
       return baseOf(serverUrl) + withQuery(path, { maxWidth, quality, tag, index });
     }
     const path = serverPath`/Items/${itemId}/Images/${kind}` + (index === undefined ? "" : `/${index}`);
-    return baseOf(serverUrl) + withQuery(path, { maxWidth, quality, tag, ApiKey: token || undefined });
+    return baseOf(serverUrl) + withQuery(path, { maxWidth, quality, tag, format, ApiKey: token || undefined });
   };
 
   const ofKind =

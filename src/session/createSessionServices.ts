@@ -30,6 +30,7 @@ export type SessionDevice = {
   pageStorage?: PageStorage;
   watchStorage?: (listener: StorageListener) => void;
   screen?: () => Screen | undefined;
+  pictureFormat?: string;
 };
 
 /** Everything that one device knows of its users and their servers. It begins to read the storage at once. */
@@ -41,6 +42,7 @@ export const createSessionServices = ({
   pageStorage,
   watchStorage,
   screen,
+  pictureFormat,
 }: SessionDevice) => {
   const tokens = createTokenStore(credentials);
   const installId = createInstallId({ storage, prefix: device.idPrefix });
@@ -92,7 +94,7 @@ export const createSessionServices = ({
     profileLock,
     capabilities,
     serverGates,
-    imageUrls: createImageUrls({ gatesOf: serverGates, screen }),
+    imageUrls: createImageUrls({ gatesOf: serverGates, screen, format: pictureFormat }),
     clientDeviceId,
     /** Known for sure once `sessionLoaded` has settled. */
     installDeviceId: installId.current,

@@ -1,6 +1,7 @@
 /** The one session, list of profiles and set of secrets of the running app. Importing this starts reading them. */
 import { credentialStore } from "../platform/credentials/credentialStore";
 import { describeScreen } from "../platform/device/describeScreen";
+import { pictureFormat } from "../platform/device/pictureFormat";
 import { thisDevice } from "../platform/device/thisDevice";
 import { deviceStorage } from "../platform/storage/deviceStorage";
 import { pageStorage } from "../platform/storage/pageStorage";
@@ -16,6 +17,7 @@ export const sessionServices = createSessionServices({
   pageStorage: pageStorage(),
   watchStorage,
   screen: describeScreen,
+  pictureFormat,
 });
 
 export const {

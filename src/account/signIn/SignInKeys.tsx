@@ -4,7 +4,11 @@ import { useRouter } from "../../navigation/Router";
 import { openExternal } from "../../platform/openExternal";
 import { Keycap } from "../../ui/kit/Keycap";
 import { keySizes } from "../../ui/kit/keyLook";
+import { isWeb } from "../../ui/metrics/platform";
 import { useLayout } from "../../ui/metrics/useLayout";
+
+// A page stands beside its own; a device needs the address of one, which its build may lack.
+const canOpenPrivacy = isWeb || PRIVACY_URL.includes("://");
 
 type SignInKeysProps = {
   /** Profiles of this device led here. */
@@ -31,7 +35,9 @@ export const SignInKeys = ({ fromProfiles, localFiles }: SignInKeysProps) => {
       {localFiles && (
         <Keycap icon="folder" label="Play files" onPress={() => navigate({ name: "files" })} testID="play-files" />
       )}
-      <Keycap {...quiet} label="Privacy Policy" onPress={() => openExternal(PRIVACY_URL)} testID="login-privacy" />
+      {canOpenPrivacy && (
+        <Keycap {...quiet} label="Privacy Policy" onPress={() => openExternal(PRIVACY_URL)} testID="login-privacy" />
+      )}
     </>
   );
 };

@@ -13,6 +13,9 @@ type GradientFillProps = {
   style?: StyleProp<ViewStyle>;
 };
 
+/** Where a gradient ends that begins at the top left: right of there, below, or both. */
+const endOf = (angle: number) => ({ x2: angle < 180 ? "1" : "0", y2: angle > 90 ? "1" : "0" });
+
 /** The gradients as drawings define them, with the rectangles that show them. */
 export const Gradients = ({ gradients }: { gradients: readonly Scrim[] }) => {
   // Several drawings of one screen may share their names.
@@ -21,14 +24,7 @@ export const Gradients = ({ gradients }: { gradients: readonly Scrim[] }) => {
     <>
       <Definitions>
         {gradients.map(({ angle, color, stops }, index) => (
-          <LinearGradient
-            key={index}
-            id={`${name}${index}`}
-            x1="0"
-            y1="0"
-            x2={angle === 90 ? "1" : "0"}
-            y2={angle === 90 ? "0" : "1"}
-          >
+          <LinearGradient key={index} id={`${name}${index}`} x1="0" y1="0" {...endOf(angle)}>
             {stops.map(([alpha, at]) => (
               <Stop key={at} offset={`${at}%`} stopColor={color} stopOpacity={alpha} />
             ))}
@@ -50,9 +46,11 @@ export const GradientFill = ({ gradients, style }: GradientFillProps) =>
       style={[styles.fill, web({ backgroundImage: gradients.map(cssGradient).reverse().join(", ") }), style]}
     />
   ) : (
-    <Vector width="100%" height="100%" style={[styles.fill, style]}>
-      <Gradients gradients={gradients} />
-    </Vector>
+    <Box pointerEvents="none" style={[styles.fill, styles.clip, style]}>
+      <Vector width="100%" height="100%">
+        <Gradients gradients={gradients} />
+      </Vector>
+    </Box>
   );
 
-const styles = StyleSheet.create({ fill });
+const styles = StyleSheet.create({ fill, clip: { overflow: "hidden" } });

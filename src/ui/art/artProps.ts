@@ -8,7 +8,7 @@ export type ArtProps = {
   /** "auto" takes the picture's own height in browsers and 120 on native devices. */
   height?: DimensionValue;
   fit?: "cover" | "contain" | "fill";
-  /** Browsers only: where the picture sits inside its box. */
+  /** Where the picture sits inside its box, as CSS places it. */
   position?: string;
   radius?: number;
   /** Browsers only: a CSS filter. */

@@ -13,7 +13,7 @@ test("native styles hold plain values only", () => {
     borderColor: "rgba(255,255,255,0.14)",
     backgroundColor: "rgba(16,19,26,0.85)",
   });
-  expect(ledText("#00d2ff")).not.toHaveProperty("textShadow");
+  expect(ledText("#00d2ff")).toEqual({ color: "#00d2ff", fontFamily: "JetBrains Mono", fontWeight: "700" });
 });
 
 test("focus shows as a border, and grows the control on a television", () => {

@@ -37,9 +37,12 @@ export const accents = [
   makeAccent("silver", "#dfe6ef", "#7c8796"),
 ] as const;
 
+/** Devices look for one font by its name alone; the guide lists those that the app shells bring along. */
+const font = (name: string, others: string) => (isWeb ? `'${name}', ${others}` : name);
+
 export const fonts = {
-  display: "'Chakra Petch', system-ui, sans-serif",
-  mono: "'JetBrains Mono', ui-monospace, monospace",
+  display: font("Chakra Petch", "system-ui, sans-serif"),
+  mono: font("JetBrains Mono", "ui-monospace, monospace"),
 };
 
 export const radii = { sm: 8, md: 12, lg: 16, xl: 20, xxl: 26 };
