@@ -62,6 +62,9 @@ export default defineConfig(({ mode }) => {
       outDir: `dist/${mode === "production" ? "browser" : mode}`,
       emptyOutDir: true,
       reportCompressedSize: false,
+      // What people download is measured by `npm run bench`.
+      chunkSizeWarningLimit: 1000,
+      rolldownOptions: { checks: { bundlerTimings: false } },
       // A font's rarer letters are fetched when a text has them, not with every page.
       assetsInlineLimit: (file) => (file.includes(".woff") ? false : undefined),
       ...(tizen ? {} : { target: "baseline-widely-available" }),
