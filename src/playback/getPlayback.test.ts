@@ -287,12 +287,12 @@ test("a film goes on in the version that was played last, unless another is chos
 });
 
 test.each<[string, Partial<JellyfinMediaSource>, string | undefined]>([
-  ["plays what needs no converting", {}, undefined],
+  ["plays what needs no converting, whatever quality was chosen", {}, undefined],
   ["is told before anything is tried", { Container: "mkv" }, "your account may not have it converted"],
 ])("an account without any right to convert %s", async (_, changes, refusal) => {
   const denied = { SupportsTranscoding: false, SupportsDirectStream: false };
   const { api } = openPlayback({ items: [film(source({ ...denied, ...changes }))] });
-  const playback = api.getPlayback("film");
+  const playback = api.getPlayback("film", { quality: "4" });
   await (refusal ? expect(playback).rejects.toThrow(refusal) : expect(playback).resolves.toHaveProperty("url"));
 });
 

@@ -9,7 +9,7 @@ import type { Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import type { ReadItem } from "../createItemReads";
 import { planStream } from "../stream/planStream";
-import { refusalOf } from "../stream/refusalOf";
+import { playsOnlyAsItIs, refusalOf } from "../stream/refusalOf";
 import { streamsOf, toAudioTrack } from "../tracks/toTracks";
 import type { VersionSources } from "../versions/createVersionSources";
 import { findSource } from "./findSource";
@@ -82,7 +82,7 @@ export const createGetPlayback = (
     const plan = planStream(source, { options, device: device(), settings, locks, anime });
     const { audio, method } = plan;
     const refusal = refusalOf(source, method);
-    if (refusal?.certain) throw new Error(refusal.words);
+    if (refusal && playsOnlyAsItIs(source)) throw new Error(refusal);
     const [{ url }, subtitles] = await Promise.all([
       client.createMediaTicket({ ...plan.target, itemId, playSessionId }),
       offerSubtitles(client, itemId, source),
@@ -94,7 +94,7 @@ export const createGetPlayback = (
       url,
       kind: method === "direct" ? "direct" : "hls",
       playingAs: { method, reasons: plan.reasons },
-      refusal: refusal?.words,
+      refusal,
       quality: plan.quality,
       qualityLocked: plan.isQualityLocked,
       ...resumeFrom(ownItem, title, episodeId),

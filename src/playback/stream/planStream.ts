@@ -17,6 +17,7 @@ import { streamsOf } from "../tracks/toTracks";
 import { statedBitrate } from "./buildAutoTranscodeHints";
 import { decideStream } from "./decideStream";
 import { deviceNeeds, receiverNeeds } from "./playerNeeds";
+import { playsOnlyAsItIs } from "./refusalOf";
 
 type StreamWishes = {
   options: Pick<PlaybackOptions, "audioTrackId" | "quality" | "refusedFile" | "cast">;
@@ -30,9 +31,11 @@ type StreamWishes = {
 /** How one source is streamed: what to ask the server for, and what to tell the player about it. */
 export const planStream = (source: JellyfinMediaSource, { options, device, settings, locks, anime }: StreamWishes) => {
   const { audioLanguage, subtitleLanguage } = languagesFor(settings, anime);
+  // Better another language and more data than no film.
+  const asItIs = playsOnlyAsItIs(source);
   const { chosen: audio, isOther: otherAudio } = chooseAudio(streamsOf(source, "Audio"), {
     trackId: options.audioTrackId,
-    language: audioLanguage,
+    language: asItIs ? "" : audioLanguage,
   });
   const needs = options.cast
     ? receiverNeeds(source, audio, options.cast, {
@@ -49,12 +52,13 @@ export const planStream = (source: JellyfinMediaSource, { options, device, setti
     adminDefault: locks?.streamingQualityDefault,
     locked: locks?.playback,
   });
-  const capMbps = capApplies(quality, statedBitrate(source)) ? qualityCapMbps(quality) : undefined;
+  const isCapped = !asItIs && capApplies(quality, statedBitrate(source));
+  const capMbps = isCapped ? qualityCapMbps(quality) : undefined;
   const { method, streamUrl } = decideStream({
     video,
     audioConverted,
     otherAudio,
-    isCapped: capMbps !== undefined,
+    isCapped,
     burnsIn: subtitle.burnIn !== undefined,
     serverUrl,
   });
