@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from "react-native";
+import { FocusScope } from "../ui/focus/FocusScope";
 import { isWeb } from "../ui/metrics/platform";
 import { useLayout, usePageLeft, useTvMetrics } from "../ui/metrics/useLayout";
 import { useScrollPlace } from "../ui/place/useScrollPlace";
@@ -57,8 +58,7 @@ export type PageProps = {
 const SCROLLED_PX = 24;
 const END_PX = 1400;
 
-/** The frame of every scrolling screen. */
-export const Page = ({
+const Frame = ({
   children,
   name,
   view,
@@ -144,6 +144,13 @@ export const Page = ({
     </View>
   );
 };
+
+/** The frame of every scrolling screen. */
+export const Page = (page: PageProps) => (
+  <FocusScope>
+    <Frame {...page} />
+  </FocusScope>
+);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.bg },

@@ -1,5 +1,4 @@
-import { useRef } from "react";
-import { StyleSheet, type View } from "react-native";
+import { StyleSheet } from "react-native";
 import { isGone } from "../../lib/isGone";
 import { useRouter } from "../../navigation/Router";
 import type { RouteOf } from "../../navigation/routes/Route";
@@ -7,7 +6,6 @@ import { useTabName } from "../../navigation/useTabName";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useQuery } from "../../source/query/useQuery";
 import { titleQuery } from "../../source/titleQuery";
-import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { Keycap } from "../../ui/kit/Keycap";
 import { Message } from "../../ui/kit/Message";
 import { useSafeArea } from "../../ui/metrics/safeArea";
@@ -16,7 +14,7 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { popIn } from "../../ui/motion/popIn";
 import { Backdrop } from "../../ui/overlays/Backdrop";
 import { useCloseLayer } from "../../ui/overlays/closing";
-import { useLayerFocus } from "../../ui/overlays/useLayerFocus";
+import { LayerPanel } from "../../ui/overlays/LayerPanel";
 import { WindowStage } from "../../ui/overlays/WindowStage";
 import { Box } from "../../ui/primitives/Box";
 import { glass, liveBackdrop } from "../../ui/theme/glass";
@@ -37,20 +35,16 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
   const title = answer.data;
   useTabName(title?.name);
   const size = quickSize(window, phone, title?.kind);
-  const panel = useRef<View>(null);
   const close = () => back(background);
   useCloseLayer(close);
-  useLayerFocus(panel);
 
   return (
     <WindowStage>
       <Backdrop label="Close details" onPress={close} ignoreMs={0} style={styles.backdrop} />
-      <FocusTrap
-        ref={panel}
+      <LayerPanel
         role="dialog"
         aria-modal
         accessibilityLabel={title?.name ?? "Details"}
-        tabIndex={-1}
         style={[glass(phone ? 0.92 : 0.5, 30, { live: true }), styles.panel, popsIn, size]}
       >
         {isGone(answer.error) ? (
@@ -62,7 +56,7 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
         ) : (
           <QuickContent title={title} hasPoster={hasPosterRoom(size)} onClose={close} />
         )}
-      </FocusTrap>
+      </LayerPanel>
     </WindowStage>
   );
 };

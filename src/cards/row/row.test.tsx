@@ -41,7 +41,7 @@ test("the focus stays in the row when its card goes", async () => {
   const { redraw } = await drawInApp(row(4));
   act(() => cards()[2]!.focus());
   redraw(row(4, 2));
-  await act(() => vi.advanceTimersByTimeAsync(0));
+  act(() => void vi.advanceTimersToNextFrame());
   expect(cards()).toContain(document.activeElement);
 });
 

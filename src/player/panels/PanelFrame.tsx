@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from "react";
 import { StyleSheet, type View } from "react-native";
+import { FocusScope } from "../../ui/focus/FocusScope";
 import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { Glass } from "../../ui/kit/Glass";
 import { isTizenBuild, isWeb } from "../../ui/metrics/platform";
@@ -38,7 +39,7 @@ export const PanelFrame = ({ label, width, tallest, testID, children }: PanelFra
         style={[styles.panel, placePanel(size, anchor, { width, tallest }), popsIn]}
       >
         <Glass live alpha={alpha} blur={30} padding={0} shadow="0 20px 60px rgba(0,0,0,0.5)" style={styles.glass}>
-          {children}
+          <FocusScope>{children}</FocusScope>
         </Glass>
       </FocusTrap>
     </PlayerCanvas>

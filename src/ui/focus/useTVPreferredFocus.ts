@@ -1,17 +1,24 @@
-import { type RefObject, useEffect } from "react";
+import { type RefObject, useEffect, useState } from "react";
 import { onTV } from "../metrics/platform";
-import { useVisit } from "../place/visitContext";
 import type { TapNode } from "../press/types";
+import { useFocusScope } from "./FocusScope";
+import { focusGrants } from "./focusGrants";
 import { requestFocus } from "./requestFocus";
 
-/** On a television, moves focus to the control once it is on screen, unless the user came back to another one. */
+/**
+ * On a television, names the control that is to have the focus. Named from its start, it is what its page opens with;
+ * named later, it answers what the user does then.
+ */
 export const useTVPreferredFocus = (ref: RefObject<TapNode | null>, prefer: boolean) => {
-  const visit = useVisit();
+  const opened = useFocusScope();
+  const [fromStart] = useState(prefer);
+  const scope = fromStart ? opened : undefined;
   useEffect(() => {
     if (!prefer || !onTV()) return;
-    const frame = requestAnimationFrame(() => {
-      if (ref.current && !visit?.hasFocusBack()) requestFocus(ref.current);
-    });
-    return () => cancelAnimationFrame(frame);
-  }, [ref, prefer, visit]);
+    const take = () => {
+      if (!ref.current) return false;
+      requestFocus(ref.current);
+    };
+    return focusGrants.claim({ kind: "named", scope, take });
+  }, [ref, prefer, scope]);
 };

@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { FocusScope } from "../focus/FocusScope";
 import { useTVPreferredFocus } from "../focus/useTVPreferredFocus";
 import { Icon } from "../icons/Icon";
 import { isWeb } from "../metrics/platform";
@@ -106,7 +107,11 @@ export const Select = <V,>({ label, value, options, onChange }: SelectProps<V>) 
           {list}
         </Popover>
       )}
-      {inline && <View style={styles.inline}>{list}</View>}
+      {inline && (
+        <FocusScope>
+          <View style={styles.inline}>{list}</View>
+        </FocusScope>
+      )}
     </View>
   );
 };

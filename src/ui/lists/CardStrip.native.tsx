@@ -17,6 +17,7 @@ import { useRowScroll } from "../scroll/useRowScroll";
 import { firstCards } from "./firstCards";
 import { RowFocusContext } from "./rowFocus";
 import type { CardStripProps } from "./stripProps";
+import { useFirstFocus } from "./useFirstFocus";
 import { useRowKeepsFocus } from "./useRowKeepsFocus";
 
 /** How many lengths of the row stay drawn around what is in view. */
@@ -42,6 +43,7 @@ export const CardStrip = (props: CardStripProps) => {
   const cards = Children.toArray(children);
 
   useRowKeepsFocus(strip, name);
+  useFirstFocus(strip, cards.length > 0);
   useLayoutEffect(() => () => void kept?.set(place, offset.current), [kept, place]);
 
   useImperativeHandle(ref, () => ({

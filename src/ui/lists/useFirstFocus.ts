@@ -1,21 +1,14 @@
 import { type RefObject, useEffect } from "react";
-import { isTizenBuild } from "../metrics/platform";
-import { useVisit } from "../place/visitContext";
+import { useFocusScope } from "../focus/FocusScope";
+import { focusGrants } from "../focus/focusGrants";
+import { onTV } from "../metrics/platform";
 import type { TapNode } from "../press/types";
-import { focusedElement } from "../spatial/scope";
-import { giveFocusBack } from "./focusReturn";
+import { focusFirstCard } from "./focusReturn";
 
-/** On a television, the first cards that a new page shows take the focus, unless something else has it by then. */
+/** On a television, the first cards that a page shows have the focus, unless something else has it by then. */
 export const useFirstFocus = (cards: RefObject<TapNode | null>, shown: boolean) => {
-  const isReturn = useVisit()?.isReturn;
+  const scope = useFocusScope();
   useEffect(() => {
-    if (!shown || isReturn || !isTizenBuild()) return;
-    const frame = requestAnimationFrame(() => {
-      const element = cards.current as unknown as HTMLElement | null;
-      const inView = element && element.getBoundingClientRect().top < window.innerHeight;
-      // What stands above the cards tells what page it is, and stays in view.
-      if (inView && !focusedElement()) giveFocusBack({ row: cards }, { preventScroll: true });
-    });
-    return () => cancelAnimationFrame(frame);
-  }, [cards, shown, isReturn]);
+    if (shown && onTV()) return focusGrants.claim({ kind: "first", scope, take: () => focusFirstCard(cards) });
+  }, [cards, shown, scope]);
 };

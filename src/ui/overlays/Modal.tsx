@@ -1,6 +1,5 @@
-import { type ReactNode, useRef } from "react";
+import type { ReactNode } from "react";
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from "react-native";
-import { FocusTrap } from "../focus/FocusTrap";
 import { Keycap } from "../kit/Keycap";
 import { nativeTV } from "../metrics/platform";
 import { useSafeArea } from "../metrics/safeArea";
@@ -14,9 +13,9 @@ import { colors, radii } from "../theme/tokens";
 import { web } from "../theme/web";
 import { Backdrop } from "./Backdrop";
 import { useCloseLayer } from "./closing";
+import { LayerPanel } from "./LayerPanel";
 import { modalSize } from "./modalSize";
 import { Portal } from "./Portal";
-import { useLayerFocus } from "./useLayerFocus";
 import { WindowStage } from "./WindowStage";
 
 type ModalProps = {
@@ -29,23 +28,19 @@ type ModalProps = {
 };
 
 const Dialog = ({ title, subtitle, onClose, width = 480, testID, children }: ModalProps) => {
-  const panel = useRef<View>(null);
   const { phone } = useLayout();
   const size = modalSize(useCanvasSize(), phone, { width, top: useSafeArea().top });
   useCloseLayer(onClose);
-  useLayerFocus(panel);
 
   return (
     <WindowStage zIndex={1100}>
       <KeyboardAvoidingView behavior="padding" style={[styles.layer, phone && styles.atBottom]}>
         <Backdrop label="Close" onPress={onClose} style={styles.backdrop} />
-        <FocusTrap
-          ref={panel}
+        <LayerPanel
           role="dialog"
           aria-modal
           accessibilityLabel={title}
           testID={testID}
-          tabIndex={-1}
           style={[styles.panel, phone && styles.sheet, size, popsIn]}
         >
           <View style={styles.header}>
@@ -69,7 +64,7 @@ const Dialog = ({ title, subtitle, onClose, width = 480, testID, children }: Mod
           >
             {children}
           </ScrollView>
-        </FocusTrap>
+        </LayerPanel>
       </KeyboardAvoidingView>
     </WindowStage>
   );

@@ -1,6 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { ScrollView, type StyleProp, StyleSheet, type View, type ViewProps, type ViewStyle } from "react-native";
-import { FocusTrap } from "../focus/FocusTrap";
 import { useSafeArea } from "../metrics/safeArea";
 import { useCanvasSize } from "../metrics/useCanvasSize";
 import { useLayout } from "../metrics/useLayout";
@@ -10,9 +9,9 @@ import { web } from "../theme/web";
 import type { AnchorRect } from "./anchor";
 import { Backdrop } from "./Backdrop";
 import { useCloseLayer } from "./closing";
+import { LayerPanel } from "./LayerPanel";
 import { Portal } from "./Portal";
 import { placePopover } from "./placePopover";
-import { useLayerFocus } from "./useLayerFocus";
 import { useWindowMoves } from "./useWindowMoves";
 import { WindowStage } from "./WindowStage";
 
@@ -59,7 +58,6 @@ const Panel = ({
   // Known before anything is painted, so that a panel above its anchor doesn't jump.
   useLayoutEffect(() => setHeight((now) => heightOf(panel.current) ?? now));
   useCloseLayer(onClose);
-  useLayerFocus(panel);
   useWindowMoves(onClose);
 
   const { tvUnit } = useLayout();
@@ -69,18 +67,17 @@ const Panel = ({
   return (
     <WindowStage zIndex={1000}>
       <Backdrop label="Close menu" onPress={onClose} ignoreMs={ignoreTapsMs} />
-      <FocusTrap
+      <LayerPanel
         {...marked}
         ref={panel}
         testID={testID}
-        tabIndex={-1}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         style={[styles.panel, place, style]}
       >
         <ScrollView style={styles.content} keyboardShouldPersistTaps="handled">
           {children}
         </ScrollView>
-      </FocusTrap>
+      </LayerPanel>
     </WindowStage>
   );
 };

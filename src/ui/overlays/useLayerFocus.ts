@@ -1,4 +1,6 @@
 import { type RefObject, useLayoutEffect, useState } from "react";
+import { useFocusScope } from "../focus/FocusScope";
+import { focusGrants } from "../focus/focusGrants";
 import { focusVisible } from "../focus/focusVisible";
 import { CONTROLS, isShown } from "../spatial/controls";
 import { firstControl } from "../spatial/findTarget";
@@ -20,7 +22,9 @@ const circleTab = (layer: HTMLElement) => (event: KeyboardEvent) => {
 /** Takes the focus into a layer when it opens, and back to where it came from when it closes. */
 export const useLayerFocus = (panel: RefObject<unknown>) => {
   const [cameFrom] = useState(focusedElement);
+  const scope = useFocusScope();
 
+  useLayoutEffect(() => scope && focusGrants.cover(scope), [scope]);
   useLayoutEffect(() => {
     const layer = panel.current as HTMLElement | null;
     if (!layer) return;

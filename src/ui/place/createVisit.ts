@@ -10,7 +10,6 @@ export type Place = {
 export const createVisit = (place: Place, isReturn: boolean) => {
   /** The control that is to have the focus again, until it has. */
   let awaited = isReturn ? place.focus : undefined;
-  let returnedTo: string | undefined;
 
   return {
     isReturn,
@@ -18,20 +17,14 @@ export const createVisit = (place: Place, isReturn: boolean) => {
     awaits: (control: string) => control === awaited,
     awaitsIn: (part: string) => awaited?.startsWith(`${part}/`) === true,
 
-    /** Ends the wait. A native television focuses only what has been laid out, hence the frame. */
-    giveFocus(give: () => void) {
-      returnedTo = awaited;
+    /** Ends the wait. */
+    found() {
       awaited = undefined;
-      requestAnimationFrame(give);
     },
-
-    /** Whether the focus rests where the user had left it. Nothing that is shown now takes it from there. */
-    hasFocusBack: () => returnedTo !== undefined && returnedTo === place.focus,
 
     /** The focus has moved; without a name it is where it can't be seen. */
     noteFocus(control?: string) {
       place.focus = control;
-      awaited = undefined;
     },
   };
 };

@@ -2,7 +2,6 @@ import { useRef, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import type { Review, Title } from "../../../source/contract/titles";
 import { useSource } from "../../../source/SourceProvider";
-import { FocusTrap } from "../../../ui/focus/FocusTrap";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Segmented } from "../../../ui/kit/Segmented";
 import { nativeTV } from "../../../ui/metrics/platform";
@@ -11,8 +10,8 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 import { popIn } from "../../../ui/motion/popIn";
 import { Backdrop } from "../../../ui/overlays/Backdrop";
 import { useCloseLayer } from "../../../ui/overlays/closing";
+import { LayerPanel } from "../../../ui/overlays/LayerPanel";
 import { Portal } from "../../../ui/overlays/Portal";
-import { useLayerFocus } from "../../../ui/overlays/useLayerFocus";
 import { WindowStage } from "../../../ui/overlays/WindowStage";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -38,7 +37,6 @@ const WIDTH = 560;
 const DEMO_SOURCE = "Demo library";
 
 const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheetProps) => {
-  const panel = useRef<View>(null);
   const list = useRef<ScrollView>(null);
   const hasScrolled = useRef(false);
   const { phone } = useLayout();
@@ -47,7 +45,6 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
   const [filter, setFilter] = useState(initialFilter);
   const [expanded, setExpanded] = useState(focusId);
   useCloseLayer(onClose);
-  useLayerFocus(panel);
 
   const summary = summarise(reviews);
   const shown = filterReviews(reviews, filter);
@@ -62,12 +59,10 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
   return (
     <WindowStage>
       <Backdrop label="Close reviews" onPress={onClose} style={styles.backdrop} />
-      <FocusTrap
-        ref={panel}
+      <LayerPanel
         role="dialog"
         aria-modal
         accessibilityLabel={`${title.name} reviews`}
-        tabIndex={-1}
         style={[
           styles.panel,
           popsIn,
@@ -124,7 +119,7 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
             </T>
           )}
         </ScrollView>
-      </FocusTrap>
+      </LayerPanel>
     </WindowStage>
   );
 };

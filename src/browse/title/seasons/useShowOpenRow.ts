@@ -1,7 +1,8 @@
 import { type RefObject, useEffect, useRef } from "react";
 import type { View } from "react-native";
+import { useFocusScope } from "../../../ui/focus/FocusScope";
+import { focusGrants } from "../../../ui/focus/focusGrants";
 import { requestFocus } from "../../../ui/focus/requestFocus";
-import { useMovedOn } from "../../../ui/focus/useMovedOn";
 import { isTizenBuild, isWeb } from "../../../ui/metrics/platform";
 import { useReducedMotion } from "../../../ui/motion/useReducedMotion";
 import type { TapNode } from "../../../ui/press/types";
@@ -20,22 +21,26 @@ export const useShowOpenRow = (isOpen: boolean, hasShown: RefObject<boolean>) =>
   const row = useRef<View>(null);
   const main = useRef<TapNode>(null);
   const play = useRef<TapNode>(null);
-  const movedOn = useMovedOn();
+  const scope = useFocusScope();
   const reducedMotion = useReducedMotion();
 
   useEffect(() => {
     if (!isWeb || !isOpen || hasShown.current) return;
+    const show = (node: unknown) =>
+      (node as PageNode | null)?.scrollIntoView?.({ block: "center", behavior: reducedMotion ? "auto" : "smooth" });
+    const take = () => {
+      const control = play.current ?? main.current;
+      if (!control) return false;
+      requestFocus(control);
+      show(main.current);
+    };
     const timer = setTimeout(() => {
       hasShown.current = true;
-      const tv = isTizenBuild();
-      if (tv && movedOn.current) return;
-      const control = play.current ?? main.current;
-      if (tv && control) requestFocus(control);
-      const node = (tv ? main.current : row.current) as PageNode | null;
-      node?.scrollIntoView?.({ block: "center", behavior: reducedMotion ? "auto" : "smooth" });
+      if (isTizenBuild()) focusGrants.claim({ kind: "opened", scope, take });
+      else show(row.current);
     }, SETTLED_MS);
     return () => clearTimeout(timer);
-  }, [isOpen, hasShown, movedOn, reducedMotion]);
+  }, [isOpen, hasShown, scope, reducedMotion]);
 
   return { row, main, play };
 };
