@@ -8,10 +8,19 @@ const labelled = (label: string) => (view: NativeView) => view.props.accessibili
 const field = (label: string) => (view: NativeView) => view.name.includes("TextInput") && labelled(label)(view);
 const video = (view: NativeView) => view.name === "RCTVideo";
 
+// Each pair of a system, a kind of device and a kind of server comes once.
+const ROADS = [
+  { platform: "android", kind: "phone", scene: "plugin" },
+  { platform: "android", kind: "tv", scene: "plain" },
+  { platform: "ios", kind: "phone", scene: "plain" },
+  { platform: "ios", kind: "tv", scene: "plugin" },
+] as const;
+
 // The bundles that the app shells hold, each run by itself. No browser takes part.
-for (const platform of ["android", "ios"] as const) {
-  for (const kind of ["phone", "tv"] as const) {
-    test(`${platform}, ${kind}: from signing in to a film, and back another day`, async ({ server }) => {
+for (const { platform, kind, scene } of ROADS) {
+  test.describe(`${platform}, ${kind}, ${scene}`, () => {
+    test.use({ scene });
+    test("from signing in to a film, and back another day", async ({ server }) => {
       const memory = createMemory();
       const { find, press, type, send, failures, stop } = startApp({ platform, kind, memory });
 
@@ -36,5 +45,5 @@ for (const platform of ["android", "ios"] as const) {
       later.stop();
       expect(later.failures()).toEqual([]);
     });
-  }
+  });
 }
