@@ -194,6 +194,29 @@ test("another audio track starts where the film stood, and one that can't be had
   expect(reports).toEqual(["start 600", "stop 1200", "start 1200"]);
 });
 
+test("subtitles that were chosen stay through another quality", async () => {
+  const subtitle = {
+    id: "3",
+    label: "French",
+    language: "fre",
+    detail: "",
+    isForced: false,
+    isDefault: false,
+    url: "",
+  };
+  await openScreen("#/play/film", {
+    getPlayback: async (_, options = {}) => ({ ...playbackFrom(1, options), subtitles: [subtitle] }),
+  });
+  await pageVideo().load();
+  await press("Subtitles");
+  await choose(/French/);
+  await press("Speed and version");
+  await choose(/^Quality 4 Mbps/);
+  await pageVideo().load();
+  await press("Subtitles");
+  expect(screen.getByRole("radio", { name: /French/, checked: true })).toBeTruthy();
+});
+
 test("a quality is kept for the device, and starts the film anew where it stood", async () => {
   const { asked } = await openScreen("#/play/film");
   await pageVideo().load();

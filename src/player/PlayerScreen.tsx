@@ -12,6 +12,7 @@ import { PlaybackFailed } from "./PlaybackFailed";
 import { PlayerLoading } from "./PlayerLoading";
 import { qualityLoaded, useQualityStore } from "./qualityStore";
 import { useLeaveFullscreen } from "./screen/useLeaveFullscreen";
+import type { SubtitleChoice } from "./subtitles/tracks/findAgain";
 import { usePlayerSurroundings } from "./surroundings";
 
 type PlayerScreenProps = Omit<RouteOf<"play">, "name"> & {
@@ -56,6 +57,7 @@ export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }
     elsewhere: false,
     takenBack: false,
   }));
+  const [subtitleChoice, setSubtitleChoice] = useState<SubtitleChoice>();
   const { versionId, audioTrackId, resumeAt, asked, attempt, autoRetried, refusedFile, takenBack } = run;
 
   const title = useQuery(titleQuery(id));
@@ -119,6 +121,8 @@ export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }
       episodeId={episodeId}
       trailerId={trailerId}
       resumeAt={resumeAt}
+      subtitleChoice={subtitleChoice}
+      onSubtitleChoice={setSubtitleChoice}
       canAutoRetry={!autoRetried}
       withSound={remoteStart !== undefined}
       onAutoRetry={(sec) => {

@@ -28,6 +28,7 @@ import type { PlaybackReporter } from "./reports/PlaybackReporter";
 import { usePlaybackReporting } from "./reports/usePlaybackReporting";
 import { useFullscreenAndPip } from "./screen/useFullscreenAndPip";
 import { usePipActions } from "./screen/usePipActions";
+import type { SubtitleChoice } from "./subtitles/tracks/findAgain";
 import { usePipSubtitles } from "./subtitles/usePipSubtitles";
 import { useSubtitles } from "./subtitles/useSubtitles";
 import { usePlayerSurroundings } from "./surroundings";
@@ -43,6 +44,9 @@ export type LocalPlayerInput = Restarts & {
   /** Keeps the place of a file of the device, of which no server knows. */
   fileReporter?: PlaybackReporter;
   resumeAt?: number;
+  /** The subtitles that the user chose for this title, and whom to tell of a choice. */
+  subtitleChoice?: SubtitleChoice;
+  onSubtitleChoice(choice: SubtitleChoice): void;
   canAutoRetry: boolean;
   withSound: boolean;
 };
@@ -80,7 +84,12 @@ export const useLocalPlayer = (input: LocalPlayerInput): Player => {
   const segment = duration > 0 ? under.segment : undefined;
   const frames = usePreviewFrames(playback, trailerId);
   const pictures = useFramePictures({ playback, frames, duration });
-  const subtitles = useSubtitles({ playback, videoRef });
+  const subtitles = useSubtitles({
+    playback,
+    videoRef,
+    kept: input.subtitleChoice,
+    onChoose: input.onSubtitleChoice,
+  });
   const seekBar = useSeekBarRemote(video);
   const chrome = usePlayerChrome({ playing, togglePlay, keepShown: seekBar.focused });
   const { shown, panel, setPanel, reveal } = chrome;

@@ -59,9 +59,11 @@ test("that cues are still loading is told after a while, and only where none is 
   expect(await moveTo(5)).toBe("");
 });
 
-test("a cue of a file is shown as it is, while its time lasts", async () => {
-  const { moveTo } = await draw({ cues: [{ start: 1, end: 4, text: "Hello\n<3" }] });
+test("the cues of a file are shown as they are, while their time lasts", async () => {
+  const sign = { start: 1, end: 4, text: "Hello\n<3" };
+  const { moveTo } = await draw({ cues: [sign, { start: 2, end: 3, text: "Said" }] });
   expect(await moveTo(0.9)).toBe("");
   expect(await moveTo(1)).toBe("Hello\n<3");
+  expect(await moveTo(2)).toBe("Hello\n<3Said");
   expect(await moveTo(4)).toBe("");
 });

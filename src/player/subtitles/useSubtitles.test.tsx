@@ -13,6 +13,8 @@ import { deferred } from "../../source/testing/deferred";
 import { type Appearance, AppearanceContext } from "../../ui/theme/appearance";
 import { accents } from "../../ui/theme/tokens";
 import { SideFileReaderContext } from "./fileCues/SideFileReader";
+import { findAgain, type SubtitleChoice } from "./tracks/findAgain";
+import type { OfferedSubtitle } from "./tracks/offeredSubtitles";
 import { useSubtitles } from "./useSubtitles";
 
 afterEach(cleanup);
@@ -36,10 +38,15 @@ const playback = (changes: Partial<Playback> = {}): Playback => ({
   ...changes,
 });
 
-type Circumstances = { settings?: Partial<Settings>; source?: Partial<Source>; sideFile?: string };
+type Circumstances = {
+  kept?: SubtitleChoice;
+  settings?: Partial<Settings>;
+  source?: Partial<Source>;
+  sideFile?: string;
+};
 
 /** The subtitles of a playback. Each of the server's files says its own address. */
-const choose = (given: Playback, { settings, source: members, sideFile = "" }: Circumstances = {}) => {
+const choose = (given: Playback, { settings, source: members, sideFile = "", kept }: Circumstances = {}) => {
   vi.stubGlobal("fetch", async (url: string) => {
     if (url.endsWith("broken")) return new Response("", { status: 500 });
     return new Response(`WEBVTT\n\n00:01.000 --> 00:09.000\n${url}`);
@@ -59,7 +66,7 @@ const choose = (given: Playback, { settings, source: members, sideFile = "" }: C
     </SourceProvider>
   );
   const videoRef = { current: { currentTime: 3 } as VideoHandle };
-  return renderHook(() => useSubtitles({ playback: given, videoRef }), { wrapper });
+  return renderHook(() => useSubtitles({ playback: given, videoRef, kept, onChoose: () => {} }), { wrapper });
 };
 
 const streamed = (...ids: string[]): StreamedSubtitles => ({
@@ -126,6 +133,41 @@ test("the server's own tracks stay when none can be streamed", async () => {
   const { result } = choose(playback({ subtitleService }), { source: { getSubtitleTracks } });
   await waitFor(() => expect(result.current.service.error).toBe("Subtitle tracks unavailable (500)."));
   expect(result.current).toMatchObject({ subtitleId: "2", service: { loading: false } });
+});
+
+const offered = (id: string, language: string, label = language, isForced = false): OfferedSubtitle => ({
+  id,
+  index: null,
+  language,
+  label,
+  detail: "",
+  isForced,
+});
+const signs = offered("svc:2", "eng", "Signs", true);
+const english = offered("svc:3", "eng", "English");
+const commentary = offered("svc:4", "eng", "Commentary");
+
+test.each<[string, OfferedSubtitle, OfferedSubtitle | undefined]>([
+  ["by its number", offered("svc:4", "en"), commentary],
+  ["by its name", offered("7", "en", "Commentary"), commentary],
+  ["by its language", offered("7", "eng", "SDH"), english],
+  ["among the forced ones", offered("7", "eng", "Forced", true), signs],
+  ["not under another language's number", offered("svc:3", "fre"), undefined],
+])("a track that was chosen is found again %s", (_, chosen, found) => {
+  expect(findAgain(chosen, [signs, english, commentary])).toBe(found);
+});
+
+test("what was chosen before holds against the settings, and nothing comes up while it is looked for", async () => {
+  expect(choose(playback(), { kept: "off" }).result.current.subtitleId).toBe("off");
+  const list = deferred<StreamedSubtitles>();
+  const { result } = choose(playback({ subtitleService }), {
+    kept: offered("7", "ger"),
+    source: { getSubtitleTracks: () => list.promise },
+  });
+  expect(result.current.subtitleId).toBe("off");
+  const tracks = [{ id: "e5", index: 5, language: "ger", supported: true }];
+  await act(async () => list.resolve({ ...streamed(), tracks }));
+  expect(result.current.subtitleId).toBe("svc:e5");
 });
 
 test("a download brings its subtitles along", async () => {

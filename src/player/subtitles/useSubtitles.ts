@@ -10,12 +10,19 @@ import type { VideoRef } from "../contract/PlayerState";
 import type { SubtitleCue } from "./fileCues/SubtitleCue";
 import { useFileCues } from "./fileCues/useFileCues";
 import { useSavedCues } from "./fileCues/useSavedCues";
+import { findAgain, type SubtitleChoice } from "./tracks/findAgain";
 import { offeredSubtitles, type SubtitleOption } from "./tracks/offeredSubtitles";
 import { trackIn } from "./tracks/trackIds";
 import { useSubtitleCueStream } from "./tracks/useSubtitleCueStream";
 import { useSubtitleTracks } from "./tracks/useSubtitleTracks";
 
-type SubtitlesInput = { playback: Playback; videoRef: VideoRef };
+type SubtitlesInput = {
+  playback: Playback;
+  videoRef: VideoRef;
+  /** What the user chose while another stream of the same title played. */
+  kept: SubtitleChoice | undefined;
+  onChoose(choice: SubtitleChoice): void;
+};
 
 export type SubtitleSelection = {
   /** "off" for none. */
@@ -40,7 +47,7 @@ const wishesFor = ({ anime = false, audioTracks, audioTrackId }: Playback, setti
 });
 
 /** The subtitles that can be had for a playback, and the user's choice among them. */
-export const useSubtitles = ({ playback, videoRef }: SubtitlesInput): SubtitleSelection => {
+export const useSubtitles = ({ playback, videoRef, kept, onChoose }: SubtitlesInput): SubtitleSelection => {
   const { settings } = useTheme();
   const { list, loading, error } = useSubtitleTracks(playback.subtitleService);
   const tracks = list?.tracks;
@@ -48,7 +55,10 @@ export const useSubtitles = ({ playback, videoRef }: SubtitlesInput): SubtitleSe
 
   // Better tracks may still be found while the film plays. What the user chose stays.
   const [chosenId, setChosenId] = useState<string>();
-  const subtitleId = chosenId ?? pickSubtitle(subtitleOptions, wishesFor(playback, settings))?.id ?? "off";
+  const chosenBefore = kept === "off" ? kept : kept && findAgain(kept, subtitleOptions)?.id;
+  const bySettings = () => pickSubtitle(subtitleOptions, wishesFor(playback, settings))?.id ?? "off";
+  // One that was chosen before may still be found, so that nothing else takes its place meanwhile.
+  const subtitleId = chosenId ?? chosenBefore ?? (kept && loading ? "off" : bySettings());
 
   const serviceTrackId = trackIn("streamed", subtitleId);
   const cueStream = useSubtitleCueStream({ list, trackId: serviceTrackId, videoRef });
@@ -60,6 +70,7 @@ export const useSubtitles = ({ playback, videoRef }: SubtitlesInput): SubtitleSe
     chooseSubtitle(id) {
       count("subtitles.change");
       setChosenId(id);
+      onChoose(subtitleOptions.find((option) => option.id === id) ?? "off");
     },
     subtitleOptions,
     service: { loading, error },

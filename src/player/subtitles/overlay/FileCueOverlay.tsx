@@ -9,7 +9,7 @@ import type { VideoRef } from "../../contract/PlayerState";
 import { usePlayerSize } from "../../controls/usePlayerSize";
 import type { SubtitleCue } from "../fileCues/SubtitleCue";
 import { overlayStyle } from "./overlayStyle";
-import { useFileCue } from "./useFileCue";
+import { useDueCues } from "./useDueCues";
 import { type Stage, useStage } from "./useStage";
 
 /** From the player's lower edge. */
@@ -32,15 +32,15 @@ type FileCueOverlayProps = {
 
 /** Draws the cues of a subtitle file, each in one box. */
 export const FileCueOverlay = memo(({ cues, videoRef, look, covered }: FileCueOverlayProps) => {
-  const text = useFileCue(cues, videoRef)?.text;
+  const due = useDueCues(cues, videoRef);
   const { phone, tvUnit } = usePlayerSize();
   const { stage, onLayout } = useStage(videoRef);
   const place = placeOf(stage, Math.max(BOTTOM[look.position] * tvUnit, covered));
   return (
     <View style={overlayStyle} onLayout={onLayout}>
-      {text && (
-        <View style={[styles.place, place]}>
-          <Backdrop look={look}>
+      <View style={[styles.place, place]}>
+        {due.map(({ start, text }) => (
+          <Backdrop key={`${start} ${text}`} look={look}>
             <T
               size={subtitlePixelSize(look.size) * (phone ? PHONE_SCALE : tvUnit)}
               color={look.color}
@@ -54,8 +54,8 @@ export const FileCueOverlay = memo(({ cues, videoRef, look, covered }: FileCueOv
               {text}
             </T>
           </Backdrop>
-        </View>
-      )}
+        ))}
+      </View>
     </View>
   );
 });
@@ -70,7 +70,7 @@ const Backdrop = ({ look, children }: { look: SubtitleStyle; children: ReactNode
   );
 
 const styles = StyleSheet.create({
-  place: { position: "absolute", left: 24, right: 24, alignItems: "center" },
+  place: { position: "absolute", left: 24, right: 24, alignItems: "center", gap: 4 },
   box: { maxWidth: "100%", borderRadius: 10 },
   text: { paddingVertical: 4, paddingHorizontal: 14, textAlign: "center" },
 });

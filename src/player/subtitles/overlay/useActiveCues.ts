@@ -2,11 +2,11 @@ import { useEffect, useState } from "react";
 import type { ActiveCues, SubtitleCueBuffer } from "../../../source/playbackRules/cues/createCueBuffer";
 import type { VideoRef } from "../../contract/PlayerState";
 import { atEachFrame } from "./atEachFrame";
+import { isSameList } from "./isSameList";
 
 const NO_CUES: ActiveCues = { text: [], image: null };
 
-const isSame = (a: ActiveCues, b: ActiveCues) =>
-  a.image === b.image && a.text.length === b.text.length && a.text.every((cue, index) => cue === b.text[index]);
+const isSame = (a: ActiveCues, b: ActiveCues) => a.image === b.image && isSameList(a.text, b.text);
 
 /** The cues that are due at the playhead. Most frames change nothing. */
 export const useActiveCues = (buffer: SubtitleCueBuffer, videoRef: VideoRef): ActiveCues => {

@@ -13,7 +13,7 @@ export type SubtitleOption = {
 };
 
 /** What the user can choose, with what the choice at the start goes by. */
-type OfferedSubtitle = SubtitleOption & { isForced?: boolean; isDefault?: boolean };
+export type OfferedSubtitle = SubtitleOption & { isForced?: boolean; isDefault?: boolean };
 
 const ORIGINS = { embedded: "IN FILE", external: "EXTERNAL", addon: "ONLINE" };
 
