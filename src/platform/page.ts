@@ -4,6 +4,9 @@ type ServiceWorkers = {
   addEventListener(event: "controllerchange", listener: () => void, options: { once: true }): void;
 };
 
+/** `persisted`: the browser has kept the page as it was, and brings it back. */
+type PageListener = (event: { persisted?: boolean }) => void;
+
 /** What the app uses of the page that it runs in. An installed app has none of it. */
 type Page = {
   location?: { hash: string; reload(): void };
@@ -17,8 +20,8 @@ type Page = {
   matchMedia?(query: string): { matches: boolean };
   navigator?: { serviceWorker?: ServiceWorkers };
   performance?: { getEntriesByType?(kind: "navigation"): { type?: string }[] };
-  addEventListener?(event: string, listener: () => void): void;
-  removeEventListener?(event: string, listener: () => void): void;
+  addEventListener?(event: string, listener: PageListener): void;
+  removeEventListener?(event: string, listener: PageListener): void;
 };
 
 export const page = globalThis as unknown as Page;
@@ -27,7 +30,7 @@ export const page = globalThis as unknown as Page;
 export const wasReloaded = () => page.performance?.getEntriesByType?.("navigation")[0]?.type === "reload";
 
 /** Answers the function that ends it. */
-export const listenToPage = (event: string, listener: () => void) => {
+export const listenToPage = (event: string, listener: PageListener) => {
   page.addEventListener?.(event, listener);
   return () => page.removeEventListener?.(event, listener);
 };

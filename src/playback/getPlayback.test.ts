@@ -301,6 +301,15 @@ test("a server that only says that it won't convert is tried, with the reason at
   expect(playback.refusal).toContain("your account may not have it converted");
 });
 
+test("a browser without H.264 hears so at once, and plays what it has another decoder for", async () => {
+  const canPlayType = (type: string) => (type.includes("avc1") ? "" : "probably");
+  const device: PlayingDevice = { kind: "browser", media: { canPlayType, hdrScreen: true }, distrustsAudio: false };
+  const { api } = openPlayback({ device });
+  await expect(api.getPlayback("film")).rejects.toThrow("lacks H.264");
+  const { playback } = await play(withVideo(hevc), device);
+  expect(playback.url).toBeTruthy();
+});
+
 test("an account that may play nothing hears that", async () => {
   const { api } = openPlayback({ items: [{ ...film(source()), PlayAccess: "None" }] });
   await expect(api.getPlayback("film")).rejects.toThrow("not play anything");

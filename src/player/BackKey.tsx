@@ -1,23 +1,25 @@
 import { StyleSheet } from "react-native";
 import { useRouter } from "../navigation/Router";
 import { Keycap } from "../ui/kit/Keycap";
-import { useSafeArea } from "../ui/metrics/safeArea";
-import { useLayout } from "../ui/metrics/useLayout";
+import { PLAYER_LAYERS } from "./controls/layers";
+import { PlayerCanvas } from "./controls/PlayerCanvas";
+import { usePlayerSize } from "./controls/usePlayerSize";
 
 /** Leads out of a player that shows no controls. */
 export const BackKey = ({ titleId, preferFocus = true }: { titleId: string; preferFocus?: boolean }) => {
   const { back } = useRouter();
-  const { phone, gutter } = useLayout();
-  const { top } = useSafeArea();
+  const { phone, gutter, insets } = usePlayerSize();
   return (
-    <Keycap
-      icon="chevronLeft"
-      size="lg"
-      accessibilityLabel="Back"
-      preferFocus={preferFocus}
-      style={[styles.key, { top: top + (phone ? 14 : 28), left: gutter }]}
-      onPress={() => back({ name: "title", id: titleId })}
-    />
+    <PlayerCanvas zIndex={PLAYER_LAYERS.controls}>
+      <Keycap
+        icon="chevronLeft"
+        size="lg"
+        accessibilityLabel="Back"
+        preferFocus={preferFocus}
+        style={[styles.key, { top: insets.top + (phone ? 14 : 28), left: gutter }]}
+        onPress={() => back({ name: "title", id: titleId })}
+      />
+    </PlayerCanvas>
   );
 };
 

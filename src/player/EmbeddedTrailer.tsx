@@ -5,46 +5,53 @@ import { EmbeddedPage } from "../platform/embeddedPage/EmbeddedPage";
 import type { Title } from "../source/contract/titles";
 import { Glass } from "../ui/kit/Glass";
 import { Keycap } from "../ui/kit/Keycap";
-import { useSafeArea } from "../ui/metrics/safeArea";
-import { useLayout } from "../ui/metrics/useLayout";
 import { T } from "../ui/primitives/T";
 import { BackKey } from "./BackKey";
+import { PLAYER_LAYERS } from "./controls/layers";
+import { middle } from "./controls/middle";
+import { PlayerCanvas } from "./controls/PlayerCanvas";
+import { usePlayerSize } from "./controls/usePlayerSize";
 
 /** A trailer that only the outside video service can play, in that service's own player. */
 export const EmbeddedTrailer = ({ title, url }: { title: Title; url: string }) => {
   const { back } = useRouter();
-  const { phone, gutter } = useLayout();
-  const { top } = useSafeArea();
+  const { phone, gutter, insets } = usePlayerSize();
   const allowed = useTrailersAllowed();
   return (
     <View style={styles.black}>
       {allowed ? (
         <EmbeddedPage url={url} title={`${title.name} trailer`} />
       ) : (
-        <Glass style={styles.card} padding={24}>
-          <T style={styles.centred}>Trailers play through YouTube, which may store data on this device.</T>
-          <View style={styles.keys}>
-            <Keycap icon="play" label="Play trailers" variant="primary" preferFocus onPress={allowTrailers} />
-            <Keycap label="Not now" onPress={() => back({ name: "title", id: title.id })} />
+        <PlayerCanvas zIndex={PLAYER_LAYERS.stopped}>
+          <View style={middle} pointerEvents="box-none">
+            <Glass style={styles.card} padding={24}>
+              <T style={styles.centred}>Trailers play through YouTube, which may store data on this device.</T>
+              <View style={styles.keys}>
+                <Keycap icon="play" label="Play trailers" variant="primary" preferFocus onPress={allowTrailers} />
+                <Keycap label="Not now" onPress={() => back({ name: "title", id: title.id })} />
+              </View>
+            </Glass>
           </View>
-        </Glass>
+        </PlayerCanvas>
       )}
       <BackKey titleId={title.id} preferFocus={allowed} />
-      <T
-        weight="700"
-        shadow
-        lines={1}
-        style={[styles.name, { top: top + (phone ? 28 : 42), left: gutter + 64, right: gutter }]}
-      >
-        {`${title.name} · Trailer`}
-      </T>
+      <PlayerCanvas zIndex={PLAYER_LAYERS.shade} holdsArrows={false}>
+        <T
+          weight="700"
+          shadow
+          lines={1}
+          style={[styles.name, { top: insets.top + (phone ? 28 : 42), left: gutter + 64, right: gutter }]}
+        >
+          {`${title.name} · Trailer`}
+        </T>
+      </PlayerCanvas>
     </View>
   );
 };
 
 const styles = StyleSheet.create({
   black: { flex: 1, alignItems: "stretch", justifyContent: "center", backgroundColor: "#000" },
-  card: { alignSelf: "center", maxWidth: 440, gap: 16, margin: 16 },
+  card: { maxWidth: 440, gap: 16, margin: 16 },
   centred: { textAlign: "center" },
   keys: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: 10 },
   name: { position: "absolute" },

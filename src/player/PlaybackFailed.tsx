@@ -8,6 +8,9 @@ import { Keycap } from "../ui/kit/Keycap";
 import { Heading } from "../ui/primitives/Heading";
 import { T } from "../ui/primitives/T";
 import { colors } from "../ui/theme/tokens";
+import { PLAYER_LAYERS } from "./controls/layers";
+import { middle } from "./controls/middle";
+import { PlayerCanvas } from "./controls/PlayerCanvas";
 import { useGoOnOnceOnline } from "./useGoOnOnceOnline";
 
 type PlaybackFailedProps = {
@@ -29,30 +32,35 @@ export const PlaybackFailed = ({ titleId, name, error, onRetry }: PlaybackFailed
   const reason = unreachable ? "Can't reach the server right now." : failureSentence(error);
   return (
     <View style={styles.black}>
-      <Glass style={styles.card} padding={26}>
-        <Heading level={1} size={22} style={styles.centred}>
-          {`Couldn't play ${subject}`}
-        </Heading>
-        <T color={colors.muted} lines={6} style={styles.centred}>
-          {reason}
-        </T>
-        <View style={styles.keys}>
-          {onRetry && <Keycap icon="refresh" label="Try again" variant="primary" preferFocus onPress={onRetry} />}
-          <Keycap
-            label="Back"
-            variant={onRetry ? "default" : "primary"}
-            preferFocus={!onRetry}
-            onPress={() => back(details ?? { name: "files" })}
-          />
-          {details && <Keycap label="Details" onPress={() => navigate(details)} />}
+      <PlayerCanvas zIndex={PLAYER_LAYERS.stopped}>
+        <View style={[middle, styles.place]} pointerEvents="box-none">
+          <Glass style={styles.card} padding={26}>
+            <Heading level={1} size={22} style={styles.centred}>
+              {`Couldn't play ${subject}`}
+            </Heading>
+            <T color={colors.muted} lines={6} style={styles.centred}>
+              {reason}
+            </T>
+            <View style={styles.keys}>
+              {onRetry && <Keycap icon="refresh" label="Try again" variant="primary" preferFocus onPress={onRetry} />}
+              <Keycap
+                label="Back"
+                variant={onRetry ? "default" : "primary"}
+                preferFocus={!onRetry}
+                onPress={() => back(details ?? { name: "files" })}
+              />
+              {details && <Keycap label="Details" onPress={() => navigate(details)} />}
+            </View>
+          </Glass>
         </View>
-      </Glass>
+      </PlayerCanvas>
     </View>
   );
 };
 
 const styles = StyleSheet.create({
-  black: { flex: 1, alignItems: "center", justifyContent: "center", padding: 16, backgroundColor: "#000" },
+  black: { flex: 1, backgroundColor: "#000" },
+  place: { padding: 16 },
   card: { width: "100%", maxWidth: 440, gap: 14 },
   centred: { textAlign: "center" },
   keys: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: 10, marginTop: 6 },

@@ -8,6 +8,7 @@ import type { PlaybackOperations } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import type { ReadItem } from "../createItemReads";
+import { missingDecoder } from "../stream/missingDecoder";
 import { planStream } from "../stream/planStream";
 import { playsOnlyAsItIs, refusalOf } from "../stream/refusalOf";
 import { streamsOf, toAudioTrack } from "../tracks/toTracks";
@@ -79,8 +80,11 @@ export const createGetPlayback = (
 
     if (ownItem?.PlayAccess === "None") throw new Error(NOT_ALLOWED);
 
-    const plan = planStream(source, { options, device: device(), settings, locks, anime });
+    const playsOn = device();
+    const plan = planStream(source, { options, device: playsOn, settings, locks, anime });
     const { audio, method } = plan;
+    const missing = options.cast ? undefined : missingDecoder(playsOn, source, method);
+    if (missing) throw new Error(missing);
     const refusal = refusalOf(source, method);
     if (refusal && playsOnlyAsItIs(source)) throw new Error(refusal);
     const [{ url }, subtitles] = await Promise.all([

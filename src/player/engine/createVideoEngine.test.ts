@@ -88,6 +88,7 @@ test("a failure is tried again once, then told, and forgotten when the video mov
   const { engine, events, status, told, load } = openEngine();
   events.onFailed();
   events.onFailed(); // some failures are told twice
+  expect(status().buffering).toBe(true);
   await vi.advanceTimersByTimeAsync(2499);
   expect(status().failed).toBeUndefined();
   expect(told).toEqual([]);
@@ -178,6 +179,33 @@ test("no video starts louder than the one before, and none silent because a brow
   await next.load();
   expect(next.video).toMatchObject({ volume: 0.3, muted: false });
   expect(next.status()).toMatchObject({ volume: 0.3, muted: false });
+});
+
+test("a video that runs again isn't waiting, whatever its browser leaves unsaid", async () => {
+  const { engine, video, load, status, events } = openEngine();
+  await load();
+  events.onMoving(true);
+  video.currentTime = 10;
+  events.onWaiting(true);
+  events.onPosition();
+  engine.seek(500);
+  events.onPosition();
+  expect(status().buffering).toBe(true);
+  video.currentTime = 500.2;
+  events.onPosition();
+  expect(status().buffering).toBe(false);
+});
+
+test("a video that the browser stopped with its page plays on, one that was paused doesn't", async () => {
+  const { engine, video, load, events } = openEngine();
+  await load();
+  events.onMoving(true);
+  video.paused = true;
+  engine.resume();
+  expect(video.paused).toBe(false);
+  engine.togglePlay();
+  engine.resume();
+  expect(video.paused).toBe(true);
 });
 
 test("a seek that finds its picture at once is told in one go, without a wait in between", async () => {

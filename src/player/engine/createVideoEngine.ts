@@ -40,6 +40,8 @@ const DID_NOT_START = "This version didn't start. The source may not be ready ye
 const RETRY_MS = 2500;
 /** A playhead at the very end would end the video. */
 const END_MARGIN_SEC = 0.25;
+/** A playhead that moves this far at once was sought. */
+const SEEK_SEC = 2;
 const AUDIBLE = 0.6;
 /** How long a seek has the page to itself: what is drawn over the picture would hold it up. */
 const PICTURE_FIRST_MS = 40;
@@ -129,10 +131,13 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     onPosition() {
       const video = videoRef.current;
       if (!video || !Number.isFinite(video.duration)) return;
-      const { duration } = status();
+      const { duration, position, buffering } = status();
       const isOver = video.currentTime > duration && video.duration - duration < MOST_OVERRUN_SEC;
       if (isOver && video.duration - video.currentTime > LEAST_OVERRUN_SEC) video.currentTime = video.duration;
-      set({ position: isOver ? duration : video.currentTime });
+      // Some browsers say that they wait, and never that they play again.
+      const moved = video.currentTime - position;
+      const runs = buffering && !video.paused && moved > 0 && moved < SEEK_SEC;
+      set({ position: isOver ? duration : video.currentTime, ...(runs && { buffering: false }) });
     },
     onMoving(moving) {
       if (!moving) return set({ playing: false });
@@ -141,7 +146,12 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       notices.tell({ type: "playing" });
     },
     onPaused: () => set({ playing: false, wanted: false }),
-    onWaiting: (buffering) => set({ buffering }),
+    onWaiting(buffering) {
+      const video = videoRef.current;
+      // What it moves from here on, it moves by itself.
+      const stood = buffering && video && Number.isFinite(video.duration) && { position: video.currentTime };
+      set({ buffering, ...stood });
+    },
     onSound() {
       const video = videoRef.current;
       if (!video) return;
@@ -156,6 +166,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       if (retry) return;
       if (hasRetried || !wishes().canAutoRetry) return set({ buffering: false, failed: DID_NOT_START });
       hasRetried = true;
+      set({ buffering: true });
       retry = setTimeout(() => {
         retry = undefined;
         notices.tell({ type: "retry" });
@@ -181,6 +192,11 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
 
     /** Where to go on after a restart; undefined while the video hasn't been anywhere yet. */
     place: () => (hasLoaded ? status().position : undefined),
+
+    /** The page was left and comes back: the browser has stopped its video without a word. */
+    resume() {
+      if (status().wanted) void start();
+    },
 
     /** The same video comes from another address now, and goes on where it stands. */
     reopen(url: string) {

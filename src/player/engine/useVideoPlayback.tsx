@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from "react";
 import { useShallow } from "zustand/react/shallow";
+import { listenToPage } from "../../platform/page";
 import type { Playback } from "../../source/contract/playback";
 import type { PlayerState } from "../contract/PlayerState";
 import { createVideoEngine, REOPENED, type VideoNotice, type VideoStatus } from "./createVideoEngine";
@@ -54,6 +55,7 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
   });
   useEffect(() => engine.onNotice((notice) => hear(notice)), [engine]);
   useEffect(() => engine.close, [engine]);
+  useEffect(() => listenToPage("pageshow", ({ persisted }) => persisted && engine.resume()), [engine]);
 
   useEffect(() => engine.reopen(playback.url), [engine, playback.url]);
 

@@ -4,6 +4,7 @@ import { twoDigits } from "../../lib/twoDigits";
 import type { Episode } from "../../source/contract/titles";
 import { Art } from "../../ui/art/Art";
 import { useTVPreferredFocus } from "../../ui/focus/useTVPreferredFocus";
+import { Icon } from "../../ui/icons/Icon";
 import { Tap } from "../../ui/press/Tap";
 import type { TapNode } from "../../ui/press/types";
 import { T } from "../../ui/primitives/T";
@@ -33,9 +34,9 @@ export const EpisodeRow = ({ episode, playing, onPress }: EpisodeRowProps) => {
       style={({ hovered, focused }) => [
         styles.row,
         hovered && styles.hovered,
-        playing && { borderColor: accent.color, backgroundColor: accent.glow(0.16) },
-        focusRing(focused, playing ? colors.text : accent.color),
-        focusOutline(focused, playing ? colors.text : accent.color),
+        playing && { backgroundColor: accent.glow(0.16) },
+        focusRing(focused, colors.text),
+        focusOutline(focused, colors.text),
       ]}
     >
       <Art uri={still} {...STILL} radius={9} />
@@ -47,6 +48,7 @@ export const EpisodeRow = ({ episode, playing, onPress }: EpisodeRowProps) => {
           {name}
         </T>
       </View>
+      {playing && <Icon name="play" size={16} color={accent.color} />}
     </Tap>
   );
 };

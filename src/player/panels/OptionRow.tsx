@@ -1,6 +1,7 @@
 import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { useTVPreferredFocus } from "../../ui/focus/useTVPreferredFocus";
+import { Icon } from "../../ui/icons/Icon";
 import { Tap } from "../../ui/press/Tap";
 import type { TapNode } from "../../ui/press/types";
 import { T } from "../../ui/primitives/T";
@@ -34,9 +35,9 @@ export const OptionRow = ({ label, detail, selected, preferFocus = false, onPres
       style={({ hovered, focused }) => [
         styles.row,
         hovered && styles.hovered,
-        selected && [styles.selected, { borderColor: accent.color, backgroundColor: accent.glow(0.16) }],
-        focusRing(focused, selected ? colors.text : accent.color),
-        focusOutline(focused, selected ? colors.text : accent.color),
+        selected && { backgroundColor: accent.glow(0.16) },
+        focusRing(focused, colors.text),
+        focusOutline(focused, colors.text),
       ]}
     >
       <T lines={2} weight="700" style={styles.label}>
@@ -47,6 +48,7 @@ export const OptionRow = ({ label, detail, selected, preferFocus = false, onPres
           {detail}
         </T>
       ) : null}
+      {selected && <Icon name="check" size={18} strokeWidth={2.6} color={accent.color} />}
     </Tap>
   );
 };
@@ -64,8 +66,6 @@ const styles = StyleSheet.create({
     backgroundColor: "rgba(255,255,255,0.04)",
   },
   hovered: { backgroundColor: "rgba(255,255,255,0.1)" },
-  // The wider border takes its room from the side space, so that the text stays.
-  selected: { borderWidth: 2, paddingHorizontal: 14 },
   label: { flexGrow: 1, flexShrink: 1, flexBasis: 0, lineHeight: 18 },
   detail: { maxWidth: "60%", flexShrink: 1 },
 });
