@@ -6,7 +6,7 @@ const PATH = "/Users/5e0c3f0a9f5a4d7c8a3b/Items?Limit=120";
 const refused = (status: number) => new JellyfinRequestError(status, PATH, "<h1>Bad things</h1>");
 
 test.each([
-  [refused(403), "the server doesn't allow this to your account at the moment"],
+  [refused(403), "the server doesn't let your account do this at the moment"],
   [refused(404), "the server doesn't have it"],
   [refused(418), "the server didn't accept the request"],
   [refused(500), "the server had a problem"],

@@ -4,7 +4,7 @@ const UNREACHABLE = "the server can't be reached";
 const REFUSALS: Readonly<Record<number, string>> = {
   401: "the server asks you to sign in again",
   // Also the answer to everything outside the hours in which an account may be used.
-  403: "the server doesn't allow this to your account at the moment",
+  403: "the server doesn't let your account do this at the moment",
   404: "the server doesn't have it",
   429: "the server got too many requests, so wait a moment",
   502: UNREACHABLE,
