@@ -119,7 +119,8 @@ const titleItem = (title: Title, position: number) => {
       Url: `https://www.youtube.com/watch?v=${id.replace(/^yt:/, "")}`,
     })),
     Path: `/media/${series ? "series" : "films"}/${title.name} (${title.year})`,
-    pictures: { Primary: title.poster, Backdrop: title.backdrop, Thumb: title.thumb, Logo: title.logo },
+    // A thumb has the title's name in it on real servers, which none of the drawn pictures have.
+    pictures: { Primary: title.poster, Backdrop: title.backdrop, Logo: title.logo },
     versions: series ? [] : title.versions,
     similar: title.similarIds.map(idOf),
     scores: title.scores,
