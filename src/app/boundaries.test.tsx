@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from "@testing-library/react";
+import { act, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createPlaces } from "../navigation/createPlaces";
 import { useRouter } from "../navigation/Router";
@@ -6,7 +6,10 @@ import { drawInApp } from "../navigation/testing/drawInApp";
 import type { Home } from "../source/contract/home";
 import { title } from "../source/testing/titles";
 import { Portal, PortalHost, PortalLayer } from "../ui/overlays/Portal";
+import { AppBoundary } from "./AppBoundary";
 import { Screen } from "./Screen";
+
+vi.mock("./startSource", () => ({ startSource: () => Promise.reject(new Error("nothing to forget")) }));
 
 // React tells of every fault that a boundary catches.
 beforeEach(() => void vi.spyOn(console, "error").mockImplementation(() => {}));
@@ -60,6 +63,25 @@ test("a page that can't be drawn leads home", async () => {
 const Broken = () => {
   throw new Error("broken");
 };
+
+const health = { broken: false };
+const Fragile = () => (health.broken ? <Broken /> : <p>{location.hash}</p>);
+
+test("whatever fails outside a screen leaves a way back in", async () => {
+  health.broken = true;
+  location.hash = "#/movies";
+  render(
+    <AppBoundary>
+      <Fragile />
+    </AppBoundary>,
+  );
+  expect(screen.getByTestId("app-failed")).toBeTruthy();
+  await press("Try again");
+  expect(screen.getByTestId("app-failed")).toBeTruthy();
+  health.broken = false;
+  await press("Home");
+  expect(screen.getByText("#/home")).toBeTruthy();
+});
 
 test("what can't be drawn above a page leaves the page and the other layers", async () => {
   await drawInApp(
