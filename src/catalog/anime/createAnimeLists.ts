@@ -3,6 +3,7 @@ import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSharedReads } from "../../lib/createSharedReads";
 import { inChunks, unique } from "../../lib/lists";
+import { mapInLanes } from "../../lib/mapInLanes";
 import type { LibraryPage, LibraryPageOptions } from "../../source/contract/library";
 import type { TitleKind } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
@@ -19,6 +20,8 @@ import { type AnimeMode, animeLibraryIds, inIdOrder, isAnime, selectIds } from "
 
 const LIBRARY_MS = 300_000;
 const LIST_MS = 180_000;
+/** Browsers keep few connections to one server, and the pictures of what shows already need some. */
+const SLICES_AT_ONCE = 2;
 /** Enough for a first page, and there much sooner than a whole slice. */
 const BEGINNING = 400;
 
@@ -79,7 +82,7 @@ export const createAnimeLists = (context: SourceContext): AnimeLists => {
       const { ids, total } = await firstIds(client, userId, list);
       const starts: number[] = [];
       for (let start = BEGINNING; start < total; start += LIBRARY_LIST_CHUNK) starts.push(start);
-      const others = await Promise.all(starts.map((start) => slice(client, userId, list, start)));
+      const others = await mapInLanes(SLICES_AT_ONCE, starts, (start) => slice(client, userId, list, start));
       return [...ids, ...others.flatMap((other) => other.ids)];
     });
 
