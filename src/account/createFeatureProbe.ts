@@ -1,6 +1,7 @@
 import type { JellyfinItem } from "../jellyfin/items";
 import type { JellyfinClient } from "../jellyfin/JellyfinClient";
 import { itemsOf } from "../jellyfin/library/itemsOf";
+import { createSharedReads } from "../lib/createSharedReads";
 import type { SessionServices } from "../session/createSessionServices";
 import type { Features } from "../source/contract/features";
 import { FEATURES_KEY, featuresOwner } from "../source/features";
@@ -35,17 +36,11 @@ export const createFeatureProbe = (
   const isBuilt = (name: keyof Features) => built.includes(name);
   const needsViews = (["music", "books", "liveTv", "anime"] as const).some(isBuilt);
   /** By user: in a large library without any, it takes long to be sure. */
-  const anime = new Map<string, Promise<boolean>>();
+  const anime = createSharedReads<boolean>({ keepMs: Number.POSITIVE_INFINITY });
   let askAgainTimer: ReturnType<typeof setTimeout> | undefined;
 
-  const findAnime = (client: JellyfinClient, owner: string, userId: string, views: readonly JellyfinItem[]) => {
-    const held = anime.get(owner);
-    if (held) return held;
-    const task = hasAnime(client, userId, views, createAnimeMemory(context, owner));
-    anime.set(owner, task);
-    task.catch(() => anime.delete(owner));
-    return task;
-  };
+  const findAnime = (client: JellyfinClient, owner: string, userId: string, views: readonly JellyfinItem[]) =>
+    anime.join(owner, () => hasAnime(client, userId, views, createAnimeMemory(context, owner)));
 
   const readSaved = async () => {
     const kinds = context.isOnline() ? [] : ((await savedMedia?.()) ?? []);

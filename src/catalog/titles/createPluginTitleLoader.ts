@@ -36,7 +36,7 @@ export const createPluginTitleLoader =
       // What came with an earlier page may have been watched since.
       for (const { id: seasonId } of title.seasons) shelf.pageEpisodes.delete(seasonId);
       const pageSeason = reply.episodes?.seasonId;
-      if (pageSeason && page.length > 0) shelf.pageEpisodes.set(pageSeason, page);
+      if (pageSeason && page.length > 0) shelf.pageEpisodes.set(pageSeason, context.withMarks(item.Id, page, read));
     }
 
     shelf.expect(load, Promise.resolve(title));
