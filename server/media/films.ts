@@ -21,7 +21,7 @@ export const TRICKPLAY = { Width: 160, Height: 90, TileWidth: 5, TileHeight: 5, 
 
 const ENCODE = ["-c:v", "libx264", "-preset", "ultrafast", "-crf", "34", "-g", "20", "-pix_fmt", "yuv420p"];
 
-// Drawn small and slowly: the film is made on the newcomer's machine while they wait for it.
+// Drawn small and slowly: the film is made on the attempt's machine while they wait for it.
 const AURORA =
   "gradients=s=480x270:r=10:speed=0.01:seed=7:x0=60:y0=0:x1=420:y1=270:nb_colors=5" +
   ":c0=0x07111f:c1=0x0f3a4d:c2=0x4fd1b5:c3=0x24405e:c4=0x1a0f2e";

@@ -36,7 +36,7 @@ export const createProfilesApi = (
   { probe, sendUnsent, forgetProfileData }: ProfilesApiOptions,
 ): ProfileOperations => {
   const { sessionStore, profilesStore, profileLock, sessionEnder, clientForOwner, sendPendingRevokes } = services;
-  const { returningVisitor, noteVisitor } = services;
+  const { returningProfile, noteProfile } = services;
   /** Profiles whose PIN was entered; each is good for one change to it. */
   const unlocked = new Set<string>();
   let asksAtStart: boolean | null = null;
@@ -59,7 +59,7 @@ export const createProfilesApi = (
   sessionStore.subscribe(() => {
     if (activeId() === openId) return;
     openId = activeId();
-    noteVisitor(openId);
+    noteProfile(openId);
   });
 
   /** Whether the profile can be opened, as far as its PIN and its server are concerned. */
@@ -112,9 +112,9 @@ export const createProfilesApi = (
         asksAtStart = pickerAtStart({
           profiles: profiles.length,
           locked: profiles.some(({ locked }) => locked),
-          resumedTab: returningVisitor !== null && returningVisitor === activeId(),
+          resumedTab: returningProfile !== null && returningProfile === activeId(),
         });
-        if (!asksAtStart) noteVisitor(activeId());
+        if (!asksAtStart) noteProfile(activeId());
       }
       return asksAtStart;
     },
@@ -123,7 +123,7 @@ export const createProfilesApi = (
       if (profileOf(id)?.state !== "ready" || !(await maySwitchTo(id))) return false;
       if (!(await openProfile(services, id))) return false;
       context.expire("signIn");
-      noteVisitor(id);
+      noteProfile(id);
       probe();
       return true;
     },

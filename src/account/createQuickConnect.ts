@@ -2,10 +2,10 @@ import type { AuthenticationResult } from "../jellyfin/replies";
 import type { SessionServices } from "../session/createSessionServices";
 import type { SessionOperations, SessionSummary } from "../source/contract/session";
 import type { SourceContext } from "../source/SourceContext";
-import type { Newcomer, SignIn } from "./createSignIn";
+import type { SignIn, SignInAttempt } from "./createSignIn";
 
 type PendingCode = {
-  newcomer: Newcomer;
+  attempt: SignInAttempt;
   secret: string;
   /** The server gives it once, so that a later poll goes on from here. */
   authentication?: AuthenticationResult;
@@ -19,20 +19,20 @@ const spaced = (code: string) => (code.length === 6 ? `${code.slice(0, 3)} ${cod
 export const createQuickConnect = (
   context: SourceContext,
   { sessionStore }: SessionServices,
-  { profileNamed, approach, identify, enter }: SignIn,
+  { profileNamed, begin, identify, enter }: SignIn,
 ): Pick<SessionOperations, "startQuickConnect" | "checkQuickConnect"> => {
   let pending: PendingCode | null = null;
 
   const check = async (code: PendingCode) => {
-    const { client } = code.newcomer;
+    const { client } = code.attempt;
     if (!code.authentication) {
       const { Authenticated } = await client.quickConnectState(code.secret);
       if (Authenticated !== true) return null;
       code.authentication = await client.quickConnectAuthenticate(code.secret);
     }
-    const user = await identify(code.newcomer, code.authentication);
+    const user = await identify(code.attempt, code.authentication);
     if (pending === code) pending = null;
-    return enter(code.newcomer, user);
+    return enter(code.attempt, user);
   };
 
   return {
@@ -44,9 +44,9 @@ export const createQuickConnect = (
       if (!isElsewhere && !context.features.quickConnect) {
         throw new Error("Quick Connect isn't enabled on this server.");
       }
-      const newcomer = await approach(profile?.serverUrl ?? serverUrl, profile);
-      const { Secret, Code } = await newcomer.client.quickConnectInitiate();
-      pending = { newcomer, secret: Secret };
+      const attempt = await begin(profile?.serverUrl ?? serverUrl, profile);
+      const { Secret, Code } = await attempt.client.quickConnectInitiate();
+      pending = { attempt, secret: Secret };
       return { code: spaced(String(Code ?? "")) };
     },
 

@@ -31,7 +31,7 @@ export const createSessionApi = (
 ): SessionOperations => {
   const { sessionStore, capabilities, clientDeviceId } = services;
   const entrance = createSignIn(context, services, probe);
-  const { profileNamed, approach, identify, enter } = entrance;
+  const { profileNamed, begin, identify, enter } = entrance;
 
   /** An open session keeps its server: its token is for no other. */
   const chooseServer = (serverUrl: string) => {
@@ -61,11 +61,11 @@ export const createSessionApi = (
       const serverUrl = toAllowedUrl(address);
       const known = capabilities.refreshCapabilities(serverUrl, CAPABILITIES);
       chooseServer(serverUrl);
-      const newcomer = await approach(serverUrl, profileNamed(profileId));
-      const reply = await newcomer.client.authenticate(userName, password);
-      const user = await identify(newcomer, reply);
+      const attempt = await begin(serverUrl, profileNamed(profileId));
+      const reply = await attempt.client.authenticate(userName, password);
+      const user = await identify(attempt, reply);
       await known;
-      return enter(newcomer, user, userName);
+      return enter(attempt, user, userName);
     },
 
     ...createQuickConnect(context, services, entrance),

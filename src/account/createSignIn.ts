@@ -11,7 +11,7 @@ import { sessionSummary } from "./sessionSummary";
 export const ANOTHER_ACCOUNT = "That's another account. Add it as a new profile instead.";
 
 /** A client on its way to being signed in; `profile` is the one that it signs in again. */
-export type Newcomer = { client: JellyfinClient; profile?: Profile };
+export type SignInAttempt = { client: JellyfinClient; profile?: Profile };
 
 /** What both ways to sign in share. */
 export const createSignIn = (context: SourceContext, services: SessionServices, probe: () => Promise<void>) => {
@@ -33,20 +33,20 @@ export const createSignIn = (context: SourceContext, services: SessionServices, 
   return {
     profileNamed: (profileId?: string) => profilesStore.getState().profiles.find(({ id }) => id === profileId),
 
-    approach: async (serverUrl: string, profile?: Profile): Promise<Newcomer> => ({
+    begin: async (serverUrl: string, profile?: Profile): Promise<SignInAttempt> => ({
       client: createProfileClient(serverUrl, profile?.deviceId ?? (await deviceIdForNewProfile())),
       profile,
     }),
 
     /** Reads who the server has signed in. Can be tried again with the same reply. */
-    identify: async ({ client }: Newcomer, { AccessToken, User }: AuthenticationResult): Promise<JellyfinUser> => {
+    identify: async ({ client }: SignInAttempt, { AccessToken, User }: AuthenticationResult): Promise<JellyfinUser> => {
       client.setAccessToken(AccessToken);
       const user = await client.getCurrentUser();
       return { ...user, Id: user.Id || User.Id, Name: user.Name || User.Name };
     },
 
     /** Opens the session of an identified user. */
-    enter: async ({ client, profile }: Newcomer, user: JellyfinUser, typedName = ""): Promise<SessionSummary> => {
+    enter: async ({ client, profile }: SignInAttempt, user: JellyfinUser, typedName = ""): Promise<SessionSummary> => {
       const { serverUrl, deviceId } = client.options;
       if (profile && ownerOf(serverUrl, user.Id) !== profile.id) {
         await client.logout().catch(() => {});

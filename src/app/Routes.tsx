@@ -8,8 +8,8 @@ import { useProfiles, useStartPicker } from "../navigation/profiles";
 import { useRouter } from "../navigation/Router";
 import { HOME } from "../navigation/routes/Route";
 import { useUsageCounter } from "../navigation/usage/useUsageCounter";
-import { useLastingPlaces } from "../navigation/useLastingPlaces";
 import { historyDepth } from "../navigation/usePageRoutes";
+import { useScreenMemory } from "../navigation/useScreenMemory";
 import { usePrefetchPages } from "../navigation/warming/usePrefetchPages";
 import { useSession } from "../source/hooks/useSession";
 import { Boundary } from "../ui/boundary/Boundary";
@@ -46,11 +46,11 @@ export const Routes = () => {
   const profiles = useProfiles();
   const { WhatsNewBanner } = useFeatureParts();
   const identity = `${session?.server ?? ""}|${session?.userId ?? ""}`;
-  const places = useLastingPlaces(identity);
+  const memory = useScreenMemory(identity);
   const picker = useStartPicker(identity);
   const view = chooseView({ route, signedIn: session !== null, profiles, picker, localFiles: false });
 
-  const screen = { depth, places, person: identity };
+  const screen = { depth, memory, person: identity };
 
   // Nobody is left to pick: whoever signs in now goes home, and not back to the question who is watching.
   const signsInAtPicker = view.name === "sign-in" && isProfileRoute(route);

@@ -6,12 +6,12 @@ import { PersonScreen } from "../browse/person/PersonScreen";
 import { SearchScreen } from "../browse/search/SearchScreen";
 import { DetailsScreen } from "../browse/title/DetailsScreen";
 import { EpisodeScreen } from "../browse/title/EpisodeScreen";
-import type { Places } from "../navigation/createPlaces";
-import { PlaceProvider } from "../navigation/PlaceProvider";
+import type { ScreenMemory } from "../navigation/createScreenMemory";
 import type { Route, RouteName, RouteOf } from "../navigation/routes/Route";
+import { VisitProvider } from "../navigation/VisitProvider";
 import { featureScreens } from "./features/featureScreens";
-import { LeadOn } from "./LeadOn";
 import { lazyScreen } from "./lazyScreen";
+import { Redirect } from "./Redirect";
 import { ScreenBoundary } from "./ScreenBoundary";
 import { screenChunks } from "./screenChunks";
 
@@ -39,19 +39,19 @@ type ScreenProps = {
   route: Route;
   /** How many entries of the history lie behind the route. */
   depth: number;
-  places: Places;
+  memory: ScreenMemory;
   /** Nobody returns to where somebody else has been. */
   person: string;
 };
 
-export const Screen = ({ route, depth, places, person }: ScreenProps) => {
+export const Screen = ({ route, depth, memory, person }: ScreenProps) => {
   const draw = screens[route.name] as ((route: Route) => ReactElement) | undefined;
-  if (!draw) return <LeadOn from={route} />;
+  if (!draw) return <Redirect from={route} />;
   const screen = draw(route);
   const name = [person, route.name, screen.key].join(" ");
   return (
-    <PlaceProvider key={`${depth} ${name}`} places={places} depth={depth} screen={name}>
+    <VisitProvider key={`${depth} ${name}`} memory={memory} depth={depth} screen={name}>
       <ScreenBoundary>{screen}</ScreenBoundary>
-    </PlaceProvider>
+    </VisitProvider>
   );
 };

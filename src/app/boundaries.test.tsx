@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { createPlaces } from "../navigation/createPlaces";
+import { createScreenMemory } from "../navigation/createScreenMemory";
 import { useRouter } from "../navigation/Router";
 import { drawInApp } from "../navigation/testing/drawInApp";
 import type { Home } from "../source/contract/home";
@@ -15,10 +15,10 @@ vi.mock("./startSource", () => ({ startSource: () => Promise.reject(new Error("n
 beforeEach(() => void vi.spyOn(console, "error").mockImplementation(() => {}));
 afterEach(() => void vi.restoreAllMocks());
 
-const places = createPlaces();
+const memory = createScreenMemory();
 const Shown = () => {
   const { background, depth } = useRouter();
-  return <Screen route={background} depth={depth} places={places} person="ana" />;
+  return <Screen route={background} depth={depth} memory={memory} person="ana" />;
 };
 
 const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole("button", { name })));

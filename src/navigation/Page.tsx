@@ -11,13 +11,13 @@ import {
 import { FocusScope } from "../ui/focus/FocusScope";
 import { isWeb } from "../ui/metrics/platform";
 import { useLayout, usePageLeft, useTvMetrics } from "../ui/metrics/useLayout";
-import { useScrollPlace } from "../ui/place/useScrollPlace";
 import { PageScrollProvider } from "../ui/scroll/focusScroll";
 import { usePageScroll } from "../ui/scroll/usePageScroll";
 import { useScrollKeys } from "../ui/scroll/useScrollKeys";
 import { useWheelOverBars } from "../ui/scroll/useWheelOverBars";
 import { colors } from "../ui/theme/tokens";
 import { web } from "../ui/theme/web";
+import { useKeptScroll } from "../ui/visit/useKeptScroll";
 import { MiniBars } from "./page/MiniBars";
 import { PageArt, type PageArtProps } from "./page/PageArt";
 import { PageBackdrop } from "./page/PageBackdrop";
@@ -84,7 +84,7 @@ const Frame = ({
   useTopOfView(pageScroll.ref, view);
   useScrollKeys(pageScroll.ref);
   useWheelOverBars(pageScroll.ref);
-  const place = useScrollPlace();
+  const place = useKeptScroll();
   const pull = usePullToRefresh(phone);
   const [scrolled, setScrolled] = useState(false);
 

@@ -6,11 +6,11 @@ import { useSource } from "../source/SourceProvider";
 import { useCloseLayer } from "../ui/overlays/closing";
 import { useTheme } from "../ui/theme/appearance";
 import type { Player } from "./contract/Player";
+import { UP_NEXT_SEC } from "./controls/UpNextCard";
 import { usePlayerChrome } from "./controls/usePlayerChrome";
 import { useAtPlayhead } from "./engine/useAtPlayhead";
 import { usePlaybackSpeed } from "./engine/usePlaybackSpeed";
 import { useVideoPlayback } from "./engine/useVideoPlayback";
-import { showsUpNext } from "./episodes/showsUpNext";
 import { useNextEpisode } from "./episodes/useNextEpisode";
 import { usePrefetchNextEpisode } from "./episodes/usePrefetchNextEpisode";
 import { usePauseWhenHidden } from "./keys/usePauseWhenHidden";
@@ -33,6 +33,12 @@ import { usePipSubtitles } from "./subtitles/usePipSubtitles";
 import { useSubtitles } from "./subtitles/useSubtitles";
 import { usePlayerSurroundings } from "./surroundings";
 import { useTrackChoices } from "./useTrackChoices";
+
+const SHORT_SEC = 120;
+
+/** Whether a video is near enough to its end to offer the next one. */
+const showsUpNext = (at: { duration: number; remainingSec: number; inCredits: boolean }): boolean =>
+  at.duration > SHORT_SEC && at.remainingSec >= 0 && (at.remainingSec <= UP_NEXT_SEC || at.inCredits);
 
 export type LocalPlayerInput = Restarts & {
   title: Title;

@@ -13,7 +13,7 @@ import { createSessionEnder } from "./createSessionEnder";
 import { createSessionNotice, SESSION_ENDED_NOTICE } from "./createSessionNotice";
 import { createSessionStore } from "./createSessionStore";
 import { createSplitSessionStorage } from "./createSplitSessionStorage";
-import { createTabVisitor } from "./createTabVisitor";
+import { createTabProfile } from "./createTabProfile";
 import { createTokenRevocation } from "./createTokenRevocation";
 import { createTokenStore, TOKEN_SERVICE_PREFIX } from "./createTokenStore";
 import { createProfileLock } from "./profiles/createProfileLock";
@@ -104,7 +104,7 @@ export const createSessionServices = ({
     sessionSocket: createSessionSocket(clients.getJellyfinClient, clients.onJellyfinClientRebuilt),
     sessionEnder,
     ...notice,
-    ...createTabVisitor(tabStorage, pageStorage),
+    ...createTabProfile(tabStorage, pageStorage),
   };
 };
 

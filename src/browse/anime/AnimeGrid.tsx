@@ -1,7 +1,7 @@
 import { type Ref, useMemo } from "react";
 import type { Title } from "../../source/contract/titles";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
-import { useKept } from "../../ui/place/useKept";
+import { useKept } from "../../ui/visit/useKept";
 import { MoreKey } from "../MoreKey";
 import { NothingHere } from "../NothingHere";
 import { PosterGrid } from "../PosterGrid";

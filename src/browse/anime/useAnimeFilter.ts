@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { buildAnimeGenres, genreChip } from "../../source/anime/animeGenres";
 import { animePage } from "../../source/anime/animePage";
 import type { Title } from "../../source/contract/titles";
-import { useKept } from "../../ui/place/useKept";
+import { useKept } from "../../ui/visit/useKept";
 import { useSettled } from "../useSettled";
 import type { AnimeFilter } from "./AnimeFilters";
 

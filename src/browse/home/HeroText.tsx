@@ -9,7 +9,10 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { heroFacts } from "./heroFacts";
+
+/** Year, certification and genres, as far as they are known. */
+const heroFacts = ({ year, certification, genres }: Title) =>
+  [year ? String(year) : "", certification, genres.slice(0, 2).join(" · ").toUpperCase()].filter(Boolean);
 
 type HeroTextProps = {
   hero: Title;

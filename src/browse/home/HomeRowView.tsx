@@ -11,7 +11,12 @@ import type { Progress, Title } from "../../source/contract/titles";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { useCardWidth } from "../rowWidths";
 import { cardsOf, type HomeCard, type HomeRowProps, sameHomeRow } from "./homeRow";
-import { nextCaption } from "./nextCaption";
+
+/** Names the episode that a series goes on with: "S2 · E5 · THE LONG WAY". */
+const nextCaption = (series: Title) => {
+  const next = nextEpisode(series);
+  return next && `S${next.seasonNumber} · E${next.number} · ${next.name.toUpperCase()}`;
+};
 
 /** The shape of each row's cards, and their width on phones and elsewhere. */
 const CARDS: Record<HomeRowKind, Parameters<typeof useCardWidth>> = {

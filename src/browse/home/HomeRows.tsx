@@ -4,8 +4,8 @@ import { RowSkeleton } from "../../cards/row/RowSkeleton";
 import { useFocusWithin } from "../../navigation/useFocusWithin";
 import type { HomeRow } from "../../source/contract/home";
 import { useLayout } from "../../ui/metrics/useLayout";
-import { useVisit } from "../../ui/place/visitContext";
 import { useTheme } from "../../ui/theme/appearance";
+import { useVisit } from "../../ui/visit/visitContext";
 import { HomeRowView } from "./HomeRowView";
 import type { TitleLookup } from "./homeRow";
 

@@ -6,9 +6,15 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { CountLine } from "../CountLine";
 import { ListTitle } from "../ListTitle";
-import { libraryCount } from "./libraryCount";
 import { SortAndFilterKey } from "./SortAndFilterKey";
 import { SortKeys } from "./SortKeys";
+
+/** "2,500 titles · Comedy" */
+const libraryCount = (total: number | undefined, genre?: string) => {
+  if (total === undefined) return "Loading…";
+  const count = `${total.toLocaleString()} ${total === 1 ? "title" : "titles"}`;
+  return genre ? `${count} · ${genre}` : count;
+};
 
 type LibraryHeaderProps = ComponentProps<typeof SortAndFilterKey> & { kind: TitleKind; total?: number };
 

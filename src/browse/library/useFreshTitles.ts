@@ -3,7 +3,7 @@ import { idle } from "../../platform/idle";
 import { touches } from "../../source/query/topics";
 import { useSource } from "../../source/SourceProvider";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
-import { useVisit } from "../../ui/place/visitContext";
+import { useVisit } from "../../ui/visit/visitContext";
 import type { PagedLibrary } from "./createPagedLibrary";
 
 /** Lets the cards on screen follow what happens to their titles, here and elsewhere. The Source has them at hand. */

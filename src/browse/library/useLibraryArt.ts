@@ -1,5 +1,5 @@
 import type { Title } from "../../source/contract/titles";
-import { useKept } from "../../ui/place/useKept";
+import { useKept } from "../../ui/visit/useKept";
 
 /** Any one of the backdrops. Some servers have a poster in the place of a missing backdrop. */
 export const pickLibraryArt = (titles: readonly Title[], random = Math.random) => {

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useRef, useSyncExternalStore } from "react";
 import { onRefresh } from "../../navigation/refresh/refreshSignal";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useSource } from "../../source/SourceProvider";
-import { useVisit } from "../../ui/place/visitContext";
+import { useVisit } from "../../ui/visit/visitContext";
 import { createPagedLibrary, type PagedLibrary } from "./createPagedLibrary";
 import type { LibraryView } from "./libraryPages";
 

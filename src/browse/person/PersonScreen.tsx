@@ -4,6 +4,7 @@ import { isGone } from "../../lib/isGone";
 import { Page } from "../../navigation/Page";
 import { useRouter } from "../../navigation/Router";
 import { useRetry } from "../../source/hooks/useRetry";
+import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import { Keycap } from "../../ui/kit/Keycap";
 import { TvScaled } from "../../ui/metrics/TvScaled";
@@ -14,7 +15,8 @@ import { GonePage } from "../GonePage";
 import { usePageTop } from "../listPage";
 import { PosterRow } from "../PosterRow";
 import { PersonPanel } from "./PersonPanel";
-import { personQuery } from "./personQuery";
+
+const personQuery = (id: string) => query({ key: "person", deps: [id], load: (source) => source.getPerson(id) });
 
 const FADE: readonly Stop[] = [
   [1, 0],

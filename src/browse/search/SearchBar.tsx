@@ -6,7 +6,6 @@ import { Icon } from "../../ui/icons/Icon";
 import { Keycap } from "../../ui/kit/Keycap";
 import { atDesk, nativeTV } from "../../ui/metrics/platform";
 import { useLayout } from "../../ui/metrics/useLayout";
-import { useVisit } from "../../ui/place/visitContext";
 import { Tap } from "../../ui/press/Tap";
 import type { TapNode } from "../../ui/press/types";
 import { Box } from "../../ui/primitives/Box";
@@ -15,6 +14,7 @@ import { useTheme } from "../../ui/theme/appearance";
 import { glass } from "../../ui/theme/glass";
 import { colors, fonts } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
+import { useVisit } from "../../ui/visit/visitContext";
 
 type SearchBarProps = {
   text: string;

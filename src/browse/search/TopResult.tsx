@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../cards/CardPressable";
 import { playComing, playLabel, playRoute } from "../../cards/titleRules";
+import { formatRuntime } from "../../lib/clock";
 import { GradientFill } from "../../navigation/page/GradientFill";
 import { useRouter } from "../../navigation/Router";
 import type { Title } from "../../source/contract/titles";
@@ -17,7 +18,9 @@ import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import type { Scrim } from "../../ui/theme/scrims";
-import { topResultFacts } from "./topResultFacts";
+
+const topResultFacts = ({ year, certification, kind, runtimeMin }: Title) =>
+  [year ? String(year) : "", certification, kind === "series" ? "SERIES" : formatRuntime(runtimeMin)].filter(Boolean);
 
 const SCRIM: Scrim = {
   angle: 90,

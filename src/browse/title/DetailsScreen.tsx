@@ -5,6 +5,7 @@ import { useRouter } from "../../navigation/Router";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useVersionsEarly } from "../../source/hooks/useVersionsEarly";
+import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import { titleQuery } from "../../source/titleQuery";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -16,8 +17,9 @@ import { TitleContents } from "./overview/TitleContents";
 import { TitleHeader } from "./parts/TitleHeader";
 import { ReviewsSheet } from "./reviews/ReviewsSheet";
 import type { ReviewFilter } from "./reviews/reviewRules";
-import { reviewsQuery } from "./reviewsQuery";
 import { TitleRows } from "./rows/TitleRows";
+
+const reviewsQuery = (id: string) => query({ key: "reviews", deps: [id], load: (source) => source.getReviews(id) });
 
 type DetailsScreenProps = Omit<RouteOf<"title">, "name">;
 

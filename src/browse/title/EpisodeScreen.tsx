@@ -5,6 +5,7 @@ import { useRouter } from "../../navigation/Router";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useVersionsEarly } from "../../source/hooks/useVersionsEarly";
+import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import { titleQuery } from "../../source/titleQuery";
 import { Keycap } from "../../ui/kit/Keycap";
@@ -14,8 +15,10 @@ import type { Stop } from "../../ui/theme/scrims";
 import { GonePage } from "../GonePage";
 import { EpisodeContent } from "./episode/EpisodeContent";
 import { EpisodeLoading } from "./episode/EpisodeLoading";
-import { episodeDetailsQuery } from "./episodeDetailsQuery";
 import { TitleHeader } from "./parts/TitleHeader";
+
+const episodeDetailsQuery = (episodeId: string) =>
+  query({ key: "episode-details", deps: [episodeId], load: (source) => source.getEpisodeDetails(episodeId) });
 
 type EpisodeScreenProps = Omit<RouteOf<"episode">, "name">;
 

@@ -1,8 +1,8 @@
 import { useCallback, useEffect } from "react";
 import { autoplayDelay } from "../../ui/motion/slideTimings";
 import { useReducedMotion } from "../../ui/motion/useReducedMotion";
-import { useKept } from "../../ui/place/useKept";
 import { useTheme } from "../../ui/theme/appearance";
+import { useKept } from "../../ui/visit/useKept";
 
 /** Which of the featured items is on show. It moves on by itself, and waits anew after every step. */
 export const useHeroRotation = (count: number, paused = false) => {

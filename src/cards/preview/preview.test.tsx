@@ -80,13 +80,13 @@ test("a trailer shows once it plays, 2.5 s after the hover began", async () => {
   expect(screen.queryByTestId("preview-sound")).toBeNull();
 });
 
-const LeadOn = () => {
+const Redirect = () => {
   const { navigate } = useRouter();
   return <PosterCard title={show} width={150} onPress={() => navigate({ name: "search", query: "" })} />;
 };
 
 test("a card that a new page puts under the mouse has no preview until the mouse moves", async () => {
-  await drawCard(<LeadOn />);
+  await drawCard(<Redirect />);
   await act(async () => fireEvent.click(screen.getByRole("link", { name: "Ashgrove" })));
   await rest();
   expect(screen.queryByTestId("hover-preview")).toBeNull();

@@ -5,16 +5,16 @@ import { isKeptForm, KEPT_FORM } from "../../source/keptForm";
 import { HOME_ROWS_KEY } from "../../source/ownedDocuments";
 import type { AppPrefs } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
-import type { Extras } from "./createExtras";
+import type { OptionalReads } from "./createOptionalReads";
 import { type DiscoveredRows, discoveryRequest } from "./discoveryRows";
 
 const FRESH_MS = 1_800_000;
 const RETRY_MS = 300_000;
 
-type DiscoveryParts = { extras: Extras; loadAppPrefs(): Promise<AppPrefs> };
+type DiscoveryParts = { optionalReads: OptionalReads; loadAppPrefs(): Promise<AppPrefs> };
 
 /** What the companion plugin finds for the home page outside the library's own lists. */
-export const createDiscovery = (context: SourceContext, { extras, loadAppPrefs }: DiscoveryParts) => {
+export const createDiscovery = (context: SourceContext, { optionalReads, loadAppPrefs }: DiscoveryParts) => {
   const held = context.keep(createSlot<{ at: number; rows: Map<string, JellyfinItem[]> }>(), "capabilities");
 
   const ask = async (rows: readonly HomeRowSetting[]) => {
@@ -38,7 +38,7 @@ export const createDiscovery = (context: SourceContext, { extras, loadAppPrefs }
   const start = (rows: readonly HomeRowSetting[]) => {
     const known = held.get();
     if (known && Date.now() - known.at <= FRESH_MS) return;
-    extras.start("discovery", () => find(rows), { awaited: !known });
+    optionalReads.start("discovery", () => find(rows), { awaited: !known });
   };
 
   const isOffered = () => context.gates().discoveryRows !== null;

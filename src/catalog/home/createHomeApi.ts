@@ -10,9 +10,9 @@ import type { AnimeLists } from "../anime/createAnimeLists";
 import type { Pictures } from "../mapping/pictures";
 import { type AnimeFinder, createAnimeFinder } from "./createAnimeFinder";
 import { createDiscovery } from "./createDiscovery";
-import { createExtras } from "./createExtras";
 import { createHomeBuilder } from "./createHomeBuilder";
 import { createHomeLists, type HomeReading } from "./createHomeLists";
+import { createOptionalReads } from "./createOptionalReads";
 
 type HomeApiOptions = {
   /** Of the present session. */
@@ -27,10 +27,10 @@ export const createHomeApi = (
   context: SourceContext,
   { pictures, capabilitiesReady, loadAppPrefs, animeLists }: HomeApiOptions,
 ): HomeOperations => {
-  const extras = createExtras(context);
-  const discovery = createDiscovery(context, { extras, loadAppPrefs });
+  const optionalReads = createOptionalReads(context);
+  const discovery = createDiscovery(context, { optionalReads, loadAppPrefs });
   const readLists = createHomeLists(context);
-  const buildHome = createHomeBuilder(context, { pictures, extras, discovered: discovery.rows });
+  const buildHome = createHomeBuilder(context, { pictures, optionalReads, discovered: discovery.rows });
 
   const last = context.keep(createSlot<Home>());
 

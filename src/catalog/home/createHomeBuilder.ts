@@ -8,7 +8,7 @@ import type { Pictures } from "../mapping/pictures";
 import { isReleased } from "../mapping/release";
 import { seriesFromEpisode } from "../mapping/seriesFromEpisode";
 import type { AnimeFinder } from "./createAnimeFinder";
-import type { Extras } from "./createExtras";
+import type { OptionalReads } from "./createOptionalReads";
 import { createOverviewFinder } from "./createOverviewFinder";
 import { type DiscoveredRows, discoveryItemsFor } from "./discoveryRows";
 import { findSimilar } from "./findSimilar";
@@ -17,7 +17,7 @@ import { composeRows, shownLists } from "./homeRows";
 import { featured } from "./ranking";
 import { isEpisode, titleIdOf, toRowItem } from "./rowItems";
 
-type HomeBuilderParts = { pictures: () => Pictures; extras: Extras; discovered: () => DiscoveredRows };
+type HomeBuilderParts = { pictures: () => Pictures; optionalReads: OptionalReads; discovered: () => DiscoveredRows };
 
 type HomeMaterial = {
   userId: string;
@@ -29,7 +29,10 @@ type HomeMaterial = {
   anime?: AnimeFinder;
 };
 
-export const createHomeBuilder = (context: SourceContext, { pictures, extras, discovered }: HomeBuilderParts) => {
+export const createHomeBuilder = (
+  context: SourceContext,
+  { pictures, optionalReads, discovered }: HomeBuilderParts,
+) => {
   const overviews = createOverviewFinder(context);
   /** What is like the titles watched last. */
   const similarTo = context.keep(new Map<string, JellyfinItem[]>());
@@ -45,13 +48,13 @@ export const createHomeBuilder = (context: SourceContext, { pictures, extras, di
     const unread = heroes.filter(overviews.isMissing);
     if (unread.length > 0) {
       const ids = unread.map(({ id }) => id);
-      extras.start(`overviews of ${ids}`, () => overviews.find(userId, ids));
+      optionalReads.start(`overviews of ${ids}`, () => overviews.find(userId, ids));
     }
     const watchedId = watched ? titleIdOf(watched) : "";
     if (watchedId && !similarTo.has(watchedId)) {
-      extras.start(`similar to ${watchedId}`, () => learnSimilar(userId, watchedId));
+      optionalReads.start(`similar to ${watchedId}`, () => learnSimilar(userId, watchedId));
     }
-    await extras.settle();
+    await optionalReads.settle();
     return { similar: similarTo.get(watchedId) ?? [], found: discovered() };
   };
 

@@ -6,14 +6,14 @@ import { mapEpisode, mapEpisodeDetails } from "../mapping/mapEpisode";
 import type { Pictures } from "../mapping/pictures";
 import { readMarkedItem } from "../mediaSources/readMarkedItem";
 import { episodesQuery } from "../queries/titleQueries";
-import type { TitleShelf } from "./createTitleShelf";
+import type { LoadedTitles } from "./createLoadedTitles";
 import { episodesOf, withEpisodes } from "./seriesParts";
 
-type EpisodeReadsParts = { pictures: () => Pictures; shelf: TitleShelf };
+type EpisodeReadsParts = { pictures: () => Pictures; loaded: LoadedTitles };
 
 export const createEpisodeReads = (
   context: SourceContext,
-  { pictures, shelf }: EpisodeReadsParts,
+  { pictures, loaded }: EpisodeReadsParts,
 ): Pick<TitleOperations, "getSeasonEpisodes" | "getEpisodeDetails" | "getEpisode"> => {
   const seasonReads = context.keep(createSharedReads<Episode[]>(), "refresh", "watchState");
 
@@ -34,14 +34,14 @@ export const createEpisodeReads = (
     async getSeasonEpisodes(seriesId, seasonId) {
       const { userId } = context.session();
       if (!context.isOnline()) {
-        const series = context.titles.get(seriesId) ?? (await shelf.offlineTitle(seriesId));
+        const series = context.titles.get(seriesId) ?? (await loaded.offlineTitle(seriesId));
         const held = episodesOf(series, seasonId);
         if (held.length > 0) return held;
       }
 
-      const page = shelf.pageEpisodes.get(seasonId);
+      const page = loaded.pageEpisodes.get(seasonId);
       if (page) {
-        shelf.pageEpisodes.delete(seasonId);
+        loaded.pageEpisodes.delete(seasonId);
         return page;
       }
 

@@ -11,11 +11,11 @@ import { youtubeTrailers } from "../mapping/youtubeTrailers";
 import { readMarkedItem } from "../mediaSources/readMarkedItem";
 import { seasonsQuery } from "../queries/titleQueries";
 import { applyRatings } from "../ratings/applyRatings";
+import type { LoadedTitles, TitleLoad } from "./createLoadedTitles";
 import type { TitleExtras } from "./createTitleExtras";
-import type { TitleLoad, TitleShelf } from "./createTitleShelf";
 import { episodesOf, focusSeason, type NextUp, toNextUp, withEpisodes, withNextUp, withSeasons } from "./seriesParts";
 
-export type TitleLoaderParts = { pictures: () => Pictures; extras: TitleExtras; shelf: TitleShelf };
+export type TitleLoaderParts = { pictures: () => Pictures; extras: TitleExtras; loaded: LoadedTitles };
 
 /** Undefined is what couldn't be read. */
 type SeriesBasics = { seasons: Season[] | undefined; nextUp: NextUp | null | undefined };
@@ -23,7 +23,7 @@ type SeriesBasics = { seasons: Season[] | undefined; nextUp: NextUp | null | und
 const unread = () => undefined;
 
 /** Loads titles with the server's own reads: first the title alone, then its parts one by one. */
-export const createPlainTitleLoader = (context: SourceContext, { pictures, extras, shelf }: TitleLoaderParts) => {
+export const createPlainTitleLoader = (context: SourceContext, { pictures, extras, loaded }: TitleLoaderParts) => {
   const readNextUp = async (userId: string, seriesId: string) =>
     (await context.client().getNextUp(userId, { seriesId, limit: 1 }))[0] ?? null;
 
@@ -38,18 +38,18 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
 
   const addTrailers = async (load: TitleLoad, item: JellyfinItem) => {
     const trailers = item.RemoteTrailers ? youtubeTrailers(item) : await extras.loadTrailers(load.titleId);
-    if (trailers) shelf.change(load, (title) => ({ ...title, trailers }));
+    if (trailers) loaded.change(load, (title) => ({ ...title, trailers }));
   };
 
   const addRatings = async (load: TitleLoad) => {
     const ratings = (await extras.insightsFor(load.titleId))?.ratings ?? [];
-    if (ratings.length > 0) shelf.change(load, (title) => applyRatings(title, ratings));
+    if (ratings.length > 0) loaded.change(load, (title) => applyRatings(title, ratings));
   };
 
   /** Fails when a part couldn't be read. */
   const addSeasons = async (load: TitleLoad, basics: Promise<SeriesBasics>) => {
     const { seasons, nextUp } = await basics;
-    shelf.change(load, (title) => {
+    loaded.change(load, (title) => {
       const whole = withSeasons(title, seasons ?? []);
       const focus = focusSeason(whole.seasons, nextUp);
       return withNextUp(whole, nextUp, focus && episodesOf(whole, focus.id)[0]);
@@ -63,18 +63,18 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
       unique(focus ? [focus.id, ...listed] : listed).map(async (seasonId) => {
         const episodes = await context.source.getSeasonEpisodes(load.titleId, seasonId);
         if (seasonId !== focus?.id) return;
-        shelf.change(load, (title) => withNextUp(withEpisodes(title, seasonId, episodes), nextUp, episodes[0]));
+        loaded.change(load, (title) => withNextUp(withEpisodes(title, seasonId, episodes), nextUp, episodes[0]));
       }),
     );
     if (!seasons || nextUp === undefined) throw new Error("Parts of the series couldn't be read.");
   };
 
   const finish = async (load: TitleLoad, first: Title, isWhole: boolean) => {
-    const later = shelf.isOvertaken(load) ? await shelf.wholeTitle(load.titleId) : undefined;
+    const later = loaded.isOvertaken(load) ? await loaded.wholeTitle(load.titleId) : undefined;
     const { loading: _loading, ...held } = later ?? context.titles.get(load.titleId) ?? first;
     const title = later ?? context.replaceTitle(held, load.read);
-    shelf.keep(load, title, isWhole);
-    shelf.announce(load);
+    loaded.keep(load, title, isWhole);
+    loaded.announce(load);
     return title;
   };
 
@@ -93,13 +93,13 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
 
     const load: TitleLoad = { requestedId: id, titleId: item.Id, read };
     const fresh = carryOver(context.titles.get(item.Id), mapTitle(item, pictures()));
-    const first = shelf.hold(load, { ...fresh, loading: true });
+    const first = loaded.hold(load, { ...fresh, loading: true });
     const parts = [
       addTrailers(load, item),
       addRatings(load),
       first.kind === "series" && addSeasons(load, earlyBasics ?? seriesBasics(userId, item.Id, episode)),
     ];
-    shelf.expect(
+    loaded.expect(
       load,
       Promise.allSettled(parts).then((outcomes) =>
         finish(
@@ -109,7 +109,7 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
         ),
       ),
     );
-    shelf.announce(load);
+    loaded.announce(load);
     return first;
   };
 };

@@ -10,13 +10,13 @@ import type { Pictures } from "../mapping/pictures";
 import { youtubeTrailers } from "../mapping/youtubeTrailers";
 import { withPlayedLast } from "../mediaSources/withPlayedLast";
 import { applyRatings } from "../ratings/applyRatings";
+import type { TitleLoad } from "./createLoadedTitles";
 import type { TitleLoaderParts } from "./createPlainTitleLoader";
-import type { TitleLoad } from "./createTitleShelf";
 import { episodesOf, toNextUp, withNextUp } from "./seriesParts";
 
 /** Loads a title with all its parts in one request to the companion plugin. */
 export const createPluginTitleLoader =
-  (context: SourceContext, { pictures, extras, shelf }: TitleLoaderParts) =>
+  (context: SourceContext, { pictures, extras, loaded }: TitleLoaderParts) =>
   async (id: string): Promise<Title> => {
     const read = context.startRead();
     const { userId } = context.session();
@@ -30,21 +30,21 @@ export const createPluginTitleLoader =
     const trailers = reply.extras && youtubeTrailers(reply.extras);
     const fresh = carryOver(context.titles.get(item.Id), mapTitle(item, art));
     const whole = fresh.kind === "series" ? withSeriesParts(fresh, reply, page, art) : fresh;
-    const title = shelf.hold(load, trailers ? { ...whole, trailers } : whole);
+    const title = loaded.hold(load, trailers ? { ...whole, trailers } : whole);
 
     if (context.isCurrent(read)) {
       // What came with an earlier page may have been watched since.
-      for (const { id: seasonId } of title.seasons) shelf.pageEpisodes.delete(seasonId);
+      for (const { id: seasonId } of title.seasons) loaded.pageEpisodes.delete(seasonId);
       const pageSeason = reply.episodes?.seasonId;
-      if (pageSeason && page.length > 0) shelf.pageEpisodes.set(pageSeason, context.withMarks(item.Id, page, read));
+      if (pageSeason && page.length > 0) loaded.pageEpisodes.set(pageSeason, context.withMarks(item.Id, page, read));
     }
 
-    shelf.expect(load, Promise.resolve(title));
+    loaded.expect(load, Promise.resolve(title));
     void extras.insightsFor(item.Id).then((insights) => {
-      if (insights?.ratings.length) shelf.change(load, (held) => applyRatings(held, insights.ratings));
+      if (insights?.ratings.length) loaded.change(load, (held) => applyRatings(held, insights.ratings));
     });
-    shelf.keep(load, title, true);
-    shelf.announce(load);
+    loaded.keep(load, title, true);
+    loaded.announce(load);
     return title;
   };
 

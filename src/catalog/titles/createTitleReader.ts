@@ -4,14 +4,14 @@ import { isGone } from "../../lib/isGone";
 import type { Title, TitleOperations } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import { titleTopic, titleTopics } from "../../source/titleTopics";
-import { savedTitleKey, type TitleShelf } from "./createTitleShelf";
+import { type LoadedTitles, savedTitleKey } from "./createLoadedTitles";
 
 type TitleReaderParts = {
   loadPluginTitle(id: string): Promise<Title>;
   loadPlainTitle(id: string): Promise<Title>;
   /** The loads under way, by the id asked for. */
   loads: SharedReads<Title>;
-  shelf: TitleShelf;
+  loaded: LoadedTitles;
 };
 
 /** For so long a failed load answers the quick reads that its own announcement brings about. */
@@ -19,7 +19,7 @@ const FAILURE_MS = 1000;
 
 export const createTitleReader = (
   context: SourceContext,
-  { loadPluginTitle, loadPlainTitle, loads, shelf }: TitleReaderParts,
+  { loadPluginTitle, loadPlainTitle, loads, loaded }: TitleReaderParts,
 ): TitleOperations["getTitle"] => {
   const failedLoads = context.keep(new Map<string, unknown>(), "refresh");
 
@@ -39,7 +39,7 @@ export const createTitleReader = (
       return await loadFromServer(id);
     } catch (error) {
       const titleId = context.titleIdOf(id);
-      const copy = await shelf.offlineTitle(titleId);
+      const copy = await loaded.offlineTitle(titleId);
       if (!copy) throw error;
       // Whoever got a quick answer is still waiting for the rest.
       context.emit(...titleTopics(titleId, id));

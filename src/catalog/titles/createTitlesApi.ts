@@ -9,12 +9,12 @@ import type { Pictures } from "../mapping/pictures";
 import { FIELDS } from "../queries/itemFields";
 import { byIdsQuery, LIBRARY_ID_CHUNK } from "../queries/libraryQueries";
 import { createEpisodeReads } from "./createEpisodeReads";
+import { createLoadedTitles } from "./createLoadedTitles";
 import { createOfflineCopies } from "./createOfflineCopies";
 import { createPlainTitleLoader } from "./createPlainTitleLoader";
 import { createPluginTitleLoader } from "./createPluginTitleLoader";
 import { createTitleExtras } from "./createTitleExtras";
 import { createTitleReader } from "./createTitleReader";
-import { createTitleShelf } from "./createTitleShelf";
 import { similarItems } from "./similarItems";
 import type { TitleDownloads } from "./TitleDownloads";
 
@@ -37,9 +37,9 @@ const SIMILAR = 18;
 
 export const createTitlesApi = (context: SourceContext, { pictures, downloads }: TitlesApiOptions): TitlesApi => {
   const copies = createOfflineCopies(context, downloads);
-  const shelf = createTitleShelf(context, copies);
+  const loaded = createLoadedTitles(context, copies);
   const extras = createTitleExtras(context);
-  const parts = { pictures, extras, shelf };
+  const parts = { pictures, extras, loaded };
   const loads = context.keep(createSharedReads<Title>(), "refresh", "watchState");
 
   /** Answers the last failure, if there was one: what can be read is remembered all the same. */
@@ -65,7 +65,7 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
       loadPluginTitle: createPluginTitleLoader(context, parts),
       loadPlainTitle: createPlainTitleLoader(context, parts),
       loads,
-      shelf,
+      loaded,
     }),
     ...createEpisodeReads(context, parts),
 
@@ -89,7 +89,7 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
       // A home page that is being built brings many titles along.
       if (missing().length > 0) await context.titlesArrived();
       const failure = await readTitles(missing()).catch(() => undefined);
-      const found = await Promise.all(ids.map((id) => context.titles.get(id) ?? shelf.offlineTitle(id)));
+      const found = await Promise.all(ids.map((id) => context.titles.get(id) ?? loaded.offlineTitle(id)));
       const titles = found.filter((title) => title !== null);
       // Nothing at all is no answer: it would take the place of titles that are still on screen.
       if (failure && titles.length === 0) throw failure;
@@ -109,7 +109,7 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
     keepOffline: copies.keepOffline,
     async completeTitle(id) {
       const title = await context.source.getTitle(id);
-      const whole = await shelf.wholeTitle(context.titleIdOf(id))?.catch(() => undefined);
+      const whole = await loaded.wholeTitle(context.titleIdOf(id))?.catch(() => undefined);
       return whole ?? context.titles.get(title.id) ?? title;
     },
   };

@@ -1,5 +1,10 @@
 import type { ClientCore, JellyfinClientOptions } from "../JellyfinClient";
-import { isSessionEndingResponse } from "./sessionEnding";
+
+const SIGN_IN_PATHS = ["/Users/AuthenticateByName", "/Users/AuthenticateWithQuickConnect", "/QuickConnect/"];
+
+/** A 401 ends the session, unless it answers a sign-in or a request without a token. */
+const isSessionEndingResponse = (reply: { status: number; path: string; tokenSent: boolean }): boolean =>
+  reply.status === 401 && reply.tokenSent && !SIGN_IN_PATHS.some((path) => reply.path.includes(path));
 
 /** What every request of a client shares: the address, the identity and the token of the moment. */
 export type Connection = Pick<ClientCore, "options" | "token" | "setAccessToken"> & {

@@ -1,7 +1,7 @@
 import type { JellyfinItem, JellyfinMediaSource } from "../../jellyfin/items";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { isCatalogStream, ownSourceOf } from "./catalogStreams";
-import { createShelves, type Shelf } from "./createShelves";
+import { createSiblingScopes, type SiblingScope } from "./createSiblingScopes";
 import { createSourceSet } from "./createSourceSet";
 import { findEpisodes, isSameEpisode } from "./episodeSiblings";
 import { findFilms, isSameFilm } from "./filmSiblings";
@@ -9,7 +9,7 @@ import { type ResolvedPlaybackInfo, readSources } from "./readSources";
 
 /** Adds the versions of an item that the server holds as items of their own. */
 export const createSiblingSearch = (client: JellyfinClient, userId: string, catalogStreamTag: string | null) => {
-  const ask = createShelves(client, userId, catalogStreamTag);
+  const ask = createSiblingScopes(client, userId, catalogStreamTag);
   const isStream = (row: JellyfinItem) => isCatalogStream(row, catalogStreamTag);
 
   const sourcesOf = async (row: JellyfinItem): Promise<JellyfinMediaSource[]> => {
@@ -33,14 +33,14 @@ export const createSiblingSearch = (client: JellyfinClient, userId: string, cata
 
   return async (item: JellyfinItem, current: ResolvedPlaybackInfo): Promise<ResolvedPlaybackInfo> => {
     const known = current.info.MediaSources.length;
-    const isSibling = (row: JellyfinItem, shelf: Shelf) => {
+    const isSibling = (row: JellyfinItem, scope: SiblingScope) => {
       // The whole server may know more of the item than the user's libraries.
-      if (row.Id === item.Id) return shelf === "global" && (row.MediaSources?.length ?? 0) > known;
-      if (shelf === "catalog" && !isStream(row)) return false;
-      return item.Type === "Episode" ? isSameEpisode(item, row, isStream(row)) : isSameFilm(item, row, shelf);
+      if (row.Id === item.Id) return scope === "global" && (row.MediaSources?.length ?? 0) > known;
+      if (scope === "catalog" && !isStream(row)) return false;
+      return item.Type === "Episode" ? isSameEpisode(item, row, isStream(row)) : isSameFilm(item, row, scope);
     };
     const find = item.Type === "Episode" ? findEpisodes(item, ask) : findFilms(item, ask);
-    const siblingsOn = async (shelf: Shelf) => (await find(shelf)).filter((row) => isSibling(row, shelf));
+    const siblingsOn = async (scope: SiblingScope) => (await find(scope)).filter((row) => isSibling(row, scope));
 
     const everywhere = await gather(current, await siblingsOn("global"));
     if (everywhere.info.MediaSources.length > known) return everywhere;

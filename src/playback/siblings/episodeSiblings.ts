@@ -1,5 +1,5 @@
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { AskShelf, Shelf, SiblingQuery } from "./createShelves";
+import type { AskScope, SiblingQuery, SiblingScope } from "./createSiblingScopes";
 import { areSame, plainDate, plainId, plainName, sharesProviderId } from "./itemFacts";
 
 const FIELDS =
@@ -9,7 +9,7 @@ const FIELDS =
 const TELLING_LENGTH = 8;
 const COUNTS = /^[^\s\d]+\s*#?\d+$/;
 
-type Place = { query?: SiblingQuery | false; limits: Partial<Record<Shelf, number>> };
+type Place = { query?: SiblingQuery | false; limits: Partial<Record<SiblingScope, number>> };
 
 /** Where other copies of an episode may be found. */
 const placesFor = (episode: JellyfinItem): Place[] => {
@@ -54,19 +54,19 @@ export const isSameEpisode = (episode: JellyfinItem, other: JellyfinItem, isCata
   );
 };
 
-/** Asks all shelves at once: each of these questions may take long. */
-export const findEpisodes = (episode: JellyfinItem, ask: AskShelf) => {
+/** Asks all scopes at once: each of these questions may take long. */
+export const findEpisodes = (episode: JellyfinItem, ask: AskScope) => {
   const places = placesFor(episode);
-  const rowsOn = async (shelf: Shelf): Promise<JellyfinItem[]> => {
+  const rowsOn = async (scope: SiblingScope): Promise<JellyfinItem[]> => {
     const answers = await Promise.all(
       places.map(({ query, limits }) =>
-        query && limits[shelf]
-          ? ask(shelf, { ...query, limit: limits[shelf], includeItemTypes: "Episode", fields: FIELDS })
+        query && limits[scope]
+          ? ask(scope, { ...query, limit: limits[scope], includeItemTypes: "Episode", fields: FIELDS })
           : [],
       ),
     );
     return [...new Map(answers.flat().map((row) => [row.Id, row])).values()];
   };
   const rows = { library: rowsOn("library"), global: rowsOn("global"), catalog: rowsOn("catalog") };
-  return (shelf: Shelf) => rows[shelf];
+  return (scope: SiblingScope) => rows[scope];
 };

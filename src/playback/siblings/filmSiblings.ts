@@ -1,25 +1,25 @@
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { AskShelf, Shelf } from "./createShelves";
+import type { AskScope, SiblingScope } from "./createSiblingScopes";
 import { areSame, plainDate, plainName, sharesProviderId } from "./itemFacts";
 
 const FIELDS =
   "Name,ProviderIds,PremiereDate,ProductionYear,PrimaryVersionId,PresentationUniqueKey,RunTimeTicks,Path,Tags,MediaSources";
 
 /** Namesakes are told apart by their year. A film without one takes any catalogue stream of its name. */
-export const isSameFilm = (film: JellyfinItem, other: JellyfinItem, shelf: Shelf): boolean =>
+export const isSameFilm = (film: JellyfinItem, other: JellyfinItem, scope: SiblingScope): boolean =>
   sharesProviderId(film, other) ||
   (areSame(plainName(film.Name), plainName(other.Name)) &&
     (areSame(film.ProductionYear, other.ProductionYear) ||
       areSame(plainDate(film.PremiereDate), plainDate(other.PremiereDate)) ||
-      (shelf === "catalog" && film.ProductionYear === undefined)));
+      (scope === "catalog" && film.ProductionYear === undefined)));
 
-/** One shelf after another: most films are found on the first. */
+/** One scope after another: most films are found on the first. */
 export const findFilms =
-  (film: JellyfinItem, ask: AskShelf) =>
-  (shelf: Shelf): Promise<JellyfinItem[]> =>
-    ask(shelf, {
+  (film: JellyfinItem, ask: AskScope) =>
+  (scope: SiblingScope): Promise<JellyfinItem[]> =>
+    ask(scope, {
       searchTerm: plainName(film.Name),
       includeItemTypes: "Movie",
       fields: FIELDS,
-      limit: shelf === "catalog" ? 300 : 120,
+      limit: scope === "catalog" ? 300 : 120,
     });

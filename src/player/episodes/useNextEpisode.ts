@@ -1,10 +1,13 @@
 import { useState } from "react";
 import { seasonOfEpisode } from "../../cards/titleRules";
 import { useRouter } from "../../navigation/Router";
-import type { Title } from "../../source/contract/titles";
+import type { Season, Title } from "../../source/contract/titles";
 import { useEpisode } from "../../source/hooks/useEpisode";
 import { useSeasonEpisodes } from "../../source/hooks/useSeasonEpisodes";
-import { nextSeason } from "./nextSeason";
+
+/** Specials follow no season. */
+const nextSeason = ({ seasons }: Title, current: Season | undefined): Season | undefined =>
+  seasons.filter(({ number }) => number > (current?.number ?? 0)).sort((a, b) => a.number - b.number)[0];
 
 /** The episode that plays, those of its season, and the one that follows. */
 export const useNextEpisode = (title: Title, episodeId: string | undefined) => {

@@ -1,9 +1,9 @@
 import { type SyntheticEvent, useState } from "react";
 import { StyleSheet } from "react-native";
 import { unstable_createElement } from "react-native-web";
-import { useVisit } from "../place/visitContext";
 import { Box } from "../primitives/Box";
 import { web } from "../theme/web";
+import { useVisit } from "../visit/visitContext";
 import { ArtPlaceholder } from "./ArtPlaceholder";
 import type { ArtProps } from "./artProps";
 import { useArtUri } from "./useArtUri";

@@ -1,4 +1,4 @@
-import { scrollerAround } from "../place/scrollerAround";
+import { scrollerAround } from "../visit/scrollerAround";
 
 /** Scrolls the page that a part of it stands on. */
 export const scrollAround = (part: unknown, by: number) => {

@@ -4,8 +4,8 @@ import { idle } from "../../platform/idle";
 import { isWeb, onTV } from "../metrics/platform";
 import { useLayout } from "../metrics/useLayout";
 import { measureAnchorThen } from "../overlays/anchor";
-import { useKept } from "../place/useKept";
 import type { TapNode } from "../press/types";
+import { useKept } from "../visit/useKept";
 import { type GridPlace, nextRows, rowsInView, shiftFor } from "./gridRows";
 import { scrollAround } from "./scrollAround";
 

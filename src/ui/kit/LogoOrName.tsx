@@ -3,8 +3,8 @@ import { StyleSheet } from "react-native";
 import { Art } from "../art/Art";
 import type { ArtProps } from "../art/artProps";
 import { useFailedArt } from "../art/useFailedArt";
-import { useVisit } from "../place/visitContext";
 import { Box } from "../primitives/Box";
+import { useVisit } from "../visit/visitContext";
 
 type LogoOrNameProps = {
   logo?: string;

@@ -10,10 +10,10 @@ import {
 import { FlatList, View } from "react-native";
 import { clamp } from "../../lib/clamp";
 import { nativeTV } from "../metrics/platform";
-import { ScreenPartContext, useVisit } from "../place/visitContext";
 import type { TapNode } from "../press/types";
 import { RowScrollProvider } from "../scroll/focusScroll";
 import { useRowScroll } from "../scroll/useRowScroll";
+import { ScreenPartContext, useVisit } from "../visit/visitContext";
 import { firstCards } from "./firstCards";
 import { RowFocusContext } from "./rowFocus";
 import type { CardStripProps } from "./stripProps";

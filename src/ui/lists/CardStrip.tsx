@@ -2,19 +2,19 @@ import { Children, type ReactElement, type SyntheticEvent, type UIEvent, useImpe
 import { StyleSheet } from "react-native";
 import { unstable_createElement } from "react-native-web";
 import { useReducedMotion } from "../motion/useReducedMotion";
-import { ScreenPartContext } from "../place/visitContext";
 import type { TapNode } from "../press/types";
 import { Box } from "../primitives/Box";
 import { web } from "../theme/web";
+import { ScreenPartContext } from "../visit/visitContext";
 import { firstCards } from "./firstCards";
 import { RowFocusContext } from "./rowFocus";
 import type { CardStripProps } from "./stripProps";
 import { useDrawnCards } from "./useDrawnCards";
 import { useFirstFocus } from "./useFirstFocus";
 import { useFollowFocus } from "./useFollowFocus";
+import { useKeptStripScroll } from "./useKeptStripScroll";
 import { useRestOffScreen } from "./useRestOffScreen";
 import { useRowKeepsFocus } from "./useRowKeepsFocus";
-import { useStripPlace } from "./useStripPlace";
 
 /** What scrolls one way is cut off the other way, too, so the glow of lit cards needs this much room of its own. */
 const GLOW = 28;
@@ -30,7 +30,7 @@ export const CardStrip = (props: CardStripProps) => {
   const fill = firstCards(width, itemWidth, gap);
   const { drawn, drawUpTo } = useDrawnCards(row, cards.length, fill);
   useRestOffScreen(row, itemWidth);
-  useStripPlace(strip, name, (x) => drawUpTo(Math.ceil(x / step) + fill));
+  useKeptStripScroll(strip, name, (x) => drawUpTo(Math.ceil(x / step) + fill));
   useRowKeepsFocus(strip, name);
   useFirstFocus(strip, cards.length > 0);
   useFollowFocus(strip, cards.map((card) => (card as ReactElement).key).join());

@@ -1,8 +1,8 @@
 import { type RefObject, useLayoutEffect } from "react";
 import { useFocusScope } from "../focus/FocusScope";
 import { focusGrants } from "../focus/focusGrants";
-import { useVisit } from "../place/visitContext";
 import type { TapNode } from "../press/types";
+import { useVisit } from "../visit/visitContext";
 import { giveFocusBack } from "./focusReturn";
 
 /** When the user comes back to a card that has gone meanwhile, such as a film seen to its end, another one of its row has the focus. */

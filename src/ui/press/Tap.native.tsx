@@ -3,8 +3,8 @@ import { Pressable, type PressableStateCallbackType, StyleSheet, type ViewStyle 
 import { noteFocus } from "../focus/lastFocused";
 import { nativeTV } from "../metrics/platform";
 import { useReducedMotion } from "../motion/useReducedMotion";
-import { useReturnedFocus } from "../place/useReturnedFocus";
 import { useCentreOnFocus } from "../scroll/focusScroll";
+import { useReturnedFocus } from "../visit/useReturnedFocus";
 import { pressLook } from "./pressLook";
 import type { PressState, TapNode, TapProps } from "./types";
 import { useRemoteHold } from "./useRemoteHold";

@@ -3,7 +3,7 @@ import { cloneElement, useRef, useState } from "react";
 import { type GestureResponderEvent, StyleSheet, type ViewStyle } from "react-native";
 import { unstable_createElement } from "react-native-web";
 import { focusVisible } from "../focus/focusVisible";
-import { useReturnedFocus } from "../place/useReturnedFocus";
+import { useReturnedFocus } from "../visit/useReturnedFocus";
 import type { PressState, TapProps } from "./types";
 
 const LONG_PRESS_MS = 450;

@@ -1,13 +1,21 @@
 import { useCardScale } from "../../../cards/parts/useCardScale";
 import { Row } from "../../../cards/row/Row";
 import type { Review, Title } from "../../../source/contract/titles";
+import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { Box } from "../../../ui/primitives/Box";
 import { ReviewsRow } from "../reviews/ReviewsRow";
-import { similarQuery } from "../similarQuery";
 import { CastRow } from "./CastRow";
 import { Similar } from "./Similar";
 import { TrailerCard } from "./TrailerCard";
+
+/** None until the title is known. */
+const similarQuery = (titleId: string | undefined) =>
+  query<Title[]>({
+    key: "similar",
+    deps: [titleId],
+    load: async (source) => (titleId ? source.getSimilar(titleId) : []),
+  });
 
 type TitleRowsProps = { title: Title; reviews: readonly Review[]; onReview: (id: string) => void };
 

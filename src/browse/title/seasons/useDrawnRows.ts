@@ -1,6 +1,6 @@
 import { startTransition, useEffect } from "react";
 import { idle } from "../../../platform/idle";
-import { useKept } from "../../../ui/place/useKept";
+import { useKept } from "../../../ui/visit/useKept";
 
 const FIRST = 10;
 const STEP = 16;

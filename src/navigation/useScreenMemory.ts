@@ -1,11 +1,11 @@
 import { useEffect, useState } from "react";
 import { listenToPage, wasReloaded } from "../platform/page";
 import { tabStorage } from "../platform/storage/tabStorage";
-import { createPlaces, type SavedPlaces } from "./createPlaces";
+import { createScreenMemory, type SavedScreens } from "./createScreenMemory";
 
-const KEY = "velmoria:places";
+const KEY = "velmoria:memory";
 
-const takeSaved = (): SavedPlaces | undefined => {
+const takeSaved = (): SavedScreens | undefined => {
   try {
     const text = tabStorage()?.getItem(KEY);
     tabStorage()?.removeItem(KEY);
@@ -16,18 +16,18 @@ const takeSaved = (): SavedPlaces | undefined => {
 };
 
 /** How `person` left each screen. What they chose there lasts through a reload of the page, and goes with them. */
-export const useLastingPlaces = (person: string) => {
-  const [held, hold] = useState(() => ({ person, places: createPlaces(takeSaved()) }));
-  if (held.person !== person) hold({ person, places: createPlaces() });
-  const { places } = held;
+export const useScreenMemory = (person: string) => {
+  const [held, hold] = useState(() => ({ person, memory: createScreenMemory(takeSaved()) }));
+  if (held.person !== person) hold({ person, memory: createScreenMemory() });
+  const { memory } = held;
   useEffect(
     () =>
       listenToPage("pagehide", () => {
         try {
-          tabStorage()?.setItem(KEY, JSON.stringify(places.save()));
+          tabStorage()?.setItem(KEY, JSON.stringify(memory.save()));
         } catch {}
       }),
-    [places],
+    [memory],
   );
-  return places;
+  return memory;
 };

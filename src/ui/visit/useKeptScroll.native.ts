@@ -1,9 +1,9 @@
 import { useMemo } from "react";
-import { SCROLLED, type ScrollPlace } from "./scrollPlace";
+import { type KeptScroll, SCROLLED } from "./keptScroll";
 import { useVisit } from "./visitContext";
 
 /** Lets a page begin where the user left it. */
-export const useScrollPlace = (): ScrollPlace => {
+export const useKeptScroll = (): KeptScroll => {
   const kept = useVisit()?.kept;
   return useMemo(() => {
     if (!kept) return {};

@@ -6,7 +6,7 @@ import type { OfflineCopies } from "./createOfflineCopies";
 /** One load of a title: the id asked for may be that of an episode. */
 export type TitleLoad = { requestedId: string; titleId: string; read: ReadStart };
 
-export type TitleShelf = ReturnType<typeof createTitleShelf>;
+export type LoadedTitles = ReturnType<typeof createLoadedTitles>;
 
 /** For how long a title counts as read: other devices change it, too, and series get new episodes. */
 const FRESH_MS = 5 * 60_000;
@@ -20,7 +20,7 @@ const LONGEST_REPAIR_MS = 60_000;
 export const savedTitleKey = (requestedId: string) => `title:${requestedId}`;
 
 /** Holds titles while they are loaded. Of a load that a later one or another user has overtaken, nothing is kept. */
-export const createTitleShelf = (context: SourceContext, copies: OfflineCopies) => {
+export const createLoadedTitles = (context: SourceContext, copies: OfflineCopies) => {
   const announce = ({ titleId, requestedId }: TitleLoad) => context.emit(...titleTopics(titleId, requestedId));
 
   /** When the load began that holds a title now. */

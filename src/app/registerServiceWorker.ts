@@ -1,7 +1,7 @@
 import { UPDATE_READY_EVENT } from "../navigation/waitingBuild";
 
 /** Lets the page open without a connection, and tells when a newer build waits to take over. */
-export const keepFilesOffline = async () => {
+export const registerServiceWorker = async () => {
   if (!("serviceWorker" in navigator) || __VELMORIA_TIZEN__ || __VELMORIA_DEVELOPMENT__) return;
   try {
     const registration = await navigator.serviceWorker.register("./sw.js");

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import type { ScrollViewProps } from "react-native";
 
 /** What a page needs to stand where the user left it. */
-export type ScrollPlace = {
+export type KeptScroll = {
   scrollProps?: Pick<ScrollViewProps, "contentOffset">;
   /** To be drawn first in what the page scrolls. */
   start?: ReactNode;

@@ -1,14 +1,14 @@
 import { expect, test } from "vitest";
-import { createPlaces } from "./createPlaces";
+import { createScreenMemory } from "./createScreenMemory";
 
 test("a screen is found as it was left on the way back, and new on every way forward", () => {
-  const places = createPlaces();
+  const memory = createScreenMemory();
   let leave = () => {};
   const show = (depth: number, screen: string) => {
-    const { place, visit } = places.visit(depth, screen);
+    const { state, visit } = memory.visit(depth, screen);
     leave();
-    places.enter(depth, screen, place);
-    leave = () => places.leave(depth, screen, place);
+    memory.enter(depth, screen, state);
+    leave = () => memory.leave(depth, screen, state);
     return visit;
   };
 
@@ -30,9 +30,9 @@ test("a screen is found as it was left on the way back, and new on every way for
 });
 
 test("choices last through a reload; what was loaded, and addresses with a token, don't", () => {
-  const before = createPlaces();
-  const { place, visit } = before.visit(1, "movies");
-  before.enter(1, "movies", place);
+  const before = createScreenMemory();
+  const { state, visit } = before.visit(1, "movies");
+  before.enter(1, "movies", state);
   for (const [name, value] of Object.entries({
     sort: "year",
     filter: { show: "all" },
@@ -42,12 +42,12 @@ test("choices last through a reload; what was loaded, and addresses with a token
   }))
     visit.kept.set(name, value);
 
-  const after = createPlaces(JSON.parse(JSON.stringify(before.save())));
+  const after = createScreenMemory(JSON.parse(JSON.stringify(before.save())));
   const again = after.visit(1, "movies").visit;
   expect([...again.kept]).toEqual([
     ["sort", "year"],
     ["filter", { show: "all" }],
   ]);
   expect(again.isReturn).toBe(false);
-  expect(createPlaces(before.save()).visit(1, "shows").visit.kept.size).toBe(0);
+  expect(createScreenMemory(before.save()).visit(1, "shows").visit.kept.size).toBe(0);
 });

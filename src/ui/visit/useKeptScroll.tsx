@@ -1,9 +1,9 @@
 import { useLayoutEffect, useMemo, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { isTizenBuild } from "../metrics/platform";
+import { type KeptScroll, SCROLLED } from "./keptScroll";
 import { scrollAsItGrows } from "./scrollAsItGrows";
 import { scrollerAround } from "./scrollerAround";
-import { SCROLLED, type ScrollPlace } from "./scrollPlace";
 import { useVisit } from "./visitContext";
 
 /** Comes before the rows of the page, which look at once whether they are in view. */
@@ -29,7 +29,7 @@ const Start = () => {
 const start = <Start />;
 
 /** Lets a page begin where the user left it. */
-export const useScrollPlace = (): ScrollPlace => {
+export const useKeptScroll = (): KeptScroll => {
   const kept = useVisit()?.kept;
   return useMemo(() => ({ start, scrolledTo: (y) => void kept?.set(SCROLLED, y) }), [kept]);
 };

@@ -1,6 +1,6 @@
 import { cleanup, renderHook } from "@testing-library/react";
 import { afterEach, expect, test } from "vitest";
-import { useLastingPlaces } from "./useLastingPlaces";
+import { useScreenMemory } from "./useScreenMemory";
 
 afterEach(() => {
   cleanup();
@@ -8,7 +8,7 @@ afterEach(() => {
 });
 
 test("what somebody chose outlives the page, but not their leaving", () => {
-  const { result, rerender } = renderHook((person) => useLastingPlaces(person), { initialProps: "ada" });
+  const { result, rerender } = renderHook((person) => useScreenMemory(person), { initialProps: "ada" });
   result.current.enter(0, "ada movies", { kept: new Map([["typed", "north"]]) });
   window.dispatchEvent(new Event("pagehide"));
   expect(JSON.stringify({ ...sessionStorage })).toContain("north");

@@ -1,8 +1,8 @@
 import { type RefObject, useEffectEvent, useLayoutEffect } from "react";
-import { useVisit } from "../place/visitContext";
+import { useVisit } from "../visit/visitContext";
 
 /** Lets a strip of cards stand where the user left it. `drawTo` draws its cards up to there. */
-export const useStripPlace = (strip: RefObject<HTMLElement | null>, name: string, drawTo: (x: number) => void) => {
+export const useKeptStripScroll = (strip: RefObject<HTMLElement | null>, name: string, drawTo: (x: number) => void) => {
   const kept = useVisit()?.kept;
   const draw = useEffectEvent(drawTo);
   useLayoutEffect(() => {

@@ -4,7 +4,7 @@ import { HOME, type Route, type RouteName } from "../navigation/routes/Route";
 import { ScreenLoading } from "./ScreenLoading";
 
 /** In a place that the app doesn't have yet: whoever looked for their account finds the profiles, all others home. */
-export const LeadOn = ({ from: { name } }: { from: Route }) => {
+export const Redirect = ({ from: { name } }: { from: Route }) => {
   const { navigate } = useRouter();
   const leave = useEffectEvent((place: RouteName) =>
     navigate(place === "settings" ? { name: "profiles" } : HOME, { replace: true }),

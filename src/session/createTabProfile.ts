@@ -10,7 +10,7 @@ const OPENING_MS = 15_000;
  * The profile inside the app in this tab, so that neither a reload nor a link opened in a new tab need ask again who
  * is watching. A restored or copied tab brings the text along as well, and somebody else may sit in front of that one.
  */
-export const createTabVisitor = (storage?: PageStorage, shared?: PageStorage) => {
+export const createTabProfile = (storage?: PageStorage, shared?: PageStorage) => {
   const stored = createTabText(storage, "velmoria:tab-profile");
   const opening = createTabText(shared, "velmoria:tab-opening");
 
@@ -19,7 +19,7 @@ export const createTabVisitor = (storage?: PageStorage, shared?: PageStorage) =>
     const [since, visitor] = opening.read()?.split(" ") ?? [];
     return visitor && Math.abs(Date.now() - Number(since)) < OPENING_MS ? visitor : null;
   };
-  const returningVisitor = wasReloaded() ? stored.read() : sentBy();
+  const returningProfile = wasReloaded() ? stored.read() : sentBy();
   stored.write(null);
   let forgetting: ReturnType<typeof setTimeout> | undefined;
   onNewTab(() => {
@@ -33,7 +33,7 @@ export const createTabVisitor = (storage?: PageStorage, shared?: PageStorage) =>
 
   return {
     /** Who was inside when the tab was reloaded, or when a link opened it. */
-    returningVisitor,
-    noteVisitor: stored.write,
+    returningProfile,
+    noteProfile: stored.write,
   };
 };

@@ -1,5 +1,5 @@
 /** How the user left a screen, for when they go back to it. */
-export type Place = {
+export type ScreenState = {
   /** How far things were scrolled, what was chosen, what had been loaded: each under a name of its own. */
   kept: Map<string, unknown>;
   /** The control that had the focus, when that could be seen. */
@@ -7,13 +7,13 @@ export type Place = {
 };
 
 /** One showing of a screen. It begins as the last one ended. */
-export const createVisit = (place: Place, isReturn: boolean) => {
+export const createVisit = (state: ScreenState, isReturn: boolean) => {
   /** The control that is to have the focus again, until it has. */
-  let awaited = isReturn ? place.focus : undefined;
+  let awaited = isReturn ? state.focus : undefined;
 
   return {
     isReturn,
-    kept: place.kept,
+    kept: state.kept,
     awaits: (control: string) => control === awaited,
     awaitsIn: (part: string) => awaited?.startsWith(`${part}/`) === true,
 
@@ -24,7 +24,7 @@ export const createVisit = (place: Place, isReturn: boolean) => {
 
     /** The focus has moved; without a name it is where it can't be seen. */
     noteFocus(control?: string) {
-      place.focus = control;
+      state.focus = control;
     },
   };
 };

@@ -5,13 +5,13 @@ const PATIENCE_MS = 350;
 
 type Extra = { end: Promise<void>; awaited: boolean; missed: boolean };
 
-export type Extras = ReturnType<typeof createExtras>;
+export type OptionalReads = ReturnType<typeof createOptionalReads>;
 
 /**
  * Reads that a home page can do without. It waits for them a moment, all at once; what one finds later is announced, so
  * that the page is built again.
  */
-export const createExtras = (context: SourceContext) => {
+export const createOptionalReads = (context: SourceContext) => {
   const running = context.keep(new Map<string, Extra>());
 
   return {
