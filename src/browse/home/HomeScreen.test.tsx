@@ -140,6 +140,17 @@ test("home says when it or a part of it didn't load, and tries again when asked 
   expect(screen.queryByTestId("home-gap")).toBeNull();
 });
 
+test("the banner stays when the titles of the rows can't be read", async () => {
+  const rows = [row("mylist", "posters", { titleId: "other" })];
+  const getTitles = async (ids: readonly string[]) => {
+    if (ids.includes("other")) throw new Error("503");
+    return [title("film")];
+  };
+  await openHome({ heroIds: ["film"], rows }, { getTitles });
+  expect(screen.getByTestId("hero-name").textContent).toBe("film");
+  expect(screen.getByTestId("home-gap")).toBeTruthy();
+});
+
 test("home that is left open follows what happens elsewhere", async () => {
   vi.useFakeTimers();
   const getHome = vi.fn(async () => ({ heroIds: [], rows: [row("mylist", "posters", { titleId: "film" })] }));
@@ -160,4 +171,5 @@ test.each([
 ])("a server isn't called empty when the titles of %s can't be read", async (_what, rows) => {
   await openHome({ heroIds: ["film"], rows }, { getTitles: () => Promise.reject(new Error("503")) });
   expect(screen.queryByText("Nothing here yet")).toBeNull();
+  expect(screen.getByTestId("home-failed")).toBeTruthy();
 });

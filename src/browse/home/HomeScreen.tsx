@@ -21,8 +21,8 @@ export const HomeScreen = () => {
   useCountScreen("home.open");
   const { phone, width } = useLayout();
   const { SetupCard } = useFeatureParts();
-  const { home, heroes = [], rows, titles, isWaiting, isEmpty, isIncomplete, failure, reload } = useHome();
-  useWarmVersions(isWaiting ? undefined : home, heroes[0]?.id);
+  const { home, heroes = [], rows, titles, isEmpty, hasGap, hasFailed, failure, reload } = useHome();
+  useWarmVersions(home, heroes[0]?.id);
 
   const [onHeroKeys, setOnHeroKeys] = useState(false);
   const [inRows, setInRows] = useState(false);
@@ -43,7 +43,7 @@ export const HomeScreen = () => {
       artFocus={phone ? "64% center" : "center 20%"}
     >
       {phone && <PhoneHeader right={<PhoneAccountKeys />} />}
-      {failure || (isEmpty && isIncomplete) ? (
+      {hasFailed ? (
         <HomeFailed error={failure} onRetry={reload} />
       ) : isEmpty ? (
         <HomeEmpty />
@@ -51,13 +51,8 @@ export const HomeScreen = () => {
         <HomeHero {...rotation} heroes={heroes} startFocus={startFocus === "hero"} onKeysFocused={setOnHeroKeys} />
       )}
       {SetupCard && <SetupCard />}
-      {isIncomplete && !isEmpty && <HomeGap onRetry={reload} />}
-      <HomeRows
-        rows={failure ? [] : isWaiting ? undefined : rows}
-        titles={titles}
-        startFocus={startFocus === "rows"}
-        onFocusWithin={setInRows}
-      />
+      {hasGap && !hasFailed && <HomeGap onRetry={reload} />}
+      <HomeRows rows={rows} titles={titles} startFocus={startFocus === "rows"} onFocusWithin={setInRows} />
     </Page>
   );
 };

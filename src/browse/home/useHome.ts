@@ -46,11 +46,27 @@ export const useHome = () => {
   const isWaiting = !home.data || (ids.length > 0 && !rowTitles.data && (rowTitles.loading || !!rowTitles.error));
   const isEmpty = !isWaiting && home.data?.heroIds.length === 0 && rows?.length === 0;
   const isIncomplete = home.data?.incomplete === true && !home.loading;
-  const failure = isWaiting ? (home.error ?? (home.data && rowTitles.error)) : undefined;
+  const rowsFailure = isWaiting ? (home.data ? rowTitles.error : home.error) : undefined;
+  const failure = rowsFailure ?? (isWaiting || heroes.data ? undefined : heroes.error);
+  const hasGap = isIncomplete || failure !== undefined;
+  const showsNothing = !heroes.data && !rows?.length;
 
   const reload = () => {
     home.reload();
     if (rowTitles.error) rowTitles.reload();
+    if (heroes.error) heroes.reload();
   };
-  return { home: home.data, heroes: heroes.data, rows, titles, isWaiting, isEmpty, isIncomplete, failure, reload };
+  return {
+    home: isWaiting ? undefined : home.data,
+    heroes: heroes.data,
+    /** None while they are still on their way. */
+    rows: isWaiting && !rowsFailure ? undefined : (rows ?? []),
+    titles,
+    isEmpty,
+    /** Something is missing, and may come when it is asked for again. */
+    hasGap,
+    hasFailed: showsNothing && (isEmpty ? isIncomplete : failure !== undefined),
+    failure,
+    reload,
+  };
 };
