@@ -4,6 +4,7 @@ import { BufferingNotice } from "./controls/BufferingNotice";
 import { PlaybackStopped } from "./controls/PlaybackStopped";
 import { PlayerToast } from "./controls/PlayerToast";
 import { TapToPlay } from "./controls/TapToPlay";
+import { UnmuteKey } from "./controls/UnmuteKey";
 import { SkipKey } from "./previews/SkipKey";
 import { useGoOnOnceOnline } from "./useGoOnOnceOnline";
 import { usePlayer } from "./usePlayer";
@@ -32,11 +33,12 @@ export const PlayerNotices = () => {
         />
       )}
       {!failed && buffering && !video.blocked && <BufferingNotice />}
+      {!failed && video.blocked && <UnmuteKey onPress={video.toggleMute} />}
       {!failed && video.refused && <TapToPlay onPlay={video.togglePlay} />}
       {!failed && segment && !skipsItself && !upNext.shown && (
         <SkipKey segment={segment} onSkip={() => skip(segment)} />
       )}
-      {toast && <PlayerToast text={toast} />}
+      {toast && <PlayerToast text={toast} below={video.blocked} />}
     </>
   );
 };

@@ -1,4 +1,5 @@
-import type { GestureResponderEvent } from "react-native";
+import { type GestureResponderEvent, StyleSheet, View } from "react-native";
+import { Art } from "../ui/art/Art";
 import { Tap } from "../ui/press/Tap";
 import { fill } from "../ui/theme/fill";
 import { web } from "../ui/theme/web";
@@ -23,13 +24,19 @@ export const PlayerPicture = () => {
   return (
     <>
       {video.renderVideo({ onEnded, nowPlaying: nowPlaying({ ...played, poster: played.playback.poster }) })}
+      {/* Browsers write over the place of a video that has left it. */}
+      {screen.pip && (
+        <View style={styles.left}>
+          <Art uri={played.playback.poster} width="100%" height="100%" opacity={0.3} placeholder={false} />
+        </View>
+      )}
       <Tap
         role="button"
         accessibilityLabel={video.showPause ? "Pause" : "Play"}
         // Among the controls there is a key for the same.
         aria-hidden={shown}
         tabIndex={shown ? -1 : 0}
-        style={surface}
+        style={styles.surface}
         onPress={onPress}
         onLongPress={screen.toggleFullscreen}
       />
@@ -43,4 +50,7 @@ const isDoubleClick = ({ nativeEvent }: GestureResponderEvent) => {
   return detail === 2 && pointerType === "mouse";
 };
 
-const surface = { ...fill, ...web({ cursor: "inherit" }) };
+const styles = StyleSheet.create({
+  left: { ...fill, backgroundColor: "#000" },
+  surface: { ...fill, ...web({ cursor: "inherit" }) },
+});

@@ -118,7 +118,7 @@ export const useLocalPlayer = (input: LocalPlayerInput): Player => {
 
   const screen = useFullscreenAndPip(videoRef);
   usePipActions(video);
-  usePipSubtitles({ videoRef, pip: screen.pip, subtitles });
+  usePipSubtitles({ videoRef, alone: screen.alone, subtitles });
   usePlayerKeys({ ...video, ...speed, ...chrome, ...screen });
   usePauseWhenHidden(videoRef);
   useCloseLayer(() => setPanel("none"), panel !== "none");

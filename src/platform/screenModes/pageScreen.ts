@@ -1,3 +1,4 @@
+import { floatSubtitles, landSubtitles } from "../video/floatingSubtitles";
 import type { PageScreen } from "./types";
 
 /** What Safari has in place of, or beside, the standard's ways. */
@@ -22,6 +23,32 @@ const turnSideways = () => (window.screen as TurningScreen).orientation?.lock?.(
 
 const isFloatingInWebKit = (video: WebKitVideo) => video.webkitPresentationMode === "picture-in-picture";
 
+const listenTo = (video: WebKitVideo, listeners: Record<string, () => void>) => {
+  for (const [event, hear] of Object.entries(listeners)) video.addEventListener(event, hear);
+  return () => {
+    for (const [event, hear] of Object.entries(listeners)) video.removeEventListener(event, hear);
+  };
+};
+
+/** Firefox has a key of its own over each video, which floats it without a word to the page. */
+const keepFirefoxKeyAway = (video: WebKitVideo) => {
+  if ("requestPictureInPicture" in video && /firefox\//i.test(navigator.userAgent))
+    video.disablePictureInPicture = true;
+};
+
+const float = async (video: WebKitVideo) => {
+  video.disablePictureInPicture = false;
+  // Firefox looks for subtitles only as the window opens.
+  floatSubtitles(video, []);
+  try {
+    await video.requestPictureInPicture();
+  } catch (error) {
+    landSubtitles(video);
+    keepFirefoxKeyAway(video);
+    throw error;
+  }
+};
+
 export const pageScreen: PageScreen | undefined = {
   isFullscreen,
 
@@ -42,26 +69,32 @@ export const pageScreen: PageScreen | undefined = {
     return () => document.removeEventListener("fullscreenchange", hear);
   },
 
+  onFillingAlone: (handle, listener) =>
+    listenTo(handle as WebKitVideo, {
+      webkitbeginfullscreen: () => listener(true),
+      webkitendfullscreen: () => listener(false),
+    }),
+
   canFloat: () => document.pictureInPictureEnabled || "webkitSetPresentationMode" in HTMLVideoElement.prototype,
 
   async toggleFloating(handle) {
     const video = handle as WebKitVideo;
     if (document.pictureInPictureElement) await document.exitPictureInPicture();
-    else if (video.requestPictureInPicture) await video.requestPictureInPicture();
+    else if (typeof video.requestPictureInPicture === "function") await float(video);
     else video.webkitSetPresentationMode?.(isFloatingInWebKit(video) ? "inline" : "picture-in-picture");
   },
 
   onFloating(handle, listener) {
     const video = handle as WebKitVideo;
-    const listeners = {
+    keepFirefoxKeyAway(video);
+    return listenTo(video, {
       enterpictureinpicture: () => listener(true),
-      leavepictureinpicture: () => listener(false),
+      leavepictureinpicture() {
+        keepFirefoxKeyAway(video);
+        listener(false);
+      },
       webkitpresentationmodechanged: () => listener(isFloatingInWebKit(video)),
-    };
-    for (const [event, hear] of Object.entries(listeners)) video.addEventListener(event, hear);
-    return () => {
-      for (const [event, hear] of Object.entries(listeners)) video.removeEventListener(event, hear);
-    };
+    });
   },
 
   stopFloating(handle) {

@@ -63,6 +63,34 @@ test("a video floats, and comes back by the same key", async () => {
   expect([requestPictureInPicture.mock.calls.length, exitPictureInPicture.mock.calls.length]).toEqual([1, 1]);
 });
 
+test("Firefox has a track for subtitles as its window opens, and no key of its own over the video", async () => {
+  vi.spyOn(navigator, "userAgent", "get").mockReturnValue(
+    "Mozilla/5.0 (X11; Linux x86_64; rv:140.0) Gecko/20100101 Firefox/140.0",
+  );
+  const opened: unknown[] = [];
+  const addTextTrack = vi.fn(() => ({ mode: "hidden", cues: [] }));
+  const video = videoWith({ addTextTrack });
+  const element = given(video as HTMLVideoElement, {
+    requestPictureInPicture: async () => opened.push([addTextTrack.mock.calls.length, element.disablePictureInPicture]),
+  });
+  screen.onFloating(video, () => {});
+  expect(element.disablePictureInPicture).toBe(true);
+  await screen.toggleFloating(video);
+  expect(opened).toEqual([[1, false]]);
+  element.dispatchEvent(new Event("leavepictureinpicture"));
+  expect(element.disablePictureInPicture).toBe(true);
+  vi.restoreAllMocks();
+});
+
+test("subtitles go along where an iPhone fills its screen with the video alone", () => {
+  const heard: boolean[] = [];
+  const video = videoWith({});
+  screen.onFillingAlone(video, (alone) => heard.push(alone));
+  for (const event of ["begin", "end"])
+    (video as HTMLVideoElement).dispatchEvent(new Event(`webkit${event}fullscreen`));
+  expect(heard).toEqual([true, false]);
+});
+
 test("in Safari it floats by a mode of its own, which the player hears of", async () => {
   const element = document.createElement("video") as HTMLVideoElement & { webkitPresentationMode?: string };
   const webkitSetPresentationMode = (mode: string) => {

@@ -7,6 +7,9 @@ export type PageScreen = {
   leaveFullscreen(): void;
   onFullscreen(listener: (fullscreen: boolean) => void): () => void;
 
+  /** iPhones let only the video itself fill the screen, without what the page draws over it. */
+  onFillingAlone(video: VideoHandle, listener: (alone: boolean) => void): () => void;
+
   canFloat(): boolean;
   /** Rejects when the browser refuses. */
   toggleFloating(video: VideoHandle): Promise<void>;

@@ -46,6 +46,7 @@ const openStream = async () => {
   if (!engine) throw new Error("no engine");
   return {
     engine,
+    video,
     onFailed,
     close,
     start: () => {
@@ -88,6 +89,26 @@ test("a stream that has begun waits out a lost connection", async () => {
   vi.advanceTimersByTime(1000);
   expect(engine.recoverMediaError).toHaveBeenCalledTimes(1);
   expect(onFailed).not.toHaveBeenCalled();
+});
+
+test("a file that is damaged at one place is given up there, and one with faults here and there isn't", async () => {
+  const damaged = await openStream();
+  damaged.start();
+  for (let times = 0; times < 4; times += 1) {
+    expect(damaged.onFailed).not.toHaveBeenCalled();
+    damaged.fail({ type: "mediaError" });
+    vi.advanceTimersByTime(1000);
+  }
+  expect(damaged.onFailed).toHaveBeenCalledTimes(1);
+
+  engines.length = 0;
+  const scratched = await openStream();
+  scratched.start();
+  for (let minute = 1; minute < 9; minute += 1) {
+    scratched.video.currentTime = minute * 60;
+    scratched.fail({ type: "mediaError" });
+  }
+  expect(scratched.onFailed).not.toHaveBeenCalled();
 });
 
 test("it ends when its address is no longer good, or its media can't be played at all", async () => {

@@ -7,6 +7,9 @@ const BUFFER_SEC = 30;
 const RECOVERY_PAUSE_MS = 1000;
 /** How long a stream may fail that the server still prepares. */
 const START_PATIENCE_MS = 10_000;
+/** So many tries at the same place show that the file is damaged there. */
+const MOST_REPAIRS = 3;
+const SAME_PLACE_SEC = 10;
 /** So many refusals in a stream that has begun mean that its address is no longer good. */
 const FINAL_REFUSALS = 3;
 
@@ -17,6 +20,14 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
   let refusals = 0;
   let recovery: ReturnType<typeof setTimeout> | undefined;
   let patience: ReturnType<typeof setTimeout> | undefined;
+  const repairs = { count: 0, sec: 0 };
+
+  const isDamagedHere = () => {
+    const isElsewhere = Math.abs(video.currentTime - repairs.sec) > SAME_PLACE_SEC;
+    Object.assign(repairs, isElsewhere ? { count: 1, sec: video.currentTime } : { count: repairs.count + 1 });
+    return repairs.count > MOST_REPAIRS;
+  };
+
   const hasStarted = () => video.readyState >= video.HAVE_METADATA;
 
   const end = () => {
@@ -36,7 +47,7 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     if (hasStarted() && isRefusal(response?.code)) refusals += 1;
     if (refusals >= FINAL_REFUSALS) return fail();
     if (!fatal) return;
-    if (!isRecoverable(type)) return fail();
+    if (!isRecoverable(type) || (type === "mediaError" && isDamagedHere())) return fail();
     patience ??= setTimeout(() => hasStarted() || fail(), START_PATIENCE_MS);
     clearTimeout(recovery);
     recovery = setTimeout(() => {

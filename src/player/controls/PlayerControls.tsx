@@ -1,7 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { formatClock } from "../../lib/clock";
 import { GradientFill } from "../../navigation/page/GradientFill";
-import { Keycap } from "../../ui/kit/Keycap";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import type { Stop } from "../../ui/theme/scrims";
@@ -26,11 +25,6 @@ export const PlayerControls = () => {
       <Shade />
       <PlayerCanvas zIndex={PLAYER_LAYERS.controls}>
         <TopKeys />
-        {video.blocked && (
-          <View style={[styles.unmute, { top: insets.top + (phone ? 80 : 110) }]} pointerEvents="box-none">
-            <Keycap icon="mute" label="Tap to unmute" onPress={video.toggleMute} />
-          </View>
-        )}
         {/* A notice with keys of its own stands there then. */}
         {!video.failed && !video.refused && <TransportKeys />}
         <View
@@ -91,7 +85,6 @@ const styles = StyleSheet.create({
   shade: { flex: 1 },
   topShade: { height: 180, maxHeight: "40%", bottom: "auto" },
   bottomShade: { height: 260, maxHeight: "50%", top: "auto" },
-  unmute: { position: "absolute", left: 0, right: 0, alignItems: "center" },
   bottom: { position: "absolute", gap: 14 },
   line: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", gap: 20 },
   stacked: { gap: 12 },

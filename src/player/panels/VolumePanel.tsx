@@ -1,4 +1,6 @@
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { canSetVolume } from "../../platform/video/canSetVolume";
 import { Keycap } from "../../ui/kit/Keycap";
 import { T } from "../../ui/primitives/T";
 import { usePlayer } from "../usePlayer";
@@ -7,14 +9,19 @@ import { VolumeSlider } from "./VolumeSlider";
 
 export const VolumePanel = () => {
   const { volume, muted, setVolume, toggleMute } = usePlayer().video;
+  const [adjustable] = useState(canSetVolume);
   const heard = muted ? 0 : volume;
   return (
     <PanelFrame label="Volume" width={88} testID="volume-panel">
       <View style={styles.column}>
-        <T size={24} weight="700">
-          {Math.round(heard * 100)}
-        </T>
-        <VolumeSlider value={heard} onChange={setVolume} />
+        {adjustable && (
+          <>
+            <T size={24} weight="700">
+              {Math.round(heard * 100)}
+            </T>
+            <VolumeSlider value={heard} onChange={setVolume} />
+          </>
+        )}
         <Keycap
           icon={muted ? "mute" : "volume"}
           size="sm"

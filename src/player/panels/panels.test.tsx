@@ -111,6 +111,13 @@ test("a muted video's volume is 0, and its slider raises it from there", async (
   expect(setVolume.mock.calls).toEqual([[0.1], [0]]);
 });
 
+test("where the system alone sets the volume, a video can be muted", async () => {
+  vi.spyOn(HTMLMediaElement.prototype, "volume", "get").mockReturnValue(1);
+  await drawInPlayer(<VolumePanel />);
+  expect(screen.queryByRole("slider")).toBeNull();
+  expect(screen.getByRole("button", { name: "Mute" })).toBeTruthy();
+});
+
 test("an episode that isn't out yet can't be chosen", async () => {
   const episodes = [
     { id: "e1", number: 1, name: "One" } as Episode,

@@ -6,16 +6,17 @@ import type { ScreenModes } from "../contract/ScreenModes";
 export const useFullscreenAndPip = (videoRef: VideoRef): ScreenModes => {
   const [fullscreen, setFullscreen] = useState(() => pageScreen?.isFullscreen() ?? false);
   const [pip, setPip] = useState(false);
+  const [fillsAlone, setFillsAlone] = useState(false);
 
   useEffect(() => pageScreen?.onFullscreen(setFullscreen), []);
 
   useEffect(() => {
     const video = videoRef.current;
     if (!pageScreen || !video) return;
-    const { onFloating, stopFloating } = pageScreen;
-    const unfollow = onFloating(video, setPip);
+    const { onFloating, onFillingAlone, stopFloating } = pageScreen;
+    const unfollow = [onFloating(video, setPip), onFillingAlone(video, setFillsAlone)];
     return () => {
-      unfollow();
+      for (const end of unfollow) end();
       stopFloating(video);
     };
   }, [videoRef]);
@@ -23,6 +24,7 @@ export const useFullscreenAndPip = (videoRef: VideoRef): ScreenModes => {
   return {
     fullscreen,
     pip,
+    alone: pip || fillsAlone,
     pipSupported: pageScreen?.canFloat() ?? false,
     toggleFullscreen: () => pageScreen?.toggleFullscreen(videoRef.current),
     async togglePip() {

@@ -35,13 +35,13 @@ const createVideo = () => {
   return { track, addTextTrack, videoRef: { current: { addTextTrack } as unknown as VideoHandle } };
 };
 
-type Given = { pip: boolean; buffer?: SubtitleCueBuffer | null; cues?: readonly SubtitleCue[] };
+type Given = { alone: boolean; buffer?: SubtitleCueBuffer | null; cues?: readonly SubtitleCue[] };
 
 const follow = (initialProps: Given) => {
   const video = createVideo();
   const { rerender } = renderHook(
-    ({ pip, buffer = null, cues = [] }: Given) =>
-      usePipSubtitles({ videoRef: video.videoRef, pip, subtitles: { buffer, cues } as SubtitleSelection }),
+    ({ alone, buffer = null, cues = [] }: Given) =>
+      usePipSubtitles({ videoRef: video.videoRef, alone, subtitles: { buffer, cues } as SubtitleSelection }),
     { initialProps },
   );
   return { ...video, rerender, texts: () => video.track.cues.map(({ text }) => text) };
@@ -49,13 +49,13 @@ const follow = (initialProps: Given) => {
 
 test("the subtitles of a file go into the floating window and back", () => {
   const cues = [{ start: 1, end: 2, text: "Tom & Jerry <3" }];
-  const { track, addTextTrack, rerender, texts } = follow({ pip: false, cues });
+  const { track, addTextTrack, rerender, texts } = follow({ alone: false, cues });
   expect(addTextTrack).not.toHaveBeenCalled();
-  rerender({ pip: true, cues });
+  rerender({ alone: true, cues });
   expect([track.mode, texts()]).toEqual(["showing", ["Tom &amp; Jerry &lt;3"]]);
-  rerender({ pip: false, cues });
+  rerender({ alone: false, cues });
   expect([track.mode, texts()]).toEqual(["hidden", []]);
-  rerender({ pip: true, cues });
+  rerender({ alone: true, cues });
   expect(texts()).toHaveLength(1);
   expect(addTextTrack).toHaveBeenCalledOnce();
 });
@@ -63,7 +63,7 @@ test("the subtitles of a file go into the floating window and back", () => {
 test("streamed cues follow as they arrive, and those already there are left alone", async () => {
   const buffer = createCueBuffer();
   buffer.add([{ type: "cue", s: 1, e: 2, t: "<i>One</i> & <b" }]);
-  const { track, texts } = follow({ pip: true, buffer });
+  const { track, texts } = follow({ alone: true, buffer });
   expect(texts()).toEqual(["<i>One</i> &amp; &lt;b"]);
   buffer.add([{ type: "cue", s: 3, e: 4, t: "Two" }]);
   await act(() => vi.advanceTimersByTimeAsync(500));

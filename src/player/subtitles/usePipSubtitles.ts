@@ -7,13 +7,13 @@ import type { SubtitleSelection } from "./useSubtitles";
 /** While a stream loads, more cues come. */
 const REFRESH_MS = 400;
 
-type PipSubtitlesInput = { videoRef: VideoRef; pip: boolean; subtitles: SubtitleSelection };
+type PipSubtitlesInput = { videoRef: VideoRef; alone: boolean; subtitles: SubtitleSelection };
 
-/** Lets the subtitles follow the video into its floating window. */
-export const usePipSubtitles = ({ videoRef, pip, subtitles: { buffer, cues } }: PipSubtitlesInput) => {
+/** Lets the subtitles follow the video to where the page can't draw over it: into its floating window, or a screen of its own. */
+export const usePipSubtitles = ({ videoRef, alone, subtitles: { buffer, cues } }: PipSubtitlesInput) => {
   useEffect(() => {
     const video = videoRef.current;
-    if (!pip || !video) return;
+    if (!alone || !video) return;
     let shown: number | undefined;
     const refresh = () => {
       if (buffer && buffer.version === shown) return;
@@ -26,5 +26,5 @@ export const usePipSubtitles = ({ videoRef, pip, subtitles: { buffer, cues } }: 
       if (timer) clearInterval(timer);
       landSubtitles(video);
     };
-  }, [videoRef, pip, buffer, cues]);
+  }, [videoRef, alone, buffer, cues]);
 };
