@@ -25,7 +25,7 @@ test("the mouse looks ahead on the seek bar, and the film follows once it lets g
   await expect.poll(() => playhead(page)).toBeGreaterThan(599);
   await page.mouse.move(400, 300);
   await expect(page.getByTestId("scrub-preview")).toHaveCount(0);
-  await expect(seekBar(page)).toHaveCount(0, { timeout: 6000 });
+  await expect(seekBar(page)).toHaveCount(0);
 });
 
 test.describe("on a phone", () => {
@@ -91,11 +91,11 @@ test.describe("on a television", () => {
     await signIn("Cleo");
     await playEpisode(page, server);
     await jump(page, 16);
-    await expect(focused(page)).toContainText("Skip intro", { timeout: 8000 });
+    await expect(focused(page)).toContainText("Skip intro");
     await press(page, "Enter");
     await expect.poll(() => playhead(page)).toBeGreaterThan(44);
     await jump(page, FILM_SECONDS - 28);
-    await expect(focused(page)).toContainText("Play now", { timeout: 8000 });
+    await expect(focused(page)).toContainText("Play now");
     await press(page, "ArrowRight");
     await expect(focused(page)).toContainText("Hide");
     await press(page, "Enter");

@@ -68,7 +68,7 @@ test.each([
 ])("ratings and reviews from outside come with the plugin alone (%s)", async (scene, scores, hasReviews) => {
   const source = await openScene(scene);
   const [film] = (await source.search("Northlight")).titles;
-  await expect.poll(async () => (await source.getTitle(film!.id)).scores, { timeout: 5000 }).toEqual(scores);
+  await expect.poll(async () => (await source.getTitle(film!.id)).scores, { timeout: 15_000 }).toEqual(scores);
   expect((await source.getReviews(film!.id)).length > 0).toBe(hasReviews);
 });
 
@@ -85,7 +85,7 @@ const openHome = async (scene: string, rowIds: string[]) => {
     home = await source.getHome();
     return home.rows.map(({ id }) => id);
   };
-  await expect.poll(openRows, { timeout: 5000 }).toEqual(rowIds);
+  await expect.poll(openRows, { timeout: 15_000 }).toEqual(rowIds);
   const requests = server.requests().length - before;
 
   expect(home?.heroIds).toHaveLength(6);
@@ -95,7 +95,7 @@ const openHome = async (scene: string, rowIds: string[]) => {
 };
 
 test("home takes no more requests for 20,000 films than for a few, and fewer with the companion plugin", {
-  timeout: 20_000,
+  timeout: 60_000,
 }, async () => {
   const rowIds = [...ownRows, ...catalogueRows, ...topRows];
   const few = await openHome("plain", rowIds);

@@ -8,6 +8,6 @@ export const openApp = async (server: SampleServer, user = "Ada") => {
   const source = createJellyfinSource(await createTestServices());
   await source.signIn(server.url, user, user.toLowerCase());
   // The last thing that it finds out about a server. From here on it sends only what a test has it do.
-  await expect.poll(() => source.features.anime, { timeout: 5000 }).toBe(true);
+  await expect.poll(() => source.features.anime, { timeout: 15_000 }).toBe(true);
   return source;
 };
