@@ -5,7 +5,7 @@ import { expect } from "./fixtures";
 
 const TICKS = 10_000_000;
 
-const open = (page: Page, route: string) =>
+export const open = (page: Page, route: string) =>
   page.evaluate((hash) => {
     location.hash = hash;
   }, route);

@@ -1,6 +1,7 @@
+import { idOf } from "../server/formats";
 import { FILM_SECONDS } from "../server/media/filmLength";
 import { expect, test } from "./fixtures";
-import { jump, playEpisode, playhead, reports, resumeFilm } from "./playing";
+import { jump, open, playEpisode, playhead, reports, resumeFilm } from "./playing";
 
 test("a film is steered by the keyboard, and goes on after a reload where it was", async ({ page, server, signIn }) => {
   await signIn();
@@ -42,4 +43,23 @@ test("one episode follows the other, and each is told to the server", async ({ p
     "stop first",
     "start second",
   ]);
+});
+
+test("a film goes on in the version in which it was left", async ({ page, server, signIn }) => {
+  await signIn("Cleo");
+  await open(page, `#/title/${idOf("northlight")}`);
+  const version = page.getByRole("radiogroup", { name: "Versions" }).getByRole("radio").nth(1);
+  const play = page.getByRole("button", { name: /^(play|resume) movie$/i });
+  await version.click();
+  await play.click();
+  await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);
+  await jump(page, 500);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(500);
+  await page.goBack();
+  await expect.poll(() => reports(server).at(-1)?.event).toBe("stop");
+
+  await page.reload(); // what was chosen doesn't outlast the page, what was played does
+  await expect(version).toBeChecked();
+  await play.click();
+  await expect.poll(() => playhead(page)).toBeGreaterThan(500);
 });
