@@ -1,7 +1,4 @@
 import type { PageProps } from "../navigation/Page";
-import { TOP_BAR_HEIGHT } from "../navigation/topBar/TopBar";
-import { useSafeArea } from "../ui/metrics/safeArea";
-import { useLayout, usePageLeft, useTvMetrics } from "../ui/metrics/useLayout";
 
 /** How the art lies behind a list of titles: dark where the heading stands, and soon faded out. */
 export const LIST_ART: Pick<PageProps, "scrim" | "fadeStops"> = {
@@ -11,15 +8,4 @@ export const LIST_ART: Pick<PageProps, "scrim" | "fadeStops"> = {
     [0.6, 40],
     [0, 100],
   ],
-};
-
-/** Where a page without a hero begins: below the bar, where there is one. */
-export const usePageTop = () => {
-  const { phone, tv, tvUnit } = useLayout();
-  const { safeArea } = useTvMetrics();
-  const { top } = useSafeArea();
-  const hasSideBar = usePageLeft() > 0;
-  if (phone) return 20 + top;
-  if (!tv) return 110;
-  return safeArea.y + Math.round((hasSideBar ? 8 : TOP_BAR_HEIGHT + 12) * tvUnit);
 };

@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import { Page } from "../../navigation/Page";
+import { usePageTop } from "../../navigation/page/usePageTop";
 import { animeModeFor } from "../../source/anime/animeModes";
 import type { LibrarySort } from "../../source/contract/library";
 import { useRetry } from "../../source/hooks/useRetry";
@@ -12,7 +13,7 @@ import { useKept } from "../../ui/visit/useKept";
 import { genreDef } from "../genres";
 import { PagedGrid } from "../library/PagedGrid";
 import { usePagedLibrary } from "../library/usePagedLibrary";
-import { LIST_ART, usePageTop } from "../listPage";
+import { LIST_ART } from "../listPage";
 import { GenreHeader } from "./GenreHeader";
 import { GenreRows } from "./GenreRows";
 import type { GenreShow } from "./genreShows";

@@ -1,6 +1,7 @@
 import { useRef } from "react";
 import { LibraryTop } from "../../navigation/LibraryTop";
 import { Page } from "../../navigation/Page";
+import { usePageTop } from "../../navigation/page/usePageTop";
 import { useCountScreen } from "../../navigation/usage/count";
 import { animeModeFor } from "../../source/anime/animeModes";
 import type { LibrarySort } from "../../source/contract/library";
@@ -11,7 +12,7 @@ import { Box } from "../../ui/primitives/Box";
 import { useTheme } from "../../ui/theme/appearance";
 import { useKept } from "../../ui/visit/useKept";
 import { genreDef } from "../genres";
-import { LIST_ART, usePageTop } from "../listPage";
+import { LIST_ART } from "../listPage";
 import { NothingHere } from "../NothingHere";
 import { GenreKeys } from "./GenreKeys";
 import { LibraryHeader } from "./LibraryHeader";

@@ -2,6 +2,7 @@ import { StyleSheet } from "react-native";
 import { RowSkeleton } from "../../cards/row/RowSkeleton";
 import { isGone } from "../../lib/isGone";
 import { Page } from "../../navigation/Page";
+import { usePageTop } from "../../navigation/page/usePageTop";
 import { useRouter } from "../../navigation/Router";
 import { useRetry } from "../../source/hooks/useRetry";
 import { query } from "../../source/query/query";
@@ -12,7 +13,6 @@ import { useLayout, useRowCardWidth } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import type { Stop } from "../../ui/theme/scrims";
 import { GonePage } from "../GonePage";
-import { usePageTop } from "../listPage";
 import { PosterRow } from "../PosterRow";
 import { PersonPanel } from "./PersonPanel";
 

@@ -4,6 +4,7 @@ import { useTVPreferredFocus } from "../focus/useTVPreferredFocus";
 import { Icon, type IconName } from "../icons/Icon";
 import { isTizenBuild, isWeb, nativeTV } from "../metrics/platform";
 import { TIZEN_KEYBOARD_DONE } from "../metrics/tizen";
+import { useLocked } from "../press/locked";
 import { Tap } from "../press/Tap";
 import type { TapNode } from "../press/types";
 import { T } from "../primitives/T";
@@ -54,6 +55,7 @@ export const Field = ({
   const back = useBackToFrame(frame);
   const [textHeight, setTextHeight] = useState(0);
   const errorId = useId();
+  const locked = useLocked();
   useTVPreferredFocus(nativeTV() ? frame : input, preferFocus);
 
   const submit: TextInputProps["onSubmitEditing"] = (event) => {
@@ -81,6 +83,7 @@ export const Field = ({
         accessibilityLabel={label}
         placeholderTextColor="#6f7888"
         {...rest}
+        {...(locked && { editable: false })}
         {...(error && { "aria-invalid": true, "aria-describedby": errorId })}
         ref={input}
         multiline={multiline}

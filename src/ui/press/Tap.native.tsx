@@ -5,6 +5,7 @@ import { nativeTV } from "../metrics/platform";
 import { useReducedMotion } from "../motion/useReducedMotion";
 import { useCentreOnFocus } from "../scroll/focusScroll";
 import { useReturnedFocus } from "../visit/useReturnedFocus";
+import { useLocked } from "./locked";
 import { pressLook } from "./pressLook";
 import type { PressState, TapNode, TapProps } from "./types";
 import { useRemoteHold } from "./useRemoteHold";
@@ -20,6 +21,17 @@ const hand = (ref: TapProps["ref"], node: TapNode | null) => {
   if (typeof ref === "function") return ref(node);
   if (ref) (ref as RefObject<TapNode | null>).current = node;
 };
+
+/** What is locked keeps the focus, so that a remote gets past it. */
+const withoutPresses = <Props extends Partial<TapProps>>(props: Props): Props => ({
+  ...props,
+  "aria-disabled": true,
+  onPress: undefined,
+  onLongPress: undefined,
+  onPressIn: undefined,
+  onPressOut: undefined,
+  onAccessibilityAction: undefined,
+});
 
 /** Everything pressable in the app. */
 export function Tap({
@@ -45,7 +57,7 @@ export function Tap({
     },
     [ref],
   );
-  const { onFocus, ...held } = useRemoteHold(props);
+  const { onFocus, ...held } = useRemoteHold(useLocked() ? withoutPresses(props) : props);
 
   const look = (state: PressState) => {
     const own = typeof style === "function" ? style(state) : style;

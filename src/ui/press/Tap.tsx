@@ -4,6 +4,7 @@ import { type GestureResponderEvent, StyleSheet, type ViewStyle } from "react-na
 import { unstable_createElement } from "react-native-web";
 import { focusVisible } from "../focus/focusVisible";
 import { useReturnedFocus } from "../visit/useReturnedFocus";
+import { useLocked } from "./locked";
 import type { PressState, TapProps } from "./types";
 
 const LONG_PRESS_MS = 450;
@@ -70,6 +71,9 @@ export function Tap({
   ...attributes
 }: TapProps) {
   const pageRole = role ?? accessibilityRole;
+  // A locked control keeps the focus, so that its value can be read and a remote gets past it.
+  const locked = useLocked();
+  const inert = disabled || locked;
   const [state, setState] = useState(idle);
   const returned = useReturnedFocus(attributes.accessibilityLabel ?? attributes["aria-label"] ?? name, ref);
   const gripRef = useRef<Grip | null>(null);
@@ -104,7 +108,7 @@ export function Tap({
   };
 
   const pointerDown = (event: PointerEvent<HTMLElement>) => {
-    if (disabled || event.button > 0 || !take(event.nativeEvent)) return;
+    if (inert || event.button > 0 || !take(event.nativeEvent)) return;
     letGo();
     grip.held = false;
     grip.x = event.clientX;
@@ -121,11 +125,11 @@ export function Tap({
 
   const click = (event: MouseEvent<HTMLElement>) => {
     event.stopPropagation();
-    if (href && !disabled && (event.ctrlKey || event.metaKey || event.shiftKey)) return;
+    if (href && !inert && (event.ctrlKey || event.metaKey || event.shiftKey)) return;
     // A link's address is for the browser's own tabs and windows: in this one, the app goes there itself. Nor does the
     // browser follow the address of a card when one of the card's keys is pressed.
     event.preventDefault();
-    if (disabled) return;
+    if (inert) return;
     if (title) event.currentTarget.title = ""; // a switch means the opposite now
     const endsHold = grip.held && event.detail > 0;
     grip.held = false;
@@ -134,7 +138,7 @@ export function Tap({
 
   const contextMenu = (event: MouseEvent<HTMLElement>) => {
     const byTouch = (event.nativeEvent as globalThis.PointerEvent).pointerType === "touch";
-    if (disabled || (!onContextMenu && !(byTouch && onLongPress)) || !take(event.nativeEvent)) return;
+    if (inert || (!onContextMenu && !(byTouch && onLongPress)) || !take(event.nativeEvent)) return;
     // Phones ask for the menu at about the moment the long press runs: one of the two is enough.
     if (byTouch && grip.held) return event.preventDefault();
     if (byTouch && onLongPress) {
@@ -146,8 +150,8 @@ export function Tap({
   };
 
   const keyDown = (event: KeyboardEvent<HTMLElement>) => {
-    onKeyDown?.(event);
-    if (disabled || event.defaultPrevented || event.target !== event.currentTarget) return;
+    if (!locked) onKeyDown?.(event);
+    if (inert || event.defaultPrevented || event.target !== event.currentTarget) return;
     if (event.altKey || event.ctrlKey || event.metaKey) return;
     const space = event.key === " " && pageRole !== "link";
     if (event.key !== "Enter" && !space) return;
@@ -173,7 +177,7 @@ export function Tap({
     if (title) event.currentTarget.title = hovered ? title : "";
     show("hovered", hovered);
     if (!hovered) onHoverOut?.();
-    else if (!disabled) onHoverIn?.();
+    else if (!inert) onHoverIn?.();
   };
 
   const focus = (event: FocusEvent, focused: boolean) => {
@@ -186,13 +190,13 @@ export function Tap({
   };
 
   const shown = disabled ? idle : state;
-  const element = unstable_createElement(href && !disabled ? "a" : "div", {
+  const element = unstable_createElement(href && !inert ? "a" : "div", {
     ...attributes,
-    ...(href && !disabled && { href, draggable: false }),
+    ...(href && !inert && { href, draggable: false }),
     ref: returned.ref,
-    "aria-disabled": disabled || attributes["aria-disabled"],
+    "aria-disabled": inert || attributes["aria-disabled"],
     tabIndex,
-    style: [styles.base$raw, disabled && styles.disabled, typeof style === "function" ? style(shown) : style],
+    style: [styles.base$raw, inert && styles.disabled, typeof style === "function" ? style(shown) : style],
     onPointerDown: pointerDown,
     onPointerMove: onLongPress ? pointerMove : undefined,
     onPointerUp: letGo,
