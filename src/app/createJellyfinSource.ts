@@ -23,7 +23,7 @@ import { PENDING_PROGRESS_KEY } from "../source/ownedDocuments";
 import { forgetReportedPositions } from "../source/playbackRules/instances";
 import { createOtherTabs } from "./createOtherTabs";
 import { composeSource } from "./features/composeSource";
-import { dataOfFeatures, FEATURES } from "./features/features";
+import { dataOfFeatures } from "./features/features";
 
 /** The Source over a media server, made once for the app's whole life. It starts to follow the session at once. */
 export const createJellyfinSource = (services: SessionServices): Source => {
@@ -52,7 +52,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     services,
     connectivity,
     pageStorage: documents,
-    built: ["quickConnect", "anime", "ratings", "usageCounts", ...FEATURES.flatMap(({ flags = [] }) => flags)],
+    built: ["quickConnect", "anime", "ratings", "usageCounts", ...features.flags],
     offlineWork: [{ ...pendingProgress, startAfterMs: 3000 }, ...features.offlineWork],
     ownedData: features.ownedData,
     ...features.onDevice,

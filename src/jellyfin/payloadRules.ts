@@ -1,5 +1,6 @@
 import { clamp } from "../lib/clamp";
 import { parseInstant } from "../lib/instant";
+import { isRecord } from "../lib/isRecord";
 import { DirectOperationError } from "./errors";
 
 // Rules for values that come from outside. Numbers fall back; everything else names the field that is wrong.
@@ -50,9 +51,6 @@ export const asBoolean = (payload: Payload, field: string): boolean => {
   if (typeof value !== "boolean") throw new DirectOperationError(`payload.${field} must be a boolean.`);
   return value;
 };
-
-export const isRecord = (value: unknown): value is Payload =>
-  typeof value === "object" && value !== null && !Array.isArray(value);
 
 export const asRecord = (value: unknown): Payload => {
   if (!isRecord(value)) throw new DirectOperationError("Request body must be an object.");

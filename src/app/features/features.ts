@@ -1,8 +1,9 @@
 import type { SourceContext } from "../../source/SourceContext";
+import { administration } from "./administration";
 import type { Feature, FeatureData, FeatureMeans, FeatureView } from "./Feature";
 
 /** Every feature beside the films and series themselves. Later ones may build on those before them. */
-export const FEATURES = [] as const satisfies readonly Feature[];
+export const FEATURES = [administration] as const satisfies readonly Feature[];
 
 type OperationsOf<List extends readonly Feature[]> = {
   [Place in keyof List]: List[Place] extends { data: (...values: never[]) => FeatureData<infer Operations> }
@@ -14,6 +15,7 @@ type OperationsOf<List extends readonly Feature[]> = {
 export const dataOfFeatures = (context: SourceContext, means: FeatureMeans) => {
   const all = (FEATURES as readonly Feature[]).map(({ data }) => data?.(context, means));
   return {
+    flags: (FEATURES as readonly Feature[]).flatMap(({ flags = [] }) => flags),
     operations: all.map((one) => one?.operations ?? {}) as unknown as OperationsOf<typeof FEATURES>,
     offlineWork: all.flatMap((one) => one?.offlineWork ?? []),
     ownedData: all.flatMap((one) => one?.ownedData ?? []),

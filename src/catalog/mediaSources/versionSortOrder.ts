@@ -1,4 +1,4 @@
-import { isRecord } from "../../jellyfin/payloadRules";
+import { isRecord } from "../../lib/isRecord";
 
 const SORT_KEYS = ["resolution", "bitrate", "fileSize", "providerName", "codec", "jellyfinOrder"] as const;
 

@@ -1,5 +1,5 @@
+import { isRecord } from "../../lib/isRecord";
 import { TICKS_PER_SECOND } from "../../lib/ticks";
-import { isRecord } from "../payloadRules";
 import type { SkipSegment } from "./MediaTarget";
 
 const SHORTEST_SEC = 3;

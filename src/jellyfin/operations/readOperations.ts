@@ -1,4 +1,5 @@
-import { asString, clampUnknownNumber, fieldList, isRecord, optionalNumber, optionalString } from "../payloadRules";
+import { isRecord } from "../../lib/isRecord";
+import { asString, clampUnknownNumber, fieldList, optionalNumber, optionalString } from "../payloadRules";
 import type { ItemExtras } from "../replies";
 import { serverPath, withQuery } from "../request/serverPath";
 import { IMAGE_TYPES } from "./imageTypes";

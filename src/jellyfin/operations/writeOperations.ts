@@ -1,9 +1,9 @@
+import { isRecord } from "../../lib/isRecord";
 import { DirectOperationError } from "../errors";
 import {
   asBoolean,
   asRecord,
   asString,
-  isRecord,
   optionalFiniteNumber,
   optionalIdList,
   optionalIsoDate,

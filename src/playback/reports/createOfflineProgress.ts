@@ -1,7 +1,7 @@
 import { errorStatus } from "../../jellyfin/errors";
 import type { JellyfinClient, PlaybackReport } from "../../jellyfin/JellyfinClient";
-import { isRecord } from "../../jellyfin/payloadRules";
 import { createQueue } from "../../lib/createQueue";
+import { isRecord } from "../../lib/isRecord";
 import { unique } from "../../lib/lists";
 import { ownerOf } from "../../session/ownerKey";
 import { PENDING_PROGRESS_KEY } from "../../source/ownedDocuments";
