@@ -62,7 +62,6 @@ test("an episode by itself answers its former marks after its series was marked,
 });
 
 test("a document is empty while it is saved, and says that it isn't new", async () => {
-  server.control.behave({ tornSaves: true });
   const { call, read } = await connect(server, "Ben");
   const address = "/DisplayPreferences/velmoria-next?client=velmoria-web";
   const save = (value: string) => call(address, { body: { CustomPrefs: { value } } });

@@ -10,4 +10,4 @@ export type Ways = {
   tornSaves: boolean;
 };
 
-export const USUAL_WAYS: Ways = { lateStops: true, marksByVersion: true, formerMarks: true, tornSaves: false };
+export const USUAL_WAYS: Ways = { lateStops: true, marksByVersion: true, formerMarks: true, tornSaves: true };

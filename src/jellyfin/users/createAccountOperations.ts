@@ -3,13 +3,10 @@ import type { AccountOperations, SendRequest } from "../JellyfinClient";
 import { jsonInit } from "../request/jsonInit";
 import { withQuery } from "../request/serverPath";
 import { AUTH_REQUEST_TIMEOUT_MS } from "./authenticate";
-import { preferencesPath } from "./preferencesPath";
+import { createPreferenceDocuments } from "./createPreferenceDocuments";
 
 export const createAccountOperations = (request: SendRequest): AccountOperations => ({
-  getDisplayPreferences: async (document) => request(preferencesPath(document)),
-  updateDisplayPreferences: async ({ preferences, ...document }) => {
-    await request(preferencesPath(document), jsonInit(preferences), undefined, "text");
-  },
+  ...createPreferenceDocuments(request),
   quickConnectInitiate: () => request("/QuickConnect/Initiate", { method: "POST" }, AUTH_REQUEST_TIMEOUT_MS),
   quickConnectState: async (secret) => {
     try {
