@@ -21,6 +21,7 @@ export const buildValues = ({ staticBase = "", tizen = false, development = fals
   __VELMORIA_COMMIT__: commit(),
   __VELMORIA_DEFAULT_SERVER__: "",
   __VELMORIA_STATIC_BASE__: staticBase,
+  __VELMORIA_COMMUNITY_URL__: process.env.VELMORIA_COMMUNITY_URL ?? "",
   __VELMORIA_TIZEN__: tizen,
   __VELMORIA_DEVELOPMENT__: development,
 });

@@ -3,6 +3,7 @@ declare const __VELMORIA_VERSION__: string | undefined;
 declare const __VELMORIA_COMMIT__: string | undefined;
 declare const __VELMORIA_DEFAULT_SERVER__: string | undefined;
 declare const __VELMORIA_STATIC_BASE__: string | undefined;
+declare const __VELMORIA_COMMUNITY_URL__: string | undefined;
 declare const __VELMORIA_TIZEN__: boolean | undefined;
 declare const __VELMORIA_DEVELOPMENT__: boolean | undefined;
 

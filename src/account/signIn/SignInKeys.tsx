@@ -1,14 +1,10 @@
 import { StyleSheet } from "react-native";
 import { PRIVACY_URL } from "../../lib/outsideLinks";
 import { useRouter } from "../../navigation/Router";
-import { openExternal } from "../../platform/openExternal";
 import { Keycap } from "../../ui/kit/Keycap";
 import { keySizes } from "../../ui/kit/keyLook";
-import { isWeb } from "../../ui/metrics/platform";
+import { OutsideKey } from "../../ui/kit/OutsideKey";
 import { useLayout } from "../../ui/metrics/useLayout";
-
-// A page stands beside its own; a device needs the address of one, which its build may lack.
-const canOpenPrivacy = isWeb || PRIVACY_URL.includes("://");
 
 type SignInKeysProps = {
   /** Profiles of this device led here. */
@@ -35,9 +31,7 @@ export const SignInKeys = ({ fromProfiles, localFiles }: SignInKeysProps) => {
       {localFiles && (
         <Keycap icon="folder" label="Play files" onPress={() => navigate({ name: "files" })} testID="play-files" />
       )}
-      {canOpenPrivacy && (
-        <Keycap {...quiet} label="Privacy Policy" onPress={() => openExternal(PRIVACY_URL)} testID="login-privacy" />
-      )}
+      <OutsideKey url={PRIVACY_URL} label="Privacy Policy" style={quiet.style} testID="login-privacy" />
     </>
   );
 };
