@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
-import { useWindowDimensions } from "react-native";
 import { useSession } from "../source/hooks/useSession";
 import { onTV } from "../ui/metrics/platform";
 import { SideBarWidthContext } from "../ui/metrics/sideBarWidth";
 import { tvSideBarWidth, tvUnitFor } from "../ui/metrics/tvMetrics";
 import { useTvMetrics } from "../ui/metrics/useLayout";
+import { useWindowSize } from "../ui/metrics/useWindowSize";
 import { useTheme } from "../ui/theme/appearance";
 import { useRouter } from "./Router";
 import type { RouteName } from "./routes/Route";
@@ -24,7 +24,7 @@ export const SIDE_BAR_HIDDEN_ROUTES: readonly RouteName[] = [
 ];
 
 export const SideBarProvider = ({ children }: { children: ReactNode }) => {
-  const { width } = useWindowDimensions();
+  const { width } = useWindowSize();
   const { safeArea } = useTvMetrics();
   const signedIn = useSession() !== null;
   const chosen = useTheme().settings?.tvNav === "side";

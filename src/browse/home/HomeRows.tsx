@@ -1,10 +1,11 @@
-import { startTransition, useEffect, useState } from "react";
+import { useState } from "react";
 import { View } from "react-native";
 import { RowSkeleton } from "../../cards/row/RowSkeleton";
 import { useFocusWithin } from "../../navigation/useFocusWithin";
 import type { HomeRow } from "../../source/contract/home";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { useTheme } from "../../ui/theme/appearance";
+import { useRestOfPage } from "../../ui/visit/useRestOfPage";
 import { useVisit } from "../../ui/visit/visitContext";
 import { HomeRowView } from "./HomeRowView";
 import type { TitleLookup } from "./homeRow";
@@ -21,20 +22,14 @@ type HomeRowsProps = {
 /** The rows that the window has room for, and perhaps one more. */
 const FIRST_ROWS = 2;
 
-/** The first rows are on screen before the others are drawn. A page that begins further down needs them all. */
+/** A television's page stands where its focus is, so that the rows up to there will do, and those in view below it. */
 const useRowsInTurn = (rows?: readonly HomeRow[]) => {
   const visit = useVisit();
   const { tv } = useLayout();
-  const [all, setAll] = useState(visit?.isReturn === true);
-  const hasRows = rows !== undefined;
-  useEffect(() => {
-    if (!hasRows) return;
-    const drawAll = () => setAll(true);
-    // A remote's keys may lead there at once, and have to wait for the rows.
-    const frame = requestAnimationFrame(() => (tv ? drawAll() : startTransition(drawAll)));
-    return () => cancelAnimationFrame(frame);
-  }, [hasRows, tv]);
-  return all ? rows : rows?.slice(0, FIRST_ROWS);
+  const focused = tv && visit && rows ? rows.findIndex(({ id }) => visit.awaitsIn(`row-${id}`)) : -1;
+  const [first] = useState(focused + 1 + FIRST_ROWS);
+  const all = useRestOfPage(rows !== undefined, focused >= 0);
+  return all ? rows : rows?.slice(0, first);
 };
 
 export const HomeRows = ({ rows, titles, startFocus, onFocusWithin }: HomeRowsProps) => {

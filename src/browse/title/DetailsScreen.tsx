@@ -10,6 +10,7 @@ import { useQuery } from "../../source/query/useQuery";
 import { titleQuery } from "../../source/titleQuery";
 import { useLayout } from "../../ui/metrics/useLayout";
 import type { Stop } from "../../ui/theme/scrims";
+import { useRestOfPage } from "../../ui/visit/useRestOfPage";
 import { GonePage } from "../GonePage";
 import { DetailsLoading } from "./overview/DetailsLoading";
 import { Overview } from "./overview/Overview";
@@ -39,6 +40,8 @@ export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
   const title = answer.data;
   useVersionsEarly(id, episodeId, title);
   const { data: reviews = [] } = useQuery(reviewsQuery(id));
+  // Elsewhere, some of it is in view from the start.
+  const hasRest = useRestOfPage(title !== undefined) || !tv;
   const [sheet, setSheet] = useState<{ filter: ReviewFilter; focusId?: string }>();
 
   if (isGone(answer.error)) return <GonePage what="title" />;
@@ -55,8 +58,12 @@ export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
       {title ? (
         <>
           <Overview title={title} onRatings={(filter) => setSheet({ filter })} />
-          <TitleContents title={title} episodeId={episodeId} />
-          <TitleRows title={title} reviews={reviews} onReview={(focusId) => setSheet({ filter: "all", focusId })} />
+          {hasRest && (
+            <>
+              <TitleContents title={title} episodeId={episodeId} />
+              <TitleRows title={title} reviews={reviews} onReview={(focusId) => setSheet({ filter: "all", focusId })} />
+            </>
+          )}
         </>
       ) : (
         <DetailsLoading />

@@ -1,7 +1,7 @@
 import { Children, type ReactElement, type SyntheticEvent, type UIEvent, useImperativeHandle, useRef } from "react";
 import { StyleSheet } from "react-native";
 import { unstable_createElement } from "react-native-web";
-import { useReducedMotion } from "../motion/useReducedMotion";
+import { wantsLessMotion } from "../motion/useReducedMotion";
 import type { TapNode } from "../press/types";
 import { Box } from "../primitives/Box";
 import { web } from "../theme/web";
@@ -24,26 +24,27 @@ export const CardStrip = (props: CardStripProps) => {
   const { ref, name, itemWidth, gap, width, inset, onScrolled, testID, children } = props;
   const row = useRef<HTMLDivElement>(null);
   const strip = useRef<HTMLDivElement & TapNode>(null);
-  const reducedMotion = useReducedMotion();
   const cards = Children.toArray(children);
   const step = itemWidth + gap;
   const fill = firstCards(width, itemWidth, gap);
   const { drawn, drawUpTo } = useDrawnCards(row, cards.length, fill);
   useRestOffScreen(row, itemWidth);
-  useKeptStripScroll(strip, name, (x) => drawUpTo(Math.ceil(x / step) + fill));
+  const scrolledTo = useKeptStripScroll(strip, name, (x) => drawUpTo(Math.ceil(x / step) + fill));
   useRowKeepsFocus(strip, name);
   useFirstFocus(strip, cards.length > 0);
   useFollowFocus(strip, cards.map((card) => (card as ReactElement).key).join());
 
   useImperativeHandle(ref, () => ({
-    scrollBy: (left) => strip.current?.scrollBy({ left, behavior: reducedMotion ? "auto" : "smooth" }),
+    scrollBy: (left) => strip.current?.scrollBy({ left, behavior: wantsLessMotion() ? "auto" : "smooth" }),
   }));
 
   const drawAhead = ({ currentTarget }: SyntheticEvent<HTMLElement>) =>
     drawUpTo(Math.ceil(currentTarget.scrollLeft / step) + 2 * fill);
   const scroll = (event: UIEvent<HTMLElement>) => {
     drawAhead(event);
-    onScrolled?.(event.currentTarget.scrollLeft);
+    const { scrollLeft } = event.currentTarget;
+    scrolledTo(scrollLeft);
+    onScrolled?.(scrollLeft);
   };
 
   const line = {

@@ -13,7 +13,9 @@ export const useDrawnCards = (row: RefObject<HTMLElement | null>, cards: number,
   const drawUpTo = useCallback((count: number) => setDrawn((now) => Math.max(now, count)), []);
 
   useLayoutEffect(() => {
-    if (row.current && row.current.getBoundingClientRect().top < NEAR_VIEWS * window.innerHeight) drawUpTo(fill);
+    if (!row.current) return;
+    const { top, bottom } = row.current.getBoundingClientRect();
+    if (top < NEAR_VIEWS * window.innerHeight && bottom >= 0) drawUpTo(fill);
   }, [row, fill, drawUpTo]);
 
   useEffect(() => {

@@ -1,5 +1,5 @@
-import { useWindowDimensions } from "react-native";
 import type { Insets } from "./insets";
+import { useWindowSize } from "./useWindowSize";
 
 const SIDES = ["top", "right", "bottom", "left"] as const;
 
@@ -35,7 +35,7 @@ const watchInsets = () => {
 let watched = false;
 
 export const useSafeArea = (): Insets => {
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useWindowSize();
   if (held?.width !== width || held.height !== height) held = { width, height, insets: readInsets() };
   if (!watched) watchInsets();
   watched = true;

@@ -1,5 +1,4 @@
 import { useMemo } from "react";
-import { useWindowDimensions } from "react-native";
 import { useTheme } from "../theme/appearance";
 import { type CardGrid, cardGrid, type Density, tvRowCardWidth } from "./cardGrid";
 import { type Layout, layoutFor } from "./layout";
@@ -8,20 +7,21 @@ import { useSafeArea } from "./safeArea";
 import { usePageLeft } from "./sideBarWidth";
 import { useTvEdgeStore } from "./tvEdge";
 import { type CardKind, tvMetrics, tvUnitFor } from "./tvMetrics";
+import { useWindowSize } from "./useWindowSize";
 
 export type { CardGrid } from "./cardGrid";
 export type { Layout } from "./layout";
 export { usePageLeft } from "./sideBarWidth";
 
 export const useTvMetrics = () => {
-  const { width } = useWindowDimensions();
+  const { width } = useWindowSize();
   const unit = onTV() ? tvUnitFor(width) : 1;
   const edge = useTvEdgeStore((store) => store.edge);
   return useMemo(() => tvMetrics(unit, edge), [unit, edge]);
 };
 
 export const useLayout = (): Layout => {
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useWindowSize();
   const sideBar = usePageLeft();
   const safeX = useTvMetrics().safeArea.x;
   const { left, right } = useSafeArea();
