@@ -1,14 +1,12 @@
 import { useEffect, useEffectEvent } from "react";
 import { useRouter } from "../navigation/Router";
-import { HOME, type Route, type RouteName } from "../navigation/routes/Route";
+import { HOME } from "../navigation/routes/Route";
 import { ScreenLoading } from "./ScreenLoading";
 
-/** In a place that the app doesn't have yet: whoever looked for their account finds the profiles, all others home. */
-export const Redirect = ({ from: { name } }: { from: Route }) => {
+/** A place that the app doesn't have leads home. */
+export const Redirect = () => {
   const { navigate } = useRouter();
-  const leave = useEffectEvent((place: RouteName) =>
-    navigate(place === "settings" ? { name: "profiles" } : HOME, { replace: true }),
-  );
-  useEffect(() => leave(name), [name]);
+  const leave = useEffectEvent(() => navigate(HOME, { replace: true }));
+  useEffect(() => leave(), []);
   return <ScreenLoading />;
 };

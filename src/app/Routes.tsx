@@ -44,11 +44,11 @@ export const Routes = () => {
   const { route, background, depth, navigate } = useRouter();
   const session = useSession();
   const profiles = useProfiles();
-  const { WhatsNewBanner } = useFeatureParts();
+  const { WhatsNewBanner, localFilesSupported = false } = useFeatureParts();
   const identity = `${session?.server ?? ""}|${session?.userId ?? ""}`;
   const memory = useScreenMemory(identity);
   const picker = useStartPicker(identity);
-  const view = chooseView({ route, signedIn: session !== null, profiles, picker, localFiles: false });
+  const view = chooseView({ route, signedIn: session !== null, profiles, picker, localFiles: localFilesSupported });
 
   const screen = { depth, memory, person: identity };
 

@@ -46,7 +46,7 @@ type ScreenProps = {
 
 export const Screen = ({ route, depth, memory, person }: ScreenProps) => {
   const draw = screens[route.name] as ((route: Route) => ReactElement) | undefined;
-  if (!draw) return <Redirect from={route} />;
+  if (!draw) return <Redirect key={route.name} />;
   const screen = draw(route);
   const name = [person, route.name, screen.key].join(" ");
   return (

@@ -1,4 +1,4 @@
-import type { ComponentType } from "react";
+import type { ComponentType, FunctionComponent } from "react";
 import type { SearchScope } from "../../source/contract/library";
 import type { Season, Title } from "../../source/contract/titles";
 import type { UseTitleMenuEntry } from "./TitleMenuEntry";
@@ -22,6 +22,16 @@ export type FeatureParts = {
   SetupCard?: ComponentType;
   /** Below the results of a search: what matches it and isn't on the server. */
   NotOnServer?: ComponentType<{ query: string; scope: SearchScope }>;
+
+  /** Tabs of the settings. */
+  MemberTvSettings?: FunctionComponent;
+  AdminSettings?: FunctionComponent;
+  /** In the settings' list on a television: how far the downloads are. */
+  DownloadShare?: ComponentType;
+  /** A page of the settings. */
+  MyRequestsPage?: ComponentType;
+  /** Whether this device shows files of its own. */
+  localFilesSupported?: boolean;
 
   /** `name` tells the accessibility label what is downloaded. */
   DownloadKey?: ComponentType<{ titleId: string; episodeId?: string; size?: KeySize; label?: boolean; name?: string }>;

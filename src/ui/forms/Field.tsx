@@ -16,6 +16,8 @@ import { useBackToFrame } from "./useBackToFrame";
 
 interface FieldProps extends TextInputProps {
   label: string;
+  /** Only read out, where the field's name stands beside it. */
+  labelHidden?: boolean;
   icon?: IconName;
   /** On a television, takes the focus when it is shown. */
   preferFocus?: boolean;
@@ -34,6 +36,7 @@ const growsAlone = !isWeb || CSS?.supports?.("field-sizing", "content") === true
 /** A labelled text field. */
 export const Field = ({
   label,
+  labelHidden = false,
   icon,
   preferFocus = false,
   inputRef,
@@ -115,9 +118,11 @@ export const Field = ({
 
   return (
     <View style={styles.field}>
-      <T aria-hidden mono size={11} weight="700" color={colors.muted} style={styles.label}>
-        {label.toUpperCase()}
-      </T>
+      {!labelHidden && (
+        <T aria-hidden mono size={11} weight="700" color={colors.muted} style={styles.label}>
+          {label.toUpperCase()}
+        </T>
+      )}
       <Frame
         ref={frame}
         label={label}

@@ -1,0 +1,11 @@
+import type { RouteOf } from "../../navigation/routes/Route";
+import { type Feature, screen } from "./Feature";
+
+export const settings = {
+  screens: {
+    settings: screen(
+      async () => (await import("../../settings/SettingsScreen")).SettingsScreen,
+      ({ section }: RouteOf<"settings">) => ({ section }),
+    ),
+  },
+} satisfies Feature;

@@ -1,0 +1,40 @@
+import { Card } from "../../ui/forms/Card";
+import { KeyRow } from "../../ui/forms/KeyRow";
+import { Labeled } from "../../ui/forms/Labeled";
+import { languages } from "../../ui/forms/languages";
+import { Select } from "../../ui/forms/Select";
+import { Segmented } from "../../ui/kit/Segmented";
+import type { TabProps } from "../TabProps";
+
+const SUBTITLE_MODES = [
+  { value: "off", label: "Off" },
+  { value: "foreign", label: "Foreign audio" },
+  { value: "always", label: "Always" },
+] as const;
+
+export const LanguagesCard = ({ settings, save }: Pick<TabProps, "settings" | "save">) => (
+  <Card title="Languages">
+    <KeyRow gap={14}>
+      <Select
+        label="Audio language"
+        options={languages}
+        value={settings.audioLanguage}
+        onChange={(audioLanguage) => save({ audioLanguage })}
+      />
+      <Select
+        label="Subtitle language"
+        options={languages}
+        value={settings.subtitleLanguage}
+        onChange={(subtitleLanguage) => save({ subtitleLanguage })}
+      />
+    </KeyRow>
+    <Labeled label="Show subtitles" inRow={false}>
+      <Segmented
+        label="Show subtitles"
+        options={SUBTITLE_MODES}
+        value={settings.subtitleMode}
+        onChange={(subtitleMode) => save({ subtitleMode })}
+      />
+    </Labeled>
+  </Card>
+);
