@@ -83,9 +83,10 @@ export const createSessionApi = (
 
     async getSignedInDevices() {
       const { userId } = context.session();
+      // The server's list of what a user can control leaves out most of their devices.
       const sessions = await context
         .client()
-        .getSessions(userId)
+        .getAllSessions()
         .catch(() => []);
       const own = sessions.filter((session) => session.UserId === userId);
       return own.length > 0 ? own.map((session) => toSignedInDevice(session, clientDeviceId())) : [THIS_DEVICE];

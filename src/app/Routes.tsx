@@ -44,7 +44,7 @@ export const Routes = () => {
   const { route, background, depth, navigate } = useRouter();
   const session = useSession();
   const profiles = useProfiles();
-  const { WhatsNewBanner, localFilesSupported = false } = useFeatureParts();
+  const { stopMusic, WhatsNewBanner, localFilesSupported = false } = useFeatureParts();
   const identity = `${session?.server ?? ""}|${session?.userId ?? ""}`;
   const memory = useScreenMemory(identity);
   const picker = useStartPicker(identity);
@@ -75,7 +75,7 @@ export const Routes = () => {
       return <LoginScreen key={profileId} mode={{ kind: "again", server, userName, profileId }} />;
     }
     case "picker":
-      return <ProfilesScreen asked={view.asked} onPicked={enter} />;
+      return <ProfilesScreen asked={view.asked} onPicked={enter} stopMusic={stopMusic} />;
     case "files":
       return (
         <Suspense fallback={<ScreenLoading />}>

@@ -2,9 +2,10 @@ import type { SourceContext } from "../../source/SourceContext";
 import { administration } from "./administration";
 import type { Feature, FeatureData, FeatureMeans, FeatureView } from "./Feature";
 import { settings } from "./settings";
+import { whatsNew } from "./whatsNew";
 
 /** Every feature beside the films and series themselves. Later ones may build on those before them. */
-export const FEATURES = [settings, administration] as const satisfies readonly Feature[];
+export const FEATURES = [settings, whatsNew, administration] as const satisfies readonly Feature[];
 
 type OperationsOf<List extends readonly Feature[]> = {
   [Place in keyof List]: List[Place] extends { data: (...values: never[]) => FeatureData<infer Operations> }

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Eyebrow } from "../../ui/kit/Eyebrow";
 import { Glass } from "../../ui/kit/Glass";
 import { onCanvas } from "../../ui/metrics/onCanvas";
@@ -7,22 +7,19 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { web } from "../../ui/theme/web";
 
-type BannerProps = {
+type PillProps = {
   role: "alert" | "status";
   testID: string;
   /** Where it floats: from which of the window's edges, and how far. */
   edge: "top" | "bottom";
   distance: number;
   zIndex: number;
-  text: string;
-  color: string;
-  dot?: string;
-  /** Keys behind the text. */
-  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
 };
 
-/** A pill over the middle of the window that lets touches through beside it. */
-export const Banner = ({ role, testID, edge, distance, zIndex, text, color, dot, children }: BannerProps) => {
+/** Floats over the middle of the window and lets touches through beside it. */
+export const FloatingPill = ({ role, testID, edge, distance, zIndex, style, children }: PillProps) => {
   const { tvUnit } = useLayout();
   return (
     <View style={[styles.row, { [edge]: Math.round(distance * tvUnit), zIndex }]} pointerEvents="box-none">
@@ -33,18 +30,33 @@ export const Banner = ({ role, testID, edge, distance, zIndex, text, color, dot,
         padding={7}
         role={role}
         testID={testID}
-        style={[styles.pill, onCanvas(tvUnit), { transformOrigin: edge }]}
+        style={[styles.pill, onCanvas(tvUnit), { transformOrigin: edge }, style]}
       >
-        <Box style={[styles.content, children ? styles.withKeys : styles.textAlone]}>
-          <Eyebrow color={color} dot={dot} style={styles.text}>
-            {text}
-          </Eyebrow>
-          {children}
-        </Box>
+        {children}
       </Glass>
     </View>
   );
 };
+
+type BannerProps = Omit<PillProps, "style" | "children"> & {
+  text: string;
+  color: string;
+  dot?: string;
+  /** Keys behind the text. */
+  children?: ReactNode;
+};
+
+/** A short notice for the whole app. */
+export const Banner = ({ text, color, dot, children, ...pill }: BannerProps) => (
+  <FloatingPill {...pill}>
+    <Box style={[styles.content, children ? styles.withKeys : styles.textAlone]}>
+      <Eyebrow color={color} dot={dot} style={styles.text}>
+        {text}
+      </Eyebrow>
+      {children}
+    </Box>
+  </FloatingPill>
+);
 
 const styles = StyleSheet.create({
   row: { position: "absolute", left: 12, right: 12, alignItems: "center", ...web({ position: "fixed" }) },

@@ -17,6 +17,8 @@ export type FeatureParts = {
   NowPlayingBar?: ComponentType;
   CastMiniBar?: ComponentType;
   WhatsNewBanner?: ComponentType;
+  /** Called before somebody else takes over the app. */
+  stopMusic?: () => void;
 
   /** On home: helps administrators to set up what their server still lacks. */
   SetupCard?: ComponentType;

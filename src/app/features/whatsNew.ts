@@ -1,0 +1,9 @@
+import { serverSeenVersion } from "../../settings/whatsNew/serverSeenVersion";
+import type { Feature } from "./Feature";
+
+export const whatsNew = {
+  data: (context) => ({ operations: { seenVersion: serverSeenVersion(context) } }),
+  view: async () => ({
+    parts: { WhatsNewBanner: (await import("../../settings/whatsNew/WhatsNewBanner")).WhatsNewBanner },
+  }),
+} satisfies Feature;
