@@ -34,6 +34,10 @@ type CardPressableProps = {
   testID?: string;
 };
 
+/** Its label may tell how much has been watched, which changes until the user comes back. */
+const nameOf = ({ title, episode, progress }: CardPreview) =>
+  [title.id, episode?.id ?? progress?.episodeId].filter(Boolean).join(" ");
+
 /** What every card is built on. */
 export const CardPressable = ({
   onPress,
@@ -69,6 +73,7 @@ export const CardPressable = ({
 
   return (
     <Tap
+      name={preview && nameOf(preview)}
       {...handlers}
       {...menuHandlers}
       ref={card}

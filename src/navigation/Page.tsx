@@ -27,7 +27,7 @@ import { PhoneTabBar } from "./phone/PhoneTabBar";
 import { useTabBarTop } from "./phone/useTabBarTop";
 import { usePullToRefresh } from "./refresh/usePullToRefresh";
 import { SideBar } from "./sideBar/SideBar";
-import { TOP_BAR_HEIGHT, TopBar } from "./topBar/TopBar";
+import { TOP_BAR_HEIGHT, TopBar, UNDER_TOP_BAR } from "./topBar/TopBar";
 import { useTabName } from "./useTabName";
 
 export type PageProps = {
@@ -116,7 +116,7 @@ const Frame = ({
         ref={pageScroll.ref}
         role="main"
         tabIndex={-1}
-        style={[styles.scroll, hasSideBar && { marginLeft: sideBarWidth }]}
+        style={[styles.scroll, hasSideBar && { marginLeft: sideBarWidth }, hasTopBar && !tv && styles.underBar]}
         contentContainerStyle={[{ minHeight: height, paddingBottom: phone ? paddingBottom : 64 }, contentStyle]}
         scrollEventThrottle={64}
         onScroll={scroll}
@@ -155,4 +155,6 @@ export const Page = (page: PageProps) => (
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.bg },
   scroll: { flex: 1, ...web({ overscrollBehavior: "none", outlineStyle: "none" }) },
+  // What takes the focus is scrolled clear of the bar.
+  underBar: web({ scrollPaddingTop: UNDER_TOP_BAR }),
 });

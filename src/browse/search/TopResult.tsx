@@ -78,6 +78,7 @@ export const TopResult = ({ title, onOpen }: { title: Title; onOpen: (title: Tit
             </Box>
             <Box style={styles.keys}>
               <Keycap
+                name="play"
                 variant="primary"
                 size={phone ? "sm" : "md"}
                 icon="play"

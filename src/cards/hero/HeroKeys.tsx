@@ -36,6 +36,7 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
       <FocusTrap ways={useLineWays()} style={[styles.keys, phone && styles.phone]}>
         <Keycap
           {...focus}
+          name="play"
           variant="primary"
           size="lg"
           icon="play"

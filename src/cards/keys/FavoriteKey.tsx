@@ -8,6 +8,7 @@ export const FavoriteKey = ({ title, size = "lg" }: TitleKeyProps) => {
   const [on, toggle] = useOptimisticToggle(title.favorite, (next) => source.setFavorite(title.id, next), title.id);
   return (
     <Keycap
+      name="favorite"
       testID="favorite-key"
       icon="heart"
       size={size}

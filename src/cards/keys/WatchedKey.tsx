@@ -8,6 +8,7 @@ export const WatchedKey = ({ title, size = "lg" }: TitleKeyProps) => {
   const [on, toggle] = useOptimisticToggle(title.watched, (next) => source.setWatched(title.id, next), title.id);
   return (
     <Keycap
+      name="watched"
       testID="watched-key"
       icon="check"
       size={size}

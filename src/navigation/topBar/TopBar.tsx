@@ -11,6 +11,10 @@ import { RightKeys } from "./RightKeys";
 import { useBarDisplay } from "./useBarDisplay";
 
 export const TOP_BAR_HEIGHT = 60;
+const TOP = 18;
+
+/** How much of a page the bar covers, on all but televisions, with some room below it. */
+export const UNDER_TOP_BAR = TOP + TOP_BAR_HEIGHT + 12;
 
 /** The bar over every page, on all but phones. */
 export const TopBar = memo(() => {
@@ -26,7 +30,7 @@ export const TopBar = memo(() => {
       pointerEvents="box-none"
       style={[
         styles.bar,
-        { top: tv ? safeArea.y : 18, left, width: width - 2 * gutter, gap: spacing.barGap },
+        { top: tv ? safeArea.y : TOP, left, width: width - 2 * gutter, gap: spacing.barGap },
         onCanvas(tvUnit),
       ]}
     >

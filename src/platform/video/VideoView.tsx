@@ -23,6 +23,7 @@ export const VideoView = ({ ref, source, events, poster }: VideoViewProps) => {
       playsInline
       preload="auto"
       style={fill}
+      tabIndex={-1} // Firefox would stop at it with Tab
       onLoadedMetadata={events.onLoaded}
       onTimeUpdate={events.onPosition}
       onSeeking={events.onPosition}

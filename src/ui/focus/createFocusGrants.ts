@@ -79,6 +79,9 @@ export const createFocusGrants = ({ listenToKeys, hasFocus }: UserFocus) => {
       return { keys };
     },
 
+    /** Whether the user has pressed no key since then. */
+    isOpening: (scope: FocusScope | undefined) => scope?.keys === keys,
+
     /** Holds back what lies below a layer until the answered function is called. */
     cover(layer: FocusScope) {
       layers.push(layer);

@@ -80,6 +80,7 @@ export const Select = <V,>({ label, value, options, onChange }: SelectProps<V>) 
     <View style={styles.select}>
       <Tap
         ref={trigger}
+        name={label}
         role="button"
         accessibilityLabel={`${label}: ${chosen}`}
         aria-haspopup="menu"

@@ -92,7 +92,7 @@ export const Keycap = ({
 
   return (
     <Tap
-      name={label}
+      name={tap.accessibilityLabel ?? label}
       // An icon alone may stand for several things.
       title={label || children ? undefined : tap.accessibilityLabel}
       {...tap}

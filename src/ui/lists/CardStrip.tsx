@@ -58,6 +58,8 @@ export const CardStrip = (props: CardStripProps) => {
   const scroller = unstable_createElement("div", {
     ref: strip,
     testID,
+    // Firefox would stop with Tab at whatever scrolls.
+    tabIndex: -1,
     onScroll: scroll,
     // The next press of an arrow may come before the row has had time for the rest.
     onFocus: drawAhead,

@@ -48,7 +48,7 @@ export function Tap({
 }: TapProps) {
   const reducedMotion = useReducedMotion();
   const centre = useCentreOnFocus();
-  const { ref, noteFocus: remember } = useReturnedFocus(props.accessibilityLabel ?? props["aria-label"] ?? name, given);
+  const { ref, noteFocus: remember } = useReturnedFocus(name ?? props.accessibilityLabel ?? props["aria-label"], given);
   const node = useRef<TapNode>(null);
   const setNode = useCallback(
     (view: TapNode | null) => {

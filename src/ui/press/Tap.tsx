@@ -75,7 +75,7 @@ export function Tap({
   const locked = useLocked();
   const inert = disabled || locked;
   const [state, setState] = useState(idle);
-  const returned = useReturnedFocus(attributes.accessibilityLabel ?? attributes["aria-label"] ?? name, ref);
+  const returned = useReturnedFocus(name ?? attributes.accessibilityLabel ?? attributes["aria-label"], ref);
   const gripRef = useRef<Grip | null>(null);
   gripRef.current ??= newGrip();
   const grip = gripRef.current;

@@ -69,7 +69,10 @@ export interface TapProps
     NativeFocusHints,
     Pick<ViewProps, "hitSlop" | "nativeID" | "testID"> {
   ref?: Ref<TapNode>;
-  /** Tells the control from others around it, where it has no accessibility label. */
+  /**
+   * Tells the control from others around it, so that it has the focus again when the user comes back. Needed where the
+   * accessibility label, which stands in for it, changes with what the control does.
+   */
   name?: string;
   children?: ReactNode | ((state: PressState) => ReactNode);
   style?: StyleProp<ViewStyle> | ((state: PressState) => StyleProp<ViewStyle>);

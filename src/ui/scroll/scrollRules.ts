@@ -15,6 +15,10 @@ export const centredOffset = (
   return clampOffset(wanted, viewport, content);
 };
 
+/** Whether a node can be seen whole, between the bar above and the lower edge, where the page stands now. */
+export const isInView = (node: { top: number; height: number }, offset: number, viewport: number, inset = 0) =>
+  node.top >= offset + inset && node.top + node.height <= offset + viewport;
+
 type RowView = {
   /** Where the row stands now. */
   offset: number;

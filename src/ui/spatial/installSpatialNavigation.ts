@@ -1,6 +1,7 @@
 import { isTizenBuild } from "../metrics/platform";
 import { TIZEN_BACK_KEY, TIZEN_KEYBOARD_CANCEL, TIZEN_KEYBOARD_DONE } from "../metrics/tizen";
 import { arrowKeys, isSideways } from "./direction";
+import { leaveField } from "./leaveField";
 import { watchFields } from "./leftField";
 import { moveFocus } from "./moveFocus";
 import { remoteBack } from "./remoteBack";
@@ -38,7 +39,7 @@ export const installSpatialNavigation = (back: () => void, leaves: () => boolean
     }
     const field = typingIn();
     if (!field) return;
-    if (event.keyCode === TIZEN_KEYBOARD_DONE || event.keyCode === TIZEN_KEYBOARD_CANCEL) return field.blur();
+    if (event.keyCode === TIZEN_KEYBOARD_DONE || event.keyCode === TIZEN_KEYBOARD_CANCEL) return leaveField(field);
     // A TV's text fields keep the upright arrows to themselves, so these are taken before the field sees them.
     if (isTizenBuild() && (event.key === "ArrowUp" || event.key === "ArrowDown")) onKey(event);
   };

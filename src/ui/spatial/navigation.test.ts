@@ -190,6 +190,18 @@ test("the arrows go on from the field whose keyboard was closed", () => {
   expect(focused()).toBe("result");
 });
 
+test("a closed keyboard leaves the focus on what stands below, but not on another field", async () => {
+  const field = (id: string, top: number) => `<input id="${id}" data-at="0 ${top} 100 50">`;
+  page(field("name", 0) + field("password", 60) + key("enter", "0 120 100 50"), "name");
+  remote(65376);
+  await new Promise(requestAnimationFrame);
+  expect(focused()).toBe("");
+  document.getElementById("password")?.focus();
+  remote(65376);
+  await new Promise(requestAnimationFrame);
+  expect(focused()).toBe("enter");
+});
+
 test("a seek bar keeps left and right", () => {
   page(`${key("bar", "0 0 100 50", 'role="slider"')}${key("b", "110 0 100 50")}${key("c", "0 60 100 50")}`, "bar");
   expect(press("ArrowRight").defaultPrevented).toBe(false);

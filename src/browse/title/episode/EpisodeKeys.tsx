@@ -31,6 +31,7 @@ export const EpisodeKeys = ({ series, episode, previous, next }: EpisodePanelPro
     <>
       <FocusTrap ways={ways} style={styles.line}>
         <Keycap
+          name="play"
           testID="episode-page-play"
           icon="play"
           variant="primary"

@@ -32,6 +32,7 @@ export const KeyLine = ({ title }: { title: Title }) => {
   return (
     <FocusTrap ways={useLineWays()} style={[styles.line, phone && styles.full]}>
       <Keycap
+        name="play"
         icon="play"
         variant="primary"
         size="lg"
@@ -43,7 +44,7 @@ export const KeyLine = ({ title }: { title: Title }) => {
         style={!phone && title.kind === "series" && styles.seriesPlay}
       />
       {!phone && !tv && trailerKey}
-      <SaveKeys title={title} />
+      <SaveKeys title={title} preferFocus={coming} />
       {!phone && <WatchedKey title={title} />}
       {DownloadKey && !coming && <DownloadKey titleId={title.id} episodeId={nextEpisode(title)?.id} />}
       {tv && trailerKey}

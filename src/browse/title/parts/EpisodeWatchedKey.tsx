@@ -15,6 +15,7 @@ export const EpisodeWatchedKey = ({ episode: { id, watched }, size, name }: Epis
   const source = useSource();
   return (
     <Keycap
+      name={["watched", name].filter(Boolean).join(" ")}
       icon="check"
       size={size}
       selected={watched}

@@ -33,6 +33,7 @@ export const OpenEpisode = ({ title, episode, actions }: OpenEpisodeProps) => {
       )}
       <FocusTrap ways={useLineWays()} style={styles.keys}>
         <Keycap
+          name="play episode"
           size="lg"
           icon={coming ? undefined : "play"}
           variant={coming ? "default" : "primary"}
