@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from "@playwright/test";
+import { type BrowserContext, test as base, expect, type Page } from "@playwright/test";
 import { serveApp } from "../scripts/serveApp";
 import { createSampleServer, type SampleServer } from "../server/createSampleServer";
 import { keepSignIn } from "./keepSignIn";
@@ -15,6 +15,8 @@ type Fixtures = Options & {
   server: SampleServer;
   /** Opens the app at home. Tests about signing in fill in the form themselves. */
   signIn: (user?: string) => Promise<void>;
+  /** The app in another browser, at home, as if on another device. */
+  openAnother: (user?: string) => Promise<Page>;
 };
 
 type WorkerFixtures = {
@@ -22,6 +24,14 @@ type WorkerFixtures = {
   /** Sign-ins that were made once, and are handed to the tests after. */
   signIns: Map<string, Awaited<ReturnType<typeof keepSignIn>>>;
 };
+
+const offerServer = (page: Page, server: SampleServer) =>
+  page.route("**/config.js", (route) =>
+    route.fulfill({
+      contentType: "text/javascript",
+      body: `window.VELMORIA_CONFIG = ${JSON.stringify({ server: server.url })};`,
+    }),
+  );
 
 /** The app in a real browser, each test with a sample server of its own. */
 export const test = base.extend<Fixtures, WorkerFixtures>({
@@ -53,13 +63,23 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
   },
 
   page: async ({ page, server }, use) => {
-    await page.route("**/config.js", (route) =>
-      route.fulfill({
-        contentType: "text/javascript",
-        body: `window.VELMORIA_CONFIG = ${JSON.stringify({ server: server.url })};`,
-      }),
-    );
+    await offerServer(page, server);
     await use(page);
+  },
+
+  openAnother: async ({ browser, server, baseURL }, use) => {
+    const opened: BrowserContext[] = [];
+    await use(async (user = "Ada") => {
+      const context = await browser.newContext({ baseURL, serviceWorkers: "block" });
+      opened.push(context);
+      const page = await context.newPage();
+      await offerServer(page, server);
+      await page.goto("./");
+      await fillSignIn(page, user, user.toLowerCase());
+      await expect(page.getByTestId("home-screen")).toBeVisible();
+      return page;
+    });
+    for (const context of opened) await context.close();
   },
 
   signIn: async ({ page, context, server, signIns, build, scene }, use) =>

@@ -15,7 +15,7 @@ import { getVersionChoice } from "../source/versionChoices";
 import { CONTROLS_HIDE_MS } from "./controls/usePlayerChrome";
 import { PlayerScreen } from "./PlayerScreen";
 import { useQualityStore } from "./qualityStore";
-import { type PlayerSurroundings, PlayerSurroundingsContext } from "./surroundings";
+import { ALONE, type PlayerSurroundings, PlayerSurroundingsContext } from "./surroundings";
 import { pageVideo } from "./testing/pageVideo";
 
 beforeEach(() => void vi.useFakeTimers());
@@ -56,8 +56,6 @@ const Shown = ({ fromStart }: { fromStart?: true }) => {
   const { name: _, ...rest } = route;
   return <PlayerScreen key={JSON.stringify(rest)} fromStart={fromStart} {...rest} />;
 };
-
-const ALONE: PlayerSurroundings = { casting: false, savedVersions: () => [] };
 
 const openScreen = async (
   at: string,

@@ -15,10 +15,7 @@ import { useLeaveFullscreen } from "./screen/useLeaveFullscreen";
 import type { SubtitleChoice } from "./subtitles/tracks/findAgain";
 import { usePlayerSurroundings } from "./surroundings";
 
-type PlayerScreenProps = Omit<RouteOf<"play">, "name"> & {
-  /** Another device asked for it: it starts there, and with sound or not at all. */
-  remoteStart?: { positionSec?: number };
-};
+type PlayerScreenProps = Omit<RouteOf<"play">, "name">;
 
 /** What the user has asked for since the screen opened. */
 type Run = {
@@ -37,15 +34,17 @@ type Run = {
   refusedFile: boolean;
   /** Another device plays it. */
   elsewhere: boolean;
-  /** It has just come back from there, and goes on where that device was: only the server knows the place. */
+  /** It has just come back from there, and goes on where that device was. */
   takenBack: boolean;
 };
 
 /** Plays a title, an episode or a trailer. */
-export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }: PlayerScreenProps) => {
+export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScreenProps) => {
   useLeaveFullscreen();
   if (!useQualityStore.persist.hasHydrated()) use(qualityLoaded);
   const { quality, setQuality } = useQualityStore();
+  const { elsewhere, placeElsewhere, useRemoteStart } = usePlayerSurroundings();
+  const remoteStart = useRemoteStart(id, route.episodeId);
   const [run, setRun] = useState<Run>(() => ({
     episodeId: route.episodeId,
     versionId: getVersionChoice(id, route.episodeId),
@@ -92,10 +91,9 @@ export const PlayerScreen = ({ id, trailerId, fromStart, remoteStart, ...route }
   const retry = (sec?: number, changes: Partial<Run> = {}) =>
     restart(sec, { attempt: attempt + 1, refusedFile: false, ...changes });
 
-  const { elsewhere } = usePlayerSurroundings();
   const isElsewhere = !trailerId && elsewhere?.titleId === id;
   if (isElsewhere !== run.elsewhere) {
-    const back = { takenBack: true, resumeAt: undefined, asked: asked + 1, attempt: attempt + 1 };
+    const back = { takenBack: true, resumeAt: placeElsewhere(id), asked: asked + 1, attempt: attempt + 1 };
     setRun((last) => ({ ...last, episodeId, elsewhere: isElsewhere, ...(!isElsewhere && back) }));
   }
 

@@ -7,6 +7,7 @@ import type { createSettingsApi } from "../../catalog/preferences/createSettings
 import type { FeatureParts } from "../../navigation/parts/FeatureParts";
 import type { Route, RouteName, RouteOf } from "../../navigation/routes/Route";
 import type { WarmTask } from "../../navigation/warming/usePrefetchPages";
+import type { PlayerSurroundings } from "../../player/surroundings";
 import type { SessionServices } from "../../session/createSessionServices";
 import type { Features } from "../../source/contract/features";
 import type { SourceContext } from "../../source/SourceContext";
@@ -34,6 +35,8 @@ export type FeatureView = {
   Provider?: ComponentType<{ children: ReactNode }>;
   /** Drawn once, above the screens. */
   Host?: ComponentType;
+  /** A hook that answers what the player has to know of the feature. */
+  useInPlayer?: () => Partial<PlayerSurroundings>;
 };
 
 export type FeatureScreen<Place extends Route> = {

@@ -11,6 +11,7 @@ import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
 import type { TapNode } from "../../ui/press/types";
 import { Brand } from "../Brand";
 import { LAYERS } from "../layers";
+import { useFeatureParts } from "../parts/useFeatureParts";
 import { useAccountKeyRoute } from "../profiles";
 import { useRouter } from "../Router";
 import { isAccountPage } from "../sections";
@@ -29,6 +30,7 @@ export const SideBar = memo(() => {
   const { safeArea } = useTvMetrics();
   const session = useSession();
   const sections = useNavItems();
+  const { CastStatusRow } = useFeatureParts();
   const accountRoute = useAccountKeyRoute({ name: "settings", section: "appearance" });
   const [open, setOpen] = useState(false);
   const [current, setCurrent] = useState<TapNode | null>(null);
@@ -76,6 +78,7 @@ export const SideBar = memo(() => {
             />
           ))}
           <View style={styles.space} />
+          {CastStatusRow && <CastStatusRow open={open} />}
           <SideBarRow
             {...entry(isAccountPage(route))}
             label={name}

@@ -1,3 +1,4 @@
+import { withoutToken } from "../../lib/withoutToken";
 import type { NowPlayingInfo } from "../../platform/video/types";
 import type { Episode, Title, Trailer } from "../../source/contract/titles";
 
@@ -10,18 +11,4 @@ export const nowPlaying = ({ title, episode, trailer, poster }: Shown): NowPlayi
   if (!episode) return { title: title.name, imageUri };
   const { name, seasonNumber, number } = episode;
   return { title: name, subtitle: `${title.name} · S${seasonNumber} E${number}`, imageUri };
-};
-
-const TOKEN = /^api_?key$/i;
-
-/** The system keeps the picture's address, and shows it to other apps. */
-export const withoutToken = (address: string | undefined): string | undefined => {
-  if (!address) return undefined;
-  try {
-    const url = new URL(address);
-    for (const name of [...url.searchParams.keys()]) if (TOKEN.test(name)) url.searchParams.delete(name);
-    return url.href;
-  } catch {
-    return undefined;
-  }
 };

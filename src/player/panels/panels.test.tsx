@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import type { Playback } from "../../source/contract/playback";
 import type { Episode, Version } from "../../source/contract/titles";
 import type { SubtitleSelection } from "../subtitles/useSubtitles";
-import { PlayerSurroundingsContext } from "../surroundings";
+import { ALONE, PlayerSurroundingsContext } from "../surroundings";
 import { drawInPlayer, fakePlayer } from "../testing/drawInPlayer";
 import { EpisodesPanel } from "./EpisodesPanel";
 import { SpeedAndVersionPanel } from "./SpeedAndVersionPanel";
@@ -53,7 +53,7 @@ test("a download that plays is the chosen version, and has no streaming quality"
   const playback = { ...fakePlayer().played.playback, offlineSubtitles: { downloadId: "d1", tracks: [] } };
   const savedVersions = () => [{ id: "d1", quality: "Original", sizeGb: 4.2 }];
   const panel = (
-    <PlayerSurroundingsContext value={{ casting: false, savedVersions }}>
+    <PlayerSurroundingsContext value={{ ...ALONE, savedVersions }}>
       <SpeedAndVersionPanel />
     </PlayerSurroundingsContext>
   );

@@ -1,0 +1,46 @@
+import { useEffect } from "react";
+import { mediaOfPlayer } from "../../cast/castMedia";
+import { openPicker, useCast } from "../../cast/instances";
+import { useRemoteControls } from "../../cast/remoteTarget/useRemoteControls";
+import { airPlay } from "../../platform/receivers/airPlay";
+import { usePlayerSize } from "../../player/controls/usePlayerSize";
+import { usePlayer } from "../../player/usePlayer";
+import { Keycap } from "../../ui/kit/Keycap";
+
+/** Sends what plays to another device. */
+export const PlayerCastKey = () => {
+  const { played, video } = usePlayer();
+  const { phone } = usePlayerSize();
+  const casting = useCast(({ device }) => device !== null);
+  const { title, episodeId, episode } = played;
+  const open = () =>
+    openPicker(
+      mediaOfPlayer({
+        title,
+        episodeId,
+        runtimeMin: episodeId ? episode?.runtimeMin : title.runtimeMin,
+        positionSec: video.playhead.sec(),
+        lengthSec: video.duration,
+      }),
+    );
+  return <Keycap icon="cast" size={phone ? "md" : "lg"} selected={casting} accessibilityLabel="Cast" onPress={open} />;
+};
+
+/** Goes along with every player, so that others can steer it and AirPlay can carry its picture. */
+export const CastCompanion = () => {
+  const { played, video, upNext, subtitles, choices } = usePlayer();
+  const { isFile, trailerId, episodeId, title, playback } = played;
+  useRemoteControls({
+    ...video,
+    ...subtitles,
+    ...choices,
+    itemId: isFile || trailerId ? undefined : (episodeId ?? title.id),
+    playing: video.showPause,
+    next: upNext.episode && upNext.play,
+    audioTrackIds: playback.audioTracks.map(({ id }) => id),
+    subtitles: subtitles.subtitleOptions,
+  });
+  const { videoRef } = video;
+  useEffect(() => airPlay.registerAirPlayVideo(videoRef.current), [videoRef]);
+  return null;
+};

@@ -1,0 +1,56 @@
+import { useEffect, useMemo, useState } from "react";
+import { CastKey, CastStatusKey, CastStatusRow, useCastMenuEntry } from "../../cast/castKeys";
+import { useCast } from "../../cast/instances";
+import { useRemoteStart } from "../../cast/remoteTarget/remoteStart";
+import { idle } from "../../platform/idle";
+import type { FeatureView } from "./Feature";
+import { lazyPart } from "./lazyPart";
+
+const CastHost = lazyPart(() => import("../../cast/CastHost"), "CastHost");
+const CastMiniBar = lazyPart(() => import("../../cast/CastMiniBar"), "CastMiniBar");
+const CastRemote = lazyPart(() => import("../../cast/CastRemote"), "CastRemote");
+const PlayerCastKey = lazyPart(() => import("./castInPlayer"), "PlayerCastKey");
+const CastCompanion = lazyPart(() => import("./castInPlayer"), "CastCompanion");
+
+/** Nobody waits for it while the first page is drawn, unless they want to cast. */
+const LaterHost = () => {
+  const [isQuiet, setQuiet] = useState(false);
+  const isWanted = useCast(({ pickerOpen }) => pickerOpen);
+  useEffect(() => idle(() => setQuiet(true)), []);
+  return (isQuiet || isWanted) && <CastHost />;
+};
+
+const CastMiniBarWhileCasting = () => useCast(({ device }) => device !== null) && <CastMiniBar />;
+
+const placeElsewhere = (titleId: string) => {
+  const { title, positionSec } = useCast.getState();
+  return title?.id === titleId ? positionSec : undefined;
+};
+
+const useInPlayer = () => {
+  const casting = useCast(({ device }) => device !== null);
+  const titleId = useCast(({ device, title }) => (device ? title?.id : undefined));
+  return useMemo(
+    () => ({
+      casting,
+      elsewhere: titleId === undefined ? undefined : { titleId, Remote: CastRemote },
+      placeElsewhere,
+      useRemoteStart,
+      CastKey: PlayerCastKey,
+      Companion: CastCompanion,
+    }),
+    [casting, titleId],
+  );
+};
+
+export const castView: FeatureView = {
+  parts: {
+    CastStatusKey,
+    CastStatusRow,
+    CastKey,
+    CastMiniBar: CastMiniBarWhileCasting,
+    titleMenuEntries: [useCastMenuEntry],
+  },
+  Host: LaterHost,
+  useInPlayer,
+};

@@ -1,0 +1,16 @@
+import { CastNotice } from "./CastNotice";
+import { CastSheet } from "./CastSheet";
+import { RemoteTargetHost } from "./remoteTarget/RemoteTargetHost";
+import { useFollowReceiver } from "./useFollowReceiver";
+
+/** What the feature does and shows whatever the screen. */
+export const CastHost = () => {
+  useFollowReceiver();
+  return (
+    <>
+      <RemoteTargetHost />
+      <CastSheet />
+      <CastNotice />
+    </>
+  );
+};

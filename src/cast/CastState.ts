@@ -1,0 +1,36 @@
+import type { CastDevice, CastPlaybackState } from "../source/contract/cast";
+import type { Title } from "../source/contract/titles";
+
+/** What a screen asks to cast. */
+export type CastMedia = {
+  title: Title;
+  episodeId?: string;
+  positionSec: number;
+  /** Shown until the receiver reports its own. */
+  durationSec: number;
+};
+
+/** What the user can set on a receiver. */
+export type Steered = Pick<CastPlaybackState, "positionSec" | "playing" | "volume">;
+
+/** Which receiver is cast to, and what plays there. */
+export type CastState = CastPlaybackState & {
+  device: CastDevice | null;
+  title: Title | null;
+  episodeId?: string;
+  pickerOpen: boolean;
+  /** What the next receiver that is picked will play. */
+  pending: CastMedia | null;
+  /** The request for a Google Cast session that is under way. */
+  connecting?: object;
+  /** Why the receiver didn't take the title. It may play all the same, as its next answer shows. */
+  startFailure?: unknown;
+  /** It has played, and plays nothing any more. */
+  ended: boolean;
+  /** When the user last set each of these, in milliseconds since the epoch. */
+  askedAt: Partial<Record<keyof Steered, number>>;
+  notice: CastNotice | null;
+};
+
+/** A word to the user, for as long as it is shown. */
+export type CastNotice = { header: string; text: string; timeoutMs: number };

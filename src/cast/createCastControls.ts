@@ -1,0 +1,153 @@
+import { clamp } from "../lib/clamp";
+import { failureReason } from "../lib/failureReason";
+import { count } from "../navigation/usage/count";
+import { type AirPlay, CAST_CANCELLED, type GoogleCast } from "../platform/receivers/types";
+import type { CastCommand, CastDevice } from "../source/contract/cast";
+import type { Source } from "../source/contract/Source";
+import type { CastMedia, CastState, Steered } from "./CastState";
+import { notReached, notStarted } from "./castTexts";
+import type { CastStore } from "./createCastStore";
+import { playHere } from "./fixedDevices";
+import type { GoogleCastPlayback } from "./google/createGoogleCastPlayback";
+
+export type CastParts = {
+  cast: CastStore;
+  google: GoogleCast;
+  airPlay: AirPlay;
+  googlePlayback: GoogleCastPlayback;
+};
+
+const CREDITS_SEC = 30;
+
+/** What the next receiver plays: what was asked for last, or what plays already. */
+const mediaOf = ({ pending, title, episodeId, positionSec, durationSec }: CastState): CastMedia | null =>
+  pending ?? (title && { title, episodeId, positionSec, durationSec });
+
+const started = ({ title, episodeId, positionSec, durationSec }: CastMedia): Partial<CastState> => ({
+  title,
+  episodeId,
+  positionSec,
+  durationSec,
+  playing: true,
+  ended: false,
+  askedAt: {},
+});
+
+/** Connects receivers and steers them. What is asked for shows at once; what the receiver makes of it follows. */
+export const createCastControls = (source: Source, { cast, google, airPlay, googlePlayback }: CastParts) => {
+  const { getState, setState } = cast.useCast;
+  const { googleCastControl } = google;
+
+  const isConnected = (device: CastDevice) => getState().device?.id === device.id;
+
+  const connectGoogleCast = async (picked: CastDevice, media: CastMedia | null) => {
+    const connecting = {};
+    setState({ connecting });
+    // The user may pick another receiver while this one is still being asked.
+    const isOvertaken = () => getState().connecting !== connecting;
+    try {
+      const name = await google.requestGoogleCastSession(picked.id);
+      if (media) {
+        await googlePlayback.playOnGoogleCast(source, media);
+        count("cast.start");
+      }
+      if (!isOvertaken())
+        setState({ device: { ...picked, name }, connecting: undefined, ...(media && started(media)) });
+    } catch (error) {
+      if (isOvertaken()) return;
+      setState({ device: null, connecting: undefined, playing: false });
+      if (error !== CAST_CANCELLED) cast.showNotice(notStarted(picked.name, failureReason(error)));
+    }
+  };
+
+  const connectSession = async (device: CastDevice, media: CastMedia | null) => {
+    setState({ device, startFailure: undefined, connecting: undefined, ...(media && started(media)) });
+    if (!media) return;
+    const { title, episodeId, positionSec } = media;
+    try {
+      await source.castPlay(device.id, { titleId: title.id, episodeId, positionSec });
+      count("cast.start");
+    } catch (error) {
+      if (isConnected(device)) setState({ startFailure: error });
+    }
+  };
+
+  const command = (name: CastCommand, value?: number) => {
+    const { device } = getState();
+    if (device?.protocol !== "session") return;
+    source.castCommand(device.id, name, value).catch((error) => {
+      // The server doesn't know the device any more.
+      if (error?.status === 404 && isConnected(device)) cast.loseReceiver(notReached);
+    });
+  };
+
+  const isOnGoogleCast = () => getState().device?.protocol === "googlecast";
+
+  const show = (asked: Partial<Steered>) => {
+    const now = Object.fromEntries(Object.keys(asked).map((name) => [name, Date.now()]));
+    setState(({ askedAt }) => ({ ...asked, askedAt: { ...askedAt, ...now } }));
+  };
+
+  /** Answers what the player goes on to show, if anything plays. */
+  const connect = (device: CastDevice): { titleId: string; episodeId?: string } | null => {
+    cast.closePicker();
+    if (device.protocol === "airplay") {
+      airPlay.showAirPlayPicker();
+      return null;
+    }
+    if (device.protocol === "local") {
+      if (isOnGoogleCast()) googleCastControl.stop();
+      setState({ device: null, connecting: undefined, playing: false });
+      return null;
+    }
+    const media = mediaOf(getState());
+    setState({ pending: null });
+    void (device.protocol === "googlecast" ? connectGoogleCast : connectSession)(device, media);
+    return media && { titleId: media.title.id, episodeId: media.episodeId };
+  };
+
+  return {
+    connect,
+
+    /** The film goes on here. Two devices that play it would write over each other's place. */
+    takeBack() {
+      if (getState().playing) command("pause");
+      connect(playHere());
+    },
+
+    stop() {
+      if (isOnGoogleCast()) googleCastControl.stop();
+      else command("stop");
+      setState({ device: null, title: null, playing: false });
+    },
+
+    togglePlay() {
+      const { playing, ended, device } = getState();
+      const media = mediaOf({ ...getState(), pending: null });
+      if (ended && media && device?.protocol === "session") {
+        const isOver = media.durationSec - media.positionSec < CREDITS_SEC;
+        void connectSession(device, isOver ? { ...media, positionSec: 0 } : media);
+        return;
+      }
+      if (isOnGoogleCast()) googleCastControl.togglePlay();
+      else command(playing ? "pause" : "unpause");
+      show({ playing: !playing });
+    },
+
+    seek(sec: number) {
+      const positionSec = clamp(sec, 0, getState().durationSec || Number.POSITIVE_INFINITY);
+      if (isOnGoogleCast()) googleCastControl.seek(positionSec);
+      else command("seek", positionSec);
+      show({ positionSec });
+    },
+
+    setVolume(wanted: number) {
+      const volume = clamp(wanted, 0, 100);
+      if (isOnGoogleCast()) googleCastControl.setVolume(volume);
+      else command("volume", volume);
+      show({ volume });
+    },
+  };
+};
+
+export type CastControls = ReturnType<typeof createCastControls>;

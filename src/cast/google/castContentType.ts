@@ -1,0 +1,8 @@
+import type { Playback } from "../../source/contract/playback";
+
+const endsIn = (address: string, ending: string) => new RegExp(`\\.${ending}(\\?|$)`, "i").test(address);
+
+export const castContentType = (url: string, kind: Playback["kind"]) => {
+  if (kind === "hls" || endsIn(url, "m3u8")) return "application/x-mpegURL";
+  return endsIn(url, "webm") ? "video/webm" : "video/mp4";
+};

@@ -1,0 +1,59 @@
+/** Where a title can be sent, or is. */
+export type CastDevice = {
+  id: string;
+  name: string;
+  /** The second line about it. */
+  detail: string;
+  /** "session" is another app of the same user, steered through the server; "local" is this device. */
+  protocol: "session" | "googlecast" | "airplay" | "local";
+  kind: "tv" | "computer" | "display";
+};
+
+/** What a receiver does. Times are in seconds, the volume is from 0 to 100. */
+export type CastPlaybackState = {
+  positionSec: number;
+  /** 0 while it isn't known. */
+  durationSec: number;
+  playing: boolean;
+  volume: number;
+};
+
+export type CastCommand = "pause" | "unpause" | "stop" | "seek" | "volume";
+
+export type SimpleRemoteCommand =
+  "pause" | "unpause" | "playPause" | "stop" | "next" | "mute" | "unmute" | "toggleMute";
+
+/** What another app of the same user asks this one to do. */
+export type RemoteCommand =
+  /** `itemIds` are all that was sent, where the sender left open with which of them to begin. */
+  | { kind: "play"; itemId: string; itemIds?: readonly string[]; positionSec?: number }
+  | { kind: "seek"; positionSec: number }
+  | { kind: SimpleRemoteCommand }
+  /** From 0 to 1. */
+  | { kind: "volume"; level: number }
+  /** The server's index of the track; below 0 for no subtitles. */
+  | { kind: "audioTrack" | "subtitleTrack"; index: number }
+  | { kind: "message"; header: string; text: string; timeoutMs?: number };
+
+/** This device, as other apps of the same user steer it. */
+export type RemoteTarget = {
+  /** Lets itself be found and steered, until the answer is called. */
+  start(): () => void;
+  onCommand(listener: (command: RemoteCommand) => void): () => void;
+};
+
+export type CastOperations = {
+  /** The user's other apps that can play a video now. None when the server can't be asked. */
+  getCastDevices(): Promise<CastDevice[]>;
+  /** Plays a title on another device; of a series the episode that comes next, unless one is named. */
+  castPlay(sessionId: string, media: { titleId: string; episodeId?: string; positionSec: number }): Promise<void>;
+  /** `value` is the position in seconds, or the volume. */
+  castCommand(sessionId: string, command: CastCommand, value?: number): Promise<void>;
+  /** "idle" when nothing plays there, "gone" when the device can't be reached any more. */
+  getCastState(sessionId: string): Promise<CastPlaybackState | "idle" | "gone">;
+  remoteTarget(): Promise<RemoteTarget>;
+};
+
+declare module "./Source" {
+  interface Source extends CastOperations {}
+}
