@@ -4,6 +4,7 @@ import { defineConfig, type Plugin } from "vite";
 import { VitePWA } from "vite-plugin-pwa";
 import { resolution } from "./aliases.ts";
 import { buildValues } from "./scripts/buildValues.mjs";
+import { licenses } from "./scripts/licenses.ts";
 
 /** The device preview starts the phones' own entry instead of the browser's. */
 const deviceEntry: Plugin = {
@@ -48,6 +49,7 @@ export default defineConfig(({ mode }) => {
       react(),
       openPolicy,
       earlyDrawing,
+      licenses([...(tizen ? ["core-js"] : []), ...(mode === "production" ? OFFLINE_PACKAGES : [])]),
       ...(device ? [deviceEntry] : []),
       ...(tizen ? [legacy({ modernTargets: "chrome 85", modernPolyfills: true, renderLegacyChunks: false })] : []),
       ...(mode === "production" ? [offlineFiles()] : []),
@@ -71,6 +73,9 @@ export default defineConfig(({ mode }) => {
     },
   };
 });
+
+/** What the service worker is made of. */
+const OFFLINE_PACKAGES = ["workbox-core", "workbox-precaching", "workbox-routing", "workbox-strategies"];
 
 /** Keeps the app's own files on the device, so that it opens without a connection. */
 const offlineFiles = () =>

@@ -1,8 +1,12 @@
 import type { ComponentType } from "react";
 import type { FeatureParts } from "../navigation/parts/FeatureParts";
+import { AboutTab } from "./aboutTab/AboutTab";
+import { LicensesSection } from "./aboutTab/LicensesSection";
 import { AccountTab } from "./accountTab/AccountTab";
 import { AppearanceTab } from "./appearanceTab/AppearanceTab";
 import { PlaybackTab } from "./playbackTab/PlaybackTab";
+import { PrivacyTab } from "./privacyTab/PrivacyTab";
+import { RatingsTab } from "./ratingsTab/RatingsTab";
 import type { TabProps } from "./TabProps";
 import type { PageId, TabId } from "./tabs";
 import { WhatsNewSection } from "./whatsNew/WhatsNewSection";
@@ -16,6 +20,10 @@ export const tabBodies = ({
   playback: PlaybackTab,
   "live-tv": MemberTvSettings,
   appearance: AppearanceTab,
+  ratings: RatingsTab,
+  privacy: PrivacyTab,
+  about: AboutTab,
   admin: AdminSettings,
+  licenses: LicensesSection,
   "whats-new": WhatsNewSection,
 });
