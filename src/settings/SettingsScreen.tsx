@@ -3,6 +3,7 @@ import { Page } from "../navigation/Page";
 import { usePageTop } from "../navigation/page/usePageTop";
 import { useFeatureParts } from "../navigation/parts/useFeatureParts";
 import { useRouter } from "../navigation/Router";
+import type { Settings } from "../source/contract/settings";
 import { useFeatures } from "../source/hooks/useFeatures";
 import { useSession } from "../source/hooks/useSession";
 import { locksQuery } from "../source/locksQuery";
@@ -20,6 +21,7 @@ import { useTheme } from "../ui/theme/appearance";
 import type { Stop } from "../ui/theme/scrims";
 import { colors } from "../ui/theme/tokens";
 import { SideList } from "./SideList";
+import { ScreenEdgesScreen } from "./screenEdges/ScreenEdgesScreen";
 import { tabBodies } from "./tabBodies";
 import { openedTab, settingsTabs } from "./tabs";
 import { useCountVisit } from "./useCountVisit";
@@ -61,27 +63,33 @@ const Header = ({ heading, isPart }: { heading: string; isPart: boolean }) => {
 
 /** The list of sections beside one of them; on a phone, one or the other. */
 export const SettingsScreen = ({ section }: { section: string }) => {
-  const { phone, gutter } = useLayout();
+  const { phone, tv, gutter } = useLayout();
   const { navigate } = useRouter();
   const source = useSource();
   const features = useFeatures();
-  const isAdmin = useSession()?.isAdmin === true;
+  const session = useSession();
   const parts = useFeatureParts();
   const { settings, saveSettings } = useTheme();
   const { data: locks } = useQuery(locksQuery);
   const pageTop = usePageTop();
   useCountVisit();
 
+  if (section === "screen-edges" && tv) return <ScreenEdgesScreen />;
   if (section === "requests" && features.requests && parts.MyRequestsPage) return <parts.MyRequestsPage />;
 
   const bodies = tabBodies(parts);
-  const viewer = { isAdmin, features, memberTvSource: parts.MemberTvSettings !== undefined };
+  const viewer = { isAdmin: session?.isAdmin === true, features, memberTvSource: parts.MemberTvSettings !== undefined };
   const tabs = settingsTabs(viewer).filter((id) => bodies[id]);
   const opened = openedTab(section, tabs);
   const Body = bodies[opened.page ?? opened.tab];
   const isMenu = phone && section === "menu";
   const isPart = phone && !isMenu;
   const heading = isPart ? opened.label : "Settings";
+
+  // What was still to be saved when somebody else took over is not theirs.
+  const save = (changes: Partial<Settings>) => {
+    if (source.getSession()?.userId === session?.userId) saveSettings(changes);
+  };
 
   const signOut = async () => {
     await source.signOut();
@@ -105,9 +113,7 @@ export const SettingsScreen = ({ section }: { section: string }) => {
               {!isPart && <SideList tabs={tabs} opened={opened.tab} onSignOut={signOut} />}
               {!isMenu && (
                 <Box testID="settings-content" style={styles.content}>
-                  {settings && Body && (
-                    <Body settings={settings} save={saveSettings} locks={locks} onSignOut={signOut} />
-                  )}
+                  {settings && Body && <Body settings={settings} save={save} locks={locks} onSignOut={signOut} />}
                 </Box>
               )}
             </Box>

@@ -1,6 +1,7 @@
 import { BackHandler, ScrollView, StyleSheet, View } from "react-native";
 import { Brand } from "../../navigation/Brand";
 import { useSession } from "../../source/hooks/useSession";
+import { ScreenCanvas } from "../../ui/metrics/ScreenCanvas";
 import { useSafeArea } from "../../ui/metrics/safeArea";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { useCloseLayer, useCloseOnBack } from "../../ui/overlays/closing";
@@ -8,7 +9,6 @@ import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { BrandGlow } from "../BrandGlow";
-import { ScreenCanvas } from "../ScreenCanvas";
 import { useSignInStart } from "../useSignInStart";
 import { PickerKeys } from "./PickerKeys";
 import { ProfileTiles } from "./ProfileTiles";

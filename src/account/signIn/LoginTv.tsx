@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
 import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { Glass } from "../../ui/kit/Glass";
+import { ScreenCanvas } from "../../ui/metrics/ScreenCanvas";
 import { TV_FOCUS_SCALE, tvLiftX } from "../../ui/metrics/tvMetrics";
 import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
-import { ScreenCanvas } from "../ScreenCanvas";
 import type { SignInPieces } from "./SignInPieces";
 
 const SIDE_WIDTH = 340;

@@ -88,6 +88,7 @@ export const LayoutCard = ({ settings, save }: Pick<TabProps, "settings" | "save
         {!tv && (
           <Labeled label="Cards open (desktop)">
             <Segmented
+              fitted
               label="Cards open"
               options={CARDS_OPEN}
               value={settings.cardOpen}
@@ -98,6 +99,7 @@ export const LayoutCard = ({ settings, save }: Pick<TabProps, "settings" | "save
         {!tv && (
           <Labeled label="Cards open (phone)">
             <Segmented
+              fitted
               label="Cards open on phones"
               options={CARDS_OPEN_ON_PHONES}
               value={settings.cardOpenPhone ?? "details"}
@@ -108,6 +110,7 @@ export const LayoutCard = ({ settings, save }: Pick<TabProps, "settings" | "save
         {!phone && !tv && (
           <Labeled label="Navigation bar">
             <Segmented
+              fitted
               label="Navigation bar"
               options={NAV_STYLES}
               value={settings.navStyle ?? "both"}
@@ -122,6 +125,7 @@ export const LayoutCard = ({ settings, save }: Pick<TabProps, "settings" | "save
         {features.anime && (
           <Labeled label="Anime on Home, Movies and Shows">
             <Segmented
+              fitted
               label="Anime on Home, Movies and Shows"
               options={ANIME_ELSEWHERE}
               value={settings.animeElsewhere ?? "show"}
@@ -150,6 +154,7 @@ export const LayoutCard = ({ settings, save }: Pick<TabProps, "settings" | "save
           <Labeled label="Navigation">
             <Box testID="settings-tv-nav">
               <Segmented
+                fitted
                 label="Navigation"
                 options={TV_NAVS}
                 value={settings.tvNav ?? "top"}
@@ -161,6 +166,7 @@ export const LayoutCard = ({ settings, save }: Pick<TabProps, "settings" | "save
         {tv && <ScreenEdges />}
         <Labeled label="Density">
           <Segmented
+            fitted
             label="Density"
             options={DENSITIES}
             value={settings.density}

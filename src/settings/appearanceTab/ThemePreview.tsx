@@ -1,6 +1,8 @@
 import { StyleSheet } from "react-native";
+import { GradientFill } from "../../navigation/page/GradientFill";
 import { Box } from "../../ui/primitives/Box";
 import { GLASS_EDGE_COLOR, GLASS_SHEEN_COLOR } from "../../ui/theme/glass";
+import type { Scrim } from "../../ui/theme/scrims";
 import { DEFAULT_GLASS_LIFT, type ThemeVars } from "../../ui/theme/themes";
 import type { Accent } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
@@ -9,6 +11,16 @@ type ThemePreviewProps = { vars: ThemeVars; accent: Accent; height?: number };
 
 const VIOLET = "#7a5cff";
 const WALL = 3;
+
+/** Fades out from the upper left corner. */
+const glow = (color: string, alpha: number): Scrim => ({
+  angle: 135,
+  color,
+  stops: [
+    [alpha, 0],
+    [0, 60],
+  ],
+});
 
 /** The fill of a glass card in this theme. */
 export const previewGlass = ({ glassRgb, glassK, glassMin, glassLift = DEFAULT_GLASS_LIFT }: ThemeVars) =>
@@ -28,8 +40,8 @@ export const ThemePreview = ({ vars, accent, height = 96 }: ThemePreviewProps) =
   ];
   return (
     <Box aria-hidden style={[styles.preview, { height, backgroundColor: vars.bg }]}>
-      <Box style={[styles.glow, styles.left, { backgroundColor: accent.color, opacity: 0.35 * vars.aurora }]} />
-      <Box style={[styles.glow, styles.right, { backgroundColor: VIOLET, opacity: 0.25 * vars.aurora }]} />
+      <GradientFill gradients={[glow(accent.color, 0.35 * vars.aurora)]} />
+      <GradientFill gradients={[glow(VIOLET, 0.25 * vars.aurora)]} style={styles.fromRight} />
       <Box
         style={[
           styles.card,
@@ -53,16 +65,7 @@ export const ThemePreview = ({ vars, accent, height = 96 }: ThemePreviewProps) =
 
 const styles = StyleSheet.create({
   preview: { justifyContent: "flex-end", paddingHorizontal: 14, overflow: "hidden" },
-  glow: {
-    position: "absolute",
-    top: -24,
-    width: "55%",
-    height: 70,
-    borderRadius: 35,
-    ...web({ filter: "blur(18px)" }),
-  },
-  left: { left: "-5%" },
-  right: { right: "-5%" },
+  fromRight: { transform: [{ scaleX: -1 }] },
   card: {
     gap: 8,
     padding: 10,
@@ -73,7 +76,7 @@ const styles = StyleSheet.create({
   },
   title: { width: "60%", height: 5, borderRadius: 3, backgroundColor: "rgba(255,255,255,0.75)" },
   keys: { flexDirection: "row", gap: 6 },
-  key: { height: 16, borderRadius: 5 },
+  key: { height: 16, flexShrink: 1, borderRadius: 5 },
   wide: { width: 40 },
   plain: { width: 22, borderWidth: 1 },
 });

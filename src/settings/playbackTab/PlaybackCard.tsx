@@ -1,3 +1,4 @@
+import { StyleSheet } from "react-native";
 import { accountQualityChoices, qualityLockedByAdmin } from "../../source/playbackRules/quality";
 import { Card } from "../../ui/forms/Card";
 import { KeyRow } from "../../ui/forms/KeyRow";
@@ -22,7 +23,7 @@ export const PlaybackCard = ({ settings, save, locks }: Pick<TabProps, "settings
   const quality = qualityLockedByAdmin(locks) ? adminQuality : settings.streamingQuality;
   return (
     <Card title="Playback">
-      <KeyRow gap={14}>
+      <KeyRow gap={14} style={styles.choices}>
         <Labeled label="Version order">
           <Segmented
             label="Version order"
@@ -57,3 +58,5 @@ export const PlaybackCard = ({ settings, save, locks }: Pick<TabProps, "settings
     </Card>
   );
 };
+
+const styles = StyleSheet.create({ choices: { alignItems: "flex-end" } });

@@ -1,4 +1,6 @@
-let base = "art/";
+import { staticFile } from "../../lib/staticFile";
+
+let base = staticFile("art/");
 let files: Readonly<Record<string, string>> = {};
 let sampleLine = "I told you the last train would wait for us.";
 

@@ -10,6 +10,8 @@ type SegmentedProps<Value extends string | number> = {
   onChange: (value: Value) => void;
   label: string;
   size?: KeySize;
+  /** Long labels get more room than short ones, where equal keys would cut them. */
+  fitted?: boolean;
   /** On a television, the chosen key takes the focus when it is shown. */
   focusSelected?: boolean;
 };
@@ -21,6 +23,7 @@ export const Segmented = <Value extends string | number>({
   onChange,
   label,
   size = "md",
+  fitted = false,
   focusSelected = false,
 }: SegmentedProps<Value>) => {
   const { phone } = useLayout();
@@ -37,7 +40,7 @@ export const Segmented = <Value extends string | number>({
             size={size}
             selected={selected}
             grow
-            style={[styles.key, phone && styles.fitted]}
+            style={[styles.key, (fitted || phone) && styles.fitted]}
             preferFocus={focusSelected && selected}
             onPress={() => onChange(option.value)}
           />

@@ -1,7 +1,7 @@
 import { View, type ViewProps } from "react-native";
-import { onCanvas } from "../ui/metrics/onCanvas";
-import { useCanvasSize } from "../ui/metrics/useCanvasSize";
-import { useLayout } from "../ui/metrics/useLayout";
+import { onCanvas } from "./onCanvas";
+import { useCanvasSize } from "./useCanvasSize";
+import { useLayout } from "./useLayout";
 
 /** The whole screen. On a television its content is laid out on the small canvas and scaled up. */
 export const ScreenCanvas = ({ style, ...view }: ViewProps) => (
