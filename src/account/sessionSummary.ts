@@ -7,13 +7,12 @@ const AVATAR_WIDTH = 160;
 export const sessionSummary = ({ sessionStore, imageUrls }: SessionServices): SessionSummary | null => {
   const { serverUrl, token, userId, userName, isAdmin } = sessionStore.getState();
   if (!token || !userId) return null;
-  const avatarUrl = imageUrls.buildUserPrimaryImageUrl(serverUrl, token, userId, AVATAR_WIDTH);
   return {
     userId,
     userName: userName || "You",
     server: serverUrl.replace(/^https?:\/\//i, ""),
     isAdmin,
     avatarColor: "#9d50bb",
-    ...(avatarUrl && { avatarUrl }),
+    avatarUrl: imageUrls.buildUserPrimaryImageUrl(serverUrl, userId, AVATAR_WIDTH),
   };
 };

@@ -7,29 +7,29 @@ const urls = (pluginImages: boolean) => createImageUrls({ gatesOf: () => ({ plug
 const plain = urls(false);
 const plugin = urls(true);
 
-test("pictures come from the server itself with the token, from the plugin without", () => {
-  expect(plain.buildPrimaryImageUrl(server, "t&1", { Id: "abc" }, 300)).toBe(
-    "https://media.example/jellyfin/Items/abc/Images/Primary?maxWidth=300&quality=88&ApiKey=t%261",
+test("pictures come from the plugin where there is one, else from the server itself", () => {
+  expect(plain.buildPrimaryImageUrl(server, { Id: "abc" }, 300)).toBe(
+    "https://media.example/jellyfin/Items/abc/Images/Primary?maxWidth=300&quality=88",
   );
-  expect(plugin.buildPrimaryImageUrl(server, "t&1", { Id: "abc", ImageTags: { Primary: tag } })).toBe(
+  expect(plugin.buildPrimaryImageUrl(server, { Id: "abc", ImageTags: { Primary: tag } })).toBe(
     `https://media.example/jellyfin/Velmoria/Image/abc/Primary?maxWidth=640&quality=88&tag=${tag}`,
   );
 });
 
 test("a device that names no formats in its requests gets the one it wants by the address", () => {
   const { buildPrimaryImageUrl } = createImageUrls({ gatesOf: () => ({ pluginImages: false }), format: "Webp" });
-  expect(buildPrimaryImageUrl(server, null, { Id: "abc" })).toBe(
+  expect(buildPrimaryImageUrl(server, { Id: "abc" })).toBe(
     "https://media.example/jellyfin/Items/abc/Images/Primary?maxWidth=640&quality=88&format=Webp",
   );
 });
 
 test("logos and thumbs are asked for only where there are any", () => {
   const item = { Id: "abc", ImageTags: { Logo: tag } };
-  expect(plain.buildLogoImageUrl(server, null, item)).toBe(
+  expect(plain.buildLogoImageUrl(server, item)).toBe(
     `https://media.example/jellyfin/Items/abc/Images/Logo?maxWidth=900&quality=92&tag=${tag}`,
   );
-  expect(plain.buildThumbImageUrl(server, null, item)).toBeNull();
-  expect(plugin.buildLogoImageUrl(server, null, { Id: "abc" })).toBeNull();
+  expect(plain.buildThumbImageUrl(server, item)).toBeNull();
+  expect(plugin.buildLogoImageUrl(server, { Id: "abc" })).toBeNull();
 });
 
 test("an episode shows its series' backdrop", () => {
@@ -39,23 +39,22 @@ test("an episode shows its series' backdrop", () => {
     ParentBackdropItemId: "series",
     ParentBackdropImageTags: [tag],
   };
-  expect(plugin.buildBackdropImageUrl(server, null, episode)).toBe(
+  expect(plugin.buildBackdropImageUrl(server, episode)).toBe(
     `https://media.example/jellyfin/Velmoria/Image/series/Backdrop?maxWidth=1200&quality=84&tag=${tag}&index=0`,
   );
-  expect(plain.buildBackdropImageUrl(server, null, { Id: "film", BackdropImageTags: ["x"] })).toBe(
+  expect(plain.buildBackdropImageUrl(server, { Id: "film", BackdropImageTags: ["x"] })).toBe(
     "https://media.example/jellyfin/Items/film/Images/Backdrop/0?maxWidth=1200&quality=84",
   );
-  expect(plain.buildBackdropImageUrl(server, null, { Id: "film", BackdropImageTags: [] })).toBeNull();
+  expect(plain.buildBackdropImageUrl(server, { Id: "film", BackdropImageTags: [] })).toBeNull();
 });
 
-test("a user's picture and what is kept on the device carry no token", () => {
-  expect(plain.buildUserPrimaryImageUrl(server, "token-1", "ana/../ben")).toBe(
+test("users have pictures, too, and addresses can be made anew from what the device keeps", () => {
+  expect(plain.buildUserPrimaryImageUrl(server, "ana/../ben")).toBe(
     "https://media.example/jellyfin/Users/ana%2F..%2Fben/Images/Primary?maxWidth=96&quality=90",
   );
-  expect(plugin.buildUserPrimaryImageUrl(server, "token-1", "ana")).toBe(
+  expect(plugin.buildUserPrimaryImageUrl(server, "ana")).toBe(
     "https://media.example/jellyfin/Velmoria/UserImage/ana?maxWidth=96&quality=90",
   );
-  expect([plain, plugin].map((from) => from.buildUserPrimaryImageUrl(server, null, "ana"))).toEqual([null, null]);
 
   const kept = { serverUrl: server, itemId: "abc", kind: "Backdrop" as const, maxWidth: 800, quality: 84, index: 2 };
   expect(plain.rebuildStoredImageUrl(kept)).toBe(

@@ -51,12 +51,11 @@ export const backdropWidth = (wanted: number, screen?: Screen) => {
 
 const baseOf = (serverUrl: string) => serverUrl.replace(/\/+$/, "");
 
-/** The addresses of the server's pictures. They carry the token where the server itself wants one: never store them whole. */
+/** The addresses of the server's pictures. It shows them to everybody, so that none carries a token. */
 export const createImageUrls = ({ gatesOf, screen, format }: ImageUrlOptions) => {
-  /** The plugin serves pictures without a token. */
   const hasPlugin = (serverUrl: string) => gatesOf(serverUrl).pluginImages;
 
-  const buildImageUrl = (image: StoredImage, token?: string | null) => {
+  const buildImageUrl = (image: StoredImage) => {
     const { serverUrl, itemId, kind, index, maxWidth, quality } = image;
     const tag = image.tag || undefined;
     if (hasPlugin(serverUrl)) {
@@ -64,19 +63,19 @@ export const createImageUrls = ({ gatesOf, screen, format }: ImageUrlOptions) =>
       return baseOf(serverUrl) + withQuery(path, { maxWidth, quality, tag, index });
     }
     const path = serverPath`/Items/${itemId}/Images/${kind}` + (index === undefined ? "" : `/${index}`);
-    return baseOf(serverUrl) + withQuery(path, { maxWidth, quality, tag, format, ApiKey: token || undefined });
+    return baseOf(serverUrl) + withQuery(path, { maxWidth, quality, tag, format });
   };
 
   const ofKind =
     (kind: ImageKind, defaultWidth: number, quality: number) =>
-    (serverUrl: string, token: string | null, item: ImageItem, maxWidth = defaultWidth) =>
-      buildImageUrl({ serverUrl, itemId: item.Id, kind, maxWidth, quality, tag: item.ImageTags?.[kind] }, token);
+    (serverUrl: string, item: ImageItem, maxWidth = defaultWidth) =>
+      buildImageUrl({ serverUrl, itemId: item.Id, kind, maxWidth, quality, tag: item.ImageTags?.[kind] });
 
   /** None where the item has no such picture. */
   const ofKindIfAny = (kind: ImageKind, defaultWidth: number, quality: number) => {
     const build = ofKind(kind, defaultWidth, quality);
-    return (serverUrl: string, token: string | null, item: ImageItem, maxWidth?: number) =>
-      item.ImageTags?.[kind] ? build(serverUrl, token, item, maxWidth) : null;
+    return (serverUrl: string, item: ImageItem, maxWidth?: number) =>
+      item.ImageTags?.[kind] ? build(serverUrl, item, maxWidth) : null;
   };
 
   return {
@@ -84,23 +83,22 @@ export const createImageUrls = ({ gatesOf, screen, format }: ImageUrlOptions) =>
     buildLogoImageUrl: ofKindIfAny("Logo", 900, 92),
     buildThumbImageUrl: ofKindIfAny("Thumb", 900, 90),
 
-    buildBackdropImageUrl: (serverUrl: string, token: string | null, item: ImageItem, wantedWidth = 1200) => {
+    buildBackdropImageUrl: (serverUrl: string, item: ImageItem, wantedWidth = 1200) => {
       const backdrop = backdropOf(item);
       if (!backdrop) return null;
       const maxWidth = backdropWidth(wantedWidth, screen?.());
-      return buildImageUrl({ ...backdrop, serverUrl, kind: "Backdrop", index: 0, maxWidth, quality: 84 }, token);
+      return buildImageUrl({ ...backdrop, serverUrl, kind: "Backdrop", index: 0, maxWidth, quality: 84 });
     },
 
-    buildUserPrimaryImageUrl: (serverUrl: string, token: string | null, userId: string, maxWidth = 96) => {
-      if (!token) return null;
+    buildUserPrimaryImageUrl: (serverUrl: string, userId: string, maxWidth = 96) => {
       const path = hasPlugin(serverUrl)
         ? serverPath`/Velmoria/UserImage/${userId}`
         : serverPath`/Users/${userId}/Images/Primary`;
       return baseOf(serverUrl) + withQuery(path, { maxWidth, quality: 90 });
     },
 
-    /** Without a token, for what is kept on the device. */
-    rebuildStoredImageUrl: (image: StoredImage) => buildImageUrl(image),
+    /** For what is kept on the device. */
+    rebuildStoredImageUrl: buildImageUrl,
   };
 };
 

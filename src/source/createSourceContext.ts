@@ -59,7 +59,6 @@ export const createSourceContext = ({
     features: rememberedFeatures(readJson(FEATURES_KEY), featuresOwner(sessionStore.getState())),
     queryStore: createQueryStore({
       owner: () => (sessionStore.getState().userId ? owner() : ""),
-      token: () => sessionStore.getState().token,
       backend: queryRecords,
     }),
 

@@ -6,7 +6,7 @@ import { film } from "../testing/items";
 import { mapTitle } from "./mapTitle";
 import { picturesFrom } from "./pictures";
 
-const session = { serverUrl: "https://media.example/jellyfin/", token: "secret token" };
+const session = { serverUrl: "https://media.example/jellyfin/" };
 const tag = (letter: string) => letter.repeat(32);
 
 const items: JellyfinItem[] = [
@@ -28,7 +28,7 @@ describe.each([false, true])("with pictures from the plugin: %s", (pluginImages)
     const pictures = picturesFrom(urls, session);
     for (const width of [400, 1920]) {
       for (const item of items) {
-        const request = [session.serverUrl, session.token, item, width] as const;
+        const request = [session.serverUrl, item, width] as const;
         expect(pictures.primary(item, width)).toBe(urls.buildPrimaryImageUrl(...request));
         expect(pictures.backdrop(item, width)).toBe(urls.buildBackdropImageUrl(...request));
         expect(pictures.thumb(item, width)).toBe(urls.buildThumbImageUrl(...request));

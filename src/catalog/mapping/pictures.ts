@@ -19,7 +19,7 @@ type Pictured = Pick<
   "Id" | "ImageTags" | "BackdropImageTags" | "ParentBackdropItemId" | "ParentBackdropImageTags"
 >;
 
-/** The addresses of items' pictures on one server, for one user. */
+/** The addresses of items' pictures on one server. */
 export type Pictures = {
   /** Empty where the item has none. */
   primary(item: Pictured, width: number): string;
@@ -35,19 +35,16 @@ type Builder = "buildPrimaryImageUrl" | "buildBackdropImageUrl" | "buildThumbIma
  * form of address is built once, for a sample, and filled in from then on. The forms follow the session and what the
  * server offers: make them anew for each answer of the server.
  */
-export const picturesFrom = (
-  urls: Pick<ImageUrls, Builder>,
-  { serverUrl, token }: { serverUrl: string; token: string | null },
-): Pictures => {
+export const picturesFrom = (urls: Pick<ImageUrls, Builder>, { serverUrl }: { serverUrl: string }): Pictures => {
   const address = (builder: Builder) => {
     const build = urls[builder];
     const forms = { tagged: new Map<number, Form>(), untagged: new Map<number, Form>() };
     return (item: Pictured, width: number, id: string, tag?: string) => {
-      if (!PLAIN.test(id) || (tag && !PLAIN.test(tag))) return build(serverUrl, token, item, width);
+      if (!PLAIN.test(id) || (tag && !PLAIN.test(tag))) return build(serverUrl, item, width);
       const known = tag ? forms.tagged : forms.untagged;
       let form = known.get(width);
       if (!form) {
-        form = toForm(build(serverUrl, token, sampleItem(tag && SAMPLE_TAG), width) ?? "");
+        form = toForm(build(serverUrl, sampleItem(tag && SAMPLE_TAG), width) ?? "");
         known.set(width, form);
       }
       return form(id, tag);

@@ -16,10 +16,9 @@ const memoryRecords = () => {
 };
 
 const setUp = (options: Partial<QueryStoreOptions> = {}) => {
-  const user = { owner: "ana", token: "secret-1" };
+  const user = { owner: "ana" };
   const memory = memoryRecords();
-  const open = () =>
-    createQueryStore({ owner: () => user.owner, token: () => user.token, backend: memory.backend, ...options });
+  const open = () => createQueryStore({ owner: () => user.owner, backend: memory.backend, ...options });
   return { ...memory, user, open, store: open() };
 };
 
@@ -66,18 +65,6 @@ test("nothing is written once another user is signed in, or nobody", async () =>
   store.put("home", 2);
   await written();
   expect(kept()).toEqual([]);
-});
-
-test("the access token stays out of what is kept, and addresses carry the present one again", async () => {
-  const { store, records, user, open } = setUp();
-  const poster = (token: string) => `https://a.example/Items/1/Images/Primary?maxWidth=300&ApiKey=${token}`;
-  const title = (token: string) => ({ poster: poster(token), thumb: `${poster(token)}&tag=7`, name: "?" });
-  store.put("title:1", title("secret-1"));
-  await written();
-  expect(JSON.stringify([...records.values()])).not.toContain("secret");
-
-  user.token = "secret-2";
-  expect(await open().get("title:1")).toEqual(title("secret-2"));
 });
 
 test("an answer that outgrew its limit leaves, together with what was kept before", async () => {

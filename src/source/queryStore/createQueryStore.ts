@@ -2,7 +2,6 @@ import { unique } from "../../lib/lists";
 import type { RecordDatabase } from "../../platform/records/types";
 import type { QueryStore } from "../contract/Source";
 import { isKeptForm, KEPT_FORM } from "../keptForm";
-import { withoutToken, withToken } from "./storedToken";
 
 /** One answer of one user, as JSON. */
 export type QueryStoreRecord = { id: string; owner: string; key: string; json: string; at: number; form: number };
@@ -10,7 +9,6 @@ export type QueryStoreRecord = { id: string; owner: string; key: string; json: s
 export type QueryStoreOptions = {
   /** Whose answers these are; empty while nobody is signed in. */
   owner: () => string;
-  token: () => string | null;
   /** Without one, answers last as long as the app runs. */
   backend?: RecordDatabase<QueryStoreRecord>;
   /** In characters of JSON, for everybody's answers together. */
@@ -41,7 +39,6 @@ const fromJson = (json: string): unknown => {
 
 export const createQueryStore = ({
   owner,
-  token,
   backend,
   maxSize = 2 ** 21,
   maxEntrySize = 2 ** 19,
@@ -85,10 +82,10 @@ export const createQueryStore = ({
     const json = toJson(value);
     if (json === undefined) return;
     const id = idOf(user, key);
-    const record = { id, owner: user, key, json: withoutToken(json), at: Date.now(), form: KEPT_FORM };
+    const record = { id, owner: user, key, json, at: Date.now(), form: KEPT_FORM };
     const held = await records();
     // What was kept before is out of date, even if the new answer is too large to keep.
-    if (record.json.length > maxEntrySize) return forget([id]);
+    if (json.length > maxEntrySize) return forget([id]);
     held.set(id, record);
     const leaving = overflow(held, id);
     for (const old of leaving) held.delete(old);
@@ -107,7 +104,7 @@ export const createQueryStore = ({
       const fresh = waiting.get(id);
       if (fresh) return fresh.value;
       const record = (await records()).get(id);
-      return record && owner() === user ? fromJson(withToken(record.json, token() ?? "")) : undefined;
+      return record && owner() === user ? fromJson(record.json) : undefined;
     },
 
     put(key, value) {
