@@ -2,6 +2,7 @@ import type { AuthenticationResult } from "../jellyfin/replies";
 import type { SessionServices } from "../session/createSessionServices";
 import type { SessionOperations, SessionSummary } from "../source/contract/session";
 import type { SourceContext } from "../source/SourceContext";
+import type { ServerFinder } from "./createServerFinder";
 import type { SignIn, SignInAttempt } from "./createSignIn";
 
 type PendingCode = {
@@ -20,6 +21,7 @@ export const createQuickConnect = (
   context: SourceContext,
   { sessionStore }: SessionServices,
   { profileNamed, begin, identify, enter }: SignIn,
+  { locateServer }: ServerFinder,
 ): Pick<SessionOperations, "startQuickConnect" | "checkQuickConnect"> => {
   let pending: PendingCode | null = null;
 
@@ -36,15 +38,15 @@ export const createQuickConnect = (
   };
 
   return {
-    async startQuickConnect(profileId) {
+    async startQuickConnect(profileId, address) {
       const profile = profileNamed(profileId);
-      const { serverUrl } = sessionStore.getState();
-      const isElsewhere = profile !== undefined && profile.serverUrl !== serverUrl;
+      const known = sessionStore.getState().serverUrl;
+      const serverUrl = await locateServer(profile?.serverUrl ?? address ?? known);
       // The features tell of the session's server alone; another one answers for itself.
-      if (!isElsewhere && !context.features.quickConnect) {
+      if (serverUrl === known && !context.features.quickConnect) {
         throw new Error("Quick Connect isn't enabled on this server.");
       }
-      const attempt = await begin(profile?.serverUrl ?? serverUrl, profile);
+      const attempt = await begin(serverUrl, profile);
       const { Secret, Code } = await attempt.client.quickConnectInitiate();
       pending = { attempt, secret: Secret };
       return { code: spaced(String(Code ?? "")) };

@@ -1,27 +1,11 @@
-import { isSecurePage } from "../platform/securePage";
 import type { SessionServices } from "../session/createSessionServices";
-import { SERVER_NOT_ALLOWED, serverAllowed } from "../session/runtimeConfig";
-import { NO_SERVER_ADDRESS, serverAddressToUrl } from "../session/serverAddress";
 import type { SessionOperations } from "../source/contract/session";
 import type { SourceContext } from "../source/SourceContext";
 import { createQuickConnect } from "./createQuickConnect";
+import { createServerFinder, toAllowedUrl } from "./createServerFinder";
 import { createSignIn } from "./createSignIn";
-import { readServer } from "./readServer";
 import { sessionSummary } from "./sessionSummary";
 import { THIS_DEVICE, toSignedInDevice } from "./signedInDevices";
-
-/** What is known of the companion plugin may be this old when somebody signs in. */
-const CAPABILITIES = { maxAgeMs: 60_000 };
-
-const INSECURE_SERVER =
-  "This page is secure (https), so it can only reach https servers. Use the server's https address.";
-
-const toAllowedUrl = (address: string) => {
-  const serverUrl = serverAddressToUrl(address);
-  if (!serverUrl) throw new Error(NO_SERVER_ADDRESS);
-  if (!serverAllowed(serverUrl)) throw new Error(SERVER_NOT_ALLOWED);
-  return serverUrl;
-};
 
 /** Signing in and out, and the user's other devices. `probe` finds out what the session's server offers. */
 export const createSessionApi = (
@@ -29,7 +13,8 @@ export const createSessionApi = (
   services: SessionServices,
   probe: () => Promise<void>,
 ): SessionOperations => {
-  const { sessionStore, capabilities, clientDeviceId } = services;
+  const { sessionStore, clientDeviceId } = services;
+  const finder = createServerFinder(services);
   const entrance = createSignIn(context, services, probe);
   const { profileNamed, begin, identify, enter } = entrance;
 
@@ -45,21 +30,17 @@ export const createSessionApi = (
     getSession: () => sessionSummary(services),
 
     async checkServer(address) {
-      const serverUrl = toAllowedUrl(address);
-      lastAsked = serverUrl;
-      if (isSecurePage() && /^http:/i.test(serverUrl)) throw new Error(INSECURE_SERVER);
-      const [server] = await Promise.all([
-        readServer(serverUrl),
-        capabilities.refreshCapabilities(serverUrl, CAPABILITIES),
-      ]);
+      const asked = toAllowedUrl(address);
+      lastAsked = asked;
+      const server = await finder.findServer(address);
       // A slow server that was asked about before doesn't take the place of a later one.
-      if (serverUrl === lastAsked && chooseServer(serverUrl)) await probe();
+      if (asked === lastAsked && chooseServer(server.url)) await probe();
       return server;
     },
 
     async signIn(address, userName, password, profileId) {
-      const serverUrl = toAllowedUrl(address);
-      const known = capabilities.refreshCapabilities(serverUrl, CAPABILITIES);
+      const serverUrl = await finder.locateServer(address);
+      const known = finder.learnCapabilities(serverUrl);
       chooseServer(serverUrl);
       const attempt = await begin(serverUrl, profileNamed(profileId));
       const reply = await attempt.client.authenticate(userName, password);
@@ -68,7 +49,7 @@ export const createSessionApi = (
       return enter(attempt, user, userName);
     },
 
-    ...createQuickConnect(context, services, entrance),
+    ...createQuickConnect(context, services, entrance, finder),
 
     async authorizeQuickConnect(code) {
       const { userId } = context.session();

@@ -7,13 +7,19 @@ type ServerInfo = Partial<Record<string, unknown>>;
 
 const UNREACHABLE = "Couldn't reach a Jellyfin server at that address.";
 
+/** Behind a proxy, a server often stands below a path that people leave out. */
+const unreachable = (serverUrl: string) => {
+  const hasPath = /^https?:\/\/[^/]+\//i.test(serverUrl);
+  return new Error(hasPath ? UNREACHABLE : `${UNREACHABLE} Does a path belong to it, such as /jellyfin?`);
+};
+
 const readPublicInfo = (serverUrl: string) =>
   withTimeout(TIMEOUT_MS, async (signal): Promise<ServerInfo> => {
     const response = await fetch(`${serverUrl}/System/Info/Public`, { signal });
-    if (!response.ok) throw new Error(UNREACHABLE);
+    if (!response.ok) throw unreachable(serverUrl);
     return Object(await response.json());
   }).catch(() => {
-    throw new Error(UNREACHABLE);
+    throw unreachable(serverUrl);
   });
 
 /** A server that is just starting writes its names in camel case. */

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { RUNTIME_CONFIG, SERVER_NOT_ALLOWED } from "../session/runtimeConfig";
 import { profileScreen } from "../source/profiles/pickerRules";
 import { ANOTHER_ACCOUNT } from "./createSignIn";
 import { createTestAccount } from "./testing/createTestAccount";
@@ -106,6 +107,35 @@ test("a code for a profile is asked of that profile's server, and its token stay
   const hosts = servers.sent.filter((request) => request.token === token).map(({ line }) => line.split(/[ /]/)[1]);
   expect(new Set(hosts)).toEqual(new Set(["cabin.example"]));
   expect(seenBy(account, "home.example").filter(([line]) => line?.includes("QuickConnect/Initiate"))).toEqual([]);
+});
+
+test("a code for a new profile is asked of the server in the form, if the app may speak to that", async () => {
+  const { source, servers } = await createTestAccount();
+  await source.checkServer(home);
+  await source.startQuickConnect(undefined, "cabin.example");
+  expect(servers.lines().at(-1)).toBe("POST cabin.example/QuickConnect/Initiate");
+
+  RUNTIME_CONFIG.allowedHosts.push("home.example");
+  const sent = servers.sent.length;
+  await expect(source.startQuickConnect(undefined, "cabin.example")).rejects.toThrow(SERVER_NOT_ALLOWED);
+  RUNTIME_CONFIG.allowedHosts.pop();
+  expect(servers.sent).toHaveLength(sent);
+});
+
+test("a server at home is found without a certificate, one elsewhere only where its address says http", async () => {
+  const { source, session } = await createTestAccount();
+  const answer = fetch;
+  vi.stubGlobal("fetch", async (url: string, init?: RequestInit) => {
+    if (url.startsWith("https:")) throw new TypeError("No certificate");
+    return answer(url, init);
+  });
+  expect(await source.checkServer("attic:8096")).toMatchObject({ url: "http://attic:8096" });
+  await source.signIn("attic:8096", "ana", "secret");
+  expect(session()).toMatchObject({ serverUrl: "http://attic:8096", userId: "ana" });
+
+  for (const ask of [source.checkServer, (server: string) => source.signIn(server, "ana", "secret")])
+    await expect(ask("media.example")).rejects.toThrow();
+  expect(await source.checkServer("http://media.example")).toMatchObject({ url: "http://media.example" });
 });
 
 test("a profile is signed in again by its own user alone; anybody else's token is ended", async () => {

@@ -2,7 +2,7 @@ export const SERVER_NOT_ALLOWED = "This app isn't set up for that server.";
 
 type RuntimeConfig = { server: string; allowedHosts: string[] };
 
-const hostOf = (address: string) => {
+export const hostOf = (address: string) => {
   const trimmed = address.trim();
   if (!trimmed) return "";
   try {

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { plainHomeUrl } from "./homeAddress";
 import { parseRuntimeConfig, pickDefaultServer, serverAllowed } from "./runtimeConfig";
 import { initialServerField, serverAddressToUrl } from "./serverAddress";
 
@@ -6,6 +7,9 @@ test.each([
   ["  media.example:8096/jellyfin// ", "", "https://media.example:8096/jellyfin"],
   ["http://192.168.1.5:8096", "", "http://192.168.1.5:8096"], // home servers often have no certificate
   ["HTTPS://Media.example/", "", "HTTPS://Media.example"],
+  ["http://attic:8096/web/#/home", "", "http://attic:8096"], // copied from a browser
+  ["https://media.example/jellyfin/web/index.html#!/home.html?a=/b", "", "https://media.example/jellyfin"],
+  ["media.example/webapps/", "", "https://media.example/webapps"],
   [" / ", "default.example", "https://default.example"],
   ["", "", ""],
 ])("%j with the default %j leads to %j", (address, fallback, url) => {
@@ -39,4 +43,20 @@ test.each([
 ])("of one allowed host, %j is it: %s", (address, allowed) => {
   expect(serverAllowed(address, ["media.example"])).toBe(allowed);
   expect(serverAllowed(address, [])).toBe(true);
+});
+
+test.each([
+  ["attic:8096/", "http://attic:8096"],
+  ["Attic.local/jellyfin", "http://Attic.local/jellyfin"],
+  ["192.168.1.5:8096/web/", "http://192.168.1.5:8096"],
+  ["172.31.0.2", "http://172.31.0.2"],
+  ["[fd12::1]:8096", "http://[fd12::1]:8096"],
+  ["172.32.0.2", null],
+  ["10.example", null],
+  ["media.example", null],
+  ["[2001:db8::1]", null],
+  ["https://attic", null],
+  ["", null],
+])("%j may mean %j", (address, url) => {
+  expect(plainHomeUrl(address)).toBe(url);
 });

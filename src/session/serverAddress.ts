@@ -2,9 +2,16 @@ import { DEFAULT_SERVER } from "./runtimeConfig";
 
 export const NO_SERVER_ADDRESS = "Enter your server's address.";
 
-/** Turns what people type into a server's URL. Empty only where there is no default server either. */
+/** What the address of the server's own web pages has behind that of the server. */
+const WEB_PAGE = /\/web(\/(index\.html)?)?$/i;
+
+/** Turns what people type, or copy from their browser, into a server's URL. Empty only where there is no default server either. */
 export const serverAddressToUrl = (address: string, fallback = DEFAULT_SERVER): string => {
-  const bare = address.trim().replace(/\/+$/, "");
+  const bare = address
+    .trim()
+    .replace(/[?#].*$/, "")
+    .replace(WEB_PAGE, "")
+    .replace(/\/+$/, "");
   if (bare) return /^https?:\/\//i.test(bare) ? bare : `https://${bare}`;
   return fallback.trim() ? serverAddressToUrl(fallback, "") : "";
 };

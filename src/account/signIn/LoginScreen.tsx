@@ -60,6 +60,7 @@ export const LoginScreen = ({ mode, localFiles = false }: LoginScreenProps) => {
     first: codeFirst,
     runsOut: tv,
     profileId,
+    server: text.server,
     onSignedIn: enter,
     onAnotherAccount: (failure) => setError(signInFailure(failure)),
   });

@@ -36,8 +36,10 @@ export const signInFailure = (error: unknown) => {
 
 /** Why there is no code to show. */
 export const codeFailure = (error: unknown) => {
+  const message = messageOf(error);
+  if (PLAIN.includes(message)) return message;
   const refused = [401, 403].includes(errorStatus(error) ?? 0);
-  return refused || /401|403|isn't enabled/i.test(messageOf(error))
+  return refused || /401|403|isn't enabled/i.test(message)
     ? "Quick Connect is off on this server."
     : "Couldn't start Quick Connect. Try again.";
 };

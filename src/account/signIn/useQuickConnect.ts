@@ -11,12 +11,15 @@ type QuickConnectOptions = {
   /** On a TV a code is given up some time, so that a forgotten screen doesn't ask the server for ever. */
   runsOut: boolean;
   profileId?: string;
+  /** The server's address, as it stands in the form. */
+  server: string;
   onSignedIn: () => void;
   onAnotherAccount: (error: unknown) => void;
 };
 
 /** Signing in by a code that the user approves on another device. */
-export const useQuickConnect = ({ first, runsOut, profileId, onSignedIn, onAnotherAccount }: QuickConnectOptions) => {
+export const useQuickConnect = (options: QuickConnectOptions) => {
+  const { first, runsOut, profileId, server, onSignedIn, onAnotherAccount } = options;
   const source = useSource();
   // A record of its own for each code: the same digits can come twice.
   const [shown, setShown] = useState<{ code: string } | null>(null);
@@ -32,7 +35,7 @@ export const useQuickConnect = ({ first, runsOut, profileId, onSignedIn, onAnoth
     starting.current = true;
     setError(undefined);
     try {
-      const { code } = await source.startQuickConnect(profileId);
+      const { code } = await source.startQuickConnect(profileId, server);
       setRanOut(false);
       setShown({ code });
     } catch (failure) {

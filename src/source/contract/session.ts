@@ -23,7 +23,8 @@ export type SessionOperations = {
   getSession(): SessionSummary | null;
   checkServer(address: string): Promise<ServerCheck>;
   signIn(address: string, userName: string, password: string, profileId?: string): Promise<SessionSummary>;
-  startQuickConnect(profileId?: string): Promise<{ code: string }>;
+  /** For a stored profile on its own server, else on the one at the address, else on the last one. */
+  startQuickConnect(profileId?: string, address?: string): Promise<{ code: string }>;
   checkQuickConnect(): Promise<SessionSummary | null>;
   authorizeQuickConnect(code: string): Promise<boolean>;
   signOut(): Promise<void>;
