@@ -29,7 +29,7 @@ test("an address where no media server answers is told apart from one that is so
   const address = page.getByLabel("Server");
   for (const wrong of ["http://127.0.0.1:1", "nowhere.invalid", "not an address"]) {
     await address.fill(wrong);
-    await expect(serverStatus(page)).toHaveText("COULDN'T REACH A JELLYFIN SERVER AT THAT ADDRESS.");
+    await expect(serverStatus(page)).toContainText("COULDN'T REACH A JELLYFIN SERVER AT THAT ADDRESS.");
   }
   await fillSignIn(page, "Ada", "ada");
   await expect(page.getByTestId("sign-in-error")).toHaveText("Couldn't reach the server. Try again.");

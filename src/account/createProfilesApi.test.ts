@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { memoryCredentials } from "../platform/testing/memoryCredentials";
 import { memoryStorage } from "../platform/testing/memoryStorage";
+import { TOKEN_SERVICE_PREFIX } from "../session/createTokenStore";
 import { openProfile } from "../session/openSession";
 import { createTestServices } from "../session/testing/createTestServices";
 import { createTestAccount } from "./testing/createTestAccount";
@@ -70,6 +71,18 @@ test.each([
   expect(await source.switchProfile(benId)).toBe(false);
   expect(source.getProfiles()).toContainEqual(expect.objectContaining({ id: benId, signedOut: true }));
   expect(await source.signIn(home, "ben", "secret", benId)).toMatchObject({ userId: "ben" });
+});
+
+test("a token that can't be read for a moment isn't lost", async () => {
+  const credentials = memoryCredentials();
+  const { source } = await setUp({ services: await createTestServices({ credentials }) });
+  const { read } = credentials;
+  let failures = 1;
+  credentials.read = async (service) => {
+    if (service === TOKEN_SERVICE_PREFIX + benId && failures-- > 0) throw new Error("The device is waking up.");
+    return read(service);
+  };
+  expect(await source.switchProfile(benId)).toBe(true);
 });
 
 test("a PIN opens a profile once, and isn't asked for the open one", async () => {

@@ -1,3 +1,4 @@
+import { pause } from "../lib/pause";
 import type { TokenStore } from "./createTokenStore";
 
 export type ProfileTokens = TokenStore & {
@@ -5,16 +6,28 @@ export type ProfileTokens = TokenStore & {
   removeIf(key: string, value: string): Promise<boolean>;
 };
 
+const READ_AGAIN_MS = 250;
+
 /** A token counts as saved once it has been read back: some phones lose entries without a word. */
-export const createProfileTokens = (tokens: TokenStore): ProfileTokens => ({
-  ...tokens,
-  set: async (key, value) => {
-    await tokens.set(key, value);
-    if ((await tokens.get(key)) !== value) throw new Error("The token store gave back another token.");
-  },
-  removeIf: async (key, value) => {
-    if ((await tokens.get(key)) !== value) return false;
-    await tokens.remove(key);
-    return true;
-  },
-});
+export const createProfileTokens = (tokens: TokenStore): ProfileTokens => {
+  /** One failure is no loss: without its token, a profile would have to be signed in again. */
+  const get = (key: string) =>
+    tokens.get(key).catch(async () => {
+      await pause(READ_AGAIN_MS);
+      return tokens.get(key);
+    });
+
+  return {
+    ...tokens,
+    get,
+    set: async (key, value) => {
+      await tokens.set(key, value);
+      if ((await get(key)) !== value) throw new Error("The token store gave back another token.");
+    },
+    removeIf: async (key, value) => {
+      if ((await get(key)) !== value) return false;
+      await tokens.remove(key);
+      return true;
+    },
+  };
+};
