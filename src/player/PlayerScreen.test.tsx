@@ -192,6 +192,20 @@ test("another audio track starts where the film stood, and one that can't be had
   expect(reports).toEqual(["start 600", "stop 1200", "start 1200"]);
 });
 
+test("the way to a film's sound stays for as long as the browser keeps it silent", async () => {
+  await openScreen("#/play/film");
+  const video = pageVideo();
+  const refusal = new DOMException("not allowed", "NotAllowedError");
+  vi.spyOn(video.element, "play").mockRejectedValueOnce(refusal).mockResolvedValue();
+  await video.load();
+  await act(async () => void video.element.dispatchEvent(new Event("playing")));
+  await wait(CONTROLS_HIDE_MS);
+  expect(screen.queryByRole("button", { name: "Audio" })).toBeNull();
+  await press("Tap to unmute");
+  expect(video.element.muted).toBe(false);
+  expect(screen.queryByText("Tap to unmute")).toBeNull();
+});
+
 test("subtitles that were chosen stay through another quality", async () => {
   const subtitle = {
     id: "3",

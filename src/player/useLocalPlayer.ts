@@ -52,7 +52,7 @@ export type LocalPlayerInput = Restarts & {
   resumeAt?: number;
   /** The subtitles that the user chose for this title, and whom to tell of a choice. */
   subtitleChoice?: SubtitleChoice;
-  onSubtitleChoice(choice: SubtitleChoice): void;
+  onSubtitleChoice?(choice: SubtitleChoice): void;
   canAutoRetry: boolean;
   withSound: boolean;
 };

@@ -66,7 +66,7 @@ const choose = (given: Playback, { settings, source: members, sideFile = "", kep
     </SourceProvider>
   );
   const videoRef = { current: { currentTime: 3 } as VideoHandle };
-  return renderHook(() => useSubtitles({ playback: given, videoRef, kept, onChoose: () => {} }), { wrapper });
+  return renderHook(() => useSubtitles({ playback: given, videoRef, kept }), { wrapper });
 };
 
 const streamed = (...ids: string[]): StreamedSubtitles => ({

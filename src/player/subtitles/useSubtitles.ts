@@ -21,7 +21,7 @@ type SubtitlesInput = {
   videoRef: VideoRef;
   /** What the user chose while another stream of the same title played. */
   kept: SubtitleChoice | undefined;
-  onChoose(choice: SubtitleChoice): void;
+  onChoose?(choice: SubtitleChoice): void;
 };
 
 export type SubtitleSelection = {
@@ -70,7 +70,7 @@ export const useSubtitles = ({ playback, videoRef, kept, onChoose }: SubtitlesIn
     chooseSubtitle(id) {
       count("subtitles.change");
       setChosenId(id);
-      onChoose(subtitleOptions.find((option) => option.id === id) ?? "off");
+      onChoose?.(subtitleOptions.find((option) => option.id === id) ?? "off");
     },
     subtitleOptions,
     service: { loading, error },
