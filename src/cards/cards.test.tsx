@@ -5,6 +5,8 @@ import { drawInApp } from "../navigation/testing/drawInApp";
 import { versionWarming } from "../source/background/instances";
 import { defaultSettings } from "../source/defaultSettings";
 import { series, title } from "../source/testing/titles";
+import { createVisit } from "../ui/visit/createVisit";
+import { VisitContext } from "../ui/visit/visitContext";
 import { CardPressable } from "./CardPressable";
 import { ContinueCard } from "./ContinueCard";
 import { LandscapeCard } from "./LandscapeCard";
@@ -54,6 +56,21 @@ test("what Play would need is read ahead while a card has the focus", async () =
   expect(hint).toHaveBeenCalledWith({ titleId: "show", episodeId: "s1e3" });
   unmount();
   expect(cancel).toHaveBeenCalledWith({ titleId: "show", episodeId: "s1e3" });
+});
+
+test("whoever comes back to a card finds the focus on it, however far it was watched meanwhile", async () => {
+  const place = { kept: new Map() };
+  const page = (isReturn: boolean, label: string) => (
+    <VisitContext value={createVisit(place, isReturn)}>
+      <PosterCard title={film} width={150} onPress={press} />
+      <ContinueCard title={show} progress={{ ...progress, label }} width={290} onPress={press} />
+    </VisitContext>
+  );
+  const { unmount } = await drawInApp(page(false, "20 MIN LEFT"));
+  act(() => screen.getByRole("link", { name: /Ashgrove/ }).focus());
+  unmount();
+  await drawInApp(page(true, "5 MIN LEFT"));
+  await vi.waitFor(() => expect(document.activeElement?.getAttribute("aria-label")).toBe("Ashgrove, 5 MIN LEFT"));
 });
 
 test("a card that stands for no title has no title menu", async () => {
