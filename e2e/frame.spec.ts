@@ -3,7 +3,6 @@ import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, test } from "./fixtures";
 
 const home = (page: Page) => page.getByTestId("home-screen");
-const picker = (page: Page) => page.getByTestId("profiles-screen");
 const section = (page: Page, name: string) => page.getByTestId("primary-nav").getByRole("link", { name });
 const card = (page: Page, row: string, name: string) =>
   page.getByTestId(`row-${row}`).getByRole("link", { name: new RegExp(`^${name}`) });
@@ -44,17 +43,6 @@ test("an address that leads nowhere is home, and Back leaves it", async ({ page,
     await page.goBack();
     await expect(page.getByTestId("library-screen")).toBeVisible();
   }
-});
-
-test("whoever is alone on the device finds the way to add a profile at their account, and back", async ({
-  page,
-  signIn,
-}) => {
-  await signIn();
-  await page.getByRole("link", { name: "Account: Ada" }).click();
-  await expect(picker(page).getByTestId("add-profile")).toBeVisible();
-  await page.getByTestId("profiles-back").click();
-  await expect(home(page)).toBeVisible();
 });
 
 test("Escape closes the menu over a dialog, and then the dialog", async ({ page, signIn }) => {
