@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { users } from "../server/users";
-import { createProfileLock } from "../src/session/profiles/createProfileLock";
+import { enterPin } from "./enterPin";
 import { expect, fillSignIn, test } from "./fixtures";
 import { keptOnDevice } from "./keptOnDevice";
 
@@ -15,33 +15,14 @@ const addProfile = async (page: Page, user: string) => {
   await expect(account(page, user)).toBeVisible();
 };
 
-/** Locks a profile with a PIN. */
-const lockProfile = async (page: Page, user: string, pin: string) => {
-  const { id } = users.find(({ name }) => name === user)!;
-  const texts = new Map<string, string>();
-  const lock = createProfileLock({
-    storage: {
-      get: async (key) => texts.get(key) ?? null,
-      set: async (key, text) => void texts.set(key, text),
-      remove: async () => {},
-    },
-  });
-  await lock.set(id, pin);
-  await page.evaluate(
-    ([id, record]) => {
-      const document = JSON.parse(localStorage.getItem("velmoria-profiles")!);
-      const profile = document.profiles.find(({ userId }: { userId: string }) => userId === id);
-      profile.locked = true;
-      localStorage.setItem("velmoria-profiles", JSON.stringify(document));
-      localStorage.setItem(`velmoria.token.lock:${profile.id}`, record!);
-    },
-    [id, texts.get(id)],
-  );
-};
-
-const enterPin = async (page: Page, pin: string) => {
-  const pad = page.getByTestId("pin-pad");
-  for (const digit of pin) await pad.getByRole("button", { name: digit, exact: true }).click();
+/** Locks the open profile with a PIN. */
+const lockProfile = async (page: Page, pin: string) => {
+  await page.goto("./#/settings/account");
+  await page.getByRole("button", { name: "Set a PIN" }).click();
+  await enterPin(page, pin);
+  await expect(page.getByTestId("pin-pad")).toContainText("Enter the new PIN again");
+  await enterPin(page, pin);
+  await expect(page.getByText("Your PIN is set.")).toBeVisible();
 };
 
 test("two people share a browser; only a new tab asks who is watching", async ({ page, context, signIn }) => {
@@ -64,7 +45,7 @@ test("two people share a browser; only a new tab asks who is watching", async ({
 
 test("a PIN keeps others out, and makes them wait", async ({ page, context, signIn }) => {
   await signIn();
-  await lockProfile(page, "Ada", "0123");
+  await lockProfile(page, "0123");
   await page.reload();
   await expect(account(page, "Ada")).toBeVisible();
 

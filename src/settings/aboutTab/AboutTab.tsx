@@ -5,7 +5,6 @@ import { useRouter } from "../../navigation/Router";
 import { addressOf } from "../../navigation/routes/addressOf";
 import type { Route } from "../../navigation/routes/Route";
 import { Card } from "../../ui/forms/Card";
-import { KeyRow } from "../../ui/forms/KeyRow";
 import type { IconName } from "../../ui/icons/Icon";
 import { Keycap } from "../../ui/kit/Keycap";
 import { OutsideKey } from "../../ui/kit/OutsideKey";
@@ -13,6 +12,7 @@ import { screenLine } from "../../ui/metrics/tvMetrics";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
+import { QuietKeys } from "../QuietKeys";
 import { versionLine } from "./versionLine";
 
 /** Which app this is, and where to read more about it. */
@@ -24,11 +24,11 @@ export const AboutTab = () => {
         {versionLine(APP_VERSION, APP_COMMIT)}
       </T>
       {tv && <ScreenSize />}
-      <KeyRow gap={10}>
+      <QuietKeys>
         <PageKey section="whats-new" icon="star" label="What's new" />
         <OutsideKey url={DISCORD_URL} icon="quote" label="Help & support (Discord)" />
         <PageKey section="licenses" icon="shield" label="Open-source licenses" />
-      </KeyRow>
+      </QuietKeys>
     </Card>
   );
 };

@@ -6,9 +6,11 @@ import { Modal } from "../../ui/overlays/Modal";
 import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
+import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { useTheme } from "../../ui/theme/appearance";
 import { focusOutline, focusRing } from "../../ui/theme/focusLook";
 import { colors, radii } from "../../ui/theme/tokens";
+import { QuietKeys } from "../QuietKeys";
 import { findLicenses, type LicenseEntry } from "./LicenseEntry";
 
 export const LicenseList = ({ entries }: { entries: readonly LicenseEntry[] }) => {
@@ -63,6 +65,8 @@ const LicenseRow = ({ entry, onPress }: { entry: LicenseEntry; onPress: () => vo
   );
 };
 
+const paragraphs = (text: string) => text.trim().split(/\n\s*\n/);
+
 const LicenseText = ({ entry, onClose }: { entry: LicenseEntry; onClose: () => void }) => (
   <Modal
     title={entry.name}
@@ -71,10 +75,18 @@ const LicenseText = ({ entry, onClose }: { entry: LicenseEntry; onClose: () => v
     onClose={onClose}
   >
     <Box style={styles.text}>
-      {entry.repository && <OutsideKey url={entry.repository} label="Source" style={styles.source} />}
-      <T mono size={12} color={colors.textSoft}>
-        {entry.text ?? "No license file ships with this package. See its source page."}
-      </T>
+      {entry.repository && (
+        <QuietKeys>
+          <OutsideKey url={entry.repository} label="Source" />
+        </QuietKeys>
+      )}
+      {paragraphs(entry.text ?? "No license file ships with this package. See its source page.").map((text, place) => (
+        <ReadingStop key={place}>
+          <T mono size={12} color={colors.textSoft}>
+            {text}
+          </T>
+        </ReadingStop>
+      ))}
     </Box>
   </Modal>
 );
@@ -93,5 +105,4 @@ const styles = StyleSheet.create({
   hovered: { backgroundColor: "rgba(255,255,255,0.09)" },
   name: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   text: { gap: 12 },
-  source: { alignSelf: "flex-start" },
 });

@@ -5,14 +5,18 @@ import { KeyRow } from "../../ui/forms/KeyRow";
 import { ToggleRow } from "../../ui/forms/ToggleRow";
 import { OutsideKey } from "../../ui/kit/OutsideKey";
 import { T } from "../../ui/primitives/T";
+import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { colors } from "../../ui/theme/tokens";
+import { QuietKeys } from "../QuietKeys";
 import { APP_KEEPS, SERVER_KEEPS } from "./privacyTexts";
 
 const Texts = ({ texts }: { texts: readonly string[] }) =>
   texts.map((text) => (
-    <T key={text} size={15} color={colors.textSoft}>
-      {text}
-    </T>
+    <ReadingStop key={text}>
+      <T size={15} color={colors.textSoft}>
+        {text}
+      </T>
+    </ReadingStop>
   ));
 
 /** What is kept of the user, and where. */
@@ -24,12 +28,14 @@ export const PrivacyTab = () => {
         <Texts texts={APP_KEEPS} />
       </Card>
       <Card title="Trailers">
-        <ToggleRow
-          label="Trailers from YouTube"
-          help="YouTube's player may store data on this device. Off: each trailer asks first, and previews show artwork."
-          value={trailers}
-          onChange={setTrailersAllowed}
-        />
+        <KeyRow>
+          <ToggleRow
+            label="Trailers from YouTube"
+            help="YouTube's player may store data on this device. Off: each trailer asks first, and previews show artwork."
+            value={trailers}
+            onChange={setTrailersAllowed}
+          />
+        </KeyRow>
       </Card>
       <Card title="What your server keeps">
         <Texts texts={SERVER_KEEPS} />
@@ -42,10 +48,10 @@ export const PrivacyTab = () => {
               : "Ask your server's admin about their server.",
           ]}
         />
-        <KeyRow gap={10}>
+        <QuietKeys>
           <OutsideKey url={PRIVACY_URL} icon="shield" label="Privacy Policy" />
           <OutsideKey url={DISCORD_URL} icon="quote" label="Discord" />
-        </KeyRow>
+        </QuietKeys>
       </Card>
     </>
   );
