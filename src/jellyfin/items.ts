@@ -19,6 +19,8 @@ export type JellyfinItem = {
   Overview?: string;
   Path?: string;
   CollectionType?: string;
+  MediaType?: string;
+  CanDelete?: boolean;
   ImageTags?: Record<string, string | undefined>;
   BackdropImageTags?: string[];
   ParentBackdropItemId?: string;

@@ -2,11 +2,12 @@ import type { SourceContext } from "../../source/SourceContext";
 import { administration } from "./administration";
 import { cast } from "./cast";
 import type { Feature, FeatureData, FeatureMeans, FeatureView } from "./Feature";
+import { music } from "./music";
 import { settings } from "./settings";
 import { whatsNew } from "./whatsNew";
 
 /** Every feature beside the films and series themselves. Later ones may build on those before them. */
-export const FEATURES = [cast, settings, whatsNew, administration] as const satisfies readonly Feature[];
+export const FEATURES = [cast, music, settings, whatsNew, administration] as const satisfies readonly Feature[];
 
 type OperationsOf<List extends readonly Feature[]> = {
   [Place in keyof List]: List[Place] extends { data: (...values: never[]) => FeatureData<infer Operations> }

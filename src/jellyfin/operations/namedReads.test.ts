@@ -7,7 +7,7 @@ test.each<[string, Record<string, unknown>, string]>([
   [
     "getMusicArtists",
     { userId: " u ", limit: 10_000, sortOrder: "descending", fields: "Genres,Overview", startIndex: "" },
-    `/Artists/AlbumArtists?UserId=u&Recursive=true&Fields=Genres%2COverview&ImageTypeLimit=1&${images}&Limit=500&SortBy=SortName&SortOrder=Ascending&EnableTotalRecordCount=true`,
+    `/Artists/AlbumArtists?UserId=u&Recursive=true&IncludeItemTypes=MusicAlbum&Fields=Genres%2COverview&ImageTypeLimit=1&${images}&Limit=500&SortBy=SortName&SortOrder=Ascending&EnableTotalRecordCount=true`,
   ],
   [
     "getInstantMix",

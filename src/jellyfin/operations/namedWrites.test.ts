@@ -16,7 +16,12 @@ test.each<[string, Record<string, unknown>, string, unknown?]>([
     "POST /DisplayPreferences/velmoria-web?userId=u&client=c",
     { a: 1 },
   ],
-  ["createPlaylist", { userId: "u", name: "Mix" }, "POST /Playlists", { Name: "Mix", Ids: [], UserId: "u" }],
+  [
+    "createPlaylist",
+    { userId: "u", name: "Mix" },
+    "POST /Playlists",
+    { Name: "Mix", Ids: [], UserId: "u", IsPublic: false },
+  ],
   ["addToPlaylist", { userId: "u", playlistId: "p", ids: ["a", "b"] }, "POST /Playlists/p/Items?Ids=a%2Cb&UserId=u"],
   ["removeFromPlaylist", { playlistId: "p", entryIds: ["a"] }, "DELETE /Playlists/p/Items?EntryIds=a"],
   [

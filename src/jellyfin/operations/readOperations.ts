@@ -14,6 +14,8 @@ export const DIRECT_READ_OPERATIONS: Record<string, ReadOperation> = {
       path: withQuery("/Artists/AlbumArtists", {
         UserId: asString(payload, "userId"),
         Recursive: true,
+        // Authors of audiobooks count as album artists, too.
+        IncludeItemTypes: "MusicAlbum",
         Fields: fieldList(payload.fields, "PrimaryImageAspectRatio,SortName,Genres,Overview,ChildCount,ProviderIds"),
         ImageTypeLimit: 1,
         EnableImageTypes: IMAGE_TYPES,

@@ -69,6 +69,8 @@ export const DIRECT_WRITE_OPERATIONS: Record<string, WriteOperation> = {
         Ids: optionalIdList(payload, "ids") ?? [],
         UserId,
         MediaType: optionalString(payload.mediaType),
+        // Otherwise everybody on the server sees it.
+        IsPublic: false,
       };
       if (body.MediaType) oneOf(MEDIA_TYPES, body.MediaType, "payload.mediaType is not a Jellyfin media type.");
       return { path: "/Playlists", init: jsonInit(body) };

@@ -1,0 +1,63 @@
+import type { Jam } from "../../source/contract/jam";
+import type { Album, RadioSeed, Track } from "../../source/contract/music";
+
+/** A song or a chapter in the queue. */
+export type AudioQueueItem = {
+  /** Its own in the queue, also where the same song stands there twice. */
+  id: string;
+  /** Absent for chapters of audiobooks. */
+  trackId?: string;
+  artistId?: string;
+  title: string;
+  subtitle: string;
+  cover: string;
+  url?: string;
+  /** Asked when its turn comes, where there is no `url`. */
+  resolveUrl?: () => Promise<string>;
+  kind: "track" | "chapter";
+  parent: { type: "album" | "book"; id: string };
+  /** In a Jam alone. */
+  entryId?: string;
+  addedBy?: { name: string; color: string; isMe: boolean };
+};
+
+export type AudioState = {
+  queue: readonly AudioQueueItem[];
+  /** Of `current`; -1 while a Jam's song isn't known here. */
+  index: number;
+  current: AudioQueueItem | null;
+  playing: boolean;
+  /** In seconds. */
+  position: number;
+  duration: number;
+  shuffle: boolean;
+  repeat: boolean;
+  jam: Jam | null;
+  /** Off for a Jam's guests whose host keeps control. */
+  canControl: boolean;
+  /** A short text for the user, shown for a few seconds. */
+  notice: string | null;
+};
+
+/** In a Jam, whatever changes what plays goes to the group, and comes back from there to everybody. */
+export type AudioActions = {
+  playAlbum(album: Album, startIndex?: number): Promise<void>;
+  startRadio(seed: RadioSeed, first?: Track): Promise<void>;
+  playQueue(items: readonly AudioQueueItem[], startIndex?: number): void;
+  playNext(items: readonly AudioQueueItem[]): void;
+  addToQueue(items: readonly AudioQueueItem[]): void;
+  removeAt(index: number): void;
+  move(from: number, to: number): void;
+  jump(index: number): void;
+  toggle(): void;
+  next(): void;
+  previous(): void;
+  seek(seconds: number): void;
+  setShuffle(on: boolean): void;
+  setRepeat(on: boolean): void;
+  /** Stops, leaves the Jam and empties the queue. */
+  close(): void;
+};
+
+/** The app's one player of music and audiobooks. */
+export type AudioEngine = AudioState & AudioActions;
