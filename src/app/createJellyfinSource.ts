@@ -44,10 +44,11 @@ export const createJellyfinSource = (services: SessionServices): Source => {
   const pictures = () => picturesFrom(imageUrls, sessionStore.getState());
 
   const settings = createSettingsApi(context);
-  const titles = createTitlesApi(context, { pictures });
+  const features = dataOfFeatures(context, { services, settings, pictures, titles: () => titles });
+  const { downloads } = features;
+  const titles = createTitlesApi(context, { pictures, downloads });
   const animeLists = createAnimeLists(context);
   const pendingProgress = createOfflineProgress(context, services);
-  const features = dataOfFeatures(context, { services, settings, pictures });
   const account = createAccount(context, {
     services,
     connectivity,
@@ -71,7 +72,13 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     account.profilesApi,
     titles.api,
     createWatchStateApi(context, { forgetReportedPositions }),
-    createPlaybackApi(context, { settings, pendingProgress, pictures, completeTitle: titles.completeTitle }),
+    createPlaybackApi(context, {
+      settings,
+      pendingProgress,
+      pictures,
+      downloads,
+      completeTitle: titles.completeTitle,
+    }),
     createHomeApi(context, {
       pictures,
       animeLists,

@@ -40,6 +40,8 @@ export type JellyfinItem = {
   LocationType?: string;
   /** "None" for an account that may only look. */
   PlayAccess?: string;
+  /** By the rights of the account. Lists don't tell. */
+  CanDownload?: boolean;
   People?: JellyfinPerson[];
   UserData?: JellyfinUserData;
   RemoteTrailers?: { Url?: string; Name?: string }[];
@@ -97,6 +99,7 @@ export type JellyfinMediaSource = {
   Container?: string;
   Bitrate?: number;
   Size?: number;
+  RunTimeTicks?: number;
   ETag?: string;
   MediaStreams?: JellyfinMediaStream[];
   TranscodingUrl?: string;

@@ -4,9 +4,12 @@ import type { OwnedData } from "../../account/createProfileWipe";
 import type { OfflineWork } from "../../account/offlineWork";
 import type { Pictures } from "../../catalog/mapping/pictures";
 import type { createSettingsApi } from "../../catalog/preferences/createSettingsApi";
+import type { createTitlesApi } from "../../catalog/titles/createTitlesApi";
+import type { TitleDownloads } from "../../catalog/titles/TitleDownloads";
 import type { FeatureParts } from "../../navigation/parts/FeatureParts";
 import type { Route, RouteName, RouteOf } from "../../navigation/routes/Route";
 import type { WarmTask } from "../../navigation/warming/usePrefetchPages";
+import type { PlaybackDownloads } from "../../playback/resolve/savedCopies";
 import type { PlayerSurroundings } from "../../player/surroundings";
 import type { SessionServices } from "../../session/createSessionServices";
 import type { Features } from "../../source/contract/features";
@@ -17,6 +20,8 @@ export type FeatureMeans = {
   services: SessionServices;
   settings: ReturnType<typeof createSettingsApi>;
   pictures: () => Pictures;
+  /** Made after the features: to be called by their operations, not by what makes them. */
+  titles: () => Pick<ReturnType<typeof createTitlesApi>, "completeTitle" | "keepOffline">;
 };
 
 export type FeatureData<Operations extends object> = {
@@ -26,6 +31,8 @@ export type FeatureData<Operations extends object> = {
   ownedData?: readonly OwnedData[];
   /** What the device has of the feature, whatever the server offers. */
   onDevice?: Pick<FeatureProbeOptions, "downloadsSupported" | "savedMedia">;
+  /** What titles and playback use of what is downloaded. */
+  downloads?: TitleDownloads & PlaybackDownloads;
 };
 
 /** What a feature draws outside its own screens. Its code comes with the first page, so it is small. */

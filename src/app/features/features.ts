@@ -1,13 +1,21 @@
 import type { SourceContext } from "../../source/SourceContext";
 import { administration } from "./administration";
 import { cast } from "./cast";
+import { downloads } from "./downloads";
 import type { Feature, FeatureData, FeatureMeans, FeatureView } from "./Feature";
 import { music } from "./music";
 import { settings } from "./settings";
 import { whatsNew } from "./whatsNew";
 
 /** Every feature beside the films and series themselves. Later ones may build on those before them. */
-export const FEATURES = [cast, music, settings, whatsNew, administration] as const satisfies readonly Feature[];
+export const FEATURES = [
+  downloads,
+  cast,
+  music,
+  settings,
+  whatsNew,
+  administration,
+] as const satisfies readonly Feature[];
 
 type OperationsOf<List extends readonly Feature[]> = {
   [Place in keyof List]: List[Place] extends { data: (...values: never[]) => FeatureData<infer Operations> }
@@ -24,6 +32,7 @@ export const dataOfFeatures = (context: SourceContext, means: FeatureMeans) => {
     offlineWork: all.flatMap((one) => one?.offlineWork ?? []),
     ownedData: all.flatMap((one) => one?.ownedData ?? []),
     onDevice: Object.assign({}, ...all.map((one) => one?.onDevice)) as NonNullable<FeatureData<object>["onDevice"]>,
+    downloads: all.find((one) => one?.downloads)?.downloads,
   };
 };
 

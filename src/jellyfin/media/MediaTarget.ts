@@ -31,6 +31,8 @@ export type SubtitleTarget = {
   itemId: string;
   mediaSourceId: string;
   subtitleStreamIndex: number;
+  /** "js" gives all of a track as data. */
+  format?: "vtt" | "js";
 };
 
 export type DownloadTarget = { kind: "download"; itemId: string };

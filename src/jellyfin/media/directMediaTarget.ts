@@ -14,7 +14,7 @@ export const directMediaTarget = (target: MediaTarget, serverUrl: string): Media
       const sourceId = required(target.mediaSourceId, "mediaSourceId");
       const index = required(optionalStreamIndex(target.subtitleStreamIndex), "subtitleStreamIndex");
       return {
-        path: serverPath`/Videos/${itemId}/${sourceId}/Subtitles/${index}/Stream.vtt`,
+        path: serverPath`/Videos/${itemId}/${sourceId}/Subtitles/${index}/Stream.${target.format ?? "vtt"}`,
         query: new URLSearchParams({ MediaSourceId: sourceId, CopyTimestamps: "true" }),
       };
     }

@@ -2,7 +2,7 @@ import { type IDBPDatabase, openDB } from "idb";
 import type { RecordDatabase } from "./types";
 
 /** Some browsers that keep nothing refuse even to name their database. */
-const hasDatabases = () => {
+export const hasDatabases = () => {
   try {
     return Boolean(globalThis.indexedDB);
   } catch {

@@ -4,3 +4,19 @@ export type RecordDatabase<Stored extends { id: string }> = {
   put(record: Stored): Promise<void>;
   remove(ids: readonly string[]): Promise<void>;
 };
+
+/** Finds single records by their key. It never fails either. */
+export type UpgradedDatabase<Stored extends { key: string }> = {
+  get(key: string): Promise<Stored | null>;
+  put(record: Stored): Promise<void>;
+  remove(key: string): Promise<void>;
+};
+
+/** A database whose first form held other records, under another name. */
+export type UpgradeOptions<Stored, Former> = {
+  name: string;
+  store: string;
+  formerStore: string;
+  /** Answers what makes today's records of the former ones. */
+  prepareUpgrade(): Promise<(former: readonly Former[]) => Stored[]>;
+};

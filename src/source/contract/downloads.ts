@@ -99,3 +99,7 @@ export type DownloadOperations = {
   resumeDownload(id: string): Promise<void>;
   deleteDownload(id: string): Promise<void>;
 };
+
+declare module "./Source" {
+  interface Source extends DownloadOperations {}
+}

@@ -1,0 +1,48 @@
+import { createDownloads } from "../../downloads/createDownloads";
+import type { DownloadOperations } from "../../source/contract/downloads";
+import type { PlaybackOperations } from "../../source/contract/playback";
+import type { Replacing } from "./composeSource";
+import { type Feature, type FeatureData, screen } from "./Feature";
+import { loadedLater } from "./loadedLater";
+
+type Operations = DownloadOperations & Required<Pick<PlaybackOperations, "getOfflineSubtitleCues">>;
+
+/** Films and episodes that the device keeps. */
+export const downloads = {
+  flags: ["downloads"],
+  data(context, means): FeatureData<Replacing<Operations, "getOfflineSubtitleCues">> {
+    const { core, downloads, downloadsSupported, forget } = createDownloads(context, means);
+    const operations = loadedLater<Operations>(
+      {
+        getDownloads: true,
+        getStorage: true,
+        requestPersistentStorage: true,
+        startDownload: true,
+        startDownloads: true,
+        pauseAllDownloads: true,
+        resumeAllDownloads: true,
+        pauseDownload: true,
+        resumeDownload: true,
+        deleteDownload: true,
+        getOfflineSubtitleCues: true,
+      },
+      async () => (await core()).operations,
+    );
+    return {
+      operations,
+      downloads,
+      onDevice: { downloadsSupported: () => downloadsSupported().catch(() => false) },
+      ownedData: [{ what: "a download", forget }],
+    };
+  },
+  view: async () => {
+    const { DownloadKey } = await import("../../downloads/DownloadKey");
+    return { parts: { DownloadKey } };
+  },
+  screens: {
+    downloads: screen(
+      async () => (await import("../../downloads/DownloadsScreen")).DownloadsScreen,
+      () => ({}),
+    ),
+  },
+} satisfies Feature<Operations>;

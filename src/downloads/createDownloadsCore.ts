@@ -1,0 +1,91 @@
+import { createSharedReads } from "../lib/createSharedReads";
+import { holdAlone } from "../platform/fileStore/holdAlone";
+import { siteStorage } from "../platform/fileStore/siteStorage";
+import { playingDevice } from "../platform/media/playingDevice";
+import { ownerOf } from "../session/ownerKey";
+import type { SubtitleStreamEvent } from "../source/contract/subtitles";
+import type { SourceContext } from "../source/SourceContext";
+import { createDownloadGlue } from "./createDownloadGlue";
+import type { DownloadsMeans } from "./createDownloads";
+import { createDownloadsApi } from "./createDownloadsApi";
+import { createDownloadEngine } from "./engine/createDownloadEngine";
+import type { OwnDownloads } from "./ownDownloads";
+import type { DownloadsStore } from "./records/createDownloadsStore";
+import type { DownloadRecord } from "./records/DownloadRecord";
+import { getDownloadStorage } from "./storage/getDownloadStorage";
+import { loadOfflineSubtitles } from "./subtitles/downloadSubtitles";
+import { createOfflineTitles } from "./titles/createOfflineTitles";
+import { titleIdOf } from "./toItem";
+
+type CoreParts = DownloadsMeans & { store: DownloadsStore; own: OwnDownloads };
+
+const TRANSFERS = "velmoria-downloads";
+
+/** All of downloads that the app's start doesn't need. */
+export const createDownloadsCore = (context: SourceContext, { services, titles, store, own }: CoreParts) => {
+  const engine = createDownloadEngine({
+    store,
+    getDownloadStorage,
+    services,
+    device: playingDevice,
+    holdTransfers: () => holdAlone(TRANSFERS),
+  });
+
+  const offlineTitles = createOfflineTitles({
+    getDownloadStorage,
+    async readOwners() {
+      await store.getState().whenLoaded();
+      const owners = new Map<string, Set<string>>();
+      for (const record of store.getState().downloads) {
+        const titleId = titleIdOf(record);
+        owners.set(titleId, (owners.get(titleId) ?? new Set()).add(ownerOf(record.serverUrl, record.userId)));
+      }
+      return owners;
+    },
+    rebuildStoredImageUrl: services.imageUrls.rebuildStoredImageUrl,
+  });
+
+  /** One that isn't there may still come. */
+  const posters = createSharedReads<string | null>({
+    keepMs: Number.POSITIVE_INFINITY,
+    isKept: (address) => address !== null,
+  });
+  const savedPoster = (record: DownloadRecord) =>
+    posters.join(`${record.id}|${record.createdAt}`, () => engine.getOfflinePosterUrl(record).catch(() => null));
+
+  const api = createDownloadsApi(context, {
+    engine,
+    own,
+    getDownloadStorage,
+    site: siteStorage,
+    imageUrls: services.imageUrls,
+    savedPoster,
+  });
+
+  store.subscribe(() => context.emit("downloads"));
+
+  return {
+    operations: {
+      ...api,
+      ...createDownloadGlue(context, { api, own, titles, offlineTitles }),
+      async getOfflineSubtitleCues(downloadId: string, trackId: string): Promise<SubtitleStreamEvent[] | null> {
+        const record = own.records().find(({ id }) => id === downloadId);
+        const file = record && (await loadOfflineSubtitles(await getDownloadStorage(), record, trackId));
+        return file?.events ?? null;
+      },
+    },
+    offlineTitles,
+    playbackUrl: engine.getOfflinePlaybackUrl,
+    savedPoster,
+    start: engine.initDownloads,
+
+    /** Removes all that the device keeps for one user. */
+    async forget(owner: string) {
+      const titleIds = own.titleIds(owner);
+      for (const { id } of own.records(owner)) await engine.deleteDownload(id);
+      for (const titleId of titleIds) await offlineTitles.remove(owner, titleId);
+    },
+  };
+};
+
+export type DownloadsCore = ReturnType<typeof createDownloadsCore>;

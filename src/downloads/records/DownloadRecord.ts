@@ -1,0 +1,61 @@
+/** "original" is the version's file as the server holds it; the others are made from it, as MP4. */
+export type RecordQuality = "original" | "1080p" | "720p";
+
+export type DownloadStatus = "queued" | "downloading" | "paused" | "failed" | "completed";
+
+/** What the device remembers of one film or episode that it keeps. */
+export type DownloadRecord = {
+  id: string;
+  serverUrl: string;
+  userId: string;
+  itemId: string;
+  /** The item through which the server plays the chosen version. */
+  playbackItemId: string;
+  mediaSourceId: string;
+  type: "Movie" | "Episode";
+  name: string;
+  overview?: string;
+  year?: number;
+  /** 0 when nothing tells it. */
+  runtimeSec: number;
+  seriesId?: string;
+  seriesName?: string;
+  seasonId?: string;
+  seasonName?: string;
+  seasonNumber?: number;
+  episodeNumber?: number;
+  quality: RecordQuality;
+  sourceLabel: string;
+  mimeType: string;
+  status: DownloadStatus;
+  bytesDownloaded: number;
+  /** Null until a transfer tells it. */
+  totalBytes: number | null;
+  estimatedBytes: number | null;
+  /** The date of the server's file when the transfer began. */
+  modified?: string;
+  /** Only a stored file can go on where it stopped. */
+  resumable: boolean;
+  fileKey: string;
+  posterKey?: string;
+  subtitles: SavedSubtitleTrack[];
+  burnedInSubtitle?: { language: string; label: string; streamIndex: number };
+  createdAt: number;
+  /** Only while a transfer runs. */
+  speedBps?: number;
+  error?: string;
+  completedAt?: number;
+};
+
+export type SavedSubtitleTrack = {
+  trackId: string;
+  language?: string;
+  label: string;
+  kind: "text" | "image";
+  source: "embedded" | "external" | "addon";
+  status: "queued" | "downloading" | "completed" | "failed";
+  progress: number;
+  cueCount: number;
+  fileKey: string;
+  error?: string;
+};

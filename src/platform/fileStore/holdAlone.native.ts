@@ -1,0 +1,2 @@
+/** An installed app runs once. */
+export const holdAlone = async (_name: string) => {};
