@@ -6,3 +6,6 @@ export const NativeModules: Record<string, Record<string, (...args: never[]) => 
   VelmoriaKeepScreenOn: { setKeepScreenOn: () => {} },
   VelmoriaStartup: { reportHomeShown: () => {} },
 };
+
+/** The libraries' native parts are there: the libraries themselves have stand-ins. */
+export const TurboModuleRegistry = { get: (_name: string) => ({}) };

@@ -4,7 +4,8 @@ import { deviceKind } from "./kind";
 
 export * from "react-native-web";
 export { BackHandler } from "./backHandler";
-export { NativeModules } from "./nativeModules";
+export { Image } from "./image";
+export { NativeModules, TurboModuleRegistry } from "./nativeModules";
 export { FlatList, ScrollView } from "./scrolling";
 export { TVEventHandler, TVFocusGuideView, useTVEventHandler } from "./tv";
 

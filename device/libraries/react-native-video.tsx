@@ -1,5 +1,6 @@
 import { type CSSProperties, type Ref, useEffect, useImperativeHandle, useRef } from "react";
 import type { ReactVideoProps } from "react-native-video";
+import { useOpenable } from "../disk";
 
 type VideoProps = Omit<ReactVideoProps, "source" | "poster"> & {
   ref?: Ref<{ seek(sec: number): void }>;
@@ -10,7 +11,8 @@ type VideoProps = Omit<ReactVideoProps, "source" | "poster"> & {
 /** The library's video view, over the element of the page that the preview runs in. */
 const Video = ({ ref, source, poster, paused, rate = 1, volume = 1, muted = false, ...events }: VideoProps) => {
   const element = useRef<HTMLVideoElement>(null);
-  const { uri, startPosition = 0 } = source;
+  const { startPosition = 0 } = source;
+  const uri = useOpenable(source.uri);
 
   useImperativeHandle(ref, () => ({
     seek: (sec) => {

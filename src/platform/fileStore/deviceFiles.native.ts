@@ -1,8 +1,7 @@
-import blobUtil from "react-native-blob-util";
+import { TurboModuleRegistry } from "react-native";
 import { assertWhole, partHeaders, readReply } from "./fileReply";
 import type { DeviceFiles, FileRequest, ReceivedFile } from "./types";
 
-const { fs } = blobUtil;
 const FOLDER = "velmoria-downloads";
 /** Without a word from the server for so long, a transfer has failed. */
 const SILENCE_MS = 60_000;
@@ -12,15 +11,27 @@ const PORTION = 256 * 1024 ** 2;
 
 type Head = { status: number; headers: Record<string, string> };
 /** The library's types leave out how it tells of a reply's head. */
-type Transfer = ReturnType<typeof blobUtil.fetch> & { stateChange(listener: (head: Head) => void): void };
+type Transfer = ReturnType<typeof import("react-native-blob-util")["default"]["fetch"]> & {
+  stateChange(listener: (head: Head) => void): void;
+};
 
 const headerOf =
   ({ headers }: Head) =>
   (wanted: string) =>
     Object.entries(headers ?? {}).find(([name]) => name.toLowerCase() === wanted.toLowerCase())?.[1];
 
+/** The library can't even be loaded where the app was installed without its native part. */
+const loadLibrary = async () => {
+  if (!TurboModuleRegistry.get("ReactNativeBlobUtil")) {
+    throw new Error("Downloads need the native file-transfer module, which this build lacks.");
+  }
+  return (await import("react-native-blob-util")).default;
+};
+
 /** Files in the app's private folder. */
 export const openDeviceFiles = async (): Promise<DeviceFiles> => {
+  const blobUtil = await loadLibrary();
+  const { fs } = blobUtil;
   const folder = `${fs.dirs.DocumentDir}/${FOLDER}`;
   const pathOf = (name: string) => `${folder}/${name}`;
 
