@@ -33,8 +33,8 @@ export const createDownloadsApi = (
   context: SourceContext,
   { engine, own, getDownloadStorage, site, imageUrls, savedPoster }: ApiParts,
 ): DownloadOperations => {
-  const imageOf = ({ itemId }: DownloadRecord, serverUrl: string, token: string | null) =>
-    imageUrls.buildPrimaryImageUrl(serverUrl, token, { Id: itemId }, IMAGE_WIDTH);
+  const imageOf = ({ itemId, serverUrl }: DownloadRecord) =>
+    imageUrls.buildPrimaryImageUrl(serverUrl, { Id: itemId }, IMAGE_WIDTH);
 
   const subtitleLanguage = async (userId: string, wanted: string) =>
     normalizeLanguageToken(wanted) || loadPreferredSubtitleLanguage(context.client(), userId);
@@ -67,12 +67,12 @@ export const createDownloadsApi = (
   return {
     async getDownloads() {
       engine.initDownloads();
-      const { serverUrl, token } = context.session();
+      context.session(); // Fails when nobody is signed in.
       const newestFirst = [...own.records()].sort((a, b) => b.createdAt - a.createdAt);
       return Promise.all(
         newestFirst.map(async (record): Promise<DownloadItem> => {
           const saved = await savedPoster(record);
-          return toItem(record, saved ?? imageOf(record, serverUrl, token));
+          return toItem(record, saved ?? imageOf(record));
         }),
       );
     },

@@ -54,7 +54,7 @@ export const createQueueDownloads = ({ store, getDownloadStorage, services, devi
       const prepared = await prepareDownload(client, { item, userId, versionId, catalogStreamTag });
       const quality = playableQuality(request.quality, prepared.source, device());
       upsert(buildRecord({ id, serverUrl, userId }, { ...request, quality }, prepared, Date.now()));
-      const poster = services.imageUrls.buildPrimaryImageUrl(serverUrl, token, item, POSTER_WIDTH);
+      const poster = services.imageUrls.buildPrimaryImageUrl(serverUrl, item, POSTER_WIDTH);
       void storage.saveUrl(fileKeysOf(id).posterKey, poster, "image/jpeg");
     };
 

@@ -10,7 +10,7 @@ import {
   type SharedTitleEntry,
   type TitleOwners,
 } from "./divideSharedTitles";
-import { rewriteStoredImageUrls, withoutTokens } from "./storedImages";
+import { rewriteStoredImageUrls } from "./storedImages";
 
 type OfflineTitleParts = {
   getDownloadStorage(): Promise<DownloadStorage>;
@@ -49,7 +49,7 @@ export const createOfflineTitles = ({ getDownloadStorage, readOwners, rebuildSto
 
   return {
     async save(owner: string, title: Title) {
-      const copy: Title = JSON.parse(JSON.stringify(withoutTokens(title)));
+      const copy: Title = JSON.parse(JSON.stringify(title));
       const entry = { key: entryKey(owner, title.id), owner, id: title.id, title: copy, savedAt: Date.now() };
       await entriesOf(owner, title.id)
         .put(entry)

@@ -47,9 +47,3 @@ export const rewriteStoredImageUrls = <Value>(value: Value, rebuild: (image: Sto
     const parts = gatewayImageParts(text);
     return (parts && rebuild(parts)) || text;
   }) as Value;
-
-const TOKEN = /([?&])ApiKey=[^&#]*&?/gi;
-
-/** Servers give pictures without a token, which has no place in what is stored. */
-export const withoutTokens = <Value>(value: Value): Value =>
-  mapTexts(value, (text) => (/^https?:/i.test(text) ? text.replace(TOKEN, "$1").replace(/[?&]$/, "") : text)) as Value;

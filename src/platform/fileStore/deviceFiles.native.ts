@@ -71,8 +71,11 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
     };
     const stop = () => void task.cancel();
     task.stateChange((head) => !judge(head).taken && stop());
-    task.progress({ interval: NEWS_MS }, (received) => {
-      if (reply?.taken) onProgress?.(from + Number(received), reply);
+    task.progress({ interval: NEWS_MS }, (received, expected) => {
+      // Android tells of a reply's head only when all of it has come.
+      const total = request.most === undefined && expected > 0 ? from + Number(expected) : (request.total ?? null);
+      const { taken, ...known } = reply ?? { status: 0, taken: true, total, modified: request.modified };
+      if (taken) onProgress?.(from + Number(received), { taken, ...known });
     });
     signal?.addEventListener("abort", stop);
     const ended = task
