@@ -95,8 +95,9 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 });
 
 export const fillSignIn = async (page: Page, user: string, password: string) => {
-  await page.getByLabel("Username").fill(user);
-  await page.getByLabel("Password").fill(password);
+  // On a device's television, the field stands in a frame of the same name.
+  await page.getByLabel("Username").last().fill(user);
+  await page.getByLabel("Password").last().fill(password);
   await page.getByTestId("sign-in").click();
 };
 

@@ -7,7 +7,7 @@ export type Target = {
   landings: HTMLElement[];
 };
 
-const isSelected = (element: Element) => element.getAttribute("aria-selected") === "true";
+const isSelected = (element: Element) => element.matches("[aria-selected='true'],[aria-current='true']");
 
 /** Lets marked groups of choices compete as one box each, entered at what is selected in them. */
 export const withEntryGroups = (controls: Control[], focused: Element): Target[] => {
