@@ -1,6 +1,7 @@
 import { type BrowserContext, test as base, expect, type Page } from "@playwright/test";
 import { serveApp } from "../scripts/serveApp";
 import { createSampleServer, type SampleServer } from "../server/createSampleServer";
+import { drawPicture } from "../server/drawPicture";
 import { keepSignIn } from "./keepSignIn";
 
 export type Build = "browser" | "tizen" | "device" | "development";
@@ -25,13 +26,19 @@ type WorkerFixtures = {
   signIns: Map<string, Awaited<ReturnType<typeof keepSignIn>>>;
 };
 
-const offerServer = (page: Page, server: SampleServer) =>
-  page.route("**/config.js", (route) =>
+const offerServer = async (page: Page, server: SampleServer) => {
+  await page.route("**/config.js", (route) =>
     route.fulfill({
       contentType: "text/javascript",
       body: `window.VELMORIA_CONFIG = ${JSON.stringify({ server: server.url })};`,
     }),
   );
+  // Posters of titles that the server lacks come from elsewhere, where no test goes.
+  await page.route("https://image.tmdb.org/**", async (route) => {
+    const { type, bytes } = await drawPicture(route.request().url().split("/").at(-1)!, { acceptsWebp: true });
+    await route.fulfill({ contentType: type, body: bytes });
+  });
+};
 
 /** The app in a real browser, each test with a sample server of its own. */
 export const test = base.extend<Fixtures, WorkerFixtures>({

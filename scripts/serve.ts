@@ -22,6 +22,7 @@ const startSample = async () => {
 };
 
 const sample = values.server ? null : await startSample();
+sample?.control.workOnRequests();
 const server = values.server ?? sample?.url ?? "";
 const app = await serveApp(values.build, { port: Number(values.port), server });
 

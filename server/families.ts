@@ -9,6 +9,7 @@ import { addOverviews } from "./overviews";
 import { addCapabilities } from "./plugin/capabilities";
 import { addPages } from "./plugin/pages";
 import { addPlayerServices } from "./plugin/playerServices";
+import { addRequests } from "./plugin/requests";
 import { addTickets } from "./plugin/tickets";
 import { addPreferences } from "./preferences";
 import { addQuickConnect } from "./quickConnect";
@@ -36,5 +37,5 @@ export const addFamilies = (server: Server) => {
   addPlayerServices(server);
   addPages(server);
   // These return what tests can do to them while the server runs.
-  return { ...addSignIn(server), ...addQuickConnect(server), ...addMarks(server) };
+  return { ...addSignIn(server), ...addQuickConnect(server), ...addMarks(server), ...addRequests(server) };
 };

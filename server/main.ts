@@ -3,6 +3,7 @@ import { createSampleServer } from "./createSampleServer";
 
 const { values } = parseArgs({ options: { port: { type: "string", default: "8096" }, scene: { type: "string" } } });
 
-const { url } = await createSampleServer({ port: Number(values.port), scene: values.scene });
+const { url, control } = await createSampleServer({ port: Number(values.port), scene: values.scene });
+control.workOnRequests();
 console.log(`The sample server answers at ${url}.`);
 console.log("Sign in as Ada, Ben or Cleo; the password is the name in small letters.");

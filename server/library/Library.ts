@@ -20,9 +20,9 @@ export type LibraryItem = BaseItemDto & {
 };
 
 export type Library = {
-  items: ReadonlyMap<string, LibraryItem>;
+  items: Map<string, LibraryItem>;
   /** Direct children by the parent's id, in their own order. */
-  children: ReadonlyMap<string, readonly LibraryItem[]>;
+  children: Map<string, readonly LibraryItem[]>;
 };
 
 export const NO_ITEMS: readonly LibraryItem[] = [];
@@ -36,6 +36,19 @@ export const toLibrary = (items: readonly LibraryItem[]): Library => {
     else children.set(item.ParentId, [item]);
   }
   return { items: new Map(items.map((item) => [item.Id, item])), children };
+};
+
+/** Puts items into a library that is in use. One that is there already becomes what it is now. */
+export const addItems = ({ items, children }: Library, added: readonly LibraryItem[]) => {
+  for (const item of added) {
+    const held = items.get(item.Id);
+    if (held) {
+      Object.assign(held, item);
+      continue;
+    }
+    items.set(item.Id, item);
+    if (item.ParentId) children.set(item.ParentId, [...(children.get(item.ParentId) ?? NO_ITEMS), item]);
+  }
 };
 
 export const descendants = (library: Library, id: string): readonly LibraryItem[] =>

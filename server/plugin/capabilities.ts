@@ -15,9 +15,15 @@ const OLD_FEATURES = ["skipSegments", "imageResize", "mediaTickets", "readCache"
 const FEATURES = [
   ...OLD_FEATURES,
   ...(["discoveryRows", "seekPreviews", "progressiveSubtitles", "usageCounts"] as const),
+  ...(["requests", "upcoming"] as const),
 ] as const;
 
 type Feature = (typeof FEATURES)[number] | "capabilities";
+
+/** What the entries of some features say beyond their version. */
+const DETAILS: { [Name in Feature]?: object } = {
+  requests: { mode: "direct", fourK: { film: true, show: false }, search: true },
+};
 
 const PLUGINS = {
   none: undefined,
@@ -44,7 +50,9 @@ export const addCapabilities = ({ app, state }: Server) => {
     return {
       contract: 1,
       plugin: { version },
-      features: Object.fromEntries(features.map((name) => [name, { provider: "plugin", version: 1 }])),
+      features: Object.fromEntries(
+        features.map((name) => [name, { provider: "plugin", version: 1, ...DETAILS[name] }]),
+      ),
     };
   });
 };

@@ -26,6 +26,7 @@ export const featureFlags = ({ answered, views, gates, saved }: Findings): Parti
   gameRequests: gates.gameRequests,
   requests: gates.requests !== null,
   requestSearch: gates.requests !== null && gates.requestsSearch,
+  upcoming: gates.upcoming,
   adminPanel: gates.adminPanel,
   membership: gates.membership,
   membershipUrl: gates.membershipUrl,

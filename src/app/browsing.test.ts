@@ -25,6 +25,8 @@ const byId = (a: { id: string }, b: { id: string }) => a.id.localeCompare(b.id);
 /** What a user sees of a server in this scene. */
 const browse = async (scene: string) => {
   const source = await openScene(scene);
+  // The plugin's own list of releases knows more than the library, which answers in its place.
+  server.control.fault({ path: "/Velmoria/Requests/ComingSoon", status: 500 });
   const page = async (kind: "movie" | "series", more: Partial<LibraryPageOptions> = {}) => {
     const { items, total } = await source.getLibraryPage(kind, { sort: "az", start: 0, limit: 50, ...more });
     return { total, names: names(items) };

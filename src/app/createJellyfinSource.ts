@@ -44,10 +44,23 @@ export const createJellyfinSource = (services: SessionServices): Source => {
   const pictures = () => picturesFrom(imageUrls, sessionStore.getState());
 
   const settings = createSettingsApi(context);
-  const features = dataOfFeatures(context, { services, settings, pictures, titles: () => titles });
+  const animeLists = createAnimeLists(context);
+  const library = createLibraryApi(context, {
+    pictures,
+    animeLists,
+    pluginVersion: () => capabilities.getCapabilities(serverUrl()).plugin?.version,
+    refreshCapabilities: () => capabilities.refreshCapabilities(serverUrl()),
+  });
+  const features = dataOfFeatures(context, {
+    services,
+    settings,
+    pictures,
+    animeLists,
+    libraryCalendar: library.getReleaseCalendar,
+    titles: () => titles,
+  });
   const { downloads } = features;
   const titles = createTitlesApi(context, { pictures, downloads });
-  const animeLists = createAnimeLists(context);
   const pendingProgress = createOfflineProgress(context, services);
   const account = createAccount(context, {
     services,
@@ -85,12 +98,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
       capabilitiesReady: () => capabilities.capabilitiesReady(serverUrl()),
       loadAppPrefs: settings.loadAppPrefs,
     }),
-    createLibraryApi(context, {
-      pictures,
-      animeLists,
-      pluginVersion: () => capabilities.getCapabilities(serverUrl()).plugin?.version,
-      refreshCapabilities: () => capabilities.refreshCapabilities(serverUrl()),
-    }),
+    library,
     createUsageApi(context),
     settings.api,
     ...features.operations,

@@ -26,8 +26,6 @@ const inLibrary = (kind: "movie" | "series") => (route: Route) => route.name ===
 
 const always = () => true;
 const withFeature = (name: keyof Features) => (features: Features) => features[name] === true;
-/** For a section whose screens are still to come. */
-const notYet = () => false;
 
 const SECTIONS: readonly Section[] = [
   { name: "home", label: "Home", icon: "home", route: HOME, match: on("home", "quick"), isOffered: always },
@@ -93,7 +91,7 @@ const SECTIONS: readonly Section[] = [
     icon: "calendar",
     route: { name: "calendar" },
     match: on("calendar"),
-    isOffered: notYet,
+    isOffered: () => false,
   },
 ];
 

@@ -21,6 +21,7 @@ export const noFeatures = (): Features => ({
   gameRequests: false,
   requests: false,
   requestSearch: false,
+  upcoming: false,
   adminPanel: false,
   membership: false,
   membershipUrl: null,

@@ -2,6 +2,7 @@ import type { ComponentType, ReactNode } from "react";
 import type { FeatureProbeOptions } from "../../account/createFeatureProbe";
 import type { OwnedData } from "../../account/createProfileWipe";
 import type { OfflineWork } from "../../account/offlineWork";
+import type { AnimeLists } from "../../catalog/anime/createAnimeLists";
 import type { Pictures } from "../../catalog/mapping/pictures";
 import type { createSettingsApi } from "../../catalog/preferences/createSettingsApi";
 import type { createTitlesApi } from "../../catalog/titles/createTitlesApi";
@@ -12,6 +13,7 @@ import type { WarmTask } from "../../navigation/warming/usePrefetchPages";
 import type { PlaybackDownloads } from "../../playback/resolve/savedCopies";
 import type { PlayerSurroundings } from "../../player/surroundings";
 import type { SessionServices } from "../../session/createSessionServices";
+import type { CalendarOperations } from "../../source/contract/calendar";
 import type { Features } from "../../source/contract/features";
 import type { SourceContext } from "../../source/SourceContext";
 
@@ -20,6 +22,9 @@ export type FeatureMeans = {
   services: SessionServices;
   settings: ReturnType<typeof createSettingsApi>;
   pictures: () => Pictures;
+  animeLists: AnimeLists;
+  /** The releases of what the library holds. */
+  libraryCalendar: CalendarOperations["getReleaseCalendar"];
   /** Made after the features: to be called by their operations, not by what makes them. */
   titles: () => Pick<ReturnType<typeof createTitlesApi>, "completeTitle" | "keepOffline">;
 };

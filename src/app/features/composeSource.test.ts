@@ -11,6 +11,13 @@ test("a group takes the place of an earlier one's operation only when it says so
   composeSource(naming("Ana"), naming("Ben"));
   const source = composeSource(naming("Ana"), replacing<"getProfiles">()(naming("Ben")));
   expect(source.getProfiles()).toEqual([{ userName: "Ben" }]);
+
+  const again = composeSource(
+    source,
+    replacing<"getProfiles">()(naming("Cy")),
+    replacing<"getProfiles">()(naming("Di")),
+  );
+  expect(again.getProfiles()).toEqual([{ userName: "Di" }]);
 });
 
 test("operations that come later are loaded once, and again after a failure", async () => {

@@ -18,7 +18,7 @@ type Doubled<Groups extends readonly object[], Held = never> = Groups extends re
   infer First,
   ...infer Rest extends readonly object[],
 ]
-  ? Exclude<keyof First & Held, Replaced<First>> | Doubled<Rest, Held | keyof First>
+  ? Exclude<keyof First & Held, Replaced<First> | typeof replaced> | Doubled<Rest, Held | keyof First>
   : never;
 
 type Composed<Groups extends readonly object[]> = Groups extends readonly [

@@ -4,6 +4,7 @@ import { cast } from "./cast";
 import { downloads } from "./downloads";
 import type { Feature, FeatureData, FeatureMeans, FeatureView } from "./Feature";
 import { music } from "./music";
+import { requests } from "./requests";
 import { settings } from "./settings";
 import { whatsNew } from "./whatsNew";
 
@@ -12,6 +13,7 @@ export const FEATURES = [
   downloads,
   cast,
   music,
+  requests,
   settings,
   whatsNew,
   administration,

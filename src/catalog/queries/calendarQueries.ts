@@ -37,10 +37,13 @@ export const calendarSeriesQuery = (userId: string, ids: readonly string[]): Ite
   fields: ANIME_FIELDS,
 });
 
-/** Whether no later page can hold a release from `firstDay` on. */
+/**
+ * Whether no later page can hold a release from `firstDay` on. Items that have a year and no date stand among the others,
+ * as if they had come out on its first day.
+ */
 export const calendarPageEnds = (items: readonly JellyfinItem[], pageSize: number, firstDay: string) => {
-  const last = items.at(-1)?.PremiereDate;
-  return items.length < pageSize || !last || last.slice(0, 10) < firstDay;
+  const last = items.flatMap(({ PremiereDate }) => PremiereDate || []).at(-1);
+  return items.length < pageSize || (last !== undefined && last.slice(0, 10) < firstDay);
 };
 
 /** What makes a release the user's own. Each list is read when it is called for. */

@@ -52,7 +52,8 @@ describe("the calendar's pages end", () => {
   test.each([
     ["after a short page", page(499, "2025-06-02T00:00:00Z"), true],
     ["after a page that reaches back before the window", page(500, "2025-05-31T23:00:00Z"), true],
-    ["after a page whose last item has no date", page(500), true],
+    ["not at items that have a year and no date", page(500), false],
+    ["by the last date, whatever stands behind it", [...page(499, "2025-05-31T00:00:00Z"), ...page(1)], true],
     ["not after a full page inside the window", page(500, "2025-06-01T00:00:00Z"), false],
   ])("%s", (_, items, ends) => {
     expect(calendarPageEnds(items, 500, "2025-06-01")).toBe(ends);

@@ -15,6 +15,8 @@ export type Features = {
   gameRequests: boolean;
   requests: boolean;
   requestSearch: boolean;
+  /** The calendar knows releases of titles that the server lacks. */
+  upcoming: boolean;
   adminPanel: boolean;
   membership: boolean;
   membershipUrl: string | null;

@@ -4,7 +4,6 @@ import { type CardGrid, cardGrid, type Density, tvRowCardWidth } from "./cardGri
 import { type Layout, layoutFor } from "./layout";
 import { onTV } from "./platform";
 import { useSafeArea } from "./safeArea";
-import { scrollBarWidth } from "./scrollBarWidth";
 import { usePageLeft } from "./sideBarWidth";
 import { useTvEdgeStore } from "./tvEdge";
 import { type CardKind, tvMetrics, tvUnitFor } from "./tvMetrics";
@@ -23,7 +22,7 @@ export const useTvMetrics = () => {
 
 export const useLayout = (): Layout => {
   const { width, height } = useWindowSize();
-  const bars = usePageLeft() + scrollBarWidth();
+  const sideBar = usePageLeft();
   const safeX = useTvMetrics().safeArea.x;
   const { left, right } = useSafeArea();
   const sideInset = Math.max(left, right);
@@ -31,11 +30,11 @@ export const useLayout = (): Layout => {
     () =>
       layoutFor({
         window: { width, height },
-        bars,
+        sideBar,
         sideInset,
         tv: onTV() ? { unit: tvUnitFor(width), safeX } : undefined,
       }),
-    [width, height, bars, sideInset, safeX],
+    [width, height, sideBar, sideInset, safeX],
   );
 };
 

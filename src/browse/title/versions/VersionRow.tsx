@@ -6,13 +6,14 @@ import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
+import { usePageSize } from "../parts/usePageSize";
 import { wideFocus } from "../parts/wideFocus";
-import { SWITCH_CELL, useVersionColumns, VersionCells } from "./VersionCells";
+import { SWITCH_CELL, VersionCells } from "./VersionCells";
 import { pictureOf } from "./versionFlags";
 
 type VersionRowProps = { version: Version; chosen: boolean; onChoose: () => void };
 
-const NarrowCells = ({ version }: { version: Version }) => (
+const PhoneCells = ({ version }: { version: Version }) => (
   <Box style={styles.lines}>
     <T weight="700" size={15} lines={1}>
       {pictureOf(version)}
@@ -24,7 +25,7 @@ const NarrowCells = ({ version }: { version: Version }) => (
 );
 
 export const VersionRow = ({ version, chosen, onChoose }: VersionRowProps) => {
-  const hasColumns = useVersionColumns();
+  const { phone } = usePageSize();
   const { accent } = useTheme();
   const { resolution, release, sizeGb } = version;
   return (
@@ -36,12 +37,12 @@ export const VersionRow = ({ version, chosen, onChoose }: VersionRowProps) => {
         onPress={onChoose}
         style={({ hovered, focused }) => [
           styles.main,
-          { minHeight: hasColumns ? 48 : 54 },
+          { minHeight: phone ? 54 : 48 },
           hovered && !chosen && styles.hovered,
           wideFocus(focused, accent.color),
         ]}
       >
-        {hasColumns ? <VersionCells version={version} /> : <NarrowCells version={version} />}
+        {phone ? <PhoneCells version={version} /> : <VersionCells version={version} />}
       </Tap>
       <Box style={styles.switch}>
         <Switch small value={chosen} onChange={onChoose} label={`Use ${resolution} ${release}`} />

@@ -1,5 +1,6 @@
 import type { JellyfinItem } from "../../../jellyfin/items";
 import { addDays, localDay } from "../../../lib/days";
+import { throwIfAborted } from "../../../lib/throwIfAborted";
 import { withKnown } from "../../../lib/withKnown";
 import type { CalendarEntry, CalendarOperations } from "../../../source/contract/calendar";
 import type { ReadStart, SourceContext } from "../../../source/SourceContext";
@@ -9,6 +10,7 @@ import type { AnimeLists } from "../../anime/createAnimeLists";
 import { mapTitle } from "../../mapping/mapTitle";
 import { IMAGE, type Pictures } from "../../mapping/pictures";
 import { seriesFromEpisode } from "../../mapping/seriesFromEpisode";
+import { ownTitleIds } from "./ownTitles";
 import { type Releases, readReleases } from "./readReleases";
 
 type ReleaseCalendarParts = { pictures: () => Pictures; animeLists: Pick<AnimeLists, "animeLibrary"> };
@@ -22,7 +24,7 @@ export const createReleaseCalendar =
   async ({ signal } = {}) => {
     const read = context.startRead();
     const check = () => {
-      if (signal?.aborted) throw (signal as { reason?: unknown }).reason ?? aborted();
+      throwIfAborted(signal);
       context.assertCurrent(read);
     };
     check();
@@ -34,17 +36,14 @@ export const createReleaseCalendar =
     return toEntries(context, releases, ids, pictures(), read);
   };
 
-/** Phones' signals may come without a reason. */
-const aborted = () => Object.assign(new Error("Cancelled."), { name: "AbortError" });
-
 const toEntries = (
   context: SourceContext,
-  { episodes, movies, shows, favorites, nextUp, resume, series }: Releases,
+  { episodes, movies, shows, series, ...own }: Releases,
   animeIds: ReadonlySet<string>,
   art: Pictures,
   read: ReadStart,
 ): CalendarEntry[] => {
-  const mine = new Set([...favorites.map(({ Id }) => Id), ...[...nextUp, ...resume].map(({ SeriesId }) => SeriesId)]);
+  const mine = ownTitleIds(own);
   const seriesById = new Map(series.map((item) => [item.Id, item]));
 
   const titleEntry = (item: JellyfinItem): CalendarEntry => {

@@ -7,11 +7,11 @@ import {
   CALENDAR_LISTS,
   CALENDAR_SERIES_CHUNK,
   type CalendarList,
-  calendarMineRequests,
   calendarPageEnds,
   calendarQuery,
   calendarSeriesQuery,
 } from "../../queries/calendarQueries";
+import { readOwnLists } from "./ownTitles";
 
 /** The raw lists of a calendar. `series` holds what the anime among the episodes' series can be told by. */
 export type Releases = Required<PluginCalendar>;
@@ -63,19 +63,14 @@ export const readReleases = async (
     };
   }
 
-  const mine = calendarMineRequests(client, userId);
-  const [episodes, movies, shows, favorites, nextUp, resume] = await Promise.all([
+  const [episodes, movies, shows, own] = await Promise.all([
     readList("episodes"),
     readList("movies"),
     readList("shows"),
-    orNone(mine.favorites()),
-    orNone(mine.nextUp()),
-    orNone(mine.resume()),
+    readOwnLists(client, userId),
   ]);
   check();
   if (!episodes && !movies && !shows) throw new Error("The release calendar can't be read.");
   const series = await readSeries(episodes ?? []);
-  return { episodes: episodes ?? [], movies: movies ?? [], shows: shows ?? [], favorites, nextUp, resume, series };
+  return { episodes: episodes ?? [], movies: movies ?? [], shows: shows ?? [], ...own, series };
 };
-
-const orNone = (items: Promise<JellyfinItem[]>) => items.catch((): JellyfinItem[] => []);

@@ -1,0 +1,50 @@
+import type { RouteOf } from "../../navigation/routes/Route";
+import { keptCalendar } from "../../requests/calendar/keptCalendar";
+import { releasesQuery } from "../../requests/calendar/releasesQuery";
+import type { CalendarOperations } from "../../source/contract/calendar";
+import type { RequestOperations } from "../../source/contract/requests";
+import { prefetchQuery } from "../../source/query/queriesOf";
+import type { Replacing } from "./composeSource";
+import { type Feature, type FeatureData, screen } from "./Feature";
+import { loadedLater } from "./loadedLater";
+
+type Operations = RequestOperations & CalendarOperations;
+
+/** Asks for what the server lacks, and tells what comes out when. */
+export const requests = {
+  flags: ["requests", "requestSearch", "upcoming"],
+  data(context, parts): FeatureData<Replacing<Operations, "getReleaseCalendar">> {
+    context.keep(keptCalendar);
+    return {
+      operations: loadedLater<Operations>(
+        {
+          getMyRequests: true,
+          getRequestStatus: true,
+          requestTitle: true,
+          getMissingEpisodes: true,
+          searchRequestable: true,
+          getRequestableTitle: true,
+          getReleaseCalendar: true,
+        },
+        async () => {
+          const { createRequestsApi } = await import("../../requests/createRequestsApi");
+          const { createComingSoon } = await import("../../requests/createComingSoon");
+          return { ...createRequestsApi(context), ...createComingSoon(context, parts) };
+        },
+      ),
+    };
+  },
+  view: async () => (await import("./requestsView")).requestsView,
+  screens: {
+    "request-title": screen(
+      async () => (await import("../../requests/title/RequestTitleScreen")).RequestTitleScreen,
+      ({ kind, tmdbId, tvdbId }: RouteOf<"request-title">) => ({ kind, tmdbId, tvdbId }),
+      ({ kind, tmdbId, tvdbId }) => [kind, tmdbId, tvdbId],
+    ),
+    calendar: screen(
+      async () => (await import("../../requests/calendar/CalendarScreen")).CalendarScreen,
+      ({ titleId }: RouteOf<"calendar">) => ({ titleId }),
+    ),
+  },
+  warmTasks: [(source) => prefetchQuery(source, releasesQuery)],
+} satisfies Feature;

@@ -1,0 +1,21 @@
+import type { JellyfinItem } from "../../../jellyfin/items";
+import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import { calendarMineRequests } from "../../queries/calendarQueries";
+
+type OwnLists = { favorites: JellyfinItem[]; nextUp: JellyfinItem[]; resume: JellyfinItem[] };
+
+const orNone = (items: Promise<JellyfinItem[]>) => items.catch((): JellyfinItem[] => []);
+
+export const readOwnLists = async (client: JellyfinClient, userId: string): Promise<OwnLists> => {
+  const mine = calendarMineRequests(client, userId);
+  const [favorites, nextUp, resume] = await Promise.all([
+    orNone(mine.favorites()),
+    orNone(mine.nextUp()),
+    orNone(mine.resume()),
+  ]);
+  return { favorites, nextUp, resume };
+};
+
+/** The films and series that a user follows: favourites, and series that they are in the middle of. */
+export const ownTitleIds = ({ favorites, nextUp, resume }: OwnLists): ReadonlySet<string | undefined> =>
+  new Set([...favorites.map(({ Id }) => Id), ...[...nextUp, ...resume].map(({ SeriesId }) => SeriesId)]);

@@ -1,0 +1,1 @@
+export const seasonName = (number: number) => (number === 0 ? "Specials" : `Season ${number}`);
