@@ -21,13 +21,17 @@ type GenreHeaderProps = {
   onSort: (sort: LibrarySort) => void;
 };
 
+/** Below this width, the choices beside a genre would leave its name no room. */
+const ONE_COLUMN = 920;
+
 export const GenreHeader = ({ label, totals, show, onShow, sort, onSort }: GenreHeaderProps) => {
   const { navigate } = useRouter();
-  const { phone } = useLayout();
+  const { width, tvUnit } = useLayout();
+  const oneColumn = width / tvUnit < ONE_COLUMN;
   const { movies, shows } = totals;
   return (
     <TvScaled>
-      <Box style={phone ? styles.column : styles.row}>
+      <Box style={oneColumn ? styles.column : styles.row}>
         <Box style={styles.title}>
           <Keycap
             icon="chevronLeft"
@@ -44,7 +48,7 @@ export const GenreHeader = ({ label, totals, show, onShow, sort, onSort }: Genre
             <CountLine>{genreCounts(movies, shows)}</CountLine>
           )}
         </Box>
-        <Box style={[styles.controls, !phone && styles.beside]}>
+        <Box style={[styles.controls, !oneColumn && styles.beside]}>
           <Segmented label="Show" size="sm" options={showOptions(totals)} value={show} onChange={onShow} />
           {show !== "all" && <Segmented label="Sort" size="sm" options={SORT_OPTIONS} value={sort} onChange={onSort} />}
         </Box>

@@ -82,7 +82,7 @@ export const HeroText = ({ hero, startFocus, onKeysFocused }: HeroTextProps) => 
             </Box>
           )}
           {!phone && (
-            <T weight="500" size={compact ? 16 : 18} lines={compact ? 2 : 3} shadow>
+            <T weight="500" size={compact ? 16 : 18} lines={compact ? 2 : 3} shadow style={!compact && styles.overview}>
               {hero.overview}
             </T>
           )}
@@ -94,6 +94,8 @@ export const HeroText = ({ hero, startFocus, onKeysFocused }: HeroTextProps) => 
 };
 
 const styles = StyleSheet.create({
+  // The room of three lines, whatever the text: the rows below stay where they are as the banner goes on.
+  overview: { lineHeight: 24, minHeight: 72 },
   name: { justifyContent: "flex-end" },
   centred: { alignItems: "center" },
   centredText: { textAlign: "center" },

@@ -17,6 +17,9 @@ type Sizes = { phone: number; desktop: number };
 /** The keys are to be seen at once also in a low window, where the art has to give way. */
 const LOW_TOP: Sizes = { phone: 60, desktop: 96 };
 
+/** In a narrow window, facts in two lines would make the page below move with each item. */
+const LEAST_TEXT = 460;
+
 type HeroCarouselProps<Hero extends { id: string }> = {
   /** The item on show; while it is missing the last one stays. */
   hero: Hero | undefined;
@@ -88,7 +91,9 @@ export const HeroCarousel = <Hero extends { id: string }>({
         opacity={opacity}
         duration={duration}
         style={{
-          width: textWidth?.(width, phone) ?? (phone ? "100%" : Math.min(600 * tvUnit, 0.46 * width)),
+          width:
+            textWidth?.(width, phone) ??
+            (phone ? "100%" : Math.min(600 * tvUnit, Math.max(0.46 * width, tv ? 0 : LEAST_TEXT))),
           gap: phone ? 12 : tv ? 10 * tvUnit : 16,
         }}
       >

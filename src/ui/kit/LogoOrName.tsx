@@ -19,11 +19,11 @@ export const LogoOrName = ({ logo, name, art, children }: LogoOrNameProps) => {
   const [loadedLogo, setLoadedLogo] = useState(isReturn ? logo : undefined);
   const { failed, fail } = useFailedArt(logo);
 
-  if (!logo || failed) return <Box>{children}</Box>;
+  if (!logo || failed) return <Box style={styles.name}>{children}</Box>;
 
   const loaded = logo === loadedLogo;
   return (
-    <Box>
+    <Box style={styles.name}>
       {!loaded && children}
       <Box aria-hidden={!loaded} pointerEvents={loaded ? "auto" : "none"} style={!loaded && styles.waiting}>
         <Art
@@ -46,4 +46,8 @@ export const LogoOrName = ({ logo, name, art, children }: LogoOrNameProps) => {
   );
 };
 
-const styles = StyleSheet.create({ waiting: { position: "absolute", top: 0, left: 0, opacity: 0 } });
+const styles = StyleSheet.create({
+  // A very long word breaks at the edge of what the name stands in.
+  name: { maxWidth: "100%" },
+  waiting: { position: "absolute", top: 0, left: 0, opacity: 0 },
+});

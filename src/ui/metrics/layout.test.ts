@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { cardGrid } from "./cardGrid";
 import { layoutFor } from "./layout";
 
-const page = (width: number, sideBar = 0) => layoutFor({ window: { width, height: 800 }, sideBar });
+const page = (width: number, bars = 0) => layoutFor({ window: { width, height: 800 }, bars });
 const standard = { name: "standard", factor: 1 };
 
 test.each([
@@ -15,18 +15,18 @@ test.each([
 
 test("a phone held sideways keeps its content clear of its rounded corners", () => {
   const window = { width: 844, height: 390 };
-  expect(layoutFor({ window, sideBar: 0, sideInset: 47 }).gutter).toBe(47);
-  expect(layoutFor({ window, sideBar: 0, sideInset: 20 }).gutter).toBe(32);
+  expect(layoutFor({ window, bars: 0, sideInset: 47 }).gutter).toBe(47);
+  expect(layoutFor({ window, bars: 0, sideInset: 20 }).gutter).toBe(32);
 });
 
 test.each([
   ["a phone held sideways", { width: 844, height: 390 }, true],
   ["a small phone held sideways", { width: 640, height: 360 }, true],
   ["a phone whose keyboard is open", { width: 360, height: 380 }, false],
-])("%s", (_, window, low) => expect(layoutFor({ window, sideBar: 0 }).low).toBe(low));
+])("%s", (_, window, low) => expect(layoutFor({ window, bars: 0 }).low).toBe(low));
 
 test("a side bar takes from the content, not from the window", () => {
-  const tv = layoutFor({ window: { width: 960, height: 540 }, sideBar: 96, tv: { unit: 1, safeX: 24 } });
+  const tv = layoutFor({ window: { width: 960, height: 540 }, bars: 96, tv: { unit: 1, safeX: 24 } });
   expect(tv).toMatchObject({ width: 864, phone: false, tv: true, gutter: 24 });
   expect(cardGrid(tv, standard, "poster", 0)).toEqual({ columns: 5, cardW: 146, gap: 18, inset: 5 });
 });

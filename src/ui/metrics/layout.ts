@@ -1,7 +1,7 @@
 import { breakpoints } from "../theme/tokens";
 
 export type Layout = {
-  /** The window's width without the television's side bar. */
+  /** The window's width without the television's side bar, and without the bar that a page scrolls by. */
   width: number;
   height: number;
   phone: boolean;
@@ -16,7 +16,8 @@ export type Layout = {
 
 type Screen = {
   window: { width: number; height: number };
-  sideBar: number;
+  /** What bars take of the window's width. */
+  bars: number;
   /** What a device's rounded corners take at its sides, as on a phone that is held sideways. */
   sideInset?: number;
   /** Absent off a television. */
@@ -30,8 +31,8 @@ const gutterFor = (width: number, phone: boolean) => {
   return width < 1100 ? 32 : 56;
 };
 
-export const layoutFor = ({ window, sideBar, sideInset = 0, tv }: Screen): Layout => {
-  const width = window.width - sideBar;
+export const layoutFor = ({ window, bars, sideInset = 0, tv }: Screen): Layout => {
+  const width = window.width - bars;
   const phone = window.width < breakpoints.phone;
   return {
     width,

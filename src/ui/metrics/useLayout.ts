@@ -4,6 +4,7 @@ import { type CardGrid, cardGrid, type Density, tvRowCardWidth } from "./cardGri
 import { type Layout, layoutFor } from "./layout";
 import { onTV } from "./platform";
 import { useSafeArea } from "./safeArea";
+import { scrollBarWidth } from "./scrollBarWidth";
 import { usePageLeft } from "./sideBarWidth";
 import { useTvEdgeStore } from "./tvEdge";
 import { type CardKind, tvMetrics, tvUnitFor } from "./tvMetrics";
@@ -22,7 +23,7 @@ export const useTvMetrics = () => {
 
 export const useLayout = (): Layout => {
   const { width, height } = useWindowSize();
-  const sideBar = usePageLeft();
+  const bars = usePageLeft() + scrollBarWidth();
   const safeX = useTvMetrics().safeArea.x;
   const { left, right } = useSafeArea();
   const sideInset = Math.max(left, right);
@@ -30,11 +31,11 @@ export const useLayout = (): Layout => {
     () =>
       layoutFor({
         window: { width, height },
-        sideBar,
+        bars,
         sideInset,
         tv: onTV() ? { unit: tvUnitFor(width), safeX } : undefined,
       }),
-    [width, height, sideBar, sideInset, safeX],
+    [width, height, bars, sideInset, safeX],
   );
 };
 

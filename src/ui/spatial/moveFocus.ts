@@ -1,5 +1,6 @@
 import { CONTROLS } from "./controls";
 import { type Direction, isSideways } from "./direction";
+import { isMoveDue, noteMove } from "./drawnMoves";
 import { findTarget, firstControl } from "./findTarget";
 import { leftField } from "./leftField";
 import { focusedElement } from "./scope";
@@ -52,6 +53,9 @@ const findUpright = (focused: HTMLElement, scope: Element, direction: Direction)
 
 /** Answers false when there is nothing to focus at all. */
 export const moveFocus = (direction: Direction, layer: Element | undefined, isHeld = false): boolean => {
+  // A held key repeats faster than a television draws, and would leave nothing but its last move to be seen.
+  if (isHeld && isMoveDue()) return true;
+  noteMove();
   const scope = layer ?? document.body;
   const focused = focusedElement() ?? leftField();
   const control = focused?.closest(CONTROLS);

@@ -34,6 +34,8 @@ const press = (key: string, init: KeyboardEventInit = {}) => {
 };
 
 const remote = (keyCode: number) => press("", { keyCode } as KeyboardEventInit);
+/** Until the next frame is on screen. */
+const drawn = () => new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
 const focused = () => document.activeElement?.id;
 
 const key = (id: string, at: string, rest = "") => `<div id="${id}" tabindex="0" data-at="${at}" ${rest}></div>`;
@@ -105,13 +107,25 @@ test.each([
   ["one press", "0 0 100 50", false, "smooth"],
   ["a held key", "0 0 100 50", true, "auto"],
   ["a press before the page has come to the focus", "0 800 100 50", false, "auto"],
-])("the page keeps up with the focus after %s", (_name, at, repeat, behavior) => {
+])("the page keeps up with the focus after %s", async (_name, at, repeat, behavior) => {
+  await drawn();
   const scroll = vi.spyOn(Element.prototype, "scrollIntoView").mockImplementation(() => {});
   vi.stubGlobal("innerHeight", 600);
   page(key("a", at) + key("b", "0 860 100 50"), "a");
   press("ArrowDown", { repeat });
   expect(focused()).toBe("b");
   expect(scroll).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ behavior }));
+});
+
+test("a held key moves on once its last move could be seen", async () => {
+  page(row, "a");
+  await drawn();
+  press("ArrowDown");
+  press("ArrowUp", { repeat: true });
+  expect(focused()).toBe("c");
+  await drawn();
+  press("ArrowUp", { repeat: true });
+  expect(focused()).toBe("a");
 });
 
 test("without a focus, the first control in view takes it", () => {

@@ -10,6 +10,13 @@ import { VERSION_FLAGS } from "./versionFlags";
 
 /** Below this width, what a version can have moves closer together. */
 const NARROW = 1000;
+/** And below this one, its columns would leave the release no room. */
+const COLUMNS = 840;
+
+export const useVersionColumns = () => {
+  const { phone, width } = usePageSize();
+  return !phone && width >= COLUMNS;
+};
 
 export const SWITCH_CELL = 56;
 

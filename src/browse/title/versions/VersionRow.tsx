@@ -6,14 +6,13 @@ import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
-import { usePageSize } from "../parts/usePageSize";
 import { wideFocus } from "../parts/wideFocus";
-import { SWITCH_CELL, VersionCells } from "./VersionCells";
+import { SWITCH_CELL, useVersionColumns, VersionCells } from "./VersionCells";
 import { pictureOf } from "./versionFlags";
 
 type VersionRowProps = { version: Version; chosen: boolean; onChoose: () => void };
 
-const PhoneCells = ({ version }: { version: Version }) => (
+const NarrowCells = ({ version }: { version: Version }) => (
   <Box style={styles.lines}>
     <T weight="700" size={15} lines={1}>
       {pictureOf(version)}
@@ -25,7 +24,7 @@ const PhoneCells = ({ version }: { version: Version }) => (
 );
 
 export const VersionRow = ({ version, chosen, onChoose }: VersionRowProps) => {
-  const { phone } = usePageSize();
+  const hasColumns = useVersionColumns();
   const { accent } = useTheme();
   const { resolution, release, sizeGb } = version;
   return (
@@ -37,12 +36,12 @@ export const VersionRow = ({ version, chosen, onChoose }: VersionRowProps) => {
         onPress={onChoose}
         style={({ hovered, focused }) => [
           styles.main,
-          { minHeight: phone ? 54 : 48 },
+          { minHeight: hasColumns ? 48 : 54 },
           hovered && !chosen && styles.hovered,
           wideFocus(focused, accent.color),
         ]}
       >
-        {phone ? <PhoneCells version={version} /> : <VersionCells version={version} />}
+        {hasColumns ? <VersionCells version={version} /> : <NarrowCells version={version} />}
       </Tap>
       <Box style={styles.switch}>
         <Switch small value={chosen} onChange={onChoose} label={`Use ${resolution} ${release}`} />

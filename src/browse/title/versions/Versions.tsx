@@ -9,7 +9,7 @@ import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
 import { usePageSize } from "../parts/usePageSize";
-import { VersionHeads } from "./VersionCells";
+import { useVersionColumns, VersionHeads } from "./VersionCells";
 import { VersionRow } from "./VersionRow";
 
 type VersionsProps = {
@@ -24,6 +24,7 @@ type VersionsProps = {
 /** A list to choose from what Play starts. Until the user has chosen, that is what was played last, or the first one. */
 export const Versions = ({ versions, titleId, episodeId, heading = "Versions", embedded = false }: VersionsProps) => {
   const { phone } = usePageSize();
+  const hasColumns = useVersionColumns();
   const { settings } = useTheme();
   const choice = useVersionChoice(titleId, episodeId);
   const chosen =
@@ -41,7 +42,7 @@ export const Versions = ({ versions, titleId, episodeId, heading = "Versions", e
           {`${versions.length} ${versions.length === 1 ? "SOURCE" : "SOURCES"} · ${order}`}
         </T>
       </Box>
-      {!phone && <VersionHeads />}
+      {hasColumns && <VersionHeads />}
       {versions.map((version) => (
         <VersionRow
           key={version.id}
