@@ -5,6 +5,7 @@ import { expect, test } from "./fixtures";
 
 const called = (id: string) => (view: NativeView) => view.props.testID === id;
 const labelled = (label: string) => (view: NativeView) => view.props.accessibilityLabel === label;
+const reading = (text: string) => (view: NativeView) => view.props.accessible === true && textOf(view) === text;
 const field = (label: string) => (view: NativeView) => view.name.includes("TextInput") && labelled(label)(view);
 const video = (view: NativeView) => view.name === "RCTVideo";
 
@@ -42,6 +43,14 @@ for (const { platform, kind, scene } of ROADS) {
 
       const later = startApp({ platform, kind, memory });
       await later.find(labelled("Continue watching"));
+      later.press(await later.find(labelled("Account: Ada")));
+      later.press(await later.find(called("settings-section-account")));
+      later.press(await later.find(reading("Set a PIN")));
+      for (const title of ["Choose a 4-digit PIN", "Enter the new PIN again"]) {
+        await later.find(labelled(title));
+        for (const digit of "1234") later.press(await later.find(reading(digit)));
+      }
+      await later.find(reading("Change PIN"));
       later.stop();
       expect(later.failures()).toEqual([]);
     });

@@ -21,6 +21,7 @@ const SILENT = [
   "TVNavigationEventEmitter",
   "UIManager",
   "VideoManager",
+  "WebSocketModule",
 ];
 
 const answering = (constants: object) => ({ getConstants: () => constants });

@@ -25,7 +25,7 @@ export const FloatingPill = ({ role, testID, edge, distance, zIndex, style, chil
     <View style={[styles.row, { [edge]: Math.round(distance * tvUnit), zIndex }]} pointerEvents="box-none">
       <Glass
         live
-        alpha={0.85}
+        alpha={0.9}
         radius={17}
         padding={7}
         role={role}
