@@ -54,6 +54,8 @@ test("another device is let in by its code, and signed out again", async ({ page
   await page.getByLabel("Code").fill(`${Code.slice(0, 3)} ${Code.slice(3)}`);
   await approve.click();
   await expect(page.getByText("Approved. The device is signing in now.")).toBeVisible();
+  await expect(approve).toBeDisabled();
+  await expectOpenToAll(page);
   expect(await other.read(`/QuickConnect/Connect?secret=${Secret}`)).toMatchObject({ Authenticated: true });
 
   await page.getByRole("button", { name: "Sign out Desk" }).click();
@@ -94,6 +96,7 @@ test("own keys for ratings are saved, never shown, and kept in the field when th
   await openTab(page, "ratings");
   const tmdb = page.getByRole("group", { name: "TMDB API key" });
   const field = tmdb.getByRole("textbox");
+  await expectOpenToAll(page);
   server.control.fault({ path: "/DisplayPreferences/velmoria-playback", method: "POST", status: 500 });
   await field.fill(" abc ");
   await tmdb.getByRole("button", { name: "Save" }).click();
@@ -113,6 +116,8 @@ test("the app lists what it contains, with the licenses", async ({ page, signIn 
   await signIn();
   await openTab(page, "about");
   await page.getByRole("link", { name: "Open-source licenses" }).click();
+  await expect(page.getByRole("button", { name: "react license" })).toBeVisible();
+  await expectOpenToAll(page);
   await page.getByRole("textbox", { name: "Search" }).fill("APACHE");
   await expect(page.getByRole("button", { name: "react license" })).toHaveCount(0);
   await page.getByRole("button", { name: "hls.js license" }).click();

@@ -160,7 +160,11 @@ export const NOTES: readonly ReleaseNotes[] = [
     ],
     faster: [
       { what: "Requests for a word that you type without a pause", before: "one a letter", after: "one" },
-      { what: "Browser: how far back a film goes on after its page was closed", before: "up to 10 s", after: "0 s" },
+      {
+        what: "Browser: how far back a film goes on after its page was closed",
+        before: "up to 10 s",
+        after: "under 1 s",
+      },
     ],
     fixed: [
       "Settings that two devices save at the same moment are both kept.",
