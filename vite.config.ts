@@ -3,6 +3,7 @@ import react from "@vitejs/plugin-react";
 import { defineConfig, type Plugin } from "vite";
 import { VitePWA } from "vite-plugin-pwa";
 import { resolution } from "./aliases.ts";
+import { admitCastSender } from "./scripts/admitCastSender.mjs";
 import { buildValues } from "./scripts/buildValues.mjs";
 import { licenses } from "./scripts/licenses.ts";
 
@@ -28,6 +29,11 @@ const earlyDrawing: Plugin = {
   },
 };
 
+const castSender = (address: string): Plugin => ({
+  name: "cast-sender",
+  transformIndexHtml: { order: "pre", handler: (html) => admitCastSender(html, address) },
+});
+
 /** The development server puts scripts into the page that the page's policy would refuse. */
 const openPolicy: Plugin = {
   name: "open-policy",
@@ -43,6 +49,7 @@ export default defineConfig(({ mode }) => {
   const device = mode === "device";
   const tizen = mode === "tizen";
   const development = mode === "development";
+  const senderAddress = !tizen && !device && process.env.VELMORIA_CAST_SENDER;
   return {
     base: "./",
     plugins: [
@@ -51,6 +58,7 @@ export default defineConfig(({ mode }) => {
       earlyDrawing,
       licenses([...(tizen ? ["core-js"] : []), ...(mode === "production" ? OFFLINE_PACKAGES : [])]),
       ...(device ? [deviceEntry] : []),
+      ...(senderAddress ? [castSender(senderAddress)] : []),
       ...(tizen ? [legacy({ modernTargets: "chrome 85", modernPolyfills: true, renderLegacyChunks: false })] : []),
       ...(mode === "production" ? [offlineFiles()] : []),
     ],

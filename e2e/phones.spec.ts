@@ -33,6 +33,12 @@ for (const { platform, kind, scene } of ROADS) {
 
       await find(labelled("Continue watching"));
       press(await find(labelled("Ashgrove")));
+      if (kind === "phone") {
+        press(await find(labelled("Cast Ashgrove")));
+        press(await find(labelled("Living room, Google Cast")));
+        await find((view) => textOf(view) === "CASTING TO LIVING ROOM");
+        press(await find(labelled("Stop casting")));
+      }
       press(await find(labelled("Play episode 3")));
 
       send(await find(video), "topVideoLoad", { duration: 400, naturalSize: { width: 1920, height: 1080 } });

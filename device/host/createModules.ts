@@ -1,4 +1,5 @@
 import type { Emit, Run, Tell } from "./AppCalls";
+import { createCastModules } from "./createCastModules";
 import { createNetwork } from "./createNetwork";
 import { createStorage, type Memory } from "./createStorage";
 
@@ -64,6 +65,7 @@ export const createModules = ({ platform, window, tv, memory, refs, emit, run, t
     ...Object.fromEntries(SILENT.map((name) => [name, {}])),
     ...createStorage(memory),
     ...createNetwork({ android, emit, run }),
+    ...(tv ? {} : createCastModules(emit)),
     PlatformConstants: answering({ isTesting: false, reactNativeVersion: {}, ...systemOf(android, tv) }),
     DeviceInfo: answering({ Dimensions: dimensionsOf(android, window) }),
     I18nManager: answering({ isRTL: false }),

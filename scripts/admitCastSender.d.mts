@@ -1,0 +1,1 @@
+export function admitCastSender(html: string, address: string): string;
