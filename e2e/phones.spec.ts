@@ -37,7 +37,7 @@ for (const { platform, kind, scene } of ROADS) {
         press(await find(labelled("Cast Ashgrove")));
         press(await find(labelled("Living room, Google Cast")));
         await find((view) => textOf(view) === "CASTING TO LIVING ROOM");
-        press(await find(labelled("Stop casting")));
+        press(await find(reading("Stop casting")));
       }
       press(await find(labelled("Play episode 3")));
 

@@ -9,8 +9,7 @@ const LISTENERS = { addListener: () => {}, removeListeners: () => {} };
 
 /** A Chromecast in the room, which takes whatever it is sent. */
 export const createCastModules = (emit: Emit) => {
-  let mediaInfo: object | null = null;
-  const status = () => mediaInfo && { mediaInfo, playerState: "playing", streamPosition: 0 };
+  let status: object | null = null;
   return {
     RNGCCastContext: { ...LISTENERS, getCastState: async () => "notConnected" },
     RNGCDiscoveryManager: { ...LISTENERS, ...eventsOf("DEVICES_UPDATED"), getDevices: async () => [DEVICE] },
@@ -27,10 +26,10 @@ export const createCastModules = (emit: Emit) => {
     RNGCRemoteMediaClient: {
       ...LISTENERS,
       ...eventsOf("MEDIA_STATUS_UPDATED", "MEDIA_PROGRESS_UPDATED"),
-      getMediaStatus: async () => status(),
-      loadMedia: async (request: { mediaInfo: object }) => {
-        mediaInfo = request.mediaInfo;
-        setTimeout(() => emit("cast:MEDIA_STATUS_UPDATED", status()));
+      getMediaStatus: async () => status,
+      loadMedia: async ({ mediaInfo, startTime }: { mediaInfo: object; startTime: number }) => {
+        status = { mediaInfo, playerState: "playing", streamPosition: startTime };
+        setTimeout(() => emit("cast:MEDIA_STATUS_UPDATED", status));
       },
     },
   };

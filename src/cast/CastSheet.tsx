@@ -39,6 +39,8 @@ const GROUPS = [
   ["local", "THIS DEVICE"],
 ] as const;
 
+const LOOK_AGAIN_MS = 5000;
+
 const castDevicesQuery = query({ key: "castDevices", load: (source) => source.getCastDevices() });
 
 const isSelected = (entry: CastDevice, connected: CastDevice | null) => {
@@ -55,12 +57,17 @@ const Picker = () => {
   const { connect, takeBack } = useCastControls();
   const connected = useCast((state) => state.device);
   const castTitleId = useCast((state) => state.title?.id);
-  const { data: sessions } = useQuery(castDevicesQuery);
+  const { data: sessions, reload } = useQuery(castDevicesQuery);
   const found = [...(sessions ?? []), ...usePlatformCast()];
   const entries = [...found, playHere()];
   const googleCastPossible = googleCast.googleCastPossible();
   useCloseLayer(closePicker);
   useEffect(() => googleCast.loadGoogleCastNow(), []);
+  // Whoever waits here may just be opening the app on the other device.
+  useEffect(() => {
+    const timer = setInterval(reload, LOOK_AGAIN_MS);
+    return () => clearInterval(timer);
+  }, [reload]);
 
   const pick = (device: CastDevice) => {
     if (device.protocol === "local" && route.name === "play" && route.id === castTitleId) return takeBack();
@@ -152,7 +159,7 @@ const styles = StyleSheet.create({
     position: "absolute",
     borderRadius: radii.xxl,
     overflow: "hidden",
-    ...glass(0.85, 30, { shadow: "0 30px 80px rgba(0,0,0,0.6)" }),
+    ...glass(0.92, 30, { shadow: "0 30px 80px rgba(0,0,0,0.6)" }),
     ...web({ outlineStyle: "none" }),
   },
   sheet: { bottom: 0, left: 0, borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },

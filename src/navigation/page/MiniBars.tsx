@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { onCanvas } from "../../ui/metrics/onCanvas";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { LAYERS } from "../layers";
 import { useFeatureParts } from "../parts/useFeatureParts";
@@ -6,15 +7,21 @@ import { useTabBarTop } from "../phone/useTabBarTop";
 
 /** What goes on below every page: the receiver that is cast to, above the music that plays. */
 export const MiniBars = () => {
-  const { phone } = useLayout();
+  const { phone, width, tvUnit } = useLayout();
   const tabBarTop = useTabBarTop();
   const { CastMiniBar, NowPlayingBar } = useFeatureParts();
   if (!CastMiniBar && !NowPlayingBar) return null;
-  const side = phone ? 12 : 32;
+  const side = (phone ? 12 : 32) * tvUnit;
+  const bottom = phone ? tabBarTop + 10 : 24 * tvUnit;
   return (
     <View
       pointerEvents="box-none"
-      style={[styles.column, { left: side, right: side, bottom: phone ? tabBarTop + 10 : 24 }]}
+      style={[
+        styles.column,
+        onCanvas(tvUnit),
+        styles.inCorner,
+        { right: side, bottom, width: (width - 2 * side) / tvUnit },
+      ]}
     >
       {CastMiniBar && <CastMiniBar />}
       {NowPlayingBar && <NowPlayingBar />}
@@ -24,4 +31,5 @@ export const MiniBars = () => {
 
 const styles = StyleSheet.create({
   column: { position: "absolute", alignItems: "flex-end", gap: 12, zIndex: LAYERS.miniBars },
+  inCorner: { transformOrigin: "100% 100%" },
 });

@@ -18,7 +18,7 @@ type TitleHeaderProps = {
 export const TitleHeader = ({ onBack, casts, children }: TitleHeaderProps) => {
   const { phone, tv, gutter, tvUnit } = useLayout();
   const { CastKey, DownloadIndicator } = useFeatureParts();
-  const castKey = CastKey && casts && <CastKey title={casts} />;
+  const castKey = CastKey && casts && <CastKey title={casts} size="sm" />;
   if (phone) {
     return (
       <PhoneHeader
