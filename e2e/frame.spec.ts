@@ -224,6 +224,8 @@ for (const [device, build, width, height] of [
         ["movies", "library-grid"],
         ["search", "search-input"],
         ["profiles", "profiles-screen"],
+        ["settings/playback", "settings-content"],
+        ["settings/appearance", "theme-choices"],
       ]) {
         await page.goto(`./#/${address}`);
         await expect(page.getByTestId(testId!)).toBeVisible();

@@ -7,6 +7,7 @@ const called = (id: string) => (view: NativeView) => view.props.testID === id;
 const labelled = (label: string) => (view: NativeView) => view.props.accessibilityLabel === label;
 const reading = (text: string) => (view: NativeView) => view.props.accessible === true && textOf(view) === text;
 const field = (label: string) => (view: NativeView) => view.name.includes("TextInput") && labelled(label)(view);
+const isOff = ({ props }: NativeView) => (props.accessibilityState as { checked?: boolean })?.checked === false;
 const video = (view: NativeView) => view.name === "RCTVideo";
 
 // Each pair of a system, a kind of device and a kind of server comes once.
@@ -50,6 +51,11 @@ for (const { platform, kind, scene } of ROADS) {
       const later = startApp({ platform, kind, memory });
       await later.find(labelled("Continue watching"));
       later.press(await later.find(labelled("Account: Ada")));
+      later.press(await later.find(called("settings-section-playback")));
+      const autoplay = labelled("Autoplay next episode");
+      later.press(await later.find(autoplay));
+      await later.find((view) => autoplay(view) && isOff(view));
+      if (kind === "phone") later.press(await later.find(labelled("All settings")));
       later.press(await later.find(called("settings-section-account")));
       later.press(await later.find(reading("Set a PIN")));
       for (const title of ["Choose a 4-digit PIN", "Enter the new PIN again"]) {

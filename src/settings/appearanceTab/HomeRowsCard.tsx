@@ -44,7 +44,7 @@ export const HomeRowsCard = ({ settings, save }: Pick<TabProps, "settings" | "sa
             <T mono size={12} color={colors.muted} style={styles.place}>
               {place + 1}
             </T>
-            <T size={15} weight="700" lines={1} color={enabled ? colors.text : colors.faint} style={styles.label}>
+            <T size={15} weight="700" lines={2} color={enabled ? colors.text : colors.faint} style={styles.label}>
               {label}
             </T>
             <MoveKey label={label} direction="up" onMove={move(place, -1)} />

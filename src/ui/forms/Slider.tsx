@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { type GestureResponderEvent, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { FocusTrap } from "../focus/FocusTrap";
 import { Box } from "../primitives/Box";
 import { T } from "../primitives/T";
@@ -7,7 +7,7 @@ import { useTheme } from "../theme/appearance";
 import { colors } from "../theme/tokens";
 import { web } from "../theme/web";
 import { sliderAccessibilityValue, sliderFraction, sliderValueAfter, sliderValueAt } from "./sliderRules";
-import { useSliderSteps } from "./useSliderSteps";
+import { useSlider } from "./useSlider";
 
 type SliderProps = {
   label: string;
@@ -20,8 +20,6 @@ type SliderProps = {
   format?: (value: number) => string;
 };
 
-const always = () => true;
-const never = () => false;
 const twoDecimals = (value: number) => value.toFixed(2);
 
 /** A value between two ends: dragged, or moved by a remote's Left and Right. */
@@ -29,10 +27,11 @@ export const Slider = ({ label, value, min, max, step = 0.05, onChange, format =
   const { accent } = useTheme();
   const [width, setWidth] = useState(1);
   const range = { min, max, step };
-  const { focused, props } = useSliderSteps((by) => onChange(sliderValueAfter(value, by, range)));
+  const { focused, props } = useSlider({
+    onStep: (by) => onChange(sliderValueAfter(value, by, range)),
+    onSlide: ({ nativeEvent }) => onChange(sliderValueAt(nativeEvent.locationX, width, range)),
+  });
 
-  const slide = ({ nativeEvent }: GestureResponderEvent) =>
-    onChange(sliderValueAt(nativeEvent.locationX, width, range));
   const text = format(value);
   const spoken = sliderAccessibilityValue(value, min, max, text);
   const place = `${100 * sliderFraction(value, range)}%` as const;
@@ -58,11 +57,6 @@ export const Slider = ({ label, value, min, max, step = 0.05, onChange, format =
           aria-valuetext={spoken.text}
           testID={`slider-${label.toLowerCase().replace(/\s+/g, "-")}`}
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-          onStartShouldSetResponder={always}
-          onMoveShouldSetResponder={always}
-          onResponderTerminationRequest={never}
-          onResponderGrant={slide}
-          onResponderMove={slide}
           style={[styles.track, web({ outlineColor: accent.color })]}
         >
           <View pointerEvents="none" style={styles.bar}>

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import type { AccessibilityActionEvent, ViewProps } from "react-native";
+import type { AccessibilityActionEvent, GestureResponderEvent, ViewProps } from "react-native";
 import { isWeb, onTV } from "../metrics/platform";
 import { addRemoteListener } from "../press/remoteKeys";
 import { remoteStep } from "../press/remoteStep";
@@ -8,9 +8,22 @@ type Step = -1 | 1;
 
 /** By a keyboard's key, and by what assistive technology asks for. */
 const STEPS: Record<string, Step | undefined> = { ArrowLeft: -1, ArrowRight: 1, decrement: -1, increment: 1 };
+const UPRIGHT_STEPS: typeof STEPS = { ArrowDown: -1, ArrowUp: 1 };
 
-/** Lets keyboards, remotes and assistive technology move a slider. */
-export const useSliderSteps = (onStep: (by: Step) => void) => {
+type SliderMoves = {
+  /** Hears each press of a keyboard's, a remote's or a screen reader's key. */
+  onStep: (by: Step) => void;
+  /** Hears where the finger or the mouse is, from the press on. */
+  onSlide: (event: GestureResponderEvent) => void;
+  /** It takes Up and Down, too. */
+  upright?: boolean;
+};
+
+const always = () => true;
+const never = () => false;
+
+/** Lets people move a slider, whatever they hold in their hands. */
+export const useSlider = ({ onStep, onSlide, upright = false }: SliderMoves) => {
   const [focused, setFocused] = useState(false);
 
   const stepByRemote = useEffectEvent(onStep);
@@ -24,7 +37,8 @@ export const useSliderSteps = (onStep: (by: Step) => void) => {
   }, [focused]);
 
   const step = (name: string) => {
-    const by = STEPS[name];
+    // On a television these lead to the keys above and below.
+    const by = STEPS[name] ?? (upright && !onTV() ? UPRIGHT_STEPS[name] : undefined);
     if (by) onStep(by);
     return by !== undefined;
   };
@@ -41,6 +55,11 @@ export const useSliderSteps = (onStep: (by: Step) => void) => {
     onBlur: () => setFocused(false),
     accessibilityActions: ACTIONS,
     onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => void step(nativeEvent.actionName),
+    onStartShouldSetResponder: always,
+    onMoveShouldSetResponder: always,
+    onResponderTerminationRequest: never,
+    onResponderGrant: onSlide,
+    onResponderMove: onSlide,
   };
   return { focused, props };
 };
