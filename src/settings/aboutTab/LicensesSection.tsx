@@ -1,6 +1,7 @@
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { Card } from "../../ui/forms/Card";
 import { T } from "../../ui/primitives/T";
+import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { colors } from "../../ui/theme/tokens";
 import { GamesCredits } from "./GamesCredits";
 import { LicenseList } from "./LicenseList";
@@ -20,9 +21,11 @@ export const LicensesSection = () => {
         {isList ? (
           <LicenseList entries={licenses} />
         ) : (
-          <T role="status" size={15} color={colors.muted}>
-            {licenses === "loading" ? "Loading…" : "Couldn't load the license list."}
-          </T>
+          <ReadingStop>
+            <T role="status" size={15} color={colors.muted}>
+              {licenses === "loading" ? "Loading…" : "Couldn't load the license list."}
+            </T>
+          </ReadingStop>
         )}
       </Card>
       {games && <GamesCredits />}
