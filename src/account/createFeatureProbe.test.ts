@@ -96,6 +96,17 @@ test("what the server offers one user says nothing about the next", async () => 
   expect(remembered().owner).toBe(`${home}|ben`);
 });
 
+test("libraries that can't be read aren't taken for those of the user before, and are asked for again", async () => {
+  const replies = [new Response("", { status: 500 }), { Items: [{ Id: "2", CollectionType: "livetv" }] }];
+  const { source } = await createTestAccount({ ...views, "GET /Users/ben/Views": () => replies.shift() }, { built });
+  await source.signIn(home, "ana", "secret");
+  vi.useFakeTimers();
+  await source.signIn(home, "ben", "secret");
+  expect(source.features).toMatchObject({ music: false, liveTv: false, quickConnect: true });
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(source.features).toMatchObject({ music: false, liveTv: true });
+});
+
 test("a server that doesn't answer hides its features until it does; downloads wait for nobody", async () => {
   const services = await createTestServices();
   const options = { services, built: [...built, "downloads", "castDevices"] as const };

@@ -38,6 +38,8 @@ export const createFeatureProbe = (
   /** By user: in a large library without any, it takes long to be sure. */
   const anime = createSharedReads<boolean>({ keepMs: Number.POSITIVE_INFINITY });
   let askAgainTimer: ReturnType<typeof setTimeout> | undefined;
+  /** Whose libraries the features tell of. */
+  let librariesOf = featuresOwner(sessionStore.getState());
 
   const findAnime = (client: JellyfinClient, owner: string, userId: string, views: readonly JellyfinItem[]) =>
     anime.join(owner, () => hasAnime(client, userId, views, createAnimeMemory(context, owner)));
@@ -86,16 +88,22 @@ export const createFeatureProbe = (
       readSaved(),
       capabilities.capabilitiesReady(session.serverUrl),
     ]);
+    if (!context.isCurrent(read)) return;
     const answered = quickConnect !== null;
+    // Libraries that can't be read stay as they were, unless they were somebody else's.
+    const isAnother = userId !== null && owner !== librariesOf;
+    const known = answered ? (views ?? (isAnother ? [] : null)) : [];
     settle(
       {
         ...(answered && { quickConnect }),
-        ...(userId && featureFlags({ answered, views: answered ? views : [], gates: context.gates(), saved })),
+        ...(isAnother && { anime: false }),
+        ...(userId && featureFlags({ answered, views: known, gates: context.gates(), saved })),
       },
       answered,
     );
+    if (userId) librariesOf = owner;
 
-    if (!answered) probeOnceAnswered(read);
+    if (!answered || (userId && needsViews && !views)) probeOnceAnswered(read);
     if (userId && views && isBuilt("anime")) {
       findAnime(client, owner, userId, views).then(
         (anime) => settle({ anime }, answered),

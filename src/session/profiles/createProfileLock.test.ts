@@ -57,6 +57,18 @@ test("guessing gets slow: a growing wait from the fifth wrong try on", async () 
   expect(await lock.check("ana", "9999")).toMatchObject({ triesLeft: 4 });
 });
 
+test("a clock that was set back doesn't draw a wait out", async () => {
+  const { lock, clock } = setUp();
+  await lock.set("ana", "0123");
+  for (let tries = 0; tries < 5; tries++) await lock.check("ana", "9999");
+  clock.now -= 900_000;
+  expect(await lock.waitUntil("ana")).toBe(clock.now + 30_000);
+  clock.now += 20_000;
+  expect(await lock.check("ana", "0123")).toMatchObject({ ok: false, waitUntil: clock.now + 10_000 });
+  clock.now += 10_000;
+  expect(await lock.check("ana", "0123")).toEqual({ ok: true });
+});
+
 test.each([
   ["damaged", (credentials: ReturnType<typeof memoryCredentials>) => credentials.texts.set("lock:ana", "{cut off")],
   ["of another form", (credentials) => credentials.texts.set("lock:ana", '{"v":2}')],

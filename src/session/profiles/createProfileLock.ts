@@ -47,6 +47,17 @@ export const createProfileLock = ({ storage, now = Date.now, rounds = pinRounds(
   };
   const write = (profileId: string, record: ProfileLockRecord) => storage.set(profileId, JSON.stringify(record));
 
+  /** A clock that was set back would draw a wait out for as long: it begins again instead. */
+  const readWithWait = async (profileId: string) => {
+    const record = await read(profileId);
+    if (!record) return null;
+    const latest = now() + waitAfter(record.wrong);
+    if (record.waitUntil <= latest) return record;
+    const mended = { ...record, waitUntil: latest };
+    await write(profileId, mended);
+    return mended;
+  };
+
   const isRight = async (pin: string, { salt, rounds, hash }: ProfileLockRecord) =>
     isPin(pin) && sameText(await hashPin(pin, fromHex(salt), rounds), hash);
 
@@ -72,7 +83,7 @@ export const createProfileLock = ({ storage, now = Date.now, rounds = pinRounds(
 
     check: (profileId: string, pin: string) =>
       inTurn(async (): Promise<PinCheck> => {
-        const record = await read(profileId);
+        const record = await readWithWait(profileId);
         if (!record) return { ok: true };
         if (record.waitUntil > now()) return { ok: false, triesLeft: 0, waitUntil: record.waitUntil };
         if (await isRight(pin, record)) {
@@ -87,10 +98,11 @@ export const createProfileLock = ({ storage, now = Date.now, rounds = pinRounds(
       }),
 
     /** The end of a running wait, in milliseconds since the epoch. */
-    waitUntil: async (profileId: string) => {
-      const until = (await read(profileId))?.waitUntil ?? 0;
-      return until > now() ? until : null;
-    },
+    waitUntil: (profileId: string) =>
+      inTurn(async () => {
+        const until = (await readWithWait(profileId))?.waitUntil ?? 0;
+        return until > now() ? until : null;
+      }),
 
     forget: (profileId: string) => inTurn(() => storage.remove(profileId)),
   };
