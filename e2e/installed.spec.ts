@@ -17,7 +17,7 @@ test("the page opens without a connection once it has been open", async ({ page,
   await expect(page.getByRole("textbox", { name: "Username" })).toBeVisible();
 });
 
-test("a newer build offers itself, and opens when it is taken", async ({ page, server }) => {
+test("a newer build offers itself, and opens when it is taken", async ({ page, context, server }) => {
   const folder = await mkdtemp(join(tmpdir(), "velmoria-"));
   await cp("dist/browser", folder, { recursive: true });
   const app = await serveApp(folder, { server: server.url });
@@ -32,7 +32,14 @@ test("a newer build offers itself, and opens when it is taken", async ({ page, s
     await appendFile(join(folder, "sw.js"), "\n// a newer build");
     await page.reload();
     await page.getByTestId("update-later").click();
-    await page.reload();
+    await page.goto(`${app.url}#/profiles`);
+    await page.goBack();
+    await expect(page.getByTestId("home-screen")).toBeVisible();
+    await expect(page.getByTestId("update-banner")).toBeHidden();
+
+    // A second tab keeps the old build at work, and a reload past the cache leaves the page without any.
+    await (await context.newPage()).goto(app.url);
+    await (await context.newCDPSession(page)).send("Page.reload", { ignoreCache: true });
     await page.getByTestId("update-reload").click();
     await expect(page.getByTestId("update-banner")).toBeHidden();
     await expect(page.getByTestId("home-screen")).toBeVisible();

@@ -3,6 +3,7 @@ import { ProfilesScreen } from "../account/profiles/ProfilesScreen";
 import { LoginScreen } from "../account/signIn/LoginScreen";
 import { OfflineBanner } from "../navigation/banners/OfflineBanner";
 import { UpdateBanner } from "../navigation/banners/UpdateBanner";
+import { useUpdateOffer } from "../navigation/banners/useUpdateOffer";
 import { useFeatureParts } from "../navigation/parts/useFeatureParts";
 import { useProfiles, useStartPicker } from "../navigation/profiles";
 import { useRouter } from "../navigation/Router";
@@ -48,6 +49,7 @@ export const Routes = () => {
   const identity = `${session?.server ?? ""}|${session?.userId ?? ""}`;
   const memory = useScreenMemory(identity);
   const picker = useStartPicker(identity);
+  const updateOffer = useUpdateOffer();
   const view = chooseView({ route, signedIn: session !== null, profiles, picker, localFiles: localFilesSupported });
 
   const screen = { depth, memory, person: identity };
@@ -92,7 +94,7 @@ export const Routes = () => {
           {route.name === "quick" && <QuickLayer id={route.id} />}
           <Boundary>
             <OfflineBanner />
-            <UpdateBanner />
+            <UpdateBanner offer={updateOffer} />
             {WhatsNewBanner && <WhatsNewBanner />}
           </Boundary>
         </Fragment>

@@ -1,14 +1,27 @@
+import { pause } from "../lib/pause";
 import { page } from "../platform/page";
 import { isWeb } from "../ui/metrics/platform";
 import { waitingBuild } from "./waitingBuild";
 
+const TAKEOVER_TRIES = 50;
+const TRY_AGAIN_MS = 100;
+
+/**
+ * A waiting build takes over when it is told to; a mere reload would open the old one again. The browser tells of it only
+ * where the old one is at work in this page, which it isn't after a reload past the cache.
+ */
+const letNewestTakeOver = async () => {
+  for (let tries = 0; tries < TAKEOVER_TRIES; tries++) {
+    const waiting = await waitingBuild();
+    if (!waiting) return;
+    waiting.postMessage({ type: "SKIP_WAITING" });
+    await pause(TRY_AGAIN_MS);
+  }
+};
+
 /** Starts the app anew in a page, with the newest build that is installed. An installed app has nothing to reload. */
 export const reloadPage = async () => {
   if (!isWeb) return;
-  const reload = () => page.location?.reload();
-  const waiting = await waitingBuild();
-  if (!waiting) return reload();
-  // A waiting build takes over when it is told to; a mere reload would open the old one again.
-  page.navigator?.serviceWorker?.addEventListener("controllerchange", reload, { once: true });
-  waiting.postMessage({ type: "SKIP_WAITING" });
+  await letNewestTakeOver();
+  page.location?.reload();
 };

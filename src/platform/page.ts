@@ -1,7 +1,6 @@
 /** What keeps the app's files offline. A newer build of it waits until it is told to take over. */
 type ServiceWorkers = {
   getRegistration(): Promise<{ waiting: { postMessage(message: unknown): void } | null } | undefined>;
-  addEventListener(event: "controllerchange", listener: () => void, options: { once: true }): void;
 };
 
 /** `persisted`: the browser has kept the page as it was, and brings it back. */

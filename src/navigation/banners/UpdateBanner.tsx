@@ -1,5 +1,3 @@
-import { useEffect, useState } from "react";
-import { listenToPage } from "../../platform/page";
 import { useOnline } from "../../source/hooks/useOnline";
 import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -9,25 +7,17 @@ import { useTabBarTop } from "../phone/useTabBarTop";
 import { useRouter } from "../Router";
 import { reloadPage } from "../reloadPage";
 import { PLAYBACK_ROUTES } from "../routes/playbackRoutes";
-import { UPDATE_READY_EVENT, waitingBuild } from "../waitingBuild";
 import { Banner } from "./Banner";
+import type { UpdateOffer } from "./useUpdateOffer";
 
 /** Offers a newer build of the page, but never in the middle of a film. */
-export const UpdateBanner = () => {
+export const UpdateBanner = ({ offer }: { offer: UpdateOffer }) => {
   const { route } = useRouter();
   const { phone } = useLayout();
   const online = useOnline();
   const tabBarTop = useTabBarTop();
-  const [offer, setOffer] = useState<"none" | "made" | "declined">("none");
 
-  useEffect(() => {
-    const make = () => setOffer((now) => (now === "none" ? "made" : now));
-    // The event may have come before anybody was signed in, or before the last reload.
-    void waitingBuild().then((build) => build && make());
-    return listenToPage(UPDATE_READY_EVENT, make);
-  }, []);
-
-  if (offer !== "made" || PLAYBACK_ROUTES.includes(route.name)) return null;
+  if (!offer.made || PLAYBACK_ROUTES.includes(route.name)) return null;
   return (
     <Banner
       role="status"
@@ -40,7 +30,7 @@ export const UpdateBanner = () => {
       zIndex={LAYERS.update}
     >
       <Keycap size="sm" variant="primary" icon="refresh" label="Reload" testID="update-reload" onPress={reloadPage} />
-      <Keycap size="sm" label="Later" testID="update-later" onPress={() => setOffer("declined")} />
+      <Keycap size="sm" label="Later" testID="update-later" onPress={offer.decline} />
     </Banner>
   );
 };
