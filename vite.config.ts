@@ -6,6 +6,7 @@ import { resolution } from "./aliases.ts";
 import { admitCastSender } from "./scripts/admitCastSender.mjs";
 import { buildValues } from "./scripts/buildValues.mjs";
 import { licenses } from "./scripts/licenses.ts";
+import { pathAddresses } from "./scripts/pathAddresses.ts";
 
 /** The device preview starts the phones' own entry instead of the browser's. */
 const deviceEntry: Plugin = {
@@ -60,7 +61,7 @@ export default defineConfig(({ mode }) => {
       ...(device ? [deviceEntry] : []),
       ...(senderAddress ? [castSender(senderAddress)] : []),
       ...(tizen ? [legacy({ modernTargets: "chrome 85", modernPolyfills: true, renderLegacyChunks: false })] : []),
-      ...(mode === "production" ? [offlineFiles()] : []),
+      ...(mode === "production" ? [pathAddresses, offlineFiles()] : []),
     ],
     resolve: resolution(device),
     define: {

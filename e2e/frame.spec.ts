@@ -25,6 +25,17 @@ test("the browser's back and forward follow the user, from old addresses on", as
   await expect(page.getByTestId("library-screen")).toBeVisible();
 });
 
+test("an address in the form of a path leads to its page", async ({ page, signIn }) => {
+  await signIn();
+  const address = (await card(page, "mylist", "Northlight").getAttribute("href")) ?? "";
+  expect(address).toMatch(/^#\/title\/./);
+  await page.goto(address.replace("#", "."));
+  await expect(page.getByRole("heading", { name: "Northlight" }).first()).toBeVisible();
+  await expect(page).toHaveURL(`./${address}`);
+  await section(page, "Movies").click();
+  await expect(page).toHaveURL("./#/movies");
+});
+
 test("the wheel scrolls a page while the pointer still rests on the bar that led to it", async ({ page, signIn }) => {
   await signIn();
   await section(page, "Movies").click();

@@ -1,5 +1,6 @@
 import { ADMIN_TABS, extensionOf, REQUESTS_ADMIN_TAB } from "./adminTabs";
 import { HOME, type Route, type RouteName, type RouteOf } from "./Route";
+import type { RouteWord } from "./routeWords";
 
 type Address = { pieces: string[]; query: URLSearchParams };
 
@@ -73,7 +74,7 @@ const readOldPlayer = (piece: string | undefined, query: URLSearchParams): Route
   return { name: "play", id: query.get("seriesId") || id, episodeId: episodeId || id };
 };
 
-const readers: Record<string, (second: string | undefined, third: string | undefined, address: Address) => Route> = {
+const readers: Record<RouteWord, (second: string | undefined, third: string | undefined, address: Address) => Route> = {
   login: () => ({ name: "login" }),
   profiles: (what, id) => {
     if (what === "add") return { name: "add-profile" };
@@ -125,5 +126,5 @@ const readers: Record<string, (second: string | undefined, third: string | undef
 export const parseRoute = (hash: string): Route => {
   const address = readAddress(hash);
   const [first = "", second, third] = address.pieces;
-  return Object.hasOwn(readers, first) ? readers[first]!(second, third, address) : HOME;
+  return Object.hasOwn(readers, first) ? readers[first as RouteWord](second, third, address) : HOME;
 };
