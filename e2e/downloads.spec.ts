@@ -1,29 +1,97 @@
+import { createHash } from "node:crypto";
 import type { Page } from "@playwright/test";
 import type { SampleServer } from "../server/createSampleServer";
 import { connect } from "../server/testing/connect";
 import { expect, test } from "./fixtures";
-import { open, playhead } from "./playing";
+import { jump, open, playhead, reports } from "./playing";
 
-test.use({ serviceWorkers: "allow" });
+type Listed = { Id: string; MediaSources: { Id: string; Container: string }[] };
 
-const openFilm = async (page: Page, server: SampleServer, name: string) => {
-  const { read, userId } = await connect(server, "Ada", "desk");
-  const { Items } = await read(
-    `/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Movie&SearchTerm=${encodeURIComponent(name)}`,
-  );
-  await open(page, `#/title/${Items[0].Id}`);
-  return String(Items[0].Id);
+const isPlain = ({ Container }: Listed["MediaSources"][number]) => Container === "mp4";
+
+/** A film that has a version which browsers play as it is, besides better ones. */
+const findFilm = async (server: SampleServer) => {
+  const { call, read, userId } = await connect(server, "Ada", "desk");
+  const { Items } = await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Movie&Fields=MediaSources`);
+  const film: Listed = Items.find(({ MediaSources }: Listed) => MediaSources.some(isPlain));
+  return { id: film.Id, versionId: film.MediaSources.find(isPlain)?.Id, call, userId };
 };
 
-test("a film that was downloaded plays without the server, after a reload", async ({ page, server, signIn }) => {
-  await signIn();
-  await openFilm(page, server, "Dry River");
+const download = async (page: Page, id: string) => {
+  await open(page, `#/title/${id}`);
   await page.getByTestId("download-key").click();
   await open(page, "#/downloads");
-  await expect(page.getByTestId("download-line")).toContainText("Ready", { timeout: 60_000 });
+  return page.getByTestId("download-line");
+};
+
+/** What the site keeps of a film, as the hash of its bytes. */
+const keptFilm = (page: Page) =>
+  page.evaluate(async () => {
+    const root = await navigator.storage.getDirectory();
+    const folder = await root.getDirectoryHandle("velmoria-downloads");
+    for await (const [name, handle] of folder as unknown as AsyncIterable<[string, FileSystemFileHandle]>) {
+      if (!name.startsWith("v-")) continue;
+      const bytes = await (await handle.getFile()).arrayBuffer();
+      const hash = new Uint8Array(await crypto.subtle.digest("SHA-256", bytes));
+      return Array.from(hash, (byte) => byte.toString(16).padStart(2, "0")).join("");
+    }
+  });
+
+test("a downloaded film plays without the server, with subtitles, and its place gets there later", async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn();
+  const { id } = await findFilm(server);
+  await expect(await download(page, id)).toContainText("Ready", { timeout: 60_000 });
 
   server.control.offline();
   await page.reload();
   await page.getByTestId("download-line").getByRole("button", { name: "Play" }).click();
   await expect.poll(() => playhead(page)).toBeGreaterThan(0.5);
+  await page.mouse.move(300, 300);
+  await page.mouse.move(320, 300);
+  await page.getByRole("button", { name: "Subtitles" }).click();
+  await page.getByRole("radio", { name: /English/ }).click();
+  await jump(page, 301);
+  await expect(page.getByText("It is 5:00, and all is well.")).toBeVisible();
+  await open(page, "#/downloads");
+
+  server.control.online();
+  await page.reload();
+  const places = () => reports(server).filter(({ event, itemId }) => event === "stop" && itemId === id);
+  await expect.poll(() => places().at(-1)?.sec ?? 0, { timeout: 40_000 }).toBeGreaterThan(299);
+});
+
+test("a film that is cut off again and again, and by a reload, ends with the server's bytes", async ({
+  page,
+  server,
+  signIn,
+}) => {
+  const { id, versionId, call, userId } = await findFilm(server);
+  await page.route(`**/Users/*/Items/${id}?*`, async (route) => {
+    const reply = await route.fetch();
+    const film: Listed = await reply.json();
+    await route.fulfill({ response: reply, json: { ...film, MediaSources: film.MediaSources.filter(isPlain) } });
+  });
+  const document = "/DisplayPreferences/velmoria-next";
+  await call(`${document}?userId=${userId}&client=velmoria-web`, {
+    body: { Id: "velmoria-next", Client: "velmoria-web", CustomPrefs: { settings: '{"downloadQuality":"Original"}' } },
+  });
+  await signIn();
+  server.control.fault({ method: "GET", path: "/Videos/*/stream", cutAfter: 2_500_000, times: 3 });
+  const transfers = () =>
+    server.requests().filter(({ method, url }) => method === "GET" && /\/stream\?.*Static=true/i.test(url)).length;
+  const line = await download(page, id);
+  for (let cut = 1; cut <= 3; cut += 1) {
+    await expect.poll(transfers).toBe(cut);
+    await line.getByRole("button", { name: "Retry" }).click();
+  }
+  await page.reload();
+  await expect(line).toContainText("Ready", { timeout: 60_000 });
+
+  const whole = await call(`/Videos/${id}/stream?static=true&mediaSourceId=${versionId}`);
+  const bytes = Buffer.from(await whole.arrayBuffer());
+  expect(await keptFilm(page)).toBe(createHash("sha256").update(bytes).digest("hex"));
 });

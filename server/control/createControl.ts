@@ -1,3 +1,4 @@
+import type { ServerResponse } from "node:http";
 import { setTimeout as wait } from "node:timers/promises";
 import type { FastifyReply, FastifyRequest } from "fastify";
 import { composeScene } from "../scenes";
@@ -9,6 +10,17 @@ import { createFaults, type Fault } from "./faults";
 import { createRequestLog } from "./requestLog";
 
 const RESTART_MS = 1000;
+
+const cutReply = (reply: ServerResponse, after: number) => {
+  const write = reply.write.bind(reply) as (piece: Uint8Array) => boolean;
+  let left = after;
+  reply.write = (piece: Uint8Array) => {
+    const more = write(piece.subarray(0, left));
+    left -= piece.length;
+    if (left <= 0) reply.socket?.destroySoon();
+    return more;
+  };
+};
 
 /** What tests do to a running server that no client could. */
 export const createControl = (state: State, push: Push, dropConnections: () => void) => {
@@ -79,6 +91,7 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
       reply.hijack();
       return;
     }
+    if (fault?.cutAfter) cutReply(reply.raw, fault.cutAfter);
     const delay = fault?.delayMs ?? state.scene.delayMs;
     if (delay) await wait(delay);
     if (fault?.status)

@@ -11,6 +11,8 @@ export type Fault = {
   delayMs?: number;
   /** Never answers. */
   hang?: boolean;
+  /** Breaks the connection after so many bytes. */
+  cutAfter?: number;
   /** How many requests it meets; all, when left out. */
   times?: number;
 };

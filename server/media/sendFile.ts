@@ -13,12 +13,13 @@ const readRange = (header: string, size: number) => {
 };
 
 export const sendFile = async (request: FastifyRequest, reply: FastifyReply, path: string, type: string) => {
-  const { size } = await stat(path).catch(() => {
+  const { size, mtime } = await stat(path).catch(() => {
     throw notFound();
   });
-  reply.header("Accept-Ranges", "bytes").type(type);
-  const { range: header } = request.headers;
-  if (!header) return reply.header("Content-Length", size).send(createReadStream(path));
+  const modified = mtime.toUTCString();
+  reply.header("Accept-Ranges", "bytes").header("Last-Modified", modified).type(type);
+  const { range: header, "if-range": wanted = modified } = request.headers;
+  if (!header || wanted !== modified) return reply.header("Content-Length", size).send(createReadStream(path));
   const range = readRange(header, size);
   if (!range) return reply.code(416).header("Content-Range", `bytes */${size}`).send();
   return reply

@@ -18,17 +18,34 @@ type SubtitleRequest = FastifyRequest<{
 
 /** What comes beside a film: subtitles, pictures for seeking, and the parts that people skip. */
 export const addSideFiles = ({ app, state }: Server) => {
-  const sendSubtitles = async (request: SubtitleRequest, reply: FastifyReply) => {
-    const { itemId, sourceId, index, startTicks = 0 } = request.params;
+  const textStreamOf = ({ params: { itemId, sourceId, index } }: SubtitleRequest) => {
     const streams = findSource(itemOf(state, itemId), readId(sourceId))?.source.MediaStreams;
     const stream = streams?.find(({ Index }) => Index === Number(index));
     if (!stream?.IsTextSubtitleStream) throw notFound();
+    return { language: stream.Language ?? "eng" };
+  };
+
+  const sendSubtitles = async (request: SubtitleRequest, reply: FastifyReply) => {
+    const { language } = textStreamOf(request);
+    const { startTicks = 0 } = request.params;
     const start = toSeconds(Number(startTicks));
     const shift = request.fields.flag("copyTimestamps") ? 0 : start;
-    const cues = cuesIn(stream.Language ?? "eng").filter(({ from }) => from >= start);
+    const cues = cuesIn(language).filter(({ from }) => from >= start);
     const shifted = cues.map(({ from, to, text }) => ({ from: from - shift, to: to - shift, text }));
     return reply.type("text/vtt; charset=utf-8").send(toVtt(shifted));
   };
+  const sendEvents = async (request: SubtitleRequest) => {
+    const { language } = textStreamOf(request);
+    return {
+      TrackEvents: cuesIn(language).map(({ from, to, text }, place) => ({
+        Id: String(place + 1),
+        Text: text,
+        StartPositionTicks: toTicks(from),
+        EndPositionTicks: toTicks(to),
+      })),
+    };
+  };
+  app.get("/Videos/:itemId/:sourceId/Subtitles/:index/Stream.js", PUBLIC, sendEvents);
   app.get("/Videos/:itemId/:sourceId/Subtitles/:index/Stream.vtt", PUBLIC, sendSubtitles);
   app.get("/Videos/:itemId/:sourceId/Subtitles/:index/:startTicks/Stream.vtt", PUBLIC, sendSubtitles);
 

@@ -70,9 +70,12 @@ export const createDownloadsStore = ({ storage, watch }: StoreOptions): Download
     timer = undefined;
     return inTurn(async () => {
       const changes = unwritten;
-      const text = storage.getItem(DOWNLOADS_KEY);
+      const answer = storage.getItem(DOWNLOADS_KEY);
       // A page's storage answers at once, and nobody comes between.
-      const downloads = after(recordsIn(text instanceof Promise ? await text : text), changes);
+      const downloads = after(
+        recordsIn(answer === null || typeof answer === "string" ? answer : await answer),
+        changes,
+      );
       try {
         await storage.setItem(DOWNLOADS_KEY, JSON.stringify({ state: { downloads }, version: VERSION }));
       } catch {} // It holds until the app ends.

@@ -19,7 +19,8 @@ export const transferFile = async (
   const start = resumeFrom > 0 && isKnown ? Math.min(await files.size(name), resumeFrom) : 0;
   let { totalBytes: total, modified } = start > 0 ? known : {};
   let bytes = start;
-  let byParts = inParts;
+  // Only its date tells for each part that it comes from the same file; all the rest at once has a length to compare.
+  let byParts = inParts && (start === 0 || modified !== undefined);
 
   const ask = async (most: number | undefined) => {
     const request = { name, url, from: bytes, most, modified, total, signal };
@@ -29,9 +30,10 @@ export const transferFile = async (
     });
   };
 
-  const refuse = async ({ status }: ReceivedFile) => {
-    if (status >= 400 && status !== NOT_IN_FILE) throw new Error(`Download failed (${status}).`);
-    if (bytes === 0) throw new Error(status < 300 ? NOT_A_FILM : `Download failed (${status}).`);
+  const refuse = async ({ status, isPage }: ReceivedFile) => {
+    const isOtherFile = bytes > 0 && (status < 300 || status === NOT_IN_FILE);
+    if (isPage && status < 300) throw new Error(NOT_A_FILM);
+    if (!isOtherFile) throw new Error(`Download failed (${status}).`);
     await files.remove(name).catch(() => {});
     throw new Error(CANT_RESUME);
   };
@@ -48,9 +50,8 @@ export const transferFile = async (
       modified ??= reply.modified;
       total = reply.total ?? total;
       const isWhole = most === undefined || reply.status === 200 || received < most || reply.bytes === total;
-      // Parts that tell neither could come from two files: such a one is asked for in one piece.
-      byParts = modified !== undefined || total !== undefined;
-      bytes = isWhole || byParts ? reply.bytes : 0;
+      byParts = modified !== undefined;
+      bytes = isWhole || byParts || total !== undefined ? reply.bytes : 0;
       if (isWhole) return;
     }
   };

@@ -19,13 +19,13 @@ export const readReply = (
   const isRest = status === 206 && most === undefined;
   const stated = numberOf(header("Content-Range")?.split("/")[1]);
   const total = stated ?? (length !== null && (status === 200 || isRest) ? (status === 200 ? 0 : from) + length : null);
-  // A hotel's network or a proxy answers with a page of its own, and calls that a success.
   const isPage = /^text\/html/i.test(header("Content-Type") ?? "");
   const isPart = status === 206 || (status === 200 && from === 0);
   const isOther = from > 0 && known !== undefined && total !== null && total !== known;
   return {
     status,
     taken: isPart && !isPage && !isOther,
+    isPage,
     total,
     modified: header("Last-Modified") ?? undefined,
     length,

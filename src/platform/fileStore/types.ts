@@ -18,6 +18,8 @@ export type FileReply = {
   status: number;
   /** False for a reply that isn't what was asked for. The file stays as it was then. */
   taken: boolean;
+  /** A hotel's network or a proxy answered with a page of its own, and called that a success. */
+  isPage?: boolean;
   /** The length of the server's whole file; null where the server, or the browser, doesn't tell. */
   total: number | null;
   modified?: string;
