@@ -6,11 +6,12 @@ import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import { useSource } from "../../source/SourceProvider";
 import { Card } from "../../ui/forms/Card";
+import { rowLook } from "../../ui/forms/rowLook";
 import { Keycap } from "../../ui/kit/Keycap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { colors, radii } from "../../ui/theme/tokens";
+import { colors } from "../../ui/theme/tokens";
 import { deviceSignOutKey, pressDeviceSignOut, type SignOutPress } from "./deviceSignOut";
 
 const devicesQuery = query({ key: "signed-in-devices", load: (source) => source.getSignedInDevices() });
@@ -65,7 +66,7 @@ const DeviceRow = ({ device: { name, client, lastActive, current }, signOut, onS
   const { accent } = useTheme();
   const isArmed = signOut?.variant === "danger";
   return (
-    <Box style={[styles.row, current && { borderColor: accent.color, backgroundColor: accent.glow(0.08) }]}>
+    <Box style={[rowLook, current && { borderColor: accent.color, backgroundColor: accent.glow(0.08) }]}>
       <Box style={styles.texts}>
         <T size={16} weight="700" lines={1}>
           {name}
@@ -97,16 +98,5 @@ const DeviceRow = ({ device: { name, client, lastActive, current }, signOut, onS
 };
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: "row",
-    alignItems: "center",
-    gap: 14,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    borderWidth: 1,
-    borderRadius: radii.lg,
-    borderColor: "rgba(255,255,255,0.08)",
-    backgroundColor: "rgba(255,255,255,0.04)",
-  },
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 0, gap: 4 },
 });

@@ -2,7 +2,8 @@ import { StyleSheet } from "react-native";
 import { Switch } from "../kit/Switch";
 import { Box } from "../primitives/Box";
 import { T } from "../primitives/T";
-import { colors, radii } from "../theme/tokens";
+import { colors } from "../theme/tokens";
+import { rowLook } from "./rowLook";
 import { sharedRow } from "./sharedRow";
 
 type ToggleRowProps = {
@@ -14,7 +15,7 @@ type ToggleRowProps = {
 };
 
 export const ToggleRow = ({ label, help, value, onChange, disabled }: ToggleRowProps) => (
-  <Box style={[styles.row, sharedRow]}>
+  <Box style={[rowLook, sharedRow]}>
     <Box style={styles.texts}>
       <T size={15} weight="700">
         {label}
@@ -30,16 +31,5 @@ export const ToggleRow = ({ label, help, value, onChange, disabled }: ToggleRowP
 );
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: "row",
-    alignItems: "center",
-    gap: 14,
-    paddingHorizontal: 16,
-    paddingVertical: 14,
-    borderWidth: 1,
-    borderRadius: radii.lg,
-    borderColor: "rgba(255,255,255,0.08)",
-    backgroundColor: "rgba(255,255,255,0.04)",
-  },
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 0, gap: 3 },
 });
