@@ -1,7 +1,9 @@
 import type { Page } from "@playwright/test";
 import { admitCastSender } from "../scripts/admitCastSender.mjs";
-import { expect, test } from "./fixtures";
-import { playhead, reports, resumeFilm } from "./playing";
+import type { SampleServer } from "../server/createSampleServer";
+import { connect } from "../server/testing/connect";
+import { expect, fillSignIn, test } from "./fixtures";
+import { open, playhead, reports, resumeFilm } from "./playing";
 
 type CastLoad = { currentTime: number; media: { metadata: { images: { url: string }[] } } };
 
@@ -46,6 +48,100 @@ test("a film goes on in another window, is steered from here, and comes back to 
   await expect.poll(() => playhead(page)).toBeGreaterThan(there);
   expect(Math.abs((await playhead(page)) - there)).toBeLessThan(8);
   expect(await playhead(tv)).toBe(0);
+});
+
+const TICKS = 10_000_000;
+
+/** Another app of a user's, which steers the one device that it finds. */
+const openRemote = async (server: SampleServer, user: string) => {
+  const { call, read, userId } = await connect(server, user, "desk");
+  const find = async () => (await read(`/Sessions?ControllableByUserId=${userId}`))[0]?.Id;
+  const films = await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Movie&SearchTerm=Dry%20River`);
+  const { MediaStreams } = await read(`/Users/${userId}/Items/${films.Items[0].Id}`);
+  const isFrench = (stream: { Type: string; Language: string }) =>
+    stream.Type === "Subtitle" && stream.Language.startsWith("fr");
+  return {
+    find,
+    send: async (command: string, body?: object) => {
+      const reply = await call(`/Sessions/${await find()}/${command}`, { method: "POST", body });
+      expect(reply.status).toBe(204);
+    },
+    frenchSubtitles: String(MediaStreams.find(isFrench).Index),
+    playFilm: `Playing?PlayCommand=PlayNow&ItemIds=${films.Items[0].Id}&StartPositionTicks=${300 * TICKS}`,
+  };
+};
+
+test("another app starts a film here, steers it, writes a message and ends it; other people's can't", async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn();
+  const { find, send, playFilm, frenchSubtitles } = await openRemote(server, "Ada");
+  await expect.poll(find).toBeTruthy();
+  await send(playFilm);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(300);
+
+  await send("Command", { Name: "SetSubtitleStreamIndex", Arguments: { Index: frenchSubtitles } });
+  await expect(page.getByText(/^Il est \d+:\d\d, et tout va bien\.$/)).toBeVisible();
+  await send("Command", { Name: "SetVolume", Arguments: { Volume: "35" } });
+  const volume = () => page.locator("video").evaluate((video: HTMLVideoElement) => video.volume);
+  await expect.poll(volume).toBe(0.35);
+  await send("Message", { Header: "Dinner", Text: "It is ready.", TimeoutMs: 60_000 });
+  await expect(page.getByTestId("cast-notice")).toHaveText("DinnerIt is ready.");
+
+  const id = await find();
+  const { call } = await connect(server, "Ben", "another desk");
+  expect((await call(`/Sessions/${id}/Playing/Stop`, { method: "POST" })).status).toBe(204);
+  await send("Playing/Seek?SeekPositionTicks=6000000000");
+  await expect.poll(() => playhead(page)).toBeGreaterThan(600);
+  await send("Playing/Stop");
+  await expect(page.getByTestId("home-screen")).toBeVisible();
+});
+
+test("of two tabs one does what another app asks, and the other once that is closed", async ({
+  page,
+  context,
+  server,
+  signIn,
+}) => {
+  await signIn();
+  const { find, send, playFilm } = await openRemote(server, "Ada");
+  await expect.poll(find).toBeTruthy();
+  const tab = await context.newPage();
+  await tab.goto(page.url());
+  await expect(tab.getByTestId("home-screen")).toBeVisible();
+
+  await send(playFilm);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(300);
+  await expect(tab.getByTestId("home-screen")).toBeVisible();
+  const announced = () => server.requests().filter(({ url }) => url === "/Sessions/Capabilities/Full").length;
+  const before = announced();
+  await page.close();
+  await expect.poll(announced).toBe(before + 1);
+  await send(playFilm);
+  await expect.poll(() => playhead(tab)).toBeGreaterThan(300);
+});
+
+test("who opens another profile leaves the television to the one before, and is told so", async ({
+  page,
+  server,
+  signIn,
+  openAnother,
+}) => {
+  const tv = await openAnother();
+  await signIn();
+  await resumeFilm(page, server);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(120);
+  await pickDevice(page);
+  await expect.poll(() => playhead(tv)).toBeGreaterThan(120);
+  await open(page, "#/profiles");
+  await page.getByTestId("add-profile").click();
+  await fillSignIn(page, "Ben", "ben");
+  await expect(page.getByTestId("cast-notice")).toContainText("plays on for Ada.");
+  await expect(page.getByTestId("home-screen")).toBeVisible();
+  await expect(page.getByTestId("cast-mini-bar")).toHaveCount(0);
+  expect(await playhead(tv)).toBeGreaterThan(120);
 });
 
 test.describe("on Google Cast, in Chromium", () => {

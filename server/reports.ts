@@ -38,6 +38,7 @@ export const addReports = (server: Server) => {
   const follow = ({ session }: FastifyRequest, item: LibraryItem, body: Fields) => {
     session!.playing = {
       itemId: item.Id,
+      reportedAt: Date.now(),
       state: {
         PositionTicks: body.number("PositionTicks") ?? 0,
         CanSeek: body.flag("CanSeek") ?? false,

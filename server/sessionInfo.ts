@@ -1,9 +1,17 @@
 import type { SessionInfoDto } from "@jellyfin/sdk/lib/generated-client/models";
-import { dateText } from "./formats";
+import { dateText, toTicks } from "./formats";
 import { toReply } from "./library/itemReply";
 import { findItem } from "./library/versionItems";
 import type { Session, State } from "./state";
 import { SERVER_ID } from "./users";
+
+type Playing = NonNullable<Session["playing"]>;
+
+/** Between two reports, the server counts on by itself. */
+const placeNow = ({ state, reportedAt }: Playing, runTime = Number.POSITIVE_INFINITY) => {
+  const sinceSec = state.IsPaused ? 0 : (Date.now() - reportedAt) / 1000;
+  return { ...state, PositionTicks: Math.min((state.PositionTicks ?? 0) + toTicks(sinceSec), runTime) };
+};
 
 export const toSessionInfo = (state: State, session: Session): SessionInfoDto => {
   const { playing, capabilities, client, user } = session;
@@ -32,7 +40,7 @@ export const toSessionInfo = (state: State, session: Session): SessionInfoDto =>
       IsMuted: false,
       RepeatMode: "RepeatNone",
       PlaybackOrder: "Default",
-      ...playing?.state,
+      ...(playing && placeNow(playing, item?.RunTimeTicks ?? undefined)),
     },
     ...(item && { NowPlayingItem: toReply(item, { fields: [], images: true }) }),
   };

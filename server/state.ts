@@ -16,7 +16,7 @@ export type Session = {
   client: Client;
   lastActivity: number;
   capabilities: Record<string, unknown>;
-  playing?: { itemId: string; state: PlayerStateInfo };
+  playing?: { itemId: string; state: PlayerStateInfo; reportedAt: number };
 };
 
 /** A short-lived right to one path, issued by the companion plugin. */
