@@ -1,39 +1,20 @@
-import type { BaseItemDto, BaseItemDtoQueryResult } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
 import { viewerOf } from "./authorization";
 import { readFields } from "./fields";
 import { idOf, readId } from "./formats";
 import { itemOf } from "./itemOf";
 import { toReply } from "./library/itemReply";
-import { type LibraryItem, NO_ITEMS } from "./library/Library";
+import { NO_ITEMS } from "./library/Library";
 import { libraryItem } from "./library/libraryItem";
 import { nextUp, resumable, similarTo } from "./library/personalLists";
-import { type Page, queryItems, toPage } from "./library/queryItems";
+import { queryItems, toPage } from "./library/queryItems";
 import { searchHints } from "./library/searchHints";
+import { createListReplies } from "./listReplies";
 import type { Server } from "./Server";
 
 export const addItems = ({ app, state }: Server) => {
   type ItemRequest = FastifyRequest<{ Params: { itemId: string } }>;
-  const watchedBy = (userId: string) => (item: LibraryItem) => state.watchState.get(userId, item);
-
-  const show = (request: FastifyRequest, items: readonly LibraryItem[]): BaseItemDto[] => {
-    const { fields } = request;
-    const userId = viewerOf(request);
-    const personal = fields.flag("enableUserData") !== false;
-    return items.map((item) =>
-      toReply(item, {
-        fields: fields.list("fields"),
-        images: fields.flag("enableImages") !== false,
-        userData: personal ? state.watchState.describe(userId, item) : undefined,
-      }),
-    );
-  };
-
-  const reply = (request: FastifyRequest, { items, total, start }: Page<LibraryItem>): BaseItemDtoQueryResult => ({
-    Items: show(request, items),
-    TotalRecordCount: total,
-    StartIndex: start,
-  });
+  const { watchedBy, show, reply } = createListReplies(state);
   const both = (old: string, current: string, answer: (request: FastifyRequest) => unknown) => {
     for (const path of [old, current]) app.get(path, async (request) => answer(request));
   };

@@ -10,7 +10,7 @@ import { mediaSources } from "./mediaSources";
 const PICTURES = new Set(["ImageTags", "BackdropImageTags", "ParentBackdropItemId", "ParentBackdropImageTags"]);
 
 /** What only this server knows of an item. */
-const OWN = new Set(["pictures", "versions", "versionOf", "similar", "scores"]);
+const OWN = new Set(["pictures", "versions", "versionOf", "similar", "scores", "owned"]);
 
 /** Lists leave these out unless `fields` names them. */
 const ON_REQUEST = new Set<string>(Object.values(ItemFields));
@@ -47,7 +47,9 @@ export const toReply = (item: LibraryItem, { fields, images, userData }: ReplyOp
     ...(playable && wants("MediaStreams") && { MediaStreams: mediaSources(item)[0]?.MediaStreams }),
     ...(playable && wants("Trickplay") && { Trickplay: trickplay(item) }),
     ...(playable && wants("Chapters") && { Chapters: chapters() }),
-    ...(wants("PrimaryImageAspectRatio") && { PrimaryImageAspectRatio: item.Type === "Episode" ? 16 / 9 : 2 / 3 }),
+    ...(wants("PrimaryImageAspectRatio") && {
+      PrimaryImageAspectRatio: item.PrimaryImageAspectRatio ?? (item.Type === "Episode" ? 16 / 9 : 2 / 3),
+    }),
     ...(userData && { UserData: userData }),
   };
 };

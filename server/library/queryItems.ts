@@ -48,6 +48,10 @@ const tests = (fields: Fields, watched: WatchedOf): Test[] => {
   const term = fields.text("searchTerm")?.toLowerCase();
   const flags = { IsFavorite: fields.flag("isFavorite"), IsPlayed: fields.flag("isPlayed") };
   const people = new Set(fields.list("personIds").map(readId));
+  const byArtist = (name: string, artistsOf: (item: LibraryItem) => LibraryItem["ArtistItems"]): Test[] => {
+    const wanted = new Set(fields.list(name).map(readId));
+    return wanted.size ? [(item) => !!artistsOf(item)?.some(({ Id }) => wanted.has(Id))] : [];
+  };
   return [
     ...oneOf(fields.list("includeItemTypes"), ({ Type }) => [Type]),
     ...oneOf(fields.list("mediaTypes"), ({ MediaType }) => [MediaType]),
@@ -67,6 +71,8 @@ const tests = (fields: Fields, watched: WatchedOf): Test[] => {
     ...Object.entries(flags).flatMap(([name, wanted]): Test[] =>
       wanted === undefined ? [] : [(item) => FILTERS[name as ItemFilter]!(item, watched) === wanted],
     ),
+    ...byArtist("artistIds", ({ ArtistItems }) => ArtistItems),
+    ...byArtist("albumArtistIds", ({ AlbumArtists }) => AlbumArtists),
     ...(people.size ? [(item: LibraryItem) => !!item.People?.some(({ Id }) => people.has(Id))] : []),
     ...(term ? [(item: LibraryItem) => lower(item.Name).includes(term)] : []),
     ...(after === undefined ? [] : [(item: LibraryItem) => Date.parse(item.PremiereDate ?? "") >= after]),

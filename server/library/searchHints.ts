@@ -22,7 +22,7 @@ const toHint = (item: LibraryItem): SearchHint => ({
   BackdropImageItemId: item.BackdropImageTags?.length ? item.Id : item.ParentBackdropItemId,
 });
 
-const SEARCHED = new Set(["Movie", "Series", "Episode", "Person"]);
+const SEARCHED = new Set(["Movie", "Series", "Episode", "Person", "Audio", "MusicAlbum", "MusicArtist", "Playlist"]);
 
 export const searchHints = (library: Library, fields: Fields): SearchHintResult => {
   const term = (fields.text("searchTerm") ?? "").toLowerCase();

@@ -19,7 +19,7 @@ const userName = (source: Source) => source.getSession()?.userName;
 test("a user signs in, finds their settings, and is sent away once the server has revoked the token", async () => {
   const source = await openApp(server);
   expect(source.getSession()).toMatchObject({ userName: "Ada", isAdmin: true });
-  expect(source.features).toMatchObject({ quickConnect: true, ratings: true, music: false });
+  expect(source.features).toMatchObject({ quickConnect: true, ratings: true, music: true });
   expect((await source.getHome()).rows).not.toEqual([]);
   const [found] = (await source.search("Northlight")).titles;
   expect(found).toMatchObject({ name: "Northlight" });

@@ -1,37 +1,73 @@
+import type { RouteOf } from "../../navigation/routes/Route";
 import { canPlayAudio } from "../../platform/audio/canPlayAudio";
+import type { JamOperations } from "../../source/contract/jam";
 import type { MusicOperations } from "../../source/contract/music";
-import type { Feature } from "./Feature";
+import { type Feature, screen } from "./Feature";
 import { loadedLater } from "./loadedLater";
 
 /** The server's music, and the one player of all that is listened to. */
 export const music = {
-  flags: ["music"],
-  data: (context, { services, pictures }) => ({
-    operations: loadedLater<MusicOperations>(
-      {
-        getMusicHome: true,
-        getAlbum: true,
-        getArtist: true,
-        getArtists: true,
-        getPlaylist: true,
-        getTracks: true,
-        searchMusic: true,
-        getInstantMix: true,
-        getLyrics: true,
-        getTrackUrl: true,
-        setAlbumFavorite: true,
-        setTrackFavorite: true,
-        createPlaylist: true,
-        addToPlaylist: true,
-        removeFromPlaylist: true,
-        reportAudio: true,
+  flags: ["music", "jams"],
+  data: (context, { services, pictures }) => {
+    let jams: JamOperations | undefined;
+    return {
+      operations: {
+        ...loadedLater<MusicOperations>(
+          {
+            getMusicHome: true,
+            getAlbum: true,
+            getArtist: true,
+            getArtists: true,
+            getPlaylist: true,
+            getTracks: true,
+            searchMusic: true,
+            getInstantMix: true,
+            getLyrics: true,
+            getTrackUrl: true,
+            setAlbumFavorite: true,
+            setTrackFavorite: true,
+            createPlaylist: true,
+            addToPlaylist: true,
+            removeFromPlaylist: true,
+            reportAudio: true,
+          },
+          async () =>
+            (await import("../../music/library/createMusicApi")).createMusicApi(context, {
+              pictures,
+              canPlayAudio,
+              userName: () => services.sessionStore.getState().userName,
+            }),
+        ),
+        ...loadedLater<Omit<JamOperations, "getJam">>(
+          {
+            startJam: true,
+            joinJam: true,
+            leaveJam: true,
+            jamAdd: true,
+            jamRemove: true,
+            jamPlayback: true,
+            jamSettings: true,
+            jamReport: true,
+          },
+          async () => {
+            jams = (await import("../../music/jam/createJamApi")).createJamApi(context, services);
+            return jams;
+          },
+        ),
+        getJam: () => jams?.getJam() ?? null,
       },
-      async () =>
-        (await import("../../music/library/createMusicApi")).createMusicApi(context, {
-          pictures,
-          canPlayAudio,
-          userName: () => services.sessionStore.getState().userName,
-        }),
+    };
+  },
+  screens: {
+    music: screen(
+      async () => (await import("../../music/screens/MusicScreen")).MusicScreen,
+      () => ({}),
     ),
-  }),
+    album: screen(
+      async () => (await import("../../music/screens/AlbumScreen")).AlbumScreen,
+      ({ id }: RouteOf<"album">) => ({ id }),
+      ({ id }) => [id],
+    ),
+  },
+  view: async () => (await import("./musicView")).musicView,
 } satisfies Feature;

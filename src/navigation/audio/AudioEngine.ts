@@ -11,6 +11,8 @@ export type AudioQueueItem = {
   title: string;
   subtitle: string;
   cover: string;
+  /** As the server knows it: what is converted while it plays doesn't tell its own. */
+  durationSec?: number;
   url?: string;
   /** Asked when its turn comes, where there is no `url`. */
   resolveUrl?: () => Promise<string>;

@@ -2,8 +2,8 @@ import type { MediaKeys } from "./types";
 
 const SKIP_SEC = 10;
 
-/** Hears the keys that the system shows for a page's video, and those of headsets. Answers the function that ends it. */
-export const listenToMediaKeys = ({ play, pause, seekBy }: MediaKeys) => {
+/** Hears the keys that the system shows for what a page plays, and those of headsets. Answers the function that ends it. */
+export const listenToMediaKeys = ({ play, pause, seekBy, next, previous, seekTo }: MediaKeys) => {
   const session = typeof navigator === "undefined" ? undefined : navigator.mediaSession;
   const set = (action: MediaSessionAction, handler: MediaSessionActionHandler | null) => {
     try {
@@ -12,14 +12,18 @@ export const listenToMediaKeys = ({ play, pause, seekBy }: MediaKeys) => {
       // This browser doesn't have the key; it may have the others.
     }
   };
-  const handlers: [MediaSessionAction, MediaSessionActionHandler][] = [
+  const handlers: [MediaSessionAction, MediaSessionActionHandler | undefined][] = [
     ["play", play],
     ["pause", pause],
     ["seekbackward", ({ seekOffset }) => seekBy(-(seekOffset || SKIP_SEC))],
     ["seekforward", ({ seekOffset }) => seekBy(seekOffset || SKIP_SEC)],
+    ["nexttrack", next],
+    ["previoustrack", previous],
+    ["seekto", seekTo && (({ seekTime }) => seekTo(seekTime ?? 0))],
   ];
-  for (const [action, handler] of handlers) set(action, handler);
+  const answered = handlers.filter(([, handler]) => handler);
+  for (const [action, handler] of answered) set(action, handler ?? null);
   return () => {
-    for (const [action] of handlers) set(action, null);
+    for (const [action] of answered) set(action, null);
   };
 };

@@ -22,4 +22,8 @@ export type MediaKeys = {
   pause(): void;
   /** Seconds from the playhead, negative for backwards. */
   seekBy(sec: number): void;
+  /** Only what has a queue answers these. */
+  next?(): void;
+  previous?(): void;
+  seekTo?(sec: number): void;
 };

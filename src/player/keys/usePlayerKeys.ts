@@ -4,13 +4,13 @@ import { isTizenBuild } from "../../ui/metrics/platform";
 import { listenToPlayerKeys } from "../../ui/spatial/playerKeys";
 import type { PlayerKey } from "../../ui/spatial/types";
 import { type RemoteKey, remoteAction } from "../../ui/transport/remoteAction";
+import { samsungKeyCodes } from "../../ui/transport/samsungKeyCodes";
 import type { PlayerChrome } from "../contract/PlayerChrome";
 import type { PlaybackSpeed, PlayerState } from "../contract/PlayerState";
 import type { ScreenModes } from "../contract/ScreenModes";
 import { stepSpeed } from "../engine/speeds";
 import { HOLD_TICK_MS } from "./createSeekPreview";
 import { type KeyCommand, keyCommand } from "./keyCommand";
-import { samsungKeyCodes } from "./samsungKeys";
 
 type PlayerKeysInput = Pick<PlayerState, "videoRef" | "togglePlay" | "seek" | "setVolume" | "toggleMute"> &
   Pick<PlaybackSpeed, "setSpeed"> &

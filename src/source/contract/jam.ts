@@ -18,6 +18,8 @@ export type Jam = {
   /** The place of the playing entry in `queue`; -1 while none is chosen. */
   index: number;
   playing: boolean;
+  /** The group stands still until every device has told that it is ready. */
+  waiting: boolean;
   /** Where the song stood at `updatedAt`. */
   positionSec: number;
   /** When that was or will be, by this device's clock, in milliseconds. */
@@ -25,7 +27,13 @@ export type Jam = {
   guestsCanControl: boolean;
 };
 
-export type JamPlayback = { index?: number; playing?: boolean; positionSec?: number };
+export type JamPlayback = {
+  index?: number;
+  playing?: boolean;
+  positionSec?: number;
+  /** The entry that has ended: the group goes on to the next one, however many devices ask for it. */
+  ended?: string;
+};
 
 export type JamReport = { positionSec: number; playing: boolean; buffering: boolean };
 
@@ -43,3 +51,7 @@ export type JamOperations = {
   /** Tells the group how far this device is. */
   jamReport(report: JamReport): Promise<void>;
 };
+
+declare module "./Source" {
+  interface Source extends JamOperations {}
+}

@@ -1,0 +1,19 @@
+import { createMemory } from "../createMemory";
+import { notFound } from "../failures";
+import type { LibraryItem } from "../library/Library";
+import { albumsOf, songId } from "../library/music";
+import type { State } from "../state";
+import type { Song } from "./discography";
+
+const songsOf = createMemory(
+  ({ scene }) =>
+    new Map<string, Song>(
+      albumsOf(scene.library).flatMap((album) => album.songs.map((song) => [songId(album, song), song] as const)),
+    ),
+);
+
+export const findSong = (state: State, { Id }: LibraryItem): Song => {
+  const song = songsOf(state).get(Id);
+  if (!song) throw notFound();
+  return song;
+};

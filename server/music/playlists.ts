@@ -1,0 +1,104 @@
+import type { FastifyRequest } from "fastify";
+import { bodyOf, viewerOf } from "../authorization";
+import { createMemory } from "../createMemory";
+import { Failure, notFound } from "../failures";
+import { idOf, randomId, readId } from "../formats";
+import { itemOf } from "../itemOf";
+import type { LibraryItem } from "../library/Library";
+import { playlistItem } from "../library/music";
+import { toPage } from "../library/queryItems";
+import { createListReplies } from "../listReplies";
+import type { Server } from "../Server";
+import type { State } from "../state";
+import { userNamed } from "../users";
+import { PLAYLISTS } from "./discography";
+
+type Playlist = { ownerId: string; isPublic: boolean; ids: string[] };
+type PlaylistRequest = FastifyRequest<{ Params: { playlistId: string; userId?: string } }>;
+
+const playlists = createMemory((state) => {
+  const songs = new Map([...state.library.items.values()].map((item) => [item.Name, item.Id]));
+  return new Map<string, Playlist>(
+    PLAYLISTS.map(({ word, owner, isPublic, songs: names }) => [
+      idOf(word),
+      { ownerId: userNamed(owner).id, isPublic, ids: names.flatMap((name) => songs.get(name) ?? []) },
+    ]),
+  );
+});
+
+const addToLibrary = (state: State, item: LibraryItem) => {
+  state.library = { ...state.library, items: new Map(state.library.items).set(item.Id, item) };
+};
+
+export const addPlaylists = ({ app, state }: Server) => {
+  const { show } = createListReplies(state);
+
+  const find = ({ params, session }: PlaylistRequest) => {
+    const { Id } = itemOf(state, params.playlistId);
+    const playlist = playlists(state).get(Id);
+    if (!playlist || (playlist.ownerId !== session!.user.id && !playlist.isPublic)) throw notFound();
+    return playlist;
+  };
+  const findOwn = (request: PlaylistRequest) => {
+    const playlist = find(request);
+    // Not even administrators change other people's.
+    if (playlist.ownerId !== request.session!.user.id) throw new Failure(403);
+    return playlist;
+  };
+  const known = (ids: readonly string[]) => ids.flatMap((id) => state.library.items.get(readId(id) ?? "")?.Id ?? []);
+
+  app.post("/Playlists", async (request) => {
+    const body = bodyOf(request);
+    const id = randomId();
+    const ownerId = request.session!.user.id;
+    const isPublic = body.flag("IsPublic") ?? true;
+    playlists(state).set(id, { ownerId, isPublic, ids: known(body.list("Ids")) });
+    addToLibrary(state, playlistItem({ id, name: body.text("Name") ?? "Playlist", ownerId, isPublic }));
+    return { Id: id };
+  });
+
+  app.get("/Playlists/:playlistId", async (request: PlaylistRequest) => {
+    const { isPublic, ids } = find(request);
+    return { OpenAccess: isPublic, Shares: [], ItemIds: ids };
+  });
+
+  app.post("/Playlists/:playlistId", async (request: PlaylistRequest, reply) => {
+    const playlist = findOwn(request);
+    const body = bodyOf(request);
+    if (body.has("Ids")) playlist.ids = known(body.list("Ids"));
+    playlist.isPublic = body.flag("IsPublic") ?? playlist.isPublic;
+    const { Id, Name } = itemOf(state, request.params.playlistId);
+    addToLibrary(state, playlistItem({ id: Id, name: body.text("Name") ?? Name, ...playlist }));
+    return reply.code(204).send();
+  });
+
+  app.get("/Playlists/:playlistId/Users/:userId", async (request: PlaylistRequest) => {
+    const userId = viewerOf(request);
+    if (find(request).ownerId !== userId) throw notFound();
+    return { UserId: userId, CanEdit: true };
+  });
+
+  app.get("/Playlists/:playlistId/Items", async (request: PlaylistRequest) => {
+    const { ids } = find(request);
+    const { items, total, start } = toPage(
+      ids.flatMap((id) => state.library.items.get(id) ?? []),
+      request.fields,
+    );
+    // An entry has no id but its song's, so that copies can't be told apart.
+    const Items = show(request, items).map((item) => ({ ...item, PlaylistItemId: item.Id }));
+    return { Items, TotalRecordCount: total, StartIndex: start };
+  });
+
+  app.post("/Playlists/:playlistId/Items", async (request: PlaylistRequest, reply) => {
+    const playlist = findOwn(request);
+    playlist.ids = [...playlist.ids, ...known(request.fields.list("ids"))];
+    return reply.code(204).send();
+  });
+
+  app.delete("/Playlists/:playlistId/Items", async (request: PlaylistRequest, reply) => {
+    const playlist = findOwn(request);
+    const removed = request.fields.list("entryIds").map(readId);
+    playlist.ids = playlist.ids.filter((id) => !removed.includes(id));
+    return reply.code(204).send();
+  });
+};

@@ -1,0 +1,22 @@
+import { rm, writeFile } from "node:fs/promises";
+import { createFileCache } from "../createFileCache";
+import { runFfmpeg } from "../media/runFfmpeg";
+import { composeSong, SAMPLE_RATE } from "./composeSong";
+import type { Song } from "./discography";
+
+const once = createFileCache("sample-music");
+
+/** The song's file, made when it is first listened to. */
+export const songFile = ({ name, score, seconds }: Song) => {
+  const fileName = `${name.replaceAll(/\W+/g, "-")}-${Object.values(score).join("-").replaceAll(" ", "")}-${seconds}.mp3`;
+  return once(fileName, async (target) => {
+    const samples = `${target}.pcm`;
+    const input = ["-f", "s16le", "-ar", `${SAMPLE_RATE}`, "-ac", "2", "-i", samples];
+    try {
+      await writeFile(samples, composeSong(score, seconds));
+      await runFfmpeg([...input, "-c:a", "libmp3lame", "-b:a", "96k", "-f", "mp3", target]);
+    } finally {
+      await rm(samples, { force: true });
+    }
+  });
+};

@@ -1,0 +1,33 @@
+import { createReadStream } from "node:fs";
+import type { FastifyReply, FastifyRequest } from "fastify";
+import { PUBLIC_FILE } from "../authorization";
+import { itemOf } from "../itemOf";
+import { sendFile } from "../media/sendFile";
+import type { Server } from "../Server";
+import { findSong } from "./findSong";
+import { songFile } from "./songFiles";
+
+type SongRequest = FastifyRequest<{ Params: { itemId: string } }>;
+
+const TYPES: Readonly<Record<string, string>> = { mp3: "audio/mpeg", ape: "audio/x-ape" };
+
+export const addSongs = ({ app, state }: Server) => {
+  const sendStored = async (request: SongRequest, reply: FastifyReply) => {
+    const song = findSong(state, itemOf(state, request.params.itemId));
+    return sendFile(request, reply, await songFile(song), TYPES[song.container ?? "mp3"]!);
+  };
+
+  /** The file as it is where the player takes it. A conversion has no length and no parts. */
+  app.get("/Audio/:itemId/universal", PUBLIC_FILE, async (request: SongRequest, reply) => {
+    const song = findSong(state, itemOf(state, request.params.itemId));
+    const taken = request.fields.list("container").map((container) => container.split("|")[0]);
+    if (taken.includes(song.container ?? "mp3")) return sendStored(request, reply);
+    return reply
+      .header("Accept-Ranges", "none")
+      .type("audio/mpeg")
+      .send(createReadStream(await songFile(song)));
+  });
+
+  app.get("/Audio/:itemId/stream", PUBLIC_FILE, sendStored);
+  app.get("/Audio/:itemId/stream.:container", PUBLIC_FILE, sendStored);
+};

@@ -1,0 +1,19 @@
+import type { ReactNode } from "react";
+import { AudioProvider } from "../../music/AudioProvider";
+import { audio } from "../../music/instances";
+import { useAudio } from "../../navigation/audio/useAudio";
+import type { FeatureView } from "./Feature";
+import { lazyPart } from "./lazyPart";
+
+const AudioHost = lazyPart(() => import("../../music/AudioHost"), "AudioHost");
+
+const NowPlayingBar = lazyPart(() => import("../../music/NowPlayingBar"), "NowPlayingBar");
+
+const NowPlayingBarWhileHeard = () => useAudio((state) => state.current !== null) && <NowPlayingBar />;
+
+const Provider = ({ children }: { children: ReactNode }) => <AudioProvider Host={AudioHost}>{children}</AudioProvider>;
+
+export const musicView: FeatureView = {
+  Provider,
+  parts: { NowPlayingBar: NowPlayingBarWhileHeard, stopMusic: () => audio.store.getState().close() },
+};

@@ -1,0 +1,4 @@
+/** The one player of the running app. */
+import { createAudioStore } from "./createAudioStore";
+
+export const audio = createAudioStore();

@@ -1,0 +1,11 @@
+import { query } from "../source/query/query";
+
+export const musicHomeQuery = query({
+  key: "music:home",
+  deps: [],
+  topics: ["music"],
+  load: (source) => source.getMusicHome(),
+});
+
+export const albumQuery = (id: string) =>
+  query({ key: "music:album", deps: [id], topics: ["music"], load: (source) => source.getAlbum(id) });

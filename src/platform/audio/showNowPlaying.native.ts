@@ -1,0 +1,4 @@
+import type { NowPlaying } from "./types";
+
+/** The hidden player tells the system by itself. */
+export const showNowPlaying = (_song: NowPlaying | undefined, _playing: boolean) => {};
