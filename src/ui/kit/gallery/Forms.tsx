@@ -1,7 +1,13 @@
 import { useRef, useState } from "react";
 import { StyleSheet } from "react-native";
+import { ColorField } from "../../forms/ColorField";
 import { Field } from "../../forms/Field";
+import { KeyRow } from "../../forms/KeyRow";
+import { Labeled } from "../../forms/Labeled";
+import { Lockable } from "../../forms/Lockable";
 import { Select } from "../../forms/Select";
+import { Slider } from "../../forms/Slider";
+import { ToggleRow } from "../../forms/ToggleRow";
 import { type AnchorRect, measureAnchor } from "../../overlays/anchor";
 import { Modal } from "../../overlays/Modal";
 import { Popover } from "../../overlays/Popover";
@@ -9,6 +15,7 @@ import type { TapNode } from "../../press/types";
 import { Box } from "../../primitives/Box";
 import { T } from "../../primitives/T";
 import { Keycap } from "../Keycap";
+import { Segmented } from "../Segmented";
 import { Line, Section } from "./Section";
 
 const LANGUAGES = [
@@ -17,8 +24,16 @@ const LANGUAGES = [
   { value: "ja", label: "Japanese", detail: "Stereo · AAC" },
 ];
 
+const SUBTITLE_MODES = [
+  { value: "off", label: "Off" },
+  { value: "foreign", label: "Foreign audio" },
+];
+
 export const Forms = () => {
   const [language, setLanguage] = useState("en");
+  const [opacity, setOpacity] = useState(0.6);
+  const [color, setColor] = useState("#10131a");
+  const [autoplay, setAutoplay] = useState(true);
   const [dialog, setDialog] = useState(false);
   const [anchor, setAnchor] = useState<AnchorRect | null>(null);
   const menuKey = useRef<TapNode>(null);
@@ -27,6 +42,25 @@ export const Forms = () => {
       <Field label="Server" placeholder="https://" icon="link" />
       <Field label="User name" defaultValue="ada" error="That name isn't known here." />
       <Select label="Audio language" value={language} options={LANGUAGES} onChange={setLanguage} />
+      <KeyRow gap={14}>
+        <Slider label="Glass opacity" value={opacity} min={0} max={1} onChange={setOpacity} />
+        <ColorField label="Background" value={color} onChange={setColor} />
+      </KeyRow>
+      {[false, true].map((locked) => (
+        <Lockable key={String(locked)} locked={locked}>
+          <KeyRow gap={14}>
+            <ToggleRow
+              label="Autoplay next episode"
+              help="Begins when the credits end"
+              value={autoplay}
+              onChange={setAutoplay}
+            />
+            <Labeled label="Show subtitles">
+              <Segmented label="Show subtitles" options={SUBTITLE_MODES} value="foreign" onChange={() => {}} />
+            </Labeled>
+          </KeyRow>
+        </Lockable>
+      ))}
       <Line>
         <Keycap label="Open a dialog" onPress={() => setDialog(true)} />
         <Keycap ref={menuKey} label="Open a menu" onPress={() => setAnchor(measureAnchor(menuKey.current))} />
