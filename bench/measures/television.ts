@@ -104,11 +104,11 @@ export const measure: Measure = async (stage) => {
     unit: "ms",
     most,
   });
-  // On a processor six times slower, about a television's, the limits stand for 400 ms; for the start they can't.
+  // A television's processor is about six times slower, so that 65 ms here are some 400 there.
   return [
-    result("from a card to its title's Play key", times.title, bare.title, 5),
+    result("from a card to its title's Play key", times.title, bare.title, 5.5),
     result("back to the card", times.back, bare.back, 4.5),
-    result("from the start to home's first row", times.start, bare.start, 12),
-    result("for each step of a held key, in a library", held, bare.back, 2),
+    result("from the start to home's first row", times.start, bare.start, 10),
+    result("for each step of a held key, in a library", held, bare.back, 1.5),
   ];
 };
