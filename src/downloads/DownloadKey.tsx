@@ -3,11 +3,11 @@ import { failureSentence } from "../lib/failureReason";
 import type { FeatureParts } from "../navigation/parts/FeatureParts";
 import { useRouter } from "../navigation/Router";
 import { tellUser } from "../platform/tellUser";
+import { downloadsQuery } from "../source/deviceDownloads/downloadsQuery";
 import { useFeatures } from "../source/hooks/useFeatures";
 import { useQuery } from "../source/query/useQuery";
 import { useSource } from "../source/SourceProvider";
 import { Keycap } from "../ui/kit/Keycap";
-import { downloadsQuery } from "./downloadsQuery";
 
 type DownloadKeyProps = ComponentProps<NonNullable<FeatureParts["DownloadKey"]>>;
 

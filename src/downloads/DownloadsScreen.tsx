@@ -3,6 +3,7 @@ import { PageMessage } from "../navigation/PageMessage";
 import { usePageTop } from "../navigation/page/usePageTop";
 import { useRouter } from "../navigation/Router";
 import type { DownloadItem } from "../source/contract/downloads";
+import { downloadsQuery } from "../source/deviceDownloads/downloadsQuery";
 import { useQuery } from "../source/query/useQuery";
 import { useSource } from "../source/SourceProvider";
 import { Keycap } from "../ui/kit/Keycap";
@@ -11,7 +12,6 @@ import { Box } from "../ui/primitives/Box";
 import { Heading } from "../ui/primitives/Heading";
 import { T } from "../ui/primitives/T";
 import { colors } from "../ui/theme/tokens";
-import { downloadsQuery } from "./downloadsQuery";
 
 const stateLine = ({ state, progress, sizeGb, error }: DownloadItem) => {
   if (state === "done") return `Ready · ${sizeGb} GB`;

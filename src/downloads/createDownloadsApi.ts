@@ -1,18 +1,17 @@
-import type { ImageUrls } from "../jellyfin/images";
 import { inChunks } from "../lib/lists";
 import type { SiteStorage } from "../platform/fileStore/types";
-import type { DownloadItem, DownloadOperations } from "../source/contract/downloads";
+import type { DownloadOperations } from "../source/contract/downloads";
 import { normalizeLanguageToken } from "../source/playbackRules/languages";
 import type { SourceContext } from "../source/SourceContext";
 import type { DownloadEngine } from "./engine/createDownloadEngine";
+import type { LocalItems } from "./localItems";
 import type { OwnDownloads } from "./ownDownloads";
 import type { DownloadRecord } from "./records/DownloadRecord";
 import { loadPreferredSubtitleLanguage } from "./records/loadPreferredSubtitleLanguage";
 import type { DownloadStorage } from "./storage/DownloadStorage";
 import { readStorageInfo } from "./storage/storageInfo";
-import { toItem, toRecordQuality } from "./toItem";
+import { toRecordQuality } from "./toItem";
 
-const IMAGE_WIDTH = 400;
 /** So many episodes are read at the same time. */
 const TOGETHER = 8;
 
@@ -21,7 +20,7 @@ type ApiParts = {
   own: OwnDownloads;
   getDownloadStorage(): Promise<DownloadStorage>;
   site: SiteStorage;
-  imageUrls: Pick<ImageUrls, "buildPrimaryImageUrl">;
+  localItems: LocalItems;
   /** The address of a poster that was saved along. */
   savedPoster(record: DownloadRecord): Promise<string | null>;
 };
@@ -31,11 +30,8 @@ type StartOptions = { quality?: string; versionId?: string };
 /** The downloads of whoever is signed in. */
 export const createDownloadsApi = (
   context: SourceContext,
-  { engine, own, getDownloadStorage, site, imageUrls, savedPoster }: ApiParts,
+  { engine, own, getDownloadStorage, site, localItems, savedPoster }: ApiParts,
 ): DownloadOperations => {
-  const imageOf = ({ itemId, serverUrl }: DownloadRecord) =>
-    imageUrls.buildPrimaryImageUrl(serverUrl, { Id: itemId }, IMAGE_WIDTH);
-
   const subtitleLanguage = async (userId: string, wanted: string) =>
     normalizeLanguageToken(wanted) || loadPreferredSubtitleLanguage(context.client(), userId);
 
@@ -68,11 +64,10 @@ export const createDownloadsApi = (
     async getDownloads() {
       engine.initDownloads();
       context.session(); // Fails when nobody is signed in.
-      const newestFirst = [...own.records()].sort((a, b) => b.createdAt - a.createdAt);
       return Promise.all(
-        newestFirst.map(async (record): Promise<DownloadItem> => {
+        localItems().map(async ({ record, item }) => {
           const saved = await savedPoster(record);
-          return toItem(record, saved ?? imageOf(record));
+          return saved ? { ...item, image: saved } : item;
         }),
       );
     },

@@ -1,7 +1,9 @@
 import { createSharedReads } from "../lib/createSharedReads";
+import { nameDevice } from "../platform/device/nameDevice";
 import { holdAlone } from "../platform/fileStore/holdAlone";
 import { siteStorage } from "../platform/fileStore/siteStorage";
 import { playingDevice } from "../platform/media/playingDevice";
+import { deviceStorage } from "../platform/storage/deviceStorage";
 import { ownerOf } from "../session/ownerKey";
 import type { SubtitleStreamEvent } from "../source/contract/subtitles";
 import type { SourceContext } from "../source/SourceContext";
@@ -9,11 +11,14 @@ import { createDownloadGlue } from "./createDownloadGlue";
 import type { DownloadsMeans } from "./createDownloads";
 import { createDownloadsApi } from "./createDownloadsApi";
 import { createDownloadEngine } from "./engine/createDownloadEngine";
+import { createItemImage, createLocalItems } from "./localItems";
 import type { OwnDownloads } from "./ownDownloads";
 import type { DownloadsStore } from "./records/createDownloadsStore";
 import type { DownloadRecord } from "./records/DownloadRecord";
 import { getDownloadStorage } from "./storage/getDownloadStorage";
 import { loadOfflineSubtitles } from "./subtitles/downloadSubtitles";
+import { createDownloadSyncApi } from "./sync/createDownloadSyncApi";
+import { createOwnDevice } from "./sync/createOwnDevice";
 import { createOfflineTitles } from "./titles/createOfflineTitles";
 import { titleIdOf } from "./toItem";
 
@@ -53,13 +58,27 @@ export const createDownloadsCore = (context: SourceContext, { services, titles, 
   const savedPoster = (record: DownloadRecord) =>
     posters.join(`${record.id}|${record.createdAt}`, () => engine.getOfflinePosterUrl(record).catch(() => null));
 
+  const imageOf = createItemImage(services.imageUrls);
+  const localItems = createLocalItems(own, imageOf);
   const api = createDownloadsApi(context, {
     engine,
     own,
     getDownloadStorage,
     site: siteStorage,
-    imageUrls: services.imageUrls,
+    localItems,
     savedPoster,
+  });
+
+  const storage = deviceStorage();
+  const sync = createDownloadSyncApi(context, {
+    device: createOwnDevice({ installId: services.installDeviceId, storage, nameDevice }),
+    storage,
+    supported: async () => (await getDownloadStorage()).supported,
+    localItems: () => localItems().map(({ item }) => item),
+    // What another device asked for gets its page kept, too.
+    start: (titleId, episodeId) => context.source.startDownload(titleId, episodeId),
+    onLocalChange: store.subscribe,
+    imageOf: (item) => imageOf(context.session().serverUrl, item),
   });
 
   store.subscribe(() => context.emit("downloads"));
@@ -68,6 +87,7 @@ export const createDownloadsCore = (context: SourceContext, { services, titles, 
     operations: {
       ...api,
       ...createDownloadGlue(context, { api, own, titles, offlineTitles }),
+      ...sync.api,
       async getOfflineSubtitleCues(downloadId: string, trackId: string): Promise<SubtitleStreamEvent[] | null> {
         const record = own.records().find(({ id }) => id === downloadId);
         const file = record && (await loadOfflineSubtitles(await getDownloadStorage(), record, trackId));
@@ -77,7 +97,10 @@ export const createDownloadsCore = (context: SourceContext, { services, titles, 
     offlineTitles,
     playbackUrl: engine.getOfflinePlaybackUrl,
     savedPoster,
-    start: engine.initDownloads,
+    start() {
+      engine.initDownloads();
+      sync.startSync();
+    },
 
     /** Removes all that the device keeps for one user. */
     async forget(owner: string) {

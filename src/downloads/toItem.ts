@@ -1,6 +1,6 @@
-import { twoDigits } from "../lib/twoDigits";
 import { withKnown } from "../lib/withKnown";
 import type { DownloadItem, DownloadQuality, DownloadState } from "../source/contract/downloads";
+import { episodeLabel } from "./episodeLabel";
 import type { DownloadRecord, DownloadStatus, RecordQuality } from "./records/DownloadRecord";
 
 const GB = 1024 ** 3;
@@ -54,7 +54,7 @@ export const toItem = (record: DownloadRecord, image?: string): DownloadItem => 
     },
     {
       episodeId: isEpisode ? itemId : undefined,
-      episodeLabel: isEpisode ? `S${twoDigits(seasonNumber)} · E${twoDigits(episodeNumber)} · ${name}` : undefined,
+      episodeLabel: isEpisode ? episodeLabel(seasonNumber, episodeNumber, name) : undefined,
       image,
       error,
       speedMBs: speedBps ? speedBps / MB : undefined,

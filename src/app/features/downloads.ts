@@ -1,11 +1,13 @@
 import { createDownloads } from "../../downloads/createDownloads";
-import type { DownloadOperations } from "../../source/contract/downloads";
+import type { DownloadOperations, DownloadSyncOperations } from "../../source/contract/downloads";
 import type { PlaybackOperations } from "../../source/contract/playback";
 import type { Replacing } from "./composeSource";
 import { type Feature, type FeatureData, screen } from "./Feature";
 import { loadedLater } from "./loadedLater";
 
-type Operations = DownloadOperations & Required<Pick<PlaybackOperations, "getOfflineSubtitleCues">>;
+type Operations = DownloadOperations &
+  DownloadSyncOperations &
+  Required<Pick<PlaybackOperations, "getOfflineSubtitleCues">>;
 
 /** Films and episodes that the device keeps. */
 export const downloads = {
@@ -24,6 +26,10 @@ export const downloads = {
         pauseDownload: true,
         resumeDownload: true,
         deleteDownload: true,
+        getDownloadSync: true,
+        requestDownload: true,
+        renameDevice: true,
+        forgetDevice: true,
         getOfflineSubtitleCues: true,
       },
       async () => (await core()).operations,

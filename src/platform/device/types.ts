@@ -7,3 +7,6 @@ export type ThisDevice = {
 
 /** In layout pixels. */
 export type Screen = { width?: number; height?: number; pixelRatio?: number };
+
+/** This device as its user knows it. */
+export type NamedDevice = { name: string; platform: "tv" | "android" | "ios" | "web" };

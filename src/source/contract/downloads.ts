@@ -101,5 +101,5 @@ export type DownloadOperations = {
 };
 
 declare module "./Source" {
-  interface Source extends DownloadOperations {}
+  interface Source extends DownloadOperations, DownloadSyncOperations {}
 }
