@@ -11,6 +11,14 @@ export const listenIn = (context: BrowserContext) =>
         Object.assign(window, { heardAudio: this });
       }
     };
+    const keys: Record<string, unknown> = {};
+    const { mediaSession } = navigator;
+    const listen = mediaSession.setActionHandler.bind(mediaSession);
+    mediaSession.setActionHandler = (action, handler) => {
+      keys[action] = handler;
+      listen(action, handler);
+    };
+    Object.assign(window, { mediaKeys: keys });
   });
 
 /** The song's address tells which one it is. */
@@ -20,3 +28,13 @@ export const heard = (page: Page): Promise<Heard> =>
     const song = /Audio\/(\w+)/i.exec(decodeURIComponent(audio?.src ?? ""))?.[1] ?? "";
     return { song, sec: audio?.currentTime ?? 0, playing: audio?.paused === false && audio.readyState > 2 };
   });
+
+/** Presses a key of the system or a headset, as the browser hands it on. */
+export const pressMediaKey = (page: Page, action: MediaSessionAction, seekTime?: number) =>
+  page.evaluate(
+    ([action, seekTime]) => {
+      const { mediaKeys } = window as unknown as { mediaKeys: Record<string, MediaSessionActionHandler | null> };
+      mediaKeys[action]?.({ action, seekTime });
+    },
+    [action, seekTime] as const,
+  );

@@ -20,6 +20,7 @@ import { addReports } from "./reports";
 import type { Server } from "./Server";
 import { addSessions } from "./sessions";
 import { addSignIn } from "./signIn";
+import { addSyncPlay } from "./syncPlay/syncPlay";
 import { addSystem } from "./system";
 
 /** Everything that the server answers, a line for each family of routes. */
@@ -37,6 +38,7 @@ export const addFamilies = (server: Server) => {
   addSongs(server);
   addPlaylists(server);
   addReports(server);
+  addSyncPlay(server);
   addPreferences(server);
   addCapabilities(server);
   addTickets(server);

@@ -1,6 +1,7 @@
 import type { Server } from "node:http";
 import type { UserItemDataDto } from "@jellyfin/sdk/lib/generated-client/models";
 import { WebSocket, WebSocketServer } from "ws";
+import { createSignal } from "../src/lib/createSignal";
 import { randomId } from "./formats";
 import type { Session } from "./state";
 
@@ -14,6 +15,8 @@ export type Push = {
   userData(userId: string, changed: UserItemDataDto): void;
   /** Whether a device listens. */
   reaches(sessionId: string): boolean;
+  /** Hears of each device whose connection has ended. */
+  onClosed(listener: (session: Session) => void): void;
   closeAll(): void;
 };
 
@@ -22,6 +25,7 @@ type FindSession = (url: string) => Session | undefined;
 export const createPush = (server: Server, findSession: FindSession, isReachable: () => boolean): Push => {
   const sockets = new Map<WebSocket, Session>();
   const changes = new Map<string, Map<string, UserItemDataDto>>();
+  const closed = createSignal<Session>();
   const acceptor = new WebSocketServer({ noServer: true });
 
   const write = (socket: WebSocket, type: string, data?: unknown) => {
@@ -46,6 +50,7 @@ export const createPush = (server: Server, findSession: FindSession, isReachable
     socket.on("close", () => {
       clearInterval(timer);
       sockets.delete(socket);
+      closed.tell(session);
     });
     socket.on("error", () => socket.terminate());
     write(socket, "ForceKeepAlive", KEEP_ALIVE_SECONDS);
@@ -76,6 +81,7 @@ export const createPush = (server: Server, findSession: FindSession, isReachable
       }, USER_DATA_DELAY_MS).unref();
     },
     reaches: (sessionId) => [...sockets.values()].some(({ id }) => id === sessionId),
+    onClosed: (listener) => void closed.listen(listener),
     closeAll: () => {
       for (const socket of sockets.keys()) socket.terminate();
     },

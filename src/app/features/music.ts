@@ -61,7 +61,8 @@ export const music = {
   screens: {
     music: screen(
       async () => (await import("../../music/screens/MusicScreen")).MusicScreen,
-      () => ({}),
+      ({ jam }: RouteOf<"music">) => ({ jam }),
+      ({ jam }) => [jam],
     ),
     album: screen(
       async () => (await import("../../music/screens/AlbumScreen")).AlbumScreen,

@@ -13,8 +13,10 @@ import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { musicHomeQuery } from "../musicQueries";
+import { JamJoin } from "./JamJoin";
+import { JamStartKey } from "./JamStartKey";
 
-export const MusicScreen = () => {
+export const MusicScreen = ({ jam }: { jam?: string }) => {
   const { phone, gutter } = useLayout();
   const { navigate } = useRouter();
   const { data, error } = useQuery(musicHomeQuery);
@@ -26,6 +28,10 @@ export const MusicScreen = () => {
       <Heading level={1} size={phone ? 32 : 44}>
         Music
       </Heading>
+      <Box style={styles.keys}>
+        <JamStartKey />
+        <JamJoin initialCode={jam} />
+      </Box>
       {!data && !!error && <Message title="The music couldn't load" text={failureReason(error)} />}
       <Box style={styles.grid}>
         {albums.map(({ id, name, artist, cover }, place) => (
@@ -52,6 +58,7 @@ export const MusicScreen = () => {
 };
 
 const styles = StyleSheet.create({
+  keys: { flexDirection: "row", flexWrap: "wrap", alignItems: "flex-end", gap: 12 },
   grid: { flexDirection: "row", flexWrap: "wrap", gap: 20 },
   album: { gap: 4, borderRadius: 14 },
 });
