@@ -27,10 +27,10 @@ test("a phone's tabs lead to what the server offers, and tell where the user is"
 test("the bar of a wide window grows with the server's features", async () => {
   const { source, emit } = await drawInApp(<Page />);
   const bar = screen.getByTestId("primary-nav");
-  expect(labels(bar)).toEqual(["Home", "Movies", "Shows"]);
+  expect(labels(bar)).toEqual(["Home", "Movies", "Shows", "Calendar"]);
   source.features.music = true;
   emit("features");
-  expect(labels(bar)).toEqual(["Home", "Movies", "Shows", "Music"]);
+  expect(labels(bar)).toEqual(["Home", "Movies", "Shows", "Music", "Calendar"]);
 });
 
 test("asking for the page on screen shows its top, and is nothing to go back from", async () => {

@@ -91,7 +91,7 @@ const SECTIONS: readonly Section[] = [
     icon: "calendar",
     route: { name: "calendar" },
     match: on("calendar"),
-    isOffered: () => false,
+    isOffered: always,
   },
 ];
 

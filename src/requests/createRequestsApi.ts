@@ -61,6 +61,8 @@ export const createRequestsApi = (context: SourceContext): RequestOperations => 
       if (reply.status === 404) return [];
       const requests = listIn(reply, "requests", readRequest);
       if (!requests) throw refusal(reply);
+      // The titles' own pages then say the same.
+      for (const kept of [statuses, details]) kept.clear();
       return requests;
     },
 

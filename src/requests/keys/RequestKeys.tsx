@@ -1,10 +1,12 @@
 import { StyleSheet } from "react-native";
 import type { RequestAsk, RequestableSeason, RequestTarget } from "../../source/contract/requests";
+import { useCurrent } from "../../source/hooks/useCurrent";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { useSession } from "../../source/hooks/useSession";
 import { useQuery } from "../../source/query/useQuery";
 import { useSource } from "../../source/SourceProvider";
 import type { KeySize } from "../../ui/kit/keyLook";
+import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { AskKey } from "./AskKey";
 import { requestKeys } from "./requestButton";
@@ -27,9 +29,11 @@ const Settled = () => <Box testID="request-keys-settled" pointerEvents="none" ar
 
 const KeysForTitle = ({ target, title, year, poster, seasons = null, size = "md" }: RequestKeysProps) => {
   const source = useSource();
+  const { phone } = useLayout();
   const isAdmin = useSession()?.isAdmin === true;
   const wanted = useFeatures().requests && hasIds(target) ? target : null;
-  const { data: status, loading } = useQuery(requestStatusQuery(wanted));
+  const { data: status, loading, reload } = useQuery(requestStatusQuery(wanted));
+  useCurrent(reload);
   const offersFourK = status?.fourKOffered === true;
   const fourK = useQuery(requestStatusQuery(offersFourK ? wanted : null, true));
 
@@ -54,7 +58,7 @@ const KeysForTitle = ({ target, title, year, poster, seasons = null, size = "md"
   if (keys.main.kind === "hidden" && keys.fourK.kind === "hidden") return <Settled />;
   const shared = { title, seasons: seasons ?? [], size, send };
   return (
-    <Box testID="request-keys" style={styles.keys}>
+    <Box testID="request-keys" style={[styles.keys, phone && size === "lg" && styles.line]}>
       <AskKey {...shared} button={keys.main} />
       <AskKey {...shared} button={keys.fourK} fourK />
       <Settled />
@@ -70,5 +74,7 @@ export const RequestKeys = (props: RequestKeysProps) => {
 
 const styles = StyleSheet.create({
   keys: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 10 },
+  // Beside a phone's other large keys there is no room.
+  line: { width: "100%" },
   settled: { position: "absolute", width: 0, height: 0 },
 });

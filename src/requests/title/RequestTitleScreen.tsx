@@ -3,6 +3,7 @@ import { Page } from "../../navigation/Page";
 import { usePageTop } from "../../navigation/page/usePageTop";
 import { useRouter } from "../../navigation/Router";
 import type { RequestTarget } from "../../source/contract/requests";
+import { useCurrent } from "../../source/hooks/useCurrent";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useQuery } from "../../source/query/useQuery";
@@ -23,6 +24,7 @@ export const RequestTitleScreen = (target: RequestTarget) => {
   const answer = useQuery(requestableTitleQuery(requests ? target : null));
   useRetry(answer);
   const { data: title, loading, error, reload } = answer;
+  useCurrent(reload);
 
   const body = () => {
     if (!requests) return <RequestNote>This server doesn't take requests.</RequestNote>;

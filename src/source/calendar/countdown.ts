@@ -14,10 +14,13 @@ export const countdown = (releaseDay: string, today: string) => {
 
 const NEAR_DAYS: Record<number, string> = { [-1]: "YESTERDAY · ", 0: "TODAY · ", 1: "TOMORROW · " };
 
-/** "TODAY · SUN OCT 5"; the year shows when it isn't this one. */
-export const dayHeading = (day: string, today: string) => {
+/** "SUN OCT 5"; the year shows when it isn't this one. */
+export const dayText = (day: string, today: string) => {
   const date = new Date(`${day}T00:00:00Z`);
   const text = `${WEEKDAYS[date.getUTCDay()]} ${MONTHS[date.getUTCMonth()]} ${date.getUTCDate()}`;
-  const year = day.slice(0, 4) === today.slice(0, 4) ? "" : `, ${date.getUTCFullYear()}`;
-  return (NEAR_DAYS[daysBetween(today, day)] ?? "") + text + year;
+  return day.slice(0, 4) === today.slice(0, 4) ? text : `${text}, ${date.getUTCFullYear()}`;
 };
+
+/** "TODAY · SUN OCT 5" */
+export const dayHeading = (day: string, today: string) =>
+  (NEAR_DAYS[daysBetween(today, day)] ?? "") + dayText(day, today);

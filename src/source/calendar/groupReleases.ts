@@ -3,7 +3,7 @@ import type { CalendarEntry } from "../contract/calendar";
 import { byDay } from "./schedule";
 
 /** What the calendar shows as one line: a film, a new series, or a series' episodes of one day. */
-export type ReleaseRow = {
+export type ReleaseGroup = {
   key: string;
   date: string;
   kind: CalendarEntry["kind"];
@@ -19,7 +19,7 @@ export type ReleaseRow = {
   external?: CalendarEntry["external"];
 };
 
-export const groupReleases = (entries: readonly CalendarEntry[]): ReleaseRow[] => {
+export const groupReleases = (entries: readonly CalendarEntry[]): ReleaseGroup[] => {
   const episodes = entries.filter((entry) => entry.kind === "episode");
   const groups = groupBy(episodes, (entry) => `${entry.title.id}|${entry.date}`);
   const rows = [
@@ -31,7 +31,7 @@ export const groupReleases = (entries: readonly CalendarEntry[]): ReleaseRow[] =
   );
 };
 
-const titleRow = (entry: CalendarEntry): ReleaseRow => ({
+const titleRow = (entry: CalendarEntry): ReleaseGroup => ({
   key: entry.id,
   date: entry.date,
   kind: entry.kind,
@@ -44,7 +44,7 @@ const titleRow = (entry: CalendarEntry): ReleaseRow => ({
   ...(entry.external && { external: entry.external }),
 });
 
-const episodesRow = (key: string, group: CalendarEntry[]): ReleaseRow => {
+const episodesRow = (key: string, group: CalendarEntry[]): ReleaseGroup => {
   const first = group[0]!;
   const single = group.length === 1;
   return {
