@@ -190,4 +190,17 @@ test.describe("on Google Cast, in Chromium", () => {
     await expect.poll(() => playhead(page)).toBeGreaterThan(130);
     expect(await playhead(page)).toBeLessThan(140);
   });
+
+  test("a receiver that refuses leaves the film to this browser, and says why", async ({ page, signIn }) => {
+    await signIn();
+    await page.evaluate(() => Object.assign(window, { refusesCast: new Error("It's off.") }));
+    await page
+      .getByRole("link", { name: /Northlight/ })
+      .first()
+      .click();
+    await key(page, "Cast Northlight").click();
+    await key(page, /^Chromecast or Google TV/).click();
+    await expect(page.getByTestId("cast-notice")).toHaveText("Couldn't play on Chromecast or Google TV: It's off.");
+    await expect.poll(() => playhead(page)).toBeGreaterThan(0);
+  });
 });

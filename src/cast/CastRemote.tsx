@@ -16,6 +16,7 @@ import { Heading } from "../ui/primitives/Heading";
 import { useTheme } from "../ui/theme/appearance";
 import { fill } from "../ui/theme/fill";
 import { web } from "../ui/theme/web";
+import { CastConnecting } from "./CastConnecting";
 import { CastTimeLine } from "./CastTimeLine";
 import { CastTransport } from "./CastTransport";
 import { castingTo } from "./castTexts";
@@ -86,6 +87,8 @@ const Remote = ({ title, device }: { title: Title; device: CastDevice }) => {
 export const CastRemote = () => {
   const title = useCast((state) => state.title);
   const device = useCast((state) => state.device);
+  const connecting = useCast((state) => state.connecting);
+  if (connecting?.titleId) return <CastConnecting name={connecting.name} titleId={connecting.titleId} />;
   return title && device && <Remote title={title} device={device} />;
 };
 

@@ -70,8 +70,9 @@ const Picker = () => {
   }, [reload]);
 
   const pick = (device: CastDevice) => {
-    if (device.protocol === "local" && route.name === "play" && route.id === castTitleId) return takeBack();
-    const media = connect(device);
+    const isInPlayer = route.name === "play";
+    if (device.protocol === "local" && isInPlayer && route.id === castTitleId) return takeBack();
+    const media = connect(device, isInPlayer);
     if (media) navigate({ name: "play", id: media.titleId, episodeId: media.episodeId });
   };
 

@@ -21,8 +21,8 @@ export type CastState = CastPlaybackState & {
   pickerOpen: boolean;
   /** What the next receiver that is picked will play. */
   pending: CastMedia | null;
-  /** The request for a Google Cast session that is under way. */
-  connecting?: object;
+  /** The receiver that is still being asked, and the title that waits for it, unless that plays here meanwhile. */
+  connecting?: { name: string; titleId?: string };
   /** Why the receiver didn't take the title. It may play all the same, as its next answer shows. */
   startFailure?: unknown;
   /** It has played, and plays nothing any more. */

@@ -40,8 +40,8 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
 
   const isConnected = (device: CastDevice) => getState().device?.id === device.id;
 
-  const connectGoogleCast = async (picked: CastDevice, media: CastMedia | null) => {
-    const connecting = {};
+  const connectGoogleCast = async (picked: CastDevice, media: CastMedia | null, playsHere: boolean) => {
+    const connecting = { name: picked.name, titleId: playsHere ? undefined : media?.title.id };
     setState({ connecting });
     // The user may pick another receiver while this one is still being asked.
     const isOvertaken = () => getState().connecting !== connecting;
@@ -88,8 +88,8 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
     setState(({ askedAt }) => ({ ...asked, askedAt: { ...askedAt, ...now } }));
   };
 
-  /** Answers what the player goes on to show, if anything plays. */
-  const connect = (device: CastDevice): { titleId: string; episodeId?: string } | null => {
+  /** Answers what the player goes on to show, if anything plays. `playsHere` tells that it shows that already. */
+  const connect = (device: CastDevice, playsHere = false): { titleId: string; episodeId?: string } | null => {
     cast.closePicker();
     if (device.protocol === "airplay") {
       airPlay.showAirPlayPicker();
@@ -102,7 +102,8 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
     }
     const media = mediaOf(getState());
     setState({ pending: null });
-    void (device.protocol === "googlecast" ? connectGoogleCast : connectSession)(device, media);
+    if (device.protocol === "googlecast") void connectGoogleCast(device, media, playsHere);
+    else void connectSession(device, media);
     return media && { titleId: media.title.id, episodeId: media.episodeId };
   };
 

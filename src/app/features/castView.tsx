@@ -2,7 +2,6 @@ import { useEffect, useMemo, useState } from "react";
 import { CastKey, CastStatusKey, CastStatusRow, useCastMenuEntry } from "../../cast/castKeys";
 import { useCast } from "../../cast/instances";
 import { useRemoteStart } from "../../cast/remoteTarget/remoteStart";
-import { idle } from "../../platform/idle";
 import type { FeatureView } from "./Feature";
 import { lazyPart } from "./lazyPart";
 
@@ -12,11 +11,16 @@ const CastRemote = lazyPart(() => import("../../cast/CastRemote"), "CastRemote")
 const PlayerCastKey = lazyPart(() => import("./castInPlayer"), "PlayerCastKey");
 const CastCompanion = lazyPart(() => import("./castInPlayer"), "CastCompanion");
 
+const FIRST_PAGE_MS = 4000;
+
 /** Nobody waits for it while the first page is drawn, unless they want to cast. */
 const LaterHost = () => {
   const [isQuiet, setQuiet] = useState(false);
   const isWanted = useCast(({ pickerOpen }) => pickerOpen);
-  useEffect(() => idle(() => setQuiet(true)), []);
+  useEffect(() => {
+    const timer = setTimeout(() => setQuiet(true), FIRST_PAGE_MS);
+    return () => clearTimeout(timer);
+  }, []);
   return (isQuiet || isWanted) && <CastHost />;
 };
 
@@ -29,7 +33,7 @@ const placeElsewhere = (titleId: string) => {
 
 const useInPlayer = () => {
   const casting = useCast(({ device }) => device !== null);
-  const titleId = useCast(({ device, title }) => (device ? title?.id : undefined));
+  const titleId = useCast(({ connecting, device, title }) => connecting?.titleId ?? (device ? title?.id : undefined));
   return useMemo(
     () => ({
       casting,
