@@ -31,4 +31,5 @@ export const SectionPlace = ({ onPlace, children }: SectionPlaceProps) => {
   );
 };
 
+// As high as what stands beside it, so that the list is reached from far below it, too.
 const styles = StyleSheet.create({ list: { alignSelf: "stretch" } });

@@ -55,8 +55,8 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
   const [place, setPlace] = useState<TapNode | null>(null);
 
   return (
-    <Glass role="navigation" accessibilityLabel="Settings sections" style={phone ? styles.whole : styles.aside}>
-      <SectionList openSection={place}>
+    <SectionList openSection={place}>
+      <Glass role="navigation" accessibilityLabel="Settings sections" style={phone ? styles.whole : styles.aside}>
         <Box style={styles.list}>
           <UserBlock />
           {isAdmin && (
@@ -126,8 +126,8 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
             onPress={onSignOut}
           />
         </Box>
-      </SectionList>
-    </Glass>
+      </Glass>
+    </SectionList>
   );
 };
 

@@ -6,6 +6,7 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { Switch } from "../../ui/kit/Switch";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
+import { useFocusInView } from "../../ui/scroll/useFocusInView";
 import { colors, radii } from "../../ui/theme/tokens";
 import type { TabProps } from "../TabProps";
 import { withRowMoved, withRowShown } from "./homeRowOrder";
@@ -27,6 +28,8 @@ const MoveKey = ({ label, direction, onMove }: MoveKeyProps) => (
 /** Which rows home has, and in what order. */
 export const HomeRowsCard = ({ settings, save }: Pick<TabProps, "settings" | "save">) => {
   const rows = settings.homeRows;
+  // The key that moves a row goes along with it.
+  useFocusInView(rows.map(({ id }) => id).join());
   const move = (from: number, by: -1 | 1) => {
     const homeRows = withRowMoved(rows, from, by);
     return homeRows && (() => save({ homeRows }));

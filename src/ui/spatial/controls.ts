@@ -15,6 +15,9 @@ export type Control = {
   box: Edges;
 };
 
+/** Choices that are entered as one, at what is selected among them. */
+export const ENTRY_GROUP = "[data-focus-selected]";
+
 const LEAST_SIZE = 2;
 
 const isSized = ({ width, height }: DOMRect) => width >= LEAST_SIZE && height >= LEAST_SIZE;
@@ -43,7 +46,7 @@ export const isShown = (element: Element) => {
 
 export const isReachable = (element: Element, scope: Element) => isShown(element) && !isPartOfAnother(element, scope);
 
-/** The controls that stand in a band, in page order. */
+/** The controls that stand in a band, in page order. A group that is entered as one is there with all it has. */
 export const controlsIn = (scope: Element, band: Band): Control[] => {
   const found: Control[] = [];
   const add = (element: Element, box: DOMRect) => {
@@ -51,6 +54,12 @@ export const controlsIn = (scope: Element, band: Band): Control[] => {
     if (inBand && isSized(box)) found.push({ element: element as HTMLElement, box });
   };
   visitBand(scope, band, (element, box) => {
+    if (element !== scope && element.matches(ENTRY_GROUP)) {
+      for (const inner of element.querySelectorAll<HTMLElement>(CONTROLS)) {
+        found.push({ element: inner, box: inner.getBoundingClientRect() });
+      }
+      return false;
+    }
     if (element === scope || !element.matches(CONTROLS)) return true;
     add(element, box);
     for (const inner of element.querySelectorAll(CONTROLS)) add(inner, inner.getBoundingClientRect());

@@ -1,4 +1,4 @@
-import type { Control } from "./controls";
+import { type Control, ENTRY_GROUP } from "./controls";
 import type { Edges } from "./score";
 
 /** Something to move to: the first of its elements that can be reached takes the focus. */
@@ -14,7 +14,7 @@ export const withEntryGroups = (controls: Control[], focused: Element): Target[]
   const alone: Target[] = [];
   const groups = new Map<Element, HTMLElement[]>();
   for (const { element, box } of controls) {
-    const group = element.closest("[data-focus-selected]");
+    const group = element.closest(ENTRY_GROUP);
     if (!group || group.contains(focused)) alone.push({ box, landings: [element] });
     else groups.set(group, [...(groups.get(group) ?? []), element]);
   }

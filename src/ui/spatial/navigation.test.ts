@@ -164,6 +164,13 @@ test("a marked group is entered at what is selected in it", () => {
   expect(focused()).toBe("two");
 });
 
+test("a marked group as high as the page is entered from far below its choices", () => {
+  const choices = key("one", "0 0 90 50") + key("two", "0 60 90 50", 'aria-current="true"');
+  page(`<div data-focus-selected data-at="0 0 90 5000">${choices}</div>${key("a", "110 4000 100 50")}`, "a");
+  press("ArrowLeft");
+  expect(focused()).toBe("two");
+});
+
 test.each(["role='dialog'", "data-popover='1'"])("arrows stay inside an open layer (%s)", (mark) => {
   page(`${row}<div ${mark} data-at="300 0 200 200">${key("entry", "310 10 100 50")}</div>`, "a");
   press("ArrowDown");

@@ -16,8 +16,11 @@ export const showFocused = (element: HTMLElement, direction: Direction, isHurrie
     element.style.scrollMarginRight = margin;
   }
   const shown = (tv && element.closest("[data-shown-whole]")) || element;
+  // A list beside a long page may have been left far above.
+  const { top, bottom } = shown.getBoundingClientRect();
+  const isBeyond = bottom < 0 || top > window.innerHeight;
   shown.scrollIntoView({
-    block: tv && !isSideways(direction) ? "center" : "nearest",
+    block: tv && (!isSideways(direction) || isBeyond) ? "center" : "nearest",
     inline: "nearest",
     behavior: isHurried || wantsLessMotion() ? "auto" : "smooth",
   });
