@@ -126,9 +126,8 @@ for (const { make, build, back } of [
       };
       await page.goto("./?device=tv");
       await fillSignIn(page, "Ada", "ada");
-      await expect(page.getByTestId("home-screen")).toBeVisible();
-      const account = page.getByRole("link", { name: /^Account/ });
-      await account.focus();
+      await expect(page.getByTestId("home-hero").getByRole("button", { name: /Resume|Play/ })).toBeFocused();
+      await page.getByRole("link", { name: /^Account/ }).focus();
       await press("Enter");
       await expect(page.getByTestId("settings-section-appearance")).toBeFocused();
 
