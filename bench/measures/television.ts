@@ -104,11 +104,11 @@ export const measure: Measure = async (stage) => {
     unit: "ms",
     most,
   });
-  // A television's processor is about six times slower, so that 65 ms here are some 400 there.
+  // About six times slower, a television shows what takes four times as long as its bare elements within some 400 ms.
   return [
-    result("from a card to its title's Play key", times.title, bare.title, 5.5),
-    result("back to the card", times.back, bare.back, 4.5),
-    result("from the start to home's first row", times.start, bare.start, 10),
+    result("from a card to its title's Play key", times.title, bare.title, 4),
+    result("back to the card", times.back, bare.back, 4),
+    result("from the start to home's first row", times.start, bare.start, 4),
     result("for each step of a held key, in a library", held, bare.back, 1.5),
   ];
 };
