@@ -20,8 +20,10 @@ const findFilm = async (server: SampleServer) => {
 const download = async (page: Page, id: string) => {
   await open(page, `#/title/${id}`);
   await page.getByTestId("download-key").click();
+  await page.getByTestId("start-download").click();
+  await expect(page.getByTestId("download-picker")).toBeHidden();
   await open(page, "#/downloads");
-  return page.getByTestId("download-line");
+  return page.getByTestId("movie-download");
 };
 
 /** What the site keeps of a film, as the hash of its bytes. */
@@ -44,11 +46,11 @@ test("a downloaded film plays without the server, with subtitles, and its place 
 }) => {
   await signIn();
   const { id } = await findFilm(server);
-  await expect(await download(page, id)).toContainText("Ready", { timeout: 60_000 });
+  await expect(await download(page, id)).toContainText("READY OFFLINE", { timeout: 60_000 });
 
   server.control.offline();
   await page.reload();
-  await page.getByTestId("download-line").getByRole("button", { name: "Play" }).click();
+  await page.getByTestId("movie-download").getByRole("button", { name: "Play" }).click();
   await expect.poll(() => playhead(page)).toBeGreaterThan(0.5);
   await page.mouse.move(300, 300);
   await page.mouse.move(320, 300);
@@ -86,10 +88,13 @@ test("a film that is cut off again and again, and by a reload, ends with the ser
   const line = await download(page, id);
   for (let cut = 1; cut <= 3; cut += 1) {
     await expect.poll(transfers).toBe(cut);
-    await line.getByRole("button", { name: "Retry" }).click();
+    await page
+      .getByTestId("download-row")
+      .getByRole("button", { name: /^Retry/ })
+      .click();
   }
   await page.reload();
-  await expect(line).toContainText("Ready", { timeout: 60_000 });
+  await expect(line).toContainText("READY OFFLINE", { timeout: 60_000 });
 
   const whole = await call(`/Videos/${id}/stream?static=true&mediaSourceId=${versionId}`);
   const bytes = Buffer.from(await whole.arrayBuffer());

@@ -41,13 +41,10 @@ export const downloads = {
       ownedData: [{ what: "a download", forget }],
     };
   },
-  view: async () => {
-    const { DownloadKey } = await import("../../downloads/DownloadKey");
-    return { parts: { DownloadKey } };
-  },
+  view: async () => (await import("./downloadsView")).downloadsView,
   screens: {
     downloads: screen(
-      async () => (await import("../../downloads/DownloadsScreen")).DownloadsScreen,
+      async () => (await import("../../downloads/screen/DownloadsScreen")).DownloadsScreen,
       () => ({}),
     ),
   },

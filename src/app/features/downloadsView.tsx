@@ -1,0 +1,41 @@
+import type { ReactNode } from "react";
+import { DownloadKey } from "../../downloads/DownloadKey";
+import { DownloadPickerProvider } from "../../downloads/picker/DownloadPickerProvider";
+import { SeasonDownloadLine } from "../../downloads/SeasonDownloadLine";
+import { useDownloadMenuEntry } from "../../downloads/useDownloadMenuEntry";
+import { DownloadsProvider, useDownloads } from "../../source/deviceDownloads/DownloadsProvider";
+import { sameDownload } from "../../source/deviceDownloads/sameDownload";
+import type { FeatureView } from "./Feature";
+import { lazyPart } from "./lazyPart";
+
+const DownloadPicker = lazyPart(() => import("../../downloads/picker/DownloadPicker"), "DownloadPicker");
+const DownloadIndicator = lazyPart(() => import("../../downloads/indicator/DownloadIndicator"), "DownloadIndicator");
+const DownloadTabBadge = lazyPart(() => import("../../downloads/indicator/DownloadTabBadge"), "DownloadTabBadge");
+const DownloadShare = lazyPart(() => import("../../downloads/indicator/DownloadShare"), "DownloadShare");
+
+const Provider = ({ children }: { children: ReactNode }) => (
+  <DownloadsProvider>
+    <DownloadPickerProvider Picker={DownloadPicker}>{children}</DownloadPickerProvider>
+  </DownloadsProvider>
+);
+
+const useInPlayer = () => {
+  const ready = useDownloads((items) => items.filter(({ state }) => state === "done"));
+  return {
+    savedVersions: (titleId: string, episodeId?: string) =>
+      ready.filter((item) => sameDownload(item, { titleId, episodeId })),
+  };
+};
+
+export const downloadsView: FeatureView = {
+  parts: {
+    DownloadIndicator,
+    DownloadTabBadge,
+    DownloadShare,
+    DownloadKey,
+    SeasonDownloadLine,
+    titleMenuEntries: [useDownloadMenuEntry],
+  },
+  Provider,
+  useInPlayer,
+};

@@ -1,0 +1,161 @@
+import { StyleSheet } from "react-native";
+import { groupBy, unique } from "../../lib/lists";
+import { Page } from "../../navigation/Page";
+import { usePageTop } from "../../navigation/page/usePageTop";
+import { useFeatureParts } from "../../navigation/parts/useFeatureParts";
+import { useRouter } from "../../navigation/Router";
+import { useCountScreen } from "../../navigation/usage/count";
+import type { DownloadItem } from "../../source/contract/downloads";
+import type { Title } from "../../source/contract/titles";
+import { useDownloads } from "../../source/deviceDownloads/DownloadsProvider";
+import { query } from "../../source/query/query";
+import { useQuery } from "../../source/query/useQuery";
+import { Glass } from "../../ui/kit/Glass";
+import { Keycap } from "../../ui/kit/Keycap";
+import { TvScaled } from "../../ui/metrics/TvScaled";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { Box } from "../../ui/primitives/Box";
+import { Heading } from "../../ui/primitives/Heading";
+import { T } from "../../ui/primitives/T";
+import { colors } from "../../ui/theme/tokens";
+import { DevicesPanel } from "../devices/DevicesPanel";
+import { onDevice } from "../devices/deviceRules";
+import { OtherDeviceDownloads } from "../devices/OtherDeviceDownloads";
+import { type SyncAnswer, useDownloadSync } from "../devices/useDownloadSync";
+import { ActiveDownloadsPanel } from "../progress/ActiveDownloadsPanel";
+import { MovieDownload } from "./MovieDownload";
+import { SavedOnDevice } from "./SavedOnDevice";
+import { ShowDownloads } from "./ShowDownloads";
+import { StoragePanel } from "./StoragePanel";
+
+const titlesQuery = (ids: readonly string[]) =>
+  query<Title[]>({
+    key: "downloaded-titles",
+    deps: ids,
+    load: async (source) => (ids.length > 0 ? source.getTitles(ids) : []),
+  });
+
+/** The downloads by title, without those whose title nobody knows any more. */
+const useDownloadedTitles = (items: readonly DownloadItem[]) => {
+  const { data = [] } = useQuery(titlesQuery(unique(items.map(({ titleId }) => titleId))));
+  const titles = new Map(data.map((title) => [title.id, title]));
+  const known = ([titleId, group]: [string, DownloadItem[]]) => {
+    const title = titles.get(titleId);
+    return title ? { title, items: group } : [];
+  };
+  const groupsOf = (wanted: readonly DownloadItem[]) => [...groupBy(wanted, ({ titleId }) => titleId)].flatMap(known);
+  return {
+    movies: groupsOf(items.filter(({ episodeId }) => !episodeId)),
+    shows: groupsOf(items.filter(({ episodeId }) => episodeId)),
+  };
+};
+
+const Head = () => {
+  const { phone, tv } = useLayout();
+  const { navigate, back } = useRouter();
+  const { localFilesSupported } = useFeatureParts();
+  return (
+    <Box style={styles.head}>
+      {!phone && (
+        <Keycap size="sm" icon="chevronLeft" label="Back" onPress={() => back({ name: "home" })} style={styles.start} />
+      )}
+      <Box style={styles.title}>
+        <Heading level={1} size={phone ? 30 : 40}>
+          Downloads
+        </Heading>
+        {localFilesSupported && !tv && (
+          <Keycap size="sm" icon="folder" label="Files" onPress={() => navigate({ name: "files" })} />
+        )}
+      </Box>
+      <T color={colors.textSoft}>Saved on this device for offline viewing. Subtitles download with each file.</T>
+    </Box>
+  );
+};
+
+const Empty = () => (
+  <Glass padding={28} style={styles.empty}>
+    <Heading size={22} shadow={false}>
+      Nothing downloaded yet
+    </Heading>
+    <T color={colors.muted}>Use the download key on any title or episode.</T>
+  </Glass>
+);
+
+const OtherDevices = ({ others }: { others: SyncAnswer["others"] }) =>
+  others.devices.length > 0 && (
+    <Box style={styles.section}>
+      <Heading size={22}>On your other devices</Heading>
+      {others.devices.map((device) => (
+        <OtherDeviceDownloads key={device.id} device={device} items={onDevice(others.items, device)} />
+      ))}
+    </Box>
+  );
+
+/** What this device keeps, the room that it has, and what the user's other devices hold. */
+export const DownloadsScreen = () => {
+  useCountScreen("downloads.open");
+  const { phone, gutter } = useLayout();
+  const top = usePageTop();
+  const items = useDownloads((all) => all);
+  const sync = useDownloadSync();
+  const { movies, shows } = useDownloadedTitles(items);
+  const hasMovies = items.some(({ episodeId }) => !episodeId);
+  const { others } = sync;
+  const backdrop = (shows[0] ?? movies[0])?.title.backdrop;
+
+  return (
+    <Page name="Downloads" testID="downloads-screen" art={backdrop} artHeight={phone ? 420 : 640}>
+      <Box style={{ paddingTop: top, paddingHorizontal: gutter, paddingBottom: 40 }}>
+        <TvScaled>
+          <Box style={styles.page}>
+            <Box style={[styles.columns, phone && styles.stacked]}>
+              <Box style={[styles.main, phone && styles.whole]}>
+                <Head />
+                <DevicesPanel sync={sync} />
+              </Box>
+              <Box style={[styles.side, phone && styles.whole]}>
+                <StoragePanel items={items} />
+              </Box>
+            </Box>
+            {items.length === 0 && others.items.length === 0 && <Empty />}
+            {items.length > 0 && (
+              <Box style={[styles.columns, phone && styles.stacked]}>
+                {hasMovies && (
+                  <Box style={[styles.side, phone && styles.whole]}>
+                    <Heading size={22}>Movies</Heading>
+                    {movies.flatMap(({ title, items: copies }) =>
+                      copies.map((item) => <MovieDownload key={item.id} item={item} title={title} others={others} />),
+                    )}
+                  </Box>
+                )}
+                <Box style={[styles.main, phone && styles.whole]}>
+                  <ActiveDownloadsPanel items={items} />
+                  {shows.map(({ title, items: episodes }) => (
+                    <ShowDownloads key={title.id} title={title} items={episodes} others={others} />
+                  ))}
+                </Box>
+              </Box>
+            )}
+            <SavedOnDevice />
+            <OtherDevices others={others} />
+          </Box>
+        </TvScaled>
+      </Box>
+    </Page>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { gap: 30 },
+  head: { gap: 10 },
+  start: { alignSelf: "flex-start" },
+  title: { flexDirection: "row", alignItems: "center", flexWrap: "wrap", gap: 14 },
+  // Where there is too little room for both, they stand one below the other.
+  columns: { flexDirection: "row", flexWrap: "wrap", alignItems: "flex-start", gap: 24 },
+  stacked: { flexDirection: "column", flexWrap: "nowrap", alignItems: "stretch" },
+  main: { flexGrow: 1000, flexShrink: 1, flexBasis: 560, gap: 20 },
+  side: { flexGrow: 1, flexShrink: 1, flexBasis: 420, gap: 16 },
+  whole: { flexGrow: 0, flexShrink: 0, flexBasis: "auto" },
+  section: { gap: 16 },
+  empty: { gap: 8 },
+});
