@@ -100,3 +100,23 @@ test("a film that is cut off again and again, and by a reload, ends with the ser
   const bytes = Buffer.from(await whole.arrayBuffer());
   expect(await keptFilm(page)).toBe(createHash("sha256").update(bytes).digest("hex"));
 });
+
+test.describe("on a phone", () => {
+  test.use({ build: "device", viewport: { width: 390, height: 844 } });
+
+  test("a film lies in the phone's files, and plays from there", async ({ page, server, signIn }) => {
+    await signIn();
+    await page
+      .getByRole("link", { name: /^Ashgrove/ })
+      .first()
+      .click();
+    await page.getByTestId("download-key").first().click();
+    await expect(page.getByTestId("download-key").first()).toHaveAccessibleName(/^Downloaded/, { timeout: 60_000 });
+    server.control.offline();
+    await page
+      .getByRole("button", { name: /^Resume/ })
+      .first()
+      .click();
+    await expect.poll(() => playhead(page)).toBeGreaterThan(0.5);
+  });
+});

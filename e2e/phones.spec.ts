@@ -34,6 +34,8 @@ for (const { platform, kind, scene } of ROADS) {
 
       await find(labelled("Continue watching"));
       press(await find(labelled("Ashgrove")));
+      press(await find(called("download-key")));
+      await find((view) => called("download-key")(view) && labelled("Downloaded")(view));
       if (kind === "phone") {
         press(await find(labelled("Cast Ashgrove")));
         press(await find(labelled("Living room, Google Cast")));
@@ -42,7 +44,9 @@ for (const { platform, kind, scene } of ROADS) {
       }
       press(await find(labelled("Play episode 3")));
 
-      send(await find(video), "topVideoLoad", { duration: 400, naturalSize: { width: 1920, height: 1080 } });
+      const copy = await find(video);
+      expect(JSON.stringify(copy.props.src)).toContain("file:///documents/velmoria-downloads/v-");
+      send(copy, "topVideoLoad", { duration: 400, naturalSize: { width: 1920, height: 1080 } });
       await find((view) => video(view) && view.props.paused === false);
 
       stop();

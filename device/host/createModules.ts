@@ -1,5 +1,6 @@
 import type { Emit, Run, Tell } from "./AppCalls";
 import { createCastModules } from "./createCastModules";
+import { createFiles } from "./createFiles";
 import { createNetwork } from "./createNetwork";
 import { createStorage, type Memory } from "./createStorage";
 
@@ -64,6 +65,7 @@ export const createModules = ({ platform, window, tv, memory, refs, emit, run, t
   return {
     ...Object.fromEntries(SILENT.map((name) => [name, {}])),
     ...createStorage(memory),
+    ...createFiles(memory.files, { emit, run }),
     ...createNetwork({ android, emit, run }),
     ...(tv ? {} : createCastModules(emit)),
     PlatformConstants: answering({ isTesting: false, reactNativeVersion: {}, ...systemOf(android, tv) }),

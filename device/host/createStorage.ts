@@ -1,7 +1,11 @@
 type Secret = { username: string; password: string };
 
 /** What a device keeps between two starts of the app. */
-export const createMemory = () => ({ documents: new Map<string, string>(), secrets: new Map<string, Secret>() });
+export const createMemory = () => ({
+  documents: new Map<string, string>(),
+  secrets: new Map<string, Secret>(),
+  files: new Map<string, Buffer>(),
+});
 
 export type Memory = ReturnType<typeof createMemory>;
 

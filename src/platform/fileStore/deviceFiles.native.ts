@@ -116,7 +116,8 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
     address: async (name) => ((await fs.exists(pathOf(name))) ? `file://${pathOf(name)}` : null),
     readText: (name) => fs.readFile(pathOf(name), "utf8"),
     async readBytes(name, from, to) {
-      const part = pathOf(`${name}.read`);
+      // Several parts may be read at the same time.
+      const part = pathOf(`${name}.${from}`);
       await fs.slice(pathOf(name), part, from, to);
       try {
         return Uint8Array.from((await fs.readFile(part, "ascii")) as number[]);
