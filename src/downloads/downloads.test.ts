@@ -11,6 +11,7 @@ import { createDownloadGlue } from "./createDownloadGlue";
 import { createDownloadsApi } from "./createDownloadsApi";
 import type { QueueRequest } from "./engine/buildRecord";
 import type { DownloadEngine } from "./engine/createDownloadEngine";
+import { createLocalItems } from "./localItems";
 import { createOwnDownloads } from "./ownDownloads";
 import { createDownloadsStore } from "./records/createDownloadsStore";
 import type { DownloadRecord } from "./records/DownloadRecord";
@@ -51,7 +52,7 @@ const setUp = (records: DownloadRecord[] = []) => {
     own,
     getDownloadStorage: async () => createDownloadStorage(memoryFiles().files),
     site: { estimate: async () => ({}), persisted: async () => false, persist: async () => true, userAgent: () => "" },
-    imageUrls: { buildPrimaryImageUrl: (serverUrl, { Id }) => `${serverUrl}/${Id}` },
+    localItems: createLocalItems(own, (serverUrl, { Id }) => `${serverUrl}/${Id}`),
     savedPoster: async ({ posterKey }) => posterKey ?? null,
   });
   return { context, api, own, queueDownloads, most };
