@@ -1,16 +1,16 @@
 import { StyleSheet } from "react-native";
 import { useRouter } from "../navigation/Router";
 import { Keycap } from "../ui/kit/Keycap";
-import { PLAYER_LAYERS } from "./controls/layers";
-import { PlayerCanvas } from "./controls/PlayerCanvas";
-import { usePlayerSize } from "./controls/usePlayerSize";
+import { VIDEO_LAYERS } from "../ui/overVideo/layers";
+import { useVideoSize } from "../ui/overVideo/useVideoSize";
+import { VideoCanvas } from "../ui/overVideo/VideoCanvas";
 
 /** Leads out of a player that shows no controls. */
 export const BackKey = ({ titleId, preferFocus = true }: { titleId: string; preferFocus?: boolean }) => {
   const { back } = useRouter();
-  const { phone, gutter, insets } = usePlayerSize();
+  const { phone, gutter, insets } = useVideoSize();
   return (
-    <PlayerCanvas zIndex={PLAYER_LAYERS.controls}>
+    <VideoCanvas zIndex={VIDEO_LAYERS.controls}>
       <Keycap
         icon="chevronLeft"
         size="lg"
@@ -19,7 +19,7 @@ export const BackKey = ({ titleId, preferFocus = true }: { titleId: string; pref
         style={[styles.key, { top: insets.top + (phone ? 14 : 28), left: gutter }]}
         onPress={() => back({ name: "title", id: titleId })}
       />
-    </PlayerCanvas>
+    </VideoCanvas>
   );
 };
 

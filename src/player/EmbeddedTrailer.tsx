@@ -5,24 +5,24 @@ import { EmbeddedPage } from "../platform/embeddedPage/EmbeddedPage";
 import type { Title } from "../source/contract/titles";
 import { Glass } from "../ui/kit/Glass";
 import { Keycap } from "../ui/kit/Keycap";
+import { VIDEO_LAYERS } from "../ui/overVideo/layers";
+import { middle } from "../ui/overVideo/middle";
+import { useVideoSize } from "../ui/overVideo/useVideoSize";
+import { VideoCanvas } from "../ui/overVideo/VideoCanvas";
 import { T } from "../ui/primitives/T";
 import { BackKey } from "./BackKey";
-import { PLAYER_LAYERS } from "./controls/layers";
-import { middle } from "./controls/middle";
-import { PlayerCanvas } from "./controls/PlayerCanvas";
-import { usePlayerSize } from "./controls/usePlayerSize";
 
 /** A trailer that only the outside video service can play, in that service's own player. */
 export const EmbeddedTrailer = ({ title, url }: { title: Title; url: string }) => {
   const { back } = useRouter();
-  const { phone, gutter, insets } = usePlayerSize();
+  const { phone, gutter, insets } = useVideoSize();
   const allowed = useTrailersAllowed();
   return (
     <View style={styles.black}>
       {allowed ? (
         <EmbeddedPage url={url} title={`${title.name} trailer`} />
       ) : (
-        <PlayerCanvas zIndex={PLAYER_LAYERS.stopped}>
+        <VideoCanvas zIndex={VIDEO_LAYERS.stopped}>
           <View style={middle} pointerEvents="box-none">
             <Glass style={styles.card} padding={24}>
               <T style={styles.centred}>Trailers play through YouTube, which may store data on this device.</T>
@@ -32,10 +32,10 @@ export const EmbeddedTrailer = ({ title, url }: { title: Title; url: string }) =
               </View>
             </Glass>
           </View>
-        </PlayerCanvas>
+        </VideoCanvas>
       )}
       <BackKey titleId={title.id} preferFocus={allowed} />
-      <PlayerCanvas zIndex={PLAYER_LAYERS.shade} holdsArrows={false}>
+      <VideoCanvas zIndex={VIDEO_LAYERS.shade} holdsArrows={false}>
         <T
           weight="700"
           shadow
@@ -44,7 +44,7 @@ export const EmbeddedTrailer = ({ title, url }: { title: Title; url: string }) =
         >
           {`${title.name} · Trailer`}
         </T>
-      </PlayerCanvas>
+      </VideoCanvas>
     </View>
   );
 };

@@ -5,12 +5,12 @@ import type { Route } from "../navigation/routes/Route";
 import { useOnline } from "../source/hooks/useOnline";
 import { Glass } from "../ui/kit/Glass";
 import { Keycap } from "../ui/kit/Keycap";
+import { VIDEO_LAYERS } from "../ui/overVideo/layers";
+import { middle } from "../ui/overVideo/middle";
+import { VideoCanvas } from "../ui/overVideo/VideoCanvas";
 import { Heading } from "../ui/primitives/Heading";
 import { T } from "../ui/primitives/T";
 import { colors } from "../ui/theme/tokens";
-import { PLAYER_LAYERS } from "./controls/layers";
-import { middle } from "./controls/middle";
-import { PlayerCanvas } from "./controls/PlayerCanvas";
 import { useGoOnOnceOnline } from "./useGoOnOnceOnline";
 
 type PlaybackFailedProps = {
@@ -32,7 +32,7 @@ export const PlaybackFailed = ({ titleId, name, error, onRetry }: PlaybackFailed
   const reason = unreachable ? "Can't reach the server right now." : failureSentence(error);
   return (
     <View style={styles.black}>
-      <PlayerCanvas zIndex={PLAYER_LAYERS.stopped}>
+      <VideoCanvas zIndex={VIDEO_LAYERS.stopped}>
         <View style={[middle, styles.place]} pointerEvents="box-none">
           <Glass style={styles.card} padding={26}>
             <Heading level={1} size={22} style={styles.centred}>
@@ -53,7 +53,7 @@ export const PlaybackFailed = ({ titleId, name, error, onRetry }: PlaybackFailed
             </View>
           </Glass>
         </View>
-      </PlayerCanvas>
+      </VideoCanvas>
     </View>
   );
 };

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { BufferingNotice } from "../ui/overVideo/BufferingNotice";
 import { BackKey } from "./BackKey";
-import { BufferingNotice } from "./controls/BufferingNotice";
 
 /** A start that is quicker than this shows nothing but the picture. */
 const SLOW_MS = 800;

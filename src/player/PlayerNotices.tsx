@@ -1,6 +1,6 @@
 import { useRouter } from "../navigation/Router";
 import { useOnline } from "../source/hooks/useOnline";
-import { BufferingNotice } from "./controls/BufferingNotice";
+import { BufferingNotice } from "../ui/overVideo/BufferingNotice";
 import { PlaybackStopped } from "./controls/PlaybackStopped";
 import { PlayerToast } from "./controls/PlayerToast";
 import { TapToPlay } from "./controls/TapToPlay";

@@ -3,14 +3,14 @@ import { mediaOfPlayer } from "../../cast/castMedia";
 import { openPicker, useCast } from "../../cast/instances";
 import { useRemoteControls } from "../../cast/remoteTarget/useRemoteControls";
 import { airPlay } from "../../platform/receivers/airPlay";
-import { usePlayerSize } from "../../player/controls/usePlayerSize";
 import { usePlayer } from "../../player/usePlayer";
 import { Keycap } from "../../ui/kit/Keycap";
+import { useVideoSize } from "../../ui/overVideo/useVideoSize";
 
 /** Sends what plays to another device. */
 export const PlayerCastKey = () => {
   const { played, video } = usePlayer();
-  const { phone } = usePlayerSize();
+  const { phone } = useVideoSize();
   const casting = useCast(({ device }) => device !== null);
   const { title, episodeId, episode } = played;
   const open = () =>

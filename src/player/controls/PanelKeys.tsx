@@ -2,10 +2,10 @@ import { StyleSheet, View } from "react-native";
 import type { IconName } from "../../ui/icons/Icon";
 import { Keycap } from "../../ui/kit/Keycap";
 import { isWeb } from "../../ui/metrics/platform";
+import { useVideoSize } from "../../ui/overVideo/useVideoSize";
 import type { Player } from "../contract/Player";
 import type { PanelName } from "../contract/PlayerChrome";
 import { usePlayer } from "../usePlayer";
-import { usePlayerSize } from "./usePlayerSize";
 
 type PanelKey = { panel: PanelName; icon: IconName; label: string; lit?: boolean; absent?: boolean };
 
@@ -36,7 +36,7 @@ const panelKeys = ({ played, video, subtitles, speed }: Player) => {
 export const PanelKeys = () => {
   const player = usePlayer();
   const { chrome, screen } = player;
-  const { narrow } = usePlayerSize();
+  const { narrow } = useVideoSize();
   return (
     <View style={[styles.row, narrow && styles.spread]} pointerEvents="box-none">
       {panelKeys(player).map(({ panel, icon, label, lit = false }) => {

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
+import { VIDEO_LAYERS } from "../../ui/overVideo/layers";
+import { middle } from "../../ui/overVideo/middle";
+import { VideoCanvas } from "../../ui/overVideo/VideoCanvas";
 import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import { PLAYER_LAYERS } from "./layers";
-import { middle } from "./middle";
-import { PlayerCanvas } from "./PlayerCanvas";
 
 type PlaybackStoppedProps = {
   message: string;
@@ -17,7 +17,7 @@ type PlaybackStoppedProps = {
 
 /** Told over the picture of a video that can't go on. */
 export const PlaybackStopped = ({ message, onRetry, onChooseVersion, onBack }: PlaybackStoppedProps) => (
-  <PlayerCanvas zIndex={PLAYER_LAYERS.stopped}>
+  <VideoCanvas zIndex={VIDEO_LAYERS.stopped}>
     <View style={[middle, styles.place]} pointerEvents="box-none">
       <Glass live alpha={0.8} padding={26} role="alert" style={styles.card}>
         <Heading size={22} shadow={false}>
@@ -41,7 +41,7 @@ export const PlaybackStopped = ({ message, onRetry, onChooseVersion, onBack }: P
         </View>
       </Glass>
     </View>
-  </PlayerCanvas>
+  </VideoCanvas>
 );
 
 const styles = StyleSheet.create({

@@ -1,19 +1,19 @@
 import { StyleSheet, View } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import { Keycap } from "../../ui/kit/Keycap";
+import { useVideoSize } from "../../ui/overVideo/useVideoSize";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { usePlayerSurroundings } from "../surroundings";
 import { usePlayer } from "../usePlayer";
 import { playerTitle } from "./playerTitle";
-import { usePlayerSize } from "./usePlayerSize";
 
 /** The way out, what plays, and the way into a window of its own. */
 export const TopKeys = () => {
   const { played, screen } = usePlayer();
   const { CastKey } = usePlayerSurroundings();
   const { back } = useRouter();
-  const { phone, gutter, insets } = usePlayerSize();
+  const { phone, gutter, insets } = useVideoSize();
   const size = phone ? "md" : "lg";
   const { series, name, detail } = playerTitle(played);
   return (

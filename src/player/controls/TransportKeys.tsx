@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
 import { Icon, type IconName } from "../../ui/icons/Icon";
 import { Keycap, type KeycapProps } from "../../ui/kit/Keycap";
+import { middle } from "../../ui/overVideo/middle";
+import { useVideoSize } from "../../ui/overVideo/useVideoSize";
 import { colors } from "../../ui/theme/tokens";
 import { SEEK_STEP_SEC } from "../../ui/transport/remoteAction";
 import { usePlayer } from "../usePlayer";
-import { middle } from "./middle";
-import { usePlayerSize } from "./usePlayerSize";
 
 type LargeKeyProps = Omit<KeycapProps, "icon"> & { name: IconName; side: number };
 
@@ -32,7 +32,7 @@ const LargeKey = ({ name, side, variant, ...key }: LargeKeyProps) => {
 export const TransportKeys = () => {
   const { video, chrome, seekBar, upNext } = usePlayer();
   const { reveal } = chrome;
-  const { phone } = usePlayerSize();
+  const { phone } = useVideoSize();
   const step = phone ? 64 : 84;
   const seekBy = (sec: number) => () => {
     video.seek(video.playhead.sec() + sec);

@@ -1,18 +1,18 @@
 import { StyleSheet, View } from "react-native";
 import { Keycap } from "../../ui/kit/Keycap";
-import { PLAYER_LAYERS } from "./layers";
-import { PlayerCanvas } from "./PlayerCanvas";
-import { usePlayerSize } from "./usePlayerSize";
+import { VIDEO_LAYERS } from "../../ui/overVideo/layers";
+import { useVideoSize } from "../../ui/overVideo/useVideoSize";
+import { VideoCanvas } from "../../ui/overVideo/VideoCanvas";
 
 /** For as long as a film runs silent because its browser wanted it so. */
 export const UnmuteKey = ({ onPress }: { onPress(): void }) => {
-  const { phone, insets } = usePlayerSize();
+  const { phone, insets } = useVideoSize();
   return (
-    <PlayerCanvas zIndex={PLAYER_LAYERS.controls}>
+    <VideoCanvas zIndex={VIDEO_LAYERS.controls}>
       <View style={[styles.place, { top: insets.top + (phone ? 80 : 110) }]} pointerEvents="box-none">
         <Keycap icon="mute" label="Tap to unmute" onPress={onPress} />
       </View>
-    </PlayerCanvas>
+    </VideoCanvas>
   );
 };
 

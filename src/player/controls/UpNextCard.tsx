@@ -4,15 +4,15 @@ import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
 import { popIn } from "../../ui/motion/popIn";
+import { VIDEO_LAYERS } from "../../ui/overVideo/layers";
+import { useVideoSize } from "../../ui/overVideo/useVideoSize";
+import { VideoCanvas } from "../../ui/overVideo/VideoCanvas";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { usePlayer } from "../usePlayer";
-import { PLAYER_LAYERS } from "./layers";
-import { PlayerCanvas } from "./PlayerCanvas";
 import { placeUpNext } from "./placeUpNext";
-import { usePlayerSize } from "./usePlayerSize";
 
 /** From how many seconds before the end on the next episode may be offered. */
 export const UP_NEXT_SEC = 30;
@@ -23,12 +23,12 @@ export const UpNextCard = () => {
   const { playhead, duration } = video;
   const { episode, autoplay, play, hide } = upNext;
   const { accent } = useTheme();
-  const size = usePlayerSize();
+  const size = useVideoSize();
   const { width, bottom, picture, coversKeys } = placeUpNext(size, chrome.shown);
   const left = useAtPlayhead(playhead, (sec) => Math.max(0, duration - sec));
   if (!episode || coversKeys) return null;
   return (
-    <PlayerCanvas zIndex={PLAYER_LAYERS.upNext}>
+    <VideoCanvas zIndex={VIDEO_LAYERS.upNext}>
       <Glass
         live
         alpha={0.72}
@@ -68,7 +68,7 @@ export const UpNextCard = () => {
           </View>
         </View>
       </Glass>
-    </PlayerCanvas>
+    </VideoCanvas>
   );
 };
 

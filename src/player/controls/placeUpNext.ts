@@ -1,4 +1,4 @@
-import type { PlayerSize } from "./usePlayerSize";
+import type { VideoSize } from "../../ui/overVideo/useVideoSize";
 
 /** From the middle of the picture to the end of the keys that stand there. */
 const KEYS = { phone: { x: 134, y: 44 }, other: { x: 184, y: 60 } };
@@ -11,7 +11,7 @@ const LEAST = { width: 210, picture: 70 };
 
 /** Where the card with the next episode stands, clear of the controls while they show. */
 export const placeUpNext = (
-  { width: window, height, phone, gutter }: Pick<PlayerSize, "width" | "height" | "phone" | "gutter">,
+  { width: window, height, phone, gutter }: Pick<VideoSize, "width" | "height" | "phone" | "gutter">,
   controlsShown: boolean,
 ) => {
   const keys = phone ? KEYS.phone : KEYS.other;

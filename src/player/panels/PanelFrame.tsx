@@ -6,9 +6,9 @@ import { Glass } from "../../ui/kit/Glass";
 import { isTizenBuild, isWeb } from "../../ui/metrics/platform";
 import { popIn } from "../../ui/motion/popIn";
 import { usePanelFocus } from "../../ui/overlays/usePanelFocus";
-import { PLAYER_LAYERS } from "../controls/layers";
-import { PlayerCanvas } from "../controls/PlayerCanvas";
-import { usePlayerSize } from "../controls/usePlayerSize";
+import { VIDEO_LAYERS } from "../../ui/overVideo/layers";
+import { useVideoSize } from "../../ui/overVideo/useVideoSize";
+import { VideoCanvas } from "../../ui/overVideo/VideoCanvas";
 import { usePlayer } from "../usePlayer";
 import { placePanel } from "./placePanel";
 
@@ -25,12 +25,12 @@ type PanelFrameProps = {
 export const PanelFrame = ({ label, width, tallest, testID, children }: PanelFrameProps) => {
   const panel = useRef<View>(null);
   usePanelFocus(panel);
-  const size = usePlayerSize();
+  const size = useVideoSize();
   const { anchor } = usePlayer().chrome;
   // Without a page's blur, the bright keys below would show through.
   const alpha = isWeb && !isTizenBuild() ? 0.74 : 0.96;
   return (
-    <PlayerCanvas zIndex={PLAYER_LAYERS.panel}>
+    <VideoCanvas zIndex={VIDEO_LAYERS.panel}>
       <FocusTrap
         ref={panel}
         role="dialog"
@@ -42,7 +42,7 @@ export const PanelFrame = ({ label, width, tallest, testID, children }: PanelFra
           <FocusScope>{children}</FocusScope>
         </Glass>
       </FocusTrap>
-    </PlayerCanvas>
+    </VideoCanvas>
   );
 };
 

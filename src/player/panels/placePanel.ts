@@ -1,5 +1,5 @@
 import type { AnchorRect } from "../../ui/overlays/anchor";
-import type { PlayerSize } from "../controls/usePlayerSize";
+import type { VideoSize } from "../../ui/overVideo/useVideoSize";
 
 /** The distance kept from the picture's edges, and from the key below. */
 const EDGE = 12;
@@ -8,7 +8,7 @@ const CORNER = { right: 24, bottom: 120 };
 
 /** Puts a panel above its key, inside the picture. The key's place is told in the window's pixels. */
 export const placePanel = (
-  { width, height, tvUnit }: Pick<PlayerSize, "width" | "height" | "tvUnit">,
+  { width, height, tvUnit }: Pick<VideoSize, "width" | "height" | "tvUnit">,
   key: AnchorRect | null,
   wished: { width: number; tallest?: number },
 ) => {

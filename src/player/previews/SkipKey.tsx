@@ -2,9 +2,9 @@ import { StyleSheet, View } from "react-native";
 import type { SkipSegment } from "../../source/contract/playback";
 import { Keycap } from "../../ui/kit/Keycap";
 import { popIn } from "../../ui/motion/popIn";
-import { PLAYER_LAYERS } from "../controls/layers";
-import { PlayerCanvas } from "../controls/PlayerCanvas";
-import { usePlayerSize } from "../controls/usePlayerSize";
+import { VIDEO_LAYERS } from "../../ui/overVideo/layers";
+import { useVideoSize } from "../../ui/overVideo/useVideoSize";
+import { VideoCanvas } from "../../ui/overVideo/VideoCanvas";
 import { usePlayer } from "../usePlayer";
 
 type SkipKeyProps = { segment: SkipSegment; onSkip(): void };
@@ -12,9 +12,9 @@ type SkipKeyProps = { segment: SkipSegment; onSkip(): void };
 /** Leaves out the part under the playhead. */
 export const SkipKey = ({ segment, onSkip }: SkipKeyProps) => {
   const controlsShown = usePlayer().chrome.shown;
-  const { phone, gutter } = usePlayerSize();
+  const { phone, gutter } = useVideoSize();
   return (
-    <PlayerCanvas zIndex={PLAYER_LAYERS.skip} holdsArrows={controlsShown}>
+    <VideoCanvas zIndex={VIDEO_LAYERS.skip} holdsArrows={controlsShown}>
       <View style={[styles.key, { right: gutter, bottom: phone ? 150 : 170 }, popsIn]}>
         <Keycap
           icon="next"
@@ -25,7 +25,7 @@ export const SkipKey = ({ segment, onSkip }: SkipKeyProps) => {
           onPress={onSkip}
         />
       </View>
-    </PlayerCanvas>
+    </VideoCanvas>
   );
 };
 

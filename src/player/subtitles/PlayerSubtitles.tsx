@@ -1,13 +1,13 @@
 import { useMemo } from "react";
+import { useVideoSize, type VideoSize } from "../../ui/overVideo/useVideoSize";
 import { subtitleStyleFrom } from "../../ui/subtitles/subtitleStyle";
 import { useTheme } from "../../ui/theme/appearance";
-import { type PlayerSize, usePlayerSize } from "../controls/usePlayerSize";
 import { usePlayer } from "../usePlayer";
 import { FileCueOverlay } from "./overlay/FileCueOverlay";
 import { SubtitleOverlay } from "./overlay/SubtitleOverlay";
 
 /** How far up the seek bar reaches. Narrow players have the clock in a line of its own below it. */
-const controlsHeight = ({ phone, narrow }: PlayerSize) => {
+const controlsHeight = ({ phone, narrow }: VideoSize) => {
   if (narrow) return 138;
   return phone ? 104 : 120;
 };
@@ -18,7 +18,7 @@ export const PlayerSubtitles = () => {
   const { videoRef } = video;
   const { settings } = useTheme();
   const look = useMemo(() => subtitleStyleFrom(settings), [settings]);
-  const size = usePlayerSize();
+  const size = useVideoSize();
   const covered = chrome.shown ? controlsHeight(size) * size.tvUnit : 0;
   const { buffer, cues, cueStream } = subtitles;
   const shared = { videoRef, look, covered };

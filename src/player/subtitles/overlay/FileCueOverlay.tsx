@@ -1,12 +1,12 @@
 import { memo, type ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { Glass } from "../../../ui/kit/Glass";
+import { useVideoSize } from "../../../ui/overVideo/useVideoSize";
 import { T } from "../../../ui/primitives/T";
 import { SUBTITLE_FONTS } from "../../../ui/subtitles/subtitleFonts";
 import { evenLines, subtitleBackdropColor, subtitleEdge, subtitlePixelSize } from "../../../ui/subtitles/subtitleLook";
 import type { SubtitleStyle } from "../../../ui/subtitles/subtitleStyle";
 import type { VideoRef } from "../../contract/PlayerState";
-import { usePlayerSize } from "../../controls/usePlayerSize";
 import type { SubtitleCue } from "../fileCues/SubtitleCue";
 import { overlayStyle } from "./overlayStyle";
 import { useDueCues } from "./useDueCues";
@@ -33,7 +33,7 @@ type FileCueOverlayProps = {
 /** Draws the cues of a subtitle file, each in one box. */
 export const FileCueOverlay = memo(({ cues, videoRef, look, covered }: FileCueOverlayProps) => {
   const due = useDueCues(cues, videoRef);
-  const { phone, tvUnit } = usePlayerSize();
+  const { phone, tvUnit } = useVideoSize();
   const { stage, onLayout } = useStage(videoRef);
   const place = placeOf(stage, Math.max(BOTTOM[look.position] * tvUnit, covered));
   return (

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { useVideoSize } from "../../../ui/overVideo/useVideoSize";
 import { T } from "../../../ui/primitives/T";
-import { usePlayerSize } from "../../controls/usePlayerSize";
 
 /** Most tracks are there sooner. */
 const PATIENCE_MS = 1500;
@@ -13,7 +13,7 @@ export const LoadingNotice = ({ bottom }: { bottom: number }) => {
     const timer = setTimeout(() => setDue(true), PATIENCE_MS);
     return () => clearTimeout(timer);
   }, []);
-  const { tvUnit } = usePlayerSize();
+  const { tvUnit } = useVideoSize();
   return (
     isDue && (
       <View style={[styles.pill, { bottom }]}>

@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { PLAYER_LAYERS } from "../../controls/layers";
+import { VIDEO_LAYERS } from "../../../ui/overVideo/layers";
 
 /** Covers the player, and lets presses through. The shade behind the controls doesn't darken it. */
 export const { overlayStyle } = StyleSheet.create({
@@ -11,6 +11,6 @@ export const { overlayStyle } = StyleSheet.create({
     left: 0,
     overflow: "hidden",
     pointerEvents: "none",
-    zIndex: PLAYER_LAYERS.buffering,
+    zIndex: VIDEO_LAYERS.buffering,
   },
 });

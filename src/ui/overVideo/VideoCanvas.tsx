@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View, type ViewProps } from "react-native";
-import { onCanvas } from "../../ui/metrics/onCanvas";
-import { useLayout } from "../../ui/metrics/useLayout";
+import { onCanvas } from "../metrics/onCanvas";
+import { useLayout } from "../metrics/useLayout";
 
-type PlayerCanvasProps = {
+type VideoCanvasProps = {
   zIndex: number;
   /** Whether the arrow keys move the focus among what it holds, instead of steering the video. */
   holdsArrows?: boolean;
@@ -14,7 +14,7 @@ type PlayerCanvasProps = {
 const marked = { dataSet: { playerControls: "1" } } as ViewProps;
 
 /** Lies over the whole picture, and lets presses through wherever it is empty. */
-export const PlayerCanvas = ({ zIndex, holdsArrows = true, children }: PlayerCanvasProps) => {
+export const VideoCanvas = ({ zIndex, holdsArrows = true, children }: VideoCanvasProps) => {
   const { tvUnit } = useLayout();
   const size = `${100 / tvUnit}%` as const;
   return (

@@ -1,11 +1,11 @@
 import { View } from "react-native";
-import { Led } from "../../ui/kit/Led";
-import { Pulse } from "../../ui/motion/Pulse";
-import { PLAYER_LAYERS } from "./layers";
+import { Led } from "../kit/Led";
+import { Pulse } from "../motion/Pulse";
+import { VIDEO_LAYERS } from "./layers";
 import { middle } from "./middle";
 import { NoticePill } from "./NoticePill";
-import { PlayerCanvas } from "./PlayerCanvas";
-import { usePlayerSize } from "./usePlayerSize";
+import { useVideoSize } from "./useVideoSize";
+import { VideoCanvas } from "./VideoCanvas";
 
 /** From the middle of a low screen down to its seek bar. */
 const LOWEST = 135;
@@ -18,13 +18,13 @@ const light = (
 
 /** The picture stands because it waits for data. */
 export const BufferingNotice = () => {
-  const { phone, height } = usePlayerSize();
+  const { phone, height } = useVideoSize();
   const below = Math.min(phone ? 150 : 200, height / 2 - LOWEST);
   return (
-    <PlayerCanvas zIndex={PLAYER_LAYERS.buffering} holdsArrows={false}>
+    <VideoCanvas zIndex={VIDEO_LAYERS.buffering} holdsArrows={false}>
       <View pointerEvents="none" style={[middle, { transform: [{ translateY: below }] }]}>
         <NoticePill text="BUFFERING" before={light} />
       </View>
-    </PlayerCanvas>
+    </VideoCanvas>
   );
 };

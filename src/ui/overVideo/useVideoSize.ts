@@ -1,6 +1,6 @@
 import { useWindowDimensions } from "react-native";
-import { useSafeArea } from "../../ui/metrics/safeArea";
-import { useLayout } from "../../ui/metrics/useLayout";
+import { useSafeArea } from "../metrics/safeArea";
+import { useLayout } from "../metrics/useLayout";
 
 /** A phone that is held sideways has the width of a larger device, but not its height. */
 const LOW = 480;
@@ -8,7 +8,7 @@ const LOW = 480;
 const ONE_LINE = 600;
 
 /** The player's measures. On televisions they are those of the small canvas that everything is drawn on. */
-export const usePlayerSize = () => {
+export const useVideoSize = () => {
   const window = useWindowDimensions();
   const { phone, gutter, tvUnit } = useLayout();
   const insets = useSafeArea();
@@ -25,4 +25,4 @@ export const usePlayerSize = () => {
   };
 };
 
-export type PlayerSize = ReturnType<typeof usePlayerSize>;
+export type VideoSize = ReturnType<typeof useVideoSize>;

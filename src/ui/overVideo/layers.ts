@@ -1,5 +1,5 @@
 /** What lies over what in the player. The picture above the seek bar covers the keys beside it. */
-export const PLAYER_LAYERS = {
+export const VIDEO_LAYERS = {
   shade: 20,
   buffering: 21,
   upNext: 30,

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { Glass } from "../../ui/kit/Glass";
-import { T } from "../../ui/primitives/T";
-import { useTheme } from "../../ui/theme/appearance";
+import { Glass } from "../kit/Glass";
+import { T } from "../primitives/T";
+import { useTheme } from "../theme/appearance";
 
 /** A few words over the picture, which take no presses. */
 export const NoticePill = ({ text, before }: { text: string; before?: ReactNode }) => {
