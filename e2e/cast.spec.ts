@@ -2,6 +2,7 @@ import type { Page } from "@playwright/test";
 import { admitCastSender } from "../scripts/admitCastSender.mjs";
 import type { SampleServer } from "../server/createSampleServer";
 import { connect } from "../server/testing/connect";
+import { formatClock } from "../src/lib/clock";
 import { expect, fillSignIn, test } from "./fixtures";
 import { open, playhead, reports, resumeFilm } from "./playing";
 
@@ -18,19 +19,28 @@ const pickDevice = async (page: Page) => {
   await expect(remote(page)).toBeVisible();
 };
 
+type Devices = { page: Page; server: SampleServer; signIn(): Promise<void>; openAnother(): Promise<Page> };
+
+/** Begins a film here and sends it to another window, which is answered. */
+const sendFilmOver = async ({ page, server, signIn, openAnother }: Devices) => {
+  const tv = await openAnother();
+  await signIn();
+  await resumeFilm(page, server);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(120.5);
+  await pickDevice(page);
+  await expect.poll(() => playhead(tv)).toBeGreaterThan(120.5);
+  return tv;
+};
+
+const placeOf = (page: Page) => page.locator("video").evaluate((video: HTMLVideoElement) => video.currentTime);
+
 test("a film goes on in another window, is steered from here, and comes back to the second", async ({
   page,
   server,
   signIn,
   openAnother,
 }) => {
-  const tv = await openAnother();
-  await signIn();
-  await resumeFilm(page, server);
-  await expect.poll(() => playhead(page)).toBeGreaterThan(121);
-  await pickDevice(page);
-
-  await expect.poll(() => playhead(tv)).toBeGreaterThan(121);
+  const tv = await sendFilmOver({ page, server, signIn, openAnother });
   await expect(page.locator("video")).toHaveCount(0);
 
   await key(page, "Pause").click();
@@ -42,11 +52,15 @@ test("a film goes on in another window, is steered from here, and comes back to 
   await page.mouse.click(bar.x + bar.width / 2, bar.y + bar.height / 2);
   await expect.poll(() => playhead(tv)).toBeGreaterThan(590);
 
+  await key(page, "Pause").click();
+  await expect.poll(() => playhead(tv)).toBe(0);
+  const there = await placeOf(tv);
+  await expect(page.getByTestId("cast-position")).toHaveText(formatClock(there));
   await key(page, "Switch device").click();
-  const there = await playhead(tv);
   await key(page, /^Play here/).click();
   await expect.poll(() => playhead(page)).toBeGreaterThan(there);
-  expect(Math.abs((await playhead(page)) - there)).toBeLessThan(8);
+  const started = reports(server).findLast(({ event }) => event === "start")!;
+  expect(Math.abs(started.sec - there)).toBeLessThan(1.5);
   expect(await playhead(tv)).toBe(0);
 });
 
@@ -129,12 +143,7 @@ test("who opens another profile leaves the television to the one before, and is 
   signIn,
   openAnother,
 }) => {
-  const tv = await openAnother();
-  await signIn();
-  await resumeFilm(page, server);
-  await expect.poll(() => playhead(page)).toBeGreaterThan(120);
-  await pickDevice(page);
-  await expect.poll(() => playhead(tv)).toBeGreaterThan(120);
+  const tv = await sendFilmOver({ page, server, signIn, openAnother });
   await open(page, "#/profiles");
   await page.getByTestId("add-profile").click();
   await fillSignIn(page, "Ben", "ben");

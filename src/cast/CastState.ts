@@ -25,7 +25,9 @@ export type CastState = CastPlaybackState & {
   connecting?: { name: string; titleId?: string };
   /** Why the receiver didn't take the title. It may play all the same, as its next answer shows. */
   startFailure?: unknown;
-  /** It has played, and plays nothing any more. */
+  /** The title has been seen to play there: until then, it may still be loading. */
+  hasPlayed: boolean;
+  /** It has played, and nothing does any more. */
   ended: boolean;
   /** When the user last set each of these, in milliseconds since the epoch. */
   askedAt: Partial<Record<keyof Steered, number>>;

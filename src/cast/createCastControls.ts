@@ -29,6 +29,7 @@ const started = ({ title, episodeId, positionSec, durationSec }: CastMedia): Par
   positionSec,
   durationSec,
   playing: true,
+  hasPlayed: false,
   ended: false,
   askedAt: {},
 });

@@ -12,6 +12,7 @@ const NOT_CASTING: CastState = {
   volume: 32,
   pickerOpen: false,
   pending: null,
+  hasPlayed: false,
   ended: false,
   askedAt: {},
   notice: null,

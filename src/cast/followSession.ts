@@ -13,8 +13,6 @@ export const followSession = (source: Source, cast: CastStore, sessionId: string
   const { getState, setState } = cast.useCast;
   let stopped = false;
   let missed = 0;
-  /** Until it has played, the title may still be loading there. */
-  let seen = false;
 
   const poll = async () => {
     const { startFailure } = getState();
@@ -22,12 +20,16 @@ export const followSession = (source: Source, cast: CastStore, sessionId: string
     if (stopped || told === undefined) return;
     missed = told === "gone" ? missed + 1 : 0;
     if (typeof told === "object") {
-      seen = true;
-      setState((shown) => ({ ...toldByReceiver(shown, told, Date.now()), ended: false, startFailure: undefined }));
+      setState((shown) => ({
+        ...toldByReceiver(shown, told, Date.now()),
+        hasPlayed: true,
+        ended: false,
+        startFailure: undefined,
+      }));
     } else if (startFailure) {
       cast.loseReceiver((name) => notStarted(name, failureReason(startFailure)));
     } else if (told === "idle") {
-      if (seen) setState({ playing: false, ended: true });
+      if (getState().hasPlayed) setState({ playing: false, ended: true });
       // The server forgets a device that has stood still for long, though it is there.
     } else if (missed >= MISSED_POLLS && getState().playing) cast.loseReceiver(notReached);
   };
