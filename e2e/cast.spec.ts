@@ -3,6 +3,7 @@ import { admitCastSender } from "../scripts/admitCastSender.mjs";
 import type { SampleServer } from "../server/createSampleServer";
 import { connect } from "../server/testing/connect";
 import { formatClock } from "../src/lib/clock";
+import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, fillSignIn, test } from "./fixtures";
 import { open, playhead, reports, resumeFilm } from "./playing";
 
@@ -56,11 +57,13 @@ test("a film goes on in another window, is steered from here, and comes back to 
   await expect.poll(() => playhead(tv)).toBe(0);
   const there = await placeOf(tv);
   await expect(page.getByTestId("cast-position")).toHaveText(formatClock(there));
+  await expectOpenToAll(page);
   await key(page, "Switch device").click();
+  await expectOpenToAll(page);
   await key(page, /^Play here/).click();
   await expect.poll(() => playhead(page)).toBeGreaterThan(there);
-  const started = reports(server).findLast(({ event }) => event === "start")!;
-  expect(Math.abs(started.sec - there)).toBeLessThan(1.5);
+  const startedAt = () => reports(server).findLast(({ event }) => event === "start")!.sec;
+  await expect.poll(() => Math.abs(startedAt() - there)).toBeLessThan(1.5);
   expect(await playhead(tv)).toBe(0);
 });
 

@@ -26,7 +26,7 @@ const qualityOf = ({ versions: [best] }: Title) =>
   (best?.resolution ?? "1080p") + (best?.dolbyVision ? " · DOLBY VISION" : "");
 
 const Remote = ({ title, device }: { title: Title; device: CastDevice }) => {
-  const { phone, width, gutter, tvUnit } = useLayout();
+  const { phone, low, width, gutter, tvUnit } = useLayout();
   const { accent } = useTheme();
   const insets = useSafeArea();
   const { back } = useRouter();
@@ -52,11 +52,15 @@ const Remote = ({ title, device }: { title: Title; device: CastDevice }) => {
           styles.panel,
           phone
             ? { left: 12, right: 12, bottom: 24 + insets.bottom, padding: 16 }
-            : [{ left: gutter, bottom: 48 * tvUnit, width: Math.min(820, room) }, onCanvas(tvUnit), styles.fromBelow],
+            : [
+                { left: gutter, bottom: (low ? 12 : 48) * tvUnit, width: Math.min(820, room) },
+                onCanvas(tvUnit),
+                styles.fromBelow,
+              ],
         ]}
       >
         <View style={styles.heading}>
-          {!phone && <Art uri={title.poster} alt="" width={130} height={195} radius={14} />}
+          {!phone && !low && <Art uri={title.poster} alt="" width={130} height={195} radius={14} />}
           <View style={styles.words}>
             <Eyebrow color={accent.color} dot={accent.color}>
               {castingTo(device).toUpperCase()}

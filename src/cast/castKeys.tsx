@@ -11,6 +11,9 @@ import { openPicker, useCast } from "./instances";
 
 const useDevice = () => useCast((state) => state.device);
 
+/** People give their televisions names of any length. */
+const LONGEST = { maxWidth: 240 };
+
 /** In the top bar. Televisions have it only while they cast. */
 export const CastStatusKey = () => {
   const device = useDevice();
@@ -22,6 +25,7 @@ export const CastStatusKey = () => {
       accessibilityLabel={castingTo(device)}
       selected={device !== null}
       onPress={() => openPicker()}
+      style={LONGEST}
     />
   );
 };
