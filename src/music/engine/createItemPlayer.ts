@@ -63,6 +63,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
   const fail = () => {
     const wanted = wants;
     wants = false;
+    element.pause();
     events.onFailed(wanted);
   };
 

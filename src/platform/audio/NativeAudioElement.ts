@@ -115,8 +115,8 @@ export class NativeAudioElement implements AudioElement {
     this.#setPaused(true);
     this.#tell("ended");
   }
+  /** Like a page's element it isn't paused by that: it still wants to play. */
   failed() {
-    this.#setPaused(true);
     this.#tell("error");
   }
 

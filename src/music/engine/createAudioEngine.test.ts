@@ -1,0 +1,167 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { openEngine } from "../testing/openEngine";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const play = async (ids: string, start = 0, changes = {}) => {
+  const opened = openEngine(changes);
+  opened.state().playQueue([...ids].map(opened.item), start);
+  await opened.load();
+  return opened;
+};
+
+test("a queue plays to its end, the same song twice in a row included", async () => {
+  const { state, element, load, loaded, end } = await play("aab");
+  const sources = [element.src];
+  for (const song of ["a", "b"]) {
+    await end();
+    await load();
+    expect(loaded()).toBe(song);
+    expect(element.paused).toBe(false);
+    sources.push(element.src);
+  }
+  expect(new Set(sources).size).toBe(3);
+  await end();
+  expect(state()).toMatchObject({ index: 2, playing: false });
+  state().toggle();
+  expect(state()).toMatchObject({ playing: true, position: 0 });
+});
+
+test("a song that is repeated alone begins again", async () => {
+  const { state, end, load, element } = await play("a");
+  state().setRepeat(true);
+  await end();
+  await load();
+  expect(element.paused).toBe(false);
+  expect(state().position).toBe(0);
+});
+
+test("only the last song that was asked for is loaded, whichever address comes first", async () => {
+  const answers = new Map<string, (url: string) => void>();
+  const getTrackUrl = (id: string) => new Promise<string>((resolve) => answers.set(id, resolve));
+  const { state, settle, loaded, element } = await play("abc", 0, { getTrackUrl });
+  state().next();
+  state().next();
+  answers.get("c")?.("https://server/c");
+  await settle();
+  answers.get("a")?.("https://server/a");
+  answers.get("b")?.("https://server/b");
+  await settle();
+  expect(loaded()).toBe("c");
+  expect(element.paused).toBe(false);
+});
+
+test("the end of a song that was just left leads no further", async () => {
+  const { state, element, settle } = await play("abc");
+  state().next();
+  element.ended();
+  await settle();
+  expect(state().current?.id).toBe("b");
+});
+
+test("the queue changes while a song is on its way, which goes on loading", async () => {
+  const { state, item, load, loaded } = openEngine();
+  state().playQueue([..."abcd"].map(item), 1);
+  state().removeAt(0);
+  state().move(2, 1);
+  state().playNext([item("b")]);
+  await load();
+  expect(loaded()).toBe("b");
+  expect(state()).toMatchObject({ index: 0, playing: true });
+  expect(state().queue.map(({ id }) => id)).toEqual(["b", "b~2", "d", "c"]);
+});
+
+test("whoever pauses before the song is there hears nothing", async () => {
+  const { state, item, load, element } = openEngine();
+  state().playQueue([item("a")]);
+  state().toggle();
+  await load();
+  expect(element.paused).toBe(true);
+  state().toggle();
+  expect(element.paused).toBe(false);
+});
+
+test("a song that breaks off goes on from there, with a new address", async () => {
+  const { element, load, loaded, source, state } = await play("ab");
+  element.progressed(40);
+  element.failed();
+  await load();
+  expect(source.getTrackUrl).toHaveBeenCalledTimes(2);
+  expect(loaded()).toBe("a");
+  expect(element.currentTime).toBe(40);
+  expect(element.paused).toBe(false);
+
+  element.progressed(60);
+  element.ended(); // a stream that was cut looks like one that is over
+  await load();
+  expect(loaded()).toBe("a");
+  expect(element.currentTime).toBe(60);
+  expect(state().notice).toBeNull();
+});
+
+test("a song that can't be played is told and left out; when none can, it ends", async () => {
+  const getTrackUrl = vi.fn(async (id: string) => {
+    if (id === "x") throw new Error("gone");
+    return `https://server/${id}`;
+  });
+  const { state, load, loaded } = await play("xaxxxxx", 0, { getTrackUrl });
+  expect(state().notice).toBe("Couldn't play “Song x”.");
+  await load(2);
+  expect(loaded()).toBe("a");
+  state().next();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(state()).toMatchObject({ index: 4, playing: false });
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(state().notice).toBeNull();
+});
+
+test("music makes way for a film, and waits to be asked again", async () => {
+  const { state, standAside, element } = await play("ab");
+  standAside(true);
+  expect(state().playing).toBe(false);
+  standAside(false);
+  expect(element.paused).toBe(true);
+  expect(state().current?.id).toBe("a");
+});
+
+test.each([
+  [2.9, "a"],
+  [3.1, "b"],
+])("the key back at %s s leads to %s", async (sec, id) => {
+  const { state, element } = await play("abc", 1);
+  element.progressed(sec);
+  state().previous();
+  expect(state()).toMatchObject({ current: { id }, position: 0 });
+});
+
+test("the server hears of each song's beginning and end, also where it follows itself", async () => {
+  const { element, end, load, source, state } = await play("aa");
+  await end();
+  await load(7);
+  await vi.advanceTimersByTimeAsync(10_000);
+  element.pause();
+  state().close();
+  const reports = vi.mocked(source.reportAudio).mock.calls;
+  expect(reports.map(([id, kind, { positionSec }]) => `${id} ${kind} ${positionSec}`)).toEqual([
+    "a start 0",
+    "a progress 100",
+    "a stop 100",
+    "a start 0",
+    "a progress 7",
+    "a progress 7",
+    "a stop 7",
+  ]);
+  expect(state()).toMatchObject({ queue: [], current: null });
+  expect(element.src).toBe("");
+});
+
+test("an album that lists no songs is read first, and a failure is told", async () => {
+  const album = { id: "album", tracks: [] } as never;
+  const getAlbum = vi.fn().mockResolvedValueOnce({ tracks: [] }).mockRejectedValueOnce(new Error("no"));
+  const { state } = openEngine({ getAlbum });
+  await state().playAlbum(album);
+  expect(state().notice).toBe("This album has no songs to play.");
+  await state().playAlbum(album);
+  expect(state().notice).toBe("Couldn't load this album. Try again.");
+});
