@@ -37,6 +37,7 @@ test("two browsers hear the same at the same moment: over songs, a seek and a pa
   await signIn("Ada");
   await open(page, "#/music");
   await page.getByRole("link", { name: "Low Tide Letters" }).click();
+  await expect(page.getByRole("heading", { name: "Low Tide Letters" })).toBeVisible();
   await page.getByRole("button", { name: "Play", exact: true }).first().click();
   await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(0.5);
   await open(page, "#/music");

@@ -1,20 +1,127 @@
+import type { Page } from "@playwright/test";
+import type { SampleServer } from "../server/createSampleServer";
+import { connect } from "../server/testing/connect";
 import { expect, test } from "./fixtures";
-import { heard, listenIn } from "./listening";
-import { open } from "./playing";
+import { heard, listenIn, pressMediaKey } from "./listening";
+import { open, playhead, resumeFilm } from "./playing";
 
 test.beforeEach(({ context }) => listenIn(context));
+
+const find = async (server: SampleServer, types: string, name: string) => {
+  const { read, userId } = await connect(server, "Ada", "desk");
+  const query = `Recursive=true&IncludeItemTypes=${types}&SearchTerm=${encodeURIComponent(name)}`;
+  const { Items } = await read(`/Users/${userId}/Items?${query}`);
+  return Items[0] as { Id: string; Type: string };
+};
+
+/** Opens an album or a playlist and plays it from its beginning. */
+const play = async (page: Page, server: SampleServer, name: string) => {
+  const { Id, Type } = await find(server, "MusicAlbum,Playlist", name);
+  await open(page, `#/music/${Type === "Playlist" ? "playlist/" : ""}${Id}`);
+  await expect(page.getByRole("heading", { name })).toBeVisible();
+  await page.getByRole("button", { name: "Play", exact: true }).first().click();
+  await sounds(page);
+};
+
+const sounds = (page: Page) =>
+  expect.poll(async () => (await heard(page)).sec, { timeout: 15_000 }).toBeGreaterThan(0.3);
+const shows = (page: Page, song: string) =>
+  expect(page.getByTestId("now-playing-bar")).toContainText(song, { timeout: 15_000 });
 
 test("an album plays from its first song to its last", async ({ page, signIn }) => {
   await signIn("Cleo");
   await open(page, "#/music");
   await page.getByRole("link", { name: "Postcards" }).click();
+  await expect(page.getByRole("heading", { name: "Postcards" })).toBeVisible();
   await page.getByRole("button", { name: "Play", exact: true }).first().click();
-  await expect.poll(async () => (await heard(page)).playing).toBe(true);
-
-  const bar = page.getByTestId("now-playing-bar");
   for (const song of ["From the Pier", "From the Station", "From the Roof", "From Home"]) {
-    await expect(bar).toContainText(song, { timeout: 15_000 });
-    await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(1);
+    await shows(page, song);
+    await sounds(page);
   }
   await expect.poll(async () => (await heard(page)).playing, { timeout: 15_000 }).toBe(false);
+});
+
+test("the system's keys lead through an album, from any page", async ({ page, server, signIn }) => {
+  await signIn();
+  await play(page, server, "Low Tide Letters");
+  await open(page, "#/home");
+  await pressMediaKey(page, "nexttrack");
+  await shows(page, "Paper Boats");
+  await sounds(page);
+  await pressMediaKey(page, "seekto", 50);
+  await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(50);
+  await pressMediaKey(page, "previoustrack");
+  await expect.poll(async () => (await heard(page)).sec).toBeLessThan(3);
+  await pressMediaKey(page, "previoustrack");
+  await shows(page, "Harbour Lights");
+  await sounds(page);
+  await pressMediaKey(page, "pause");
+  expect((await heard(page)).playing).toBe(false);
+  await pressMediaKey(page, "play");
+  await expect.poll(async () => (await heard(page)).playing).toBe(true);
+  const shown = await page.evaluate(() => [
+    navigator.mediaSession.metadata?.title,
+    navigator.mediaSession.playbackState,
+  ]);
+  expect(shown).toEqual(["Harbour Lights", "playing"]);
+});
+
+test("a song that a playlist holds twice comes twice, and one that has to be converted sounds", async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn();
+  await play(page, server, "Rain on the Roof");
+  const { song } = await heard(page);
+  await pressMediaKey(page, "nexttrack");
+  await shows(page, "Curtains");
+  await pressMediaKey(page, "nexttrack");
+  await shows(page, "Harbour Lights");
+  await sounds(page);
+  expect((await heard(page)).song).toBe(song);
+  await pressMediaKey(page, "nexttrack");
+  await shows(page, "Neon Puddles");
+  await sounds(page);
+});
+
+test("shuffled songs never follow themselves", async ({ page, server, signIn }) => {
+  await signIn();
+  const { Id } = await find(server, "MusicAlbum", "Lantern Street");
+  await open(page, `#/music/${Id}`);
+  await page.getByRole("button", { name: "Shuffle" }).click();
+  await sounds(page);
+  for (let count = 0; count < 4; count += 1) {
+    const { song } = await heard(page);
+    await pressMediaKey(page, "nexttrack");
+    await expect.poll(async () => (await heard(page)).song).not.toBe(song);
+    await sounds(page);
+  }
+});
+
+test("a film has the sound to itself, and its keys", async ({ page, server, signIn }) => {
+  await signIn();
+  await play(page, server, "Low Tide Letters");
+  await resumeFilm(page, server);
+  await expect.poll(() => playhead(page), { timeout: 20_000 }).toBeGreaterThan(120);
+  expect((await heard(page)).playing).toBe(false);
+  await open(page, "#/music");
+  await expect(page.getByTestId("music-screen")).toBeVisible();
+  expect((await heard(page)).playing).toBe(false);
+  await pressMediaKey(page, "play");
+  await expect.poll(async () => (await heard(page)).playing).toBe(true);
+});
+
+test("a song whose connection breaks goes on, and one that is gone is left out", async ({ page, server, signIn }) => {
+  await signIn();
+  server.control.fault({ path: "/Audio/*/universal", cutAfter: 300_000, times: 1 });
+  await play(page, server, "Low Tide Letters");
+  await pressMediaKey(page, "seekto", 60);
+  await expect.poll(async () => (await heard(page)).sec, { timeout: 20_000 }).toBeGreaterThan(61);
+  await shows(page, "Harbour Lights");
+  const { Id } = await find(server, "Audio", "Paper Boats");
+  server.control.fault({ path: `/Audio/${Id}/universal`, status: 404 });
+  await pressMediaKey(page, "nexttrack");
+  await shows(page, "The Long Causeway");
+  await sounds(page);
 });

@@ -69,6 +69,11 @@ export const music = {
       ({ id }: RouteOf<"album">) => ({ id }),
       ({ id }) => [id],
     ),
+    playlist: screen(
+      async () => (await import("../../music/screens/PlaylistScreen")).PlaylistScreen,
+      ({ id }: RouteOf<"playlist">) => ({ id }),
+      ({ id }) => [id],
+    ),
   },
   view: async () => (await import("./musicView")).musicView,
 } satisfies Feature;
