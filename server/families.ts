@@ -9,6 +9,7 @@ import { addMusic } from "./music/music";
 import { addPlaylists } from "./music/playlists";
 import { addSongs } from "./music/songs";
 import { addOverviews } from "./overviews";
+import { addAdministration } from "./plugin/administration";
 import { addCapabilities } from "./plugin/capabilities";
 import { addPages } from "./plugin/pages";
 import { addPlayerServices } from "./plugin/playerServices";
@@ -42,6 +43,7 @@ export const addFamilies = (server: Server) => {
   addPreferences(server);
   addCapabilities(server);
   addTickets(server);
+  addAdministration(server);
   addPlayerServices(server);
   addPages(server);
   // These return what tests can do to them while the server runs.

@@ -15,7 +15,7 @@ const OLD_FEATURES = ["skipSegments", "imageResize", "mediaTickets", "readCache"
 const FEATURES = [
   ...OLD_FEATURES,
   ...(["discoveryRows", "seekPreviews", "progressiveSubtitles", "usageCounts"] as const),
-  ...(["requests", "upcoming"] as const),
+  ...(["requests", "upcoming", "adminPanel"] as const),
 ] as const;
 
 type Feature = (typeof FEATURES)[number] | "capabilities";
@@ -28,7 +28,7 @@ const DETAILS: { [Name in Feature]?: object } = {
 const PLUGINS = {
   none: undefined,
   old: { version: "1.2.0.0", features: OLD_FEATURES },
-  current: { version: "1.4.0.0", features: FEATURES },
+  current: { version: "1.5.0.0", features: FEATURES },
 };
 
 const offers = (state: State, feature: Feature) => {

@@ -1,13 +1,36 @@
+import type { RouteOf } from "../../navigation/routes/Route";
+import type { AdminOperations } from "../../source/contract/administration";
 import type { ExtensionOperations } from "../../source/contract/extensions";
-import type { Feature } from "./Feature";
+import { type Feature, type FeatureData, screen } from "./Feature";
 import { loadedLater } from "./loadedLater";
 
 /** What administrators see and do of their server, and what its plugins add to the app. */
 export const administration = {
-  data: (context) => ({
-    operations: loadedLater<ExtensionOperations>(
-      { getExtensions: true, getExtensionView: true, runExtensionAction: true, fileTicket: true },
-      async () => (await import("../../admin/createExtensionsApi")).createExtensionsApi(context),
-    ),
+  flags: ["adminPanel"],
+  data: (context): FeatureData<AdminOperations & ExtensionOperations> => ({
+    operations: {
+      ...loadedLater<AdminOperations>(
+        {
+          getAdminStatus: true,
+          getAdminSessions: true,
+          stopAdminSession: true,
+          messageAdminSession: true,
+          getAdminMetrics: true,
+          getPluginSettings: true,
+          savePluginSettings: true,
+        },
+        async () => (await import("../../admin/createAdminApi")).createAdminApi(context),
+      ),
+      ...loadedLater<ExtensionOperations>(
+        { getExtensions: true, getExtensionView: true, runExtensionAction: true, fileTicket: true },
+        async () => (await import("../../admin/createExtensionsApi")).createExtensionsApi(context),
+      ),
+    },
   }),
+  screens: {
+    admin: screen(
+      async () => (await import("../../admin/AdminScreen")).AdminScreen,
+      ({ tab, section }: RouteOf<"admin">) => ({ tab, section }),
+    ),
+  },
 } satisfies Feature;

@@ -1,0 +1,55 @@
+import { hostname } from "node:os";
+import type { FastifyRequest } from "fastify";
+import { mapJellyfinSessions } from "../../src/admin/sessions/mapJellyfinSessions";
+import type { AdminStatus } from "../../src/source/contract/administration";
+import { bodyOf } from "../authorization";
+import { createMemory } from "../createMemory";
+import { Failure } from "../failures";
+import type { Server } from "../Server";
+import { toSessionInfo } from "../sessionInfo";
+import type { State } from "../state";
+import { SERVER_NAME, SERVER_VERSION } from "../users";
+import { metricsOf } from "./metrics";
+import { changeSettings, settingsDocument, startSettings } from "./pluginSettings";
+
+const GB = 1024 ** 3;
+
+const settings = createMemory(startSettings);
+
+export const forAdministrators = async ({ session }: FastifyRequest) => {
+  if (!session?.user.isAdministrator) throw new Failure(403);
+};
+
+const sessionsOf = (state: State) =>
+  mapJellyfinSessions([...state.sessions.values()].map((session) => toSessionInfo(state, session) as never));
+
+/** What the companion plugin tells administrators, and lets them set. */
+export const addAdministration = ({ app, state }: Server) => {
+  const route = { config: { feature: "adminPanel" }, preHandler: forAdministrators } as const;
+
+  app.post(
+    "/Velmoria/admin/status",
+    route,
+    async (): Promise<Omit<AdminStatus, "scope">> => ({
+      jellyfin: { ok: true, ms: 3, version: SERVER_VERSION, name: SERVER_NAME, pendingRestart: false },
+      sessions: sessionsOf(state),
+      disk: { freeBytes: 412 * GB, totalBytes: 3726 * GB, reserveBytes: 50 * GB },
+      plugin: { version: "1.5.0.0", uptimeSec: Math.round(process.uptime()) + 93_600 },
+      signIn: { enabled: true, perAddress: true },
+      services: [{ name: "Films and pictures", ok: true, detail: `kept on ${hostname()}` }],
+      cache: { store: "in memory", entries: 318, bytes: 42 * 1024 ** 2 },
+    }),
+  );
+
+  app.post("/Velmoria/admin/sessions", route, async () => ({ sessions: sessionsOf(state) }));
+
+  app.post("/Velmoria/admin/metrics", route, async (request) => metricsOf(state, bodyOf(request).number("days") ?? 30));
+
+  app.get("/Velmoria/admin/settings", route, async () => settingsDocument(settings(state)));
+
+  app.post("/Velmoria/admin/settings", route, async (request) => {
+    const errors = changeSettings(settings(state), (bodyOf(request).value("changes") ?? {}) as Record<string, unknown>);
+    if (errors) throw new Failure(400, { errors });
+    return settingsDocument(settings(state));
+  });
+};

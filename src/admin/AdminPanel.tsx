@@ -1,0 +1,96 @@
+import { StyleSheet } from "react-native";
+import { useRouter } from "../navigation/Router";
+import { addressOf } from "../navigation/routes/addressOf";
+import { extensionOf, extensionTab } from "../navigation/routes/adminTabs";
+import type { Route } from "../navigation/routes/Route";
+import { useFeatures } from "../source/hooks/useFeatures";
+import { useReloadEvery } from "../source/hooks/useReloadEvery";
+import { query } from "../source/query/query";
+import { useQuery } from "../source/query/useQuery";
+import { useSource } from "../source/SourceProvider";
+import { Glass } from "../ui/kit/Glass";
+import { Keycap } from "../ui/kit/Keycap";
+import { useLayout } from "../ui/metrics/useLayout";
+import { Box } from "../ui/primitives/Box";
+import { Heading } from "../ui/primitives/Heading";
+import { NotLoaded } from "./NotLoaded";
+import { TabStrip } from "./TabStrip";
+import { openedTab, TABS } from "./tabs";
+import { useExtensionTabs } from "./useExtensionTabs";
+
+const EVERY_MS = 15_000;
+
+const statusQuery = (adminPanel: boolean) =>
+  query({ key: "admin:status", deps: [adminPanel], load: (source) => source.getAdminStatus() });
+
+const Header = ({ onRefresh }: { onRefresh: () => void }) => {
+  const { phone } = useLayout();
+  const { back } = useRouter();
+  return (
+    <Box style={styles.header}>
+      <Keycap
+        icon="chevronLeft"
+        label={phone ? undefined : "Back"}
+        accessibilityLabel="Back"
+        onPress={() => back({ name: "settings", section: "menu" })}
+      />
+      <Heading level={1} size={phone ? 28 : 34} style={styles.heading}>
+        Admin
+      </Heading>
+      <Keycap size="sm" icon="refresh" label="Refresh" onPress={onRefresh} />
+    </Box>
+  );
+};
+
+const routeTo = (tab: string): Route => ({ name: "admin", tab });
+
+export const AdminPanel = ({ tab, section }: { tab?: string; section?: string }) => {
+  const source = useSource();
+  const { navigate } = useRouter();
+  const { adminPanel } = useFeatures();
+  const { data: status, error, reload: reloadStatus } = useQuery(statusQuery(adminPanel));
+  const extensions = useExtensionTabs(adminPanel, tab);
+
+  useReloadEvery(EVERY_MS, reloadStatus);
+  useReloadEvery(EVERY_MS, extensions.reload);
+  const refresh = () => {
+    reloadStatus();
+    extensions.reload();
+  };
+
+  const own = TABS.filter(({ isFor }) => !isFor || isFor(source));
+  const opened = openedTab(tab, own, extensions.tabs);
+  const Body = own.find(({ value }) => value === opened)?.Body;
+  const names = [
+    ...own.map(({ value, label }) => ({ value, label })),
+    ...(extensions.tabs ?? []).map(({ id, title, badge }) => ({
+      value: extensionTab(id),
+      label: badge ? `${title} · ${badge}` : title,
+    })),
+  ];
+
+  return (
+    <Box style={styles.panel}>
+      <Header onRefresh={refresh} />
+      <TabStrip
+        label="Admin sections"
+        tabs={names.map((name) => ({ ...name, href: addressOf(routeTo(name.value)) }))}
+        value={opened}
+        preferFocus
+        onChange={(value) => navigate(routeTo(value), { replace: true })}
+      />
+      {!status && error !== undefined && !extensionOf(opened) && (
+        <Glass>
+          <NotLoaded error={error} />
+        </Glass>
+      )}
+      {Body && <Body status={status} section={section} />}
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  panel: { gap: 20 },
+  header: { flexDirection: "row", alignItems: "center", gap: 14 },
+  heading: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
+});
