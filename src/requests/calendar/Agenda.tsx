@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { groupBy } from "../../lib/lists";
 import type { ReleaseGroup } from "../../source/calendar/groupReleases";
@@ -50,7 +51,20 @@ export const Agenda = ({ upcoming, recent, today, filter }: AgendaProps) => {
   const ahead = daysAhead(daysOf(upcoming), today, horizon);
   const { later } = ahead;
   const back = daysBack(daysOf(recent), allRecent);
-  const section = (day: string) => <DaySection key={day} day={day} today={today} entries={byDay.get(day) ?? []} />;
+  // A key that shows all that was left goes with it, and a television's focus moves on to what has come.
+  const [focusDay, setFocusDay] = useState(ahead.shown[0]);
+  const section = (day: string) => (
+    <DaySection key={day} day={day} today={today} entries={byDay.get(day) ?? []} preferFocus={day === focusDay} />
+  );
+
+  const showLater = () => {
+    setFocusDay(later?.next);
+    setHorizon(later?.horizon ?? horizon);
+  };
+  const showEarlier = () => {
+    setFocusDay(back.earlier?.next);
+    setAllRecent(true);
+  };
 
   const gap = { gap: (phone ? 22 : 28) * tvUnit };
   return (
@@ -58,12 +72,12 @@ export const Agenda = ({ upcoming, recent, today, filter }: AgendaProps) => {
       <AgendaHeading>Coming up</AgendaHeading>
       {(hasRest ? ahead.shown : ahead.shown.slice(0, FIRST_DAYS)).map(section)}
       {upcoming.length === 0 && <Empty text={nothingAhead(filter, knowsUpcoming)} />}
-      {later && <MoreKey label={later.label} onPress={() => setHorizon(later.horizon)} />}
+      {later && <MoreKey label={later.label} onPress={showLater} />}
       {hasRest && recent.length > 0 && (
         <>
           <AgendaHeading>Just released</AgendaHeading>
           {back.shown.map(section)}
-          {back.earlier && <MoreKey label={back.earlier} onPress={() => setAllRecent(true)} />}
+          {back.earlier && <MoreKey label={back.earlier.label} onPress={showEarlier} />}
         </>
       )}
     </Box>

@@ -14,7 +14,7 @@ export const CalendarFailed = ({ error, onRetry }: { error: unknown; onRetry: ()
       <T size={14} color={colors.muted} style={styles.text}>
         {failureSentence(error)}
       </T>
-      <Keycap icon="refresh" size="sm" label="Try again" onPress={onRetry} />
+      <Keycap icon="refresh" size="sm" label="Try again" preferFocus onPress={onRetry} />
     </Glass>
   </TvScaled>
 );

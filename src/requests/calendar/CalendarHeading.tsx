@@ -51,6 +51,7 @@ export const CalendarHeading = ({ summary, choices }: CalendarHeadingProps) => {
             label="Show"
             size="sm"
             fitted
+            focusSelected
             options={filters(phone)}
             value={choices.filter}
             onChange={choices.onFilter}

@@ -12,7 +12,13 @@ import { dayParts, releaseCount } from "./dayParts";
 import { ReleaseCard } from "./ReleaseCard";
 import { ReleaseRow } from "./ReleaseRow";
 
-type DaySectionProps = { day: string; today: string; entries: readonly ReleaseGroup[] };
+type DaySectionProps = {
+  day: string;
+  today: string;
+  entries: readonly ReleaseGroup[];
+  /** On a television, its first card takes the focus when it is shown. */
+  preferFocus?: boolean;
+};
 
 const DATE_WIDTH = 132;
 const DATE_GAP = 24;
@@ -44,7 +50,7 @@ const DateColumn = ({ day, today, count }: { day: string; today: string; count: 
 };
 
 /** One day and what comes out on it. */
-export const DaySection = ({ day, today, entries }: DaySectionProps) => {
+export const DaySection = ({ day, today, entries, preferFocus = false }: DaySectionProps) => {
   const { phone, tv } = useLayout();
   const { accent } = useTheme();
   const { scaled } = useCardScale();
@@ -69,8 +75,14 @@ export const DaySection = ({ day, today, entries }: DaySectionProps) => {
     <Box role="group" aria-label={heading} testID="release-day" style={[styles.day, { gap: scaled(DATE_GAP) }]}>
       <DateColumn day={day} today={today} count={entries.length} />
       <Box style={[styles.cards, { gap, paddingHorizontal: inset }]}>
-        {entries.map((entry) => (
-          <ReleaseCard key={entry.key} entry={entry} today={today} width={cardW} />
+        {entries.map((entry, place) => (
+          <ReleaseCard
+            key={entry.key}
+            entry={entry}
+            today={today}
+            width={cardW}
+            preferFocus={preferFocus && place === 0}
+          />
         ))}
       </Box>
     </Box>

@@ -1,9 +1,12 @@
+import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { dayHeading } from "../../source/calendar/countdown";
 import type { ReleaseGroup } from "../../source/calendar/groupReleases";
+import { useTVPreferredFocus } from "../../ui/focus/useTVPreferredFocus";
 import { selectedState } from "../../ui/kit/selectedState";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Tap } from "../../ui/press/Tap";
+import type { TapNode } from "../../ui/press/types";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
@@ -52,10 +55,13 @@ const Dots = ({ entries }: Pick<MonthCellProps, "entries">) => {
 export const MonthCell = ({ day, today, entries, selected, onSelect }: MonthCellProps) => {
   const { phone } = useLayout();
   const { accent } = useTheme();
+  const cell = useRef<TapNode>(null);
+  useTVPreferredFocus(cell, selected);
   const isToday = day === today;
   const ink = isToday ? colors.onAccent : day < today ? colors.faint : colors.text;
   return (
     <Tap
+      ref={cell}
       role="button"
       {...selectedState("button", selected)}
       name={day}

@@ -12,12 +12,12 @@ import { MineDot } from "./MineDot";
 import { KindChip, When } from "./ReleaseChips";
 import { entryPage, useOpenEntry } from "./useOpenEntry";
 
-type ReleaseCardProps = { entry: ReleaseGroup; today: string; width: number };
+type ReleaseCardProps = { entry: ReleaseGroup; today: string; width: number; preferFocus?: boolean };
 
 const BORDER = 1;
 
 /** What comes out on a day, where there is room for pictures. */
-export const ReleaseCard = memo(({ entry, today, width }: ReleaseCardProps) => {
+export const ReleaseCard = memo(({ entry, today, width, preferFocus }: ReleaseCardProps) => {
   const open = useOpenEntry();
   const { scaled } = useCardScale();
   const { title, image, label, mine, external } = entry;
@@ -28,6 +28,7 @@ export const ReleaseCard = memo(({ entry, today, width }: ReleaseCardProps) => {
       onPress={() => open(entry)}
       preview={external ? undefined : { title, image }}
       page={entryPage(entry)}
+      preferFocus={preferFocus}
       testID="release-card"
       style={[styles.card, { width, borderRadius: scaled(14) }]}
     >

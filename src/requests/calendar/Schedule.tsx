@@ -72,7 +72,7 @@ export const Schedule = ({ titleId, releases, today }: ScheduleProps) => {
   return (
     <TvScaled>
       <Box testID="calendar-schedule" style={styles.schedule}>
-        <Keycap icon="chevronLeft" label="Back" size="sm" onPress={toCalendar} style={styles.back} />
+        <Keycap icon="chevronLeft" label="Back" size="sm" preferFocus onPress={toCalendar} style={styles.back} />
         {body()}
       </Box>
     </TvScaled>

@@ -64,12 +64,13 @@ export const ScheduleKeys = ({ title, target, onBack }: ScheduleKeysProps) => {
         />
       )}
       {target ? (
-        <RequestKeys target={target} title={title.name} year={title.year} poster={title.poster} size="sm" />
+        <RequestKeys target={target} title={title.name} year={title.year} poster={title.poster} size="sm" preferFocus />
       ) : (
         <Keycap
           icon="info"
           size="sm"
           label={title.kind === "movie" ? "Open movie" : "Open show"}
+          preferFocus
           onPress={() => openTitle(title)}
         />
       )}

@@ -17,6 +17,7 @@ export const daysAhead = (days: readonly string[], today: string, horizon: numbe
   return {
     shown,
     later: {
+      next,
       label: shown.length > 0 ? `Show later · ${hidden}` : `Next release ${dayText(next, today).toLowerCase()}`,
       horizon: Math.max(horizon + FIRST_HORIZON, daysBetween(today, next) + 1),
     },
@@ -30,5 +31,6 @@ export const daysBack = (days: readonly string[], all: boolean) => {
   const latest = [...days].reverse();
   const left = latest.length - RECENT_DAYS;
   if (all || left <= 0) return { shown: latest };
-  return { shown: latest.slice(0, RECENT_DAYS), earlier: `Show earlier · ${moreDays(left)}` };
+  const earlier = { next: latest[RECENT_DAYS], label: `Show earlier · ${moreDays(left)}` };
+  return { shown: latest.slice(0, RECENT_DAYS), earlier };
 };

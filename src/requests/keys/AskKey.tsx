@@ -15,6 +15,7 @@ type AskKeyProps = {
   title: string;
   seasons: readonly Pick<RequestableSeason, "number" | "name">[];
   size: KeySize;
+  preferFocus?: boolean;
   send: (choice: Pick<RequestAsk, "seasons" | "fourK">) => Promise<void>;
 };
 
@@ -25,10 +26,12 @@ const labelOf = (button: Exclude<RequestButton, { kind: "hidden" }>, fourK: bool
 };
 
 /** One of a title's request keys. */
-export const AskKey = ({ button, fourK = false, title, seasons, size, send }: AskKeyProps) => {
+export const AskKey = ({ button, fourK = false, title, seasons, size, preferFocus = false, send }: AskKeyProps) => {
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string>();
   const [isPicking, setPicking] = useState(false);
+  // What it becomes later takes the focus from nobody.
+  const [isFirst] = useState(preferFocus && button.kind === "request");
   if (button.kind === "hidden") return null;
 
   const ask = async (chosen: readonly number[]) => {
@@ -57,6 +60,7 @@ export const AskKey = ({ button, fourK = false, title, seasons, size, send }: As
         size={size}
         label={busy && !picker ? "Requesting…" : labelOf(button, fourK)}
         disabled={!offers || busy}
+        preferFocus={isFirst}
         onPress={() => (choice ? setPicking(true) : offers && ask(button.defaultSeasons))}
       />
       {error && !picker && <AskError>{error}</AskError>}

@@ -20,6 +20,8 @@ export type RequestKeysProps = {
   /** Those that the title is known to have. */
   seasons?: readonly Pick<RequestableSeason, "number" | "name">[] | null;
   size?: KeySize;
+  /** On a television, takes the focus when it is shown. */
+  preferFocus?: boolean;
 };
 
 const hasIds = ({ kind, tmdbId, tvdbId }: RequestTarget) => Boolean(tmdbId || (kind === "show" && tvdbId));
@@ -27,7 +29,7 @@ const hasIds = ({ kind, tmdbId, tvdbId }: RequestTarget) => Boolean(tmdbId || (k
 /** Tells that nothing more is to come here, be it keys or none. */
 const Settled = () => <Box testID="request-keys-settled" pointerEvents="none" aria-hidden style={styles.settled} />;
 
-const KeysForTitle = ({ target, title, year, poster, seasons = null, size = "md" }: RequestKeysProps) => {
+const KeysForTitle = ({ target, title, year, poster, seasons = null, size = "md", preferFocus }: RequestKeysProps) => {
   const source = useSource();
   const { phone } = useLayout();
   const isAdmin = useSession()?.isAdmin === true;
@@ -59,7 +61,7 @@ const KeysForTitle = ({ target, title, year, poster, seasons = null, size = "md"
   const shared = { title, seasons: seasons ?? [], size, send };
   return (
     <Box testID="request-keys" style={[styles.keys, phone && size === "lg" && styles.line]}>
-      <AskKey {...shared} button={keys.main} />
+      <AskKey {...shared} button={keys.main} preferFocus={preferFocus} />
       <AskKey {...shared} button={keys.fourK} fourK />
       <Settled />
     </Box>

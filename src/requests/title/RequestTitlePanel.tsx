@@ -76,6 +76,7 @@ export const RequestTitlePanel = ({ title, tvdbId = title.tvdbId ?? undefined }:
             poster={title.poster}
             seasons={seasons.length > 0 ? seasons : null}
             size="lg"
+            preferFocus
           />
         </Box>
       </Glass>

@@ -51,6 +51,7 @@ export const RequestTitleScreen = (target: RequestTarget) => {
               icon="chevronLeft"
               label="Back"
               size="sm"
+              preferFocus
               onPress={() => back({ name: "search", query: "" })}
               style={styles.back}
             />

@@ -8,6 +8,9 @@ export const requestableFacts = ({ year, runtimeMinutes, genres }: Facts) =>
     .filter(Boolean)
     .map((fact) => fact.toUpperCase());
 
-/** "SEASON 1 · 8 EP   SEASON 2" */
+/** "SEASON 1 · 8 EP   SEASON 2", broken only between two seasons. */
 export const seasonLine = (seasons: readonly RequestableSeason[]) =>
-  seasons.map(({ name, episodes }) => name.toUpperCase() + (episodes > 0 ? ` · ${episodes} EP` : "")).join("   ");
+  seasons
+    .map(({ name, episodes }) => name.toUpperCase() + (episodes > 0 ? ` · ${episodes} EP` : ""))
+    .map((season) => season.replaceAll(" ", "\u00a0"))
+    .join("   ");

@@ -17,7 +17,15 @@ const RequestBadge = ({ requested }: Pick<RequestableTitle, "requested">) => {
   const { scaled } = useCardScale();
   const isAsked = requested !== "none";
   return (
-    <Box testID="request-badge" pointerEvents="none" style={[styles.badge, !isAsked && { borderColor: accent.color }]}>
+    <Box
+      testID="request-badge"
+      pointerEvents="none"
+      style={[
+        styles.badge,
+        { top: scaled(6), left: scaled(6), paddingHorizontal: scaled(6), paddingVertical: scaled(4) },
+        !isAsked && { borderColor: accent.color },
+      ]}
+    >
       <T mono size={scaled(9)} weight="700" color={isAsked ? colors.textSoft : accent.color}>
         {isAsked ? "REQUESTED" : "REQUEST"}
       </T>
@@ -68,14 +76,6 @@ export const RequestableCard = ({ title, width }: { title: RequestableTitle; wid
 const styles = StyleSheet.create({
   card: { gap: 8 },
   art: { borderWidth: 1, borderColor: "rgba(255,255,255,0.18)" },
-  badge: {
-    ...glass(0.72, 12),
-    position: "absolute",
-    top: 6,
-    left: 6,
-    paddingHorizontal: 6,
-    paddingVertical: 4,
-    borderRadius: 7,
-  },
+  badge: { ...glass(0.72, 12), position: "absolute", borderRadius: 7 },
   text: { gap: 2 },
 });
