@@ -59,6 +59,8 @@ test("a downloaded film plays without the server, with subtitles, and its place 
   await jump(page, 301);
   await expect(page.getByText("It is 5:00, and all is well.")).toBeVisible();
   await open(page, "#/downloads");
+  const unsent = () => page.evaluate(() => localStorage.getItem("velmoria-pending-progress") ?? "");
+  await expect.poll(unsent).toContain(id);
 
   server.control.online();
   await page.reload();

@@ -6,9 +6,10 @@ import { unique } from "../../lib/lists";
 import { ownerOf } from "../../session/ownerKey";
 import { PENDING_PROGRESS_KEY } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
+import { createPlaceCheck } from "./createPlaceCheck";
 
 /** Reports by account and item: "https://media.example|7b2c…|item". */
-type Pending = Record<string, PlaybackReport>;
+type Pending = Record<string, PlaybackReport & { NotedAt?: number }>;
 
 type OfflineProgressOptions = {
   /** Null for an account that nobody can act for. */
@@ -44,10 +45,14 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
     const client = await clientForOwner(ownerOf(serverUrl, userId)).catch(() => null);
     if (!client) return;
 
+    const wasPlayedSince = createPlaceCheck(client, userId);
     let sent = 0;
     for (const [key, report] of reports) {
+      const { NotedAt, ...told } = report;
       try {
-        await client.reportPlaybackStop(report);
+        // Another device has gone on from there: its place is the newer one.
+        const isOld = NotedAt !== undefined && (await wasPlayedSince(told.ItemId, NotedAt));
+        if (!isOld) await client.reportPlaybackStop(told);
       } catch (error) {
         if (isRefusal(error)) continue;
         break;
@@ -84,7 +89,10 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
     prefix,
     /** One report is kept for each item: the last one tells where it stands. */
     save(report: PlaybackReport, account = prefix()) {
-      context.writeJson(PENDING_PROGRESS_KEY, { ...all(), [account + report.ItemId]: report });
+      context.writeJson(PENDING_PROGRESS_KEY, {
+        ...all(),
+        [account + report.ItemId]: { ...report, NotedAt: Date.now() },
+      });
     },
     /** What the server has yet to hear of an item of the signed-in user. */
     unsent: (itemId: string): PlaybackReport | undefined => all()[prefix() + itemId],

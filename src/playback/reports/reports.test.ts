@@ -88,7 +88,27 @@ test("what can't be reported offline goes out later, as a stop", async () => {
   expect(pendingProgress.all()).toMatchObject({ "https://media.example|ana|e1": { PositionTicks: 1_000_000_000 } });
 
   await pendingProgress.flushAll();
-  expect(lines().slice(3)).toEqual(["POST /Sessions/Playing/Stopped"]);
+  expect(lines().at(-1)).toBe("POST /Sessions/Playing/Stopped");
+  expect(sent.at(-1)?.body).toMatchObject({ PositionTicks: 1_000_000_000 });
+  expect(pendingProgress.all()).toEqual({});
+});
+
+test.each([
+  ["a minute ago", -60_000, true],
+  ["since then", 60_000, false],
+])("a place from offline doesn't replace a newer one: played elsewhere %s", async (_when, afterMs, isSent) => {
+  // The server's clock is an hour ahead.
+  const serverTime = (ms: number) => new Date(Date.now() + 3_600_000 + ms).toISOString();
+  const { pendingProgress, lines } = openPlayback({
+    answer: ({ line }) => {
+      if (line.startsWith("GET /GetUtcTime")) return { RequestReceptionTime: serverTime(0) };
+      return line.startsWith("GET /UserItems") ? { LastPlayedDate: serverTime(afterMs) } : undefined;
+    },
+    pageStorage: localStorage,
+  });
+  pendingProgress.save({ ItemId: "e1", PositionTicks: 5 });
+  await pendingProgress.flush();
+  expect(lines().includes("POST /Sessions/Playing/Stopped")).toBe(isSent);
   expect(pendingProgress.all()).toEqual({});
 });
 
