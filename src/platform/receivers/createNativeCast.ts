@@ -1,8 +1,9 @@
 import type SdkType from "react-native-google-cast";
-import type { CastSession, Device, MediaInfo, MediaLoadRequest, MediaStatus } from "react-native-google-cast";
+import type { CastSession, Device, MediaStatus } from "react-native-google-cast";
 import { createSignal } from "../../lib/createSignal";
-import { DEFAULT_RECEIVER_NAME, MARKER_KEY, markerIn, toLevel, toPercent } from "./castNumbers";
-import type { CastLoad, GoogleCast } from "./types";
+import { DEFAULT_RECEIVER_NAME, markerIn, toLevel, toPercent } from "./castValues";
+import { nativeLoadRequest } from "./nativeLoadRequest";
+import type { GoogleCast } from "./types";
 
 type Sdk = typeof SdkType;
 type Subscription = { remove(): void };
@@ -22,33 +23,9 @@ type Held = {
 type PendingRequest = { resolve(name: string): void; reject(error: Error): void };
 
 const REQUEST_MS = 30_000;
-const HLS = "application/x-mpegURL";
 
 const toError = (reason: unknown) => (reason instanceof Error ? reason : new Error(String(reason)));
 const nameOf = (device: Device | null) => device?.friendlyName || DEFAULT_RECEIVER_NAME;
-
-// The toolkit's types name its own enumerations, whose values are these words.
-const mediaInfo = ({ url, contentType, title, image, textTracks, marker }: CastLoad) =>
-  ({
-    contentUrl: url,
-    contentType,
-    streamType: "buffered",
-    metadata: { type: "generic", title, ...(image && { images: [{ url: image }] }) },
-    ...(contentType === HLS && { hlsSegmentFormat: "FMP4", hlsVideoSegmentFormat: "FMP4" }),
-    ...(textTracks.length > 0 && {
-      mediaTracks: textTracks.map(({ url: contentId, label, language }, place) => ({
-        id: place + 1,
-        type: "text",
-        subtype: "subtitles",
-        contentId,
-        contentType: "text/vtt",
-        name: label,
-        ...(language && { language }),
-      })),
-    }),
-    // A device's bridge takes no undefined values.
-    ...(marker && { customData: { [MARKER_KEY]: JSON.parse(JSON.stringify(marker)) } }),
-  }) as unknown as MediaInfo;
 
 /** Google Cast through the toolkit of phones and tablets, which is asked for only when receivers are looked for. */
 export const createNativeCast = (loadSdk: () => Promise<Sdk>, onTelevision: boolean): GoogleCast => {
@@ -215,12 +192,7 @@ export const createNativeCast = (loadSdk: () => Promise<Sdk>, onTelevision: bool
     async loadOnGoogleCast(load) {
       if (!held) throw new Error("Not connected to a Cast device.");
       const client = held.session.getClient();
-      const request: MediaLoadRequest = {
-        autoplay: true,
-        startTime: Math.max(0, load.startSec),
-        mediaInfo: mediaInfo(load),
-      };
-      await client.loadMedia(request);
+      await client.loadMedia(nativeLoadRequest(load));
       const active = load.textTracks.findIndex(({ id }) => id === load.activeTextTrackId) + 1;
       if (active > 0) ignore(client.setActiveTrackIds([active]));
     },

@@ -1,7 +1,7 @@
 import { createSignal } from "../../lib/createSignal";
 import { constrainedConnection } from "../constrainedConnection";
 import { idle } from "../idle";
-import { DEFAULT_RECEIVER_NAME, markerIn, toLevel, toPercent } from "./castNumbers";
+import { DEFAULT_RECEIVER_NAME, markerIn, toLevel, toPercent } from "./castValues";
 import type { GoogleCast } from "./types";
 import { webLoadRequest } from "./webLoadRequest";
 import type { CastFramework, ChromeCast, RemotePlayer, RemotePlayerController, SenderPage } from "./webSender";

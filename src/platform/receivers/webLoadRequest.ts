@@ -1,8 +1,6 @@
-import { MARKER_KEY } from "./castNumbers";
+import { HLS_TYPE, MARKER_KEY } from "./castValues";
 import type { CastLoad } from "./types";
 import type { ChromeCast } from "./webSender";
-
-const HLS = "application/x-mpegURL";
 
 /** A load in the web sender's own types. */
 export const webLoadRequest = ({ media, Image }: ChromeCast, load: CastLoad) => {
@@ -10,7 +8,7 @@ export const webLoadRequest = ({ media, Image }: ChromeCast, load: CastLoad) => 
   const info = new media.MediaInfo(url, contentType);
   info.streamType = media.StreamType.BUFFERED;
   info.metadata = Object.assign(new media.GenericMediaMetadata(), { title }, image && { images: [new Image(image)] });
-  if (contentType === HLS && media.HlsSegmentFormat) {
+  if (contentType === HLS_TYPE && media.HlsSegmentFormat) {
     info.hlsSegmentFormat = media.HlsSegmentFormat.FMP4;
     info.hlsVideoSegmentFormat = media.HlsVideoSegmentFormat?.FMP4;
   }

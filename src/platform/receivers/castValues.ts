@@ -1,5 +1,7 @@
 import { clamp } from "../../lib/clamp";
 
+export const HLS_TYPE = "application/x-mpegURL";
+
 /** The marker's place in the data that go along with media. */
 export const MARKER_KEY = "velmoria";
 
