@@ -1,3 +1,4 @@
+import { addAudience } from "./audience";
 import { addImages } from "./images";
 import { addItems } from "./items";
 import { addMarks } from "./marks";
@@ -47,5 +48,11 @@ export const addFamilies = (server: Server) => {
   addPlayerServices(server);
   addPages(server);
   // These return what tests can do to them while the server runs.
-  return { ...addSignIn(server), ...addQuickConnect(server), ...addMarks(server), ...addRequests(server) };
+  return {
+    ...addSignIn(server),
+    ...addQuickConnect(server),
+    ...addMarks(server),
+    ...addRequests(server),
+    ...addAudience(server),
+  };
 };

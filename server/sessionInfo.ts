@@ -42,6 +42,7 @@ export const toSessionInfo = (state: State, session: Session): SessionInfoDto =>
       PlaybackOrder: "Default",
       ...(playing && placeNow(playing, item?.RunTimeTicks ?? undefined)),
     },
+    ...(playing?.conversion && { TranscodingInfo: playing.conversion }),
     ...(item && { NowPlayingItem: toReply(item, { fields: [], images: true }) }),
   };
 };

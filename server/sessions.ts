@@ -55,10 +55,11 @@ export const addSessions = ({ app, state, push }: Server) => {
     AudioStreamIndex: fields.number("audioStreamIndex"),
     SubtitleStreamIndex: fields.number("subtitleStreamIndex"),
   }));
-  control("/Sessions/:sessionId/Playing/:command", "Playstate", ({ params, fields }) => ({
-    Command: params.command,
-    SeekPositionTicks: fields.number("seekPositionTicks"),
-  }));
+  control("/Sessions/:sessionId/Playing/:command", "Playstate", ({ params, fields }) => {
+    const acted = [...state.sessions.values()].find((session) => session.isActed && session.id === params.sessionId);
+    if (acted && params.command === "Stop") acted.playing = undefined;
+    return { Command: params.command, SeekPositionTicks: fields.number("seekPositionTicks") };
+  });
   for (const path of ["/Sessions/:sessionId/Command/:command", "/Sessions/:sessionId/System/:command"])
     control(path, "GeneralCommand", ({ params }) => ({ Name: params.command, Arguments: {} }));
   control("/Sessions/:sessionId/Message", "GeneralCommand", (request) => {

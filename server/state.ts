@@ -1,4 +1,4 @@
-import type { PlayerStateInfo } from "@jellyfin/sdk/lib/generated-client/models";
+import type { PlayerStateInfo, TranscodingInfo } from "@jellyfin/sdk/lib/generated-client/models";
 import { buildLibrary } from "./library/buildLibrary";
 import type { Library } from "./library/Library";
 import { beginTitles, createWatchState, type WatchState } from "./library/watchState";
@@ -16,7 +16,9 @@ export type Session = {
   client: Client;
   lastActivity: number;
   capabilities: Record<string, unknown>;
-  playing?: { itemId: string; state: PlayerStateInfo; reportedAt: number };
+  playing?: { itemId: string; state: PlayerStateInfo; reportedAt: number; conversion?: Partial<TranscodingInfo> };
+  /** No app is behind it: the server does what one would. */
+  isActed?: boolean;
 };
 
 /** A short-lived right to one path, issued by the companion plugin. */

@@ -1,4 +1,3 @@
-import { hostname } from "node:os";
 import type { FastifyRequest } from "fastify";
 import { mapJellyfinSessions } from "../../src/admin/sessions/mapJellyfinSessions";
 import type { AdminStatus } from "../../src/source/contract/administration";
@@ -36,7 +35,7 @@ export const addAdministration = ({ app, state }: Server) => {
       disk: { freeBytes: 412 * GB, totalBytes: 3726 * GB, reserveBytes: 50 * GB },
       plugin: { version: "1.5.0.0", uptimeSec: Math.round(process.uptime()) + 93_600 },
       signIn: { enabled: true, perAddress: true },
-      services: [{ name: "Films and pictures", ok: true, detail: `kept on ${hostname()}` }],
+      services: [{ name: "Subtitle search", ok: true, detail: "42 of 200 downloads left today" }],
       cache: { store: "in memory", entries: 318, bytes: 42 * 1024 ** 2 },
     }),
   );

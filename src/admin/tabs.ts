@@ -4,6 +4,8 @@ import type { AdminStatus } from "../source/contract/administration";
 import type { ExtensionTabSpec } from "../source/contract/extensions";
 import type { Source } from "../source/contract/Source";
 import { findExtensionTab } from "../source/extensions/parseExtensions";
+import { LiveTab } from "./live/LiveTab";
+import { MetricsTab } from "./metrics/MetricsTab";
 import { Overview } from "./overview/Overview";
 import { SettingsTab } from "./pluginForms/SettingsTab";
 
@@ -25,6 +27,8 @@ export type AdminTab = {
 /** The tabs that the app brings itself, in their order. Those of the server's plugins follow. */
 export const TABS: readonly AdminTab[] = [
   { value: "overview", label: "Overview", Body: Overview },
+  { value: "live", label: "Live", Body: LiveTab },
+  { value: "metrics", label: "Metrics", Body: MetricsTab },
   { value: "settings", label: "Settings", Body: SettingsTab },
 ];
 

@@ -57,6 +57,6 @@ export const PluginSettingsGroup = ({ plugin, linked, onSaved }: PluginSettingsG
 };
 
 const styles = StyleSheet.create({
-  group: { gap: 16 },
+  group: { gap: 16, maxWidth: 900 },
   hidden: { display: "none" },
 });

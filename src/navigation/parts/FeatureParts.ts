@@ -30,6 +30,8 @@ export type FeatureParts = {
   /** Tabs of the settings. */
   MemberTvSettings?: FunctionComponent;
   AdminSettings?: FunctionComponent;
+  /** Below who watches what: television of the server's members, for its administrators. */
+  MemberTvAdmin?: ComponentType;
   /** In the settings' list on a television: how far the downloads are. */
   DownloadShare?: ComponentType;
   /** A page of the settings. */

@@ -1,0 +1,95 @@
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import type { AdminPlaying, AdminSession } from "../../source/contract/administration";
+import { useSource } from "../../source/SourceProvider";
+import { KeyRow } from "../../ui/forms/KeyRow";
+import { Chip } from "../../ui/kit/Chip";
+import { Glass } from "../../ui/kit/Glass";
+import { Keycap } from "../../ui/kit/Keycap";
+import { ProgressBar } from "../../ui/kit/ProgressBar";
+import { Box } from "../../ui/primitives/Box";
+import { T } from "../../ui/primitives/T";
+import { colors } from "../../ui/theme/tokens";
+import { appName } from "../sessions/appName";
+import { MessageRow } from "./MessageRow";
+import { StopKey } from "./StopKey";
+import { deliveryText } from "./sessionTexts";
+import { useSessionControl } from "./useSessionControl";
+
+const MethodChip = ({ method }: Pick<AdminPlaying, "method">) => {
+  if (method === "Transcode") return <Chip label="TRANSCODING" color={colors.warning} />;
+  return <Chip label={method === "DirectStream" ? "DIRECT STREAM" : "DIRECT PLAY"} />;
+};
+
+const Viewer = ({ session, playing }: { session: AdminSession; playing: AdminPlaying }) => {
+  const { user, client, appVersion, device } = session;
+  const app = [appName(client), appVersion && `v${appVersion}`].filter(Boolean).join(" ");
+  return (
+    <Box style={styles.viewer}>
+      <T size={17} weight="700" lines={1}>
+        {user}
+      </T>
+      <T mono size={11} color={colors.muted} lines={1} style={styles.device}>
+        {`${app} · ${device}`.toUpperCase()}
+      </T>
+      {playing.paused && <Chip label="PAUSED" />}
+      <MethodChip method={playing.method} />
+    </Box>
+  );
+};
+
+type PlayingCardProps = { session: AdminSession; playing: AdminPlaying; onChanged: () => void };
+
+/** What somebody watches, and what can be done about it. */
+export const PlayingCard = ({ session, playing, onChanged }: PlayingCardProps) => {
+  const source = useSource();
+  const [writing, setWriting] = useState(false);
+  const { note, run } = useSessionControl(onChanged);
+  const { id, user, canControl = true } = session;
+  const delivery = deliveryText(playing);
+
+  const send = async (text: string) => {
+    // What didn't arrive stays, to be sent again.
+    if (await run(() => source.messageAdminSession(id, text), "Sent.")) setWriting(false);
+  };
+
+  return (
+    <Glass role="group" aria-label={`${user}: ${playing.title}`} testID="admin-playing" style={styles.card}>
+      <Viewer session={session} playing={playing} />
+      <T color={colors.textSoft} lines={1}>
+        {playing.title}
+      </T>
+      <ProgressBar value={playing.progress} />
+      {delivery !== "" && (
+        <T size={13} color={colors.muted}>
+          {delivery}
+        </T>
+      )}
+      {canControl && (
+        <KeyRow gap={10}>
+          <StopKey user={user} onStop={() => run(() => source.stopAdminSession(id), "Stopped.")} />
+          <Keycap
+            size="sm"
+            icon="quote"
+            label="Message"
+            accessibilityLabel={`Message ${user}`}
+            selected={writing}
+            onPress={() => setWriting(!writing)}
+          />
+        </KeyRow>
+      )}
+      {writing && <MessageRow onSend={send} />}
+      {note && (
+        <T role="status" size={14} color={note.tone === "ok" ? colors.success : colors.warning}>
+          {note.text}
+        </T>
+      )}
+    </Glass>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  viewer: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 10 },
+  device: { flexGrow: 1, flexShrink: 1 },
+});
