@@ -36,9 +36,8 @@ test("two browsers hear the same at the same moment: over songs, a seek and a pa
   await listenIn(context);
   await signIn("Ada");
   await open(page, "#/music");
-  await page.getByRole("link", { name: "Low Tide Letters" }).click();
-  await expect(page.getByRole("heading", { name: "Low Tide Letters" })).toBeVisible();
-  await page.getByRole("button", { name: "Play", exact: true }).first().click();
+  await page.getByRole("link", { name: "Low Tide Letters by" }).first().click();
+  await page.getByTestId("album-screen").getByRole("button", { name: "Play", exact: true }).click();
   await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(0.5);
   await open(page, "#/music");
   await page.getByRole("button", { name: "Start a Jam" }).click();
@@ -80,5 +79,5 @@ test("two browsers hear the same at the same moment: over songs, a seek and a pa
   await pressMediaKey(page, "seekto", 76);
   await expect.poll(async () => (await heard(page)).song, { timeout: 20_000 }).not.toBe(last.song);
   await together();
-  await expect(page.getByTestId("now-playing-bar")).toContainText("The Long Causeway");
+  await expect(page.getByTestId("now-playing-screen")).toContainText("The Long Causeway");
 });

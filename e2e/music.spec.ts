@@ -31,9 +31,8 @@ const shows = (page: Page, song: string) =>
 test("an album plays from its first song to its last", async ({ page, signIn }) => {
   await signIn("Cleo");
   await open(page, "#/music");
-  await page.getByRole("link", { name: "Postcards" }).click();
-  await expect(page.getByRole("heading", { name: "Postcards" })).toBeVisible();
-  await page.getByRole("button", { name: "Play", exact: true }).first().click();
+  await page.getByRole("link", { name: "Postcards by" }).first().click();
+  await page.getByTestId("album-screen").getByRole("button", { name: "Play", exact: true }).click();
   for (const song of ["From the Pier", "From the Station", "From the Roof", "From Home"]) {
     await shows(page, song);
     await sounds(page);

@@ -8,7 +8,7 @@ type PageListener = (event: { persisted?: boolean }) => void;
 
 /** What the app uses of the page that it runs in. An installed app has none of it. */
 type Page = {
-  location?: { hash: string; href: string; reload(): void };
+  location?: { hash: string; href: string; origin: string; pathname: string; reload(): void };
   history?: {
     state: { depth?: unknown } | null;
     pushState(state: unknown, unused: string, address: string): void;

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from "react";
-import { CastKey, CastStatusKey, CastStatusRow, useCastMenuEntry } from "../../cast/castKeys";
+import { CastDevicesKey, CastKey, CastStatusKey, CastStatusRow, useCastMenuEntry } from "../../cast/castKeys";
 import { useCast } from "../../cast/instances";
 import { useRemoteStart } from "../../cast/remoteTarget/remoteStart";
 import type { FeatureView } from "./Feature";
@@ -51,6 +51,7 @@ export const castView: FeatureView = {
   parts: {
     CastStatusKey,
     CastStatusRow,
+    CastDevicesKey,
     CastKey,
     CastMiniBar: CastMiniBarWhileCasting,
     titleMenuEntries: [useCastMenuEntry],

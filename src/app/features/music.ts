@@ -60,19 +60,28 @@ export const music = {
   },
   screens: {
     music: screen(
-      async () => (await import("../../music/screens/MusicScreen")).MusicScreen,
-      ({ jam }: RouteOf<"music">) => ({ jam }),
+      async () => (await import("../../music/home/MusicScreen")).MusicScreen,
+      ({ jam }: RouteOf<"music">) => ({ jamCode: jam }),
       ({ jam }) => [jam],
     ),
     album: screen(
-      async () => (await import("../../music/screens/AlbumScreen")).AlbumScreen,
+      async () => (await import("../../music/collections/AlbumScreen")).AlbumScreen,
       ({ id }: RouteOf<"album">) => ({ id }),
       ({ id }) => [id],
     ),
+    artist: screen(
+      async () => (await import("../../music/collections/ArtistScreen")).ArtistScreen,
+      ({ id }: RouteOf<"artist">) => ({ id }),
+      ({ id }) => [id],
+    ),
     playlist: screen(
-      async () => (await import("../../music/screens/PlaylistScreen")).PlaylistScreen,
+      async () => (await import("../../music/collections/PlaylistScreen")).PlaylistScreen,
       ({ id }: RouteOf<"playlist">) => ({ id }),
       ({ id }) => [id],
+    ),
+    "now-playing": screen(
+      async () => (await import("../../music/nowPlaying/NowPlayingScreen")).NowPlayingScreen,
+      ({ tab }: RouteOf<"now-playing">) => ({ initialTab: tab }),
     ),
   },
   view: async () => (await import("./musicView")).musicView,

@@ -2,8 +2,8 @@ import { useMemo } from "react";
 import { buildAnimeGenres, genreChip } from "../../source/anime/animeGenres";
 import { animePage } from "../../source/anime/animePage";
 import type { Title } from "../../source/contract/titles";
+import { useSettled } from "../../source/hooks/useSettled";
 import { useKept } from "../../ui/visit/useKept";
-import { useSettled } from "../useSettled";
 import type { AnimeFilter } from "./AnimeFilters";
 
 const PAUSE_MS = 150;

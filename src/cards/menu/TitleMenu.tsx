@@ -3,7 +3,7 @@ import { StyleSheet } from "react-native";
 import type { TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import { useRouter } from "../../navigation/Router";
 import { useSource } from "../../source/SourceProvider";
-import { Keycap } from "../../ui/kit/Keycap";
+import { MenuKey } from "../../ui/kit/MenuKey";
 import { useLayout } from "../../ui/metrics/useLayout";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import { Popover } from "../../ui/overlays/Popover";
@@ -61,11 +61,8 @@ export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) =>
           const asks = item.key === armed;
           const isDone = item.key === done;
           return (
-            <Keycap
+            <MenuKey
               key={item.key}
-              role="menuitem"
-              size="sm"
-              lines={2}
               testID={`menu-${item.key}`}
               icon={isDone ? "check" : item.icon}
               label={isDone ? "✓ Done" : asks ? item.confirm : item.label}
@@ -73,7 +70,6 @@ export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) =>
               variant={asks && item.danger ? "danger" : "default"}
               preferFocus={place === 0}
               onPress={() => press(item)}
-              style={styles.entry}
             />
           );
         })}
@@ -87,5 +83,4 @@ const styles = StyleSheet.create({
   solid: { backgroundColor: `rgb(${colors.glassFill})` },
   menu: { padding: 12, gap: 8 },
   head: { gap: 3, paddingHorizontal: 4, paddingBottom: 4 },
-  entry: { height: "auto", minHeight: 40, paddingVertical: 8, justifyContent: "flex-start" },
 });

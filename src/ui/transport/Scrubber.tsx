@@ -27,6 +27,8 @@ type ScrubberProps = {
   segments?: readonly SeekSpan[];
   /** On a television, how its remote moves the bar. */
   remote?: SeekBarRemote;
+  /** Shows the place without letting anybody change it. */
+  disabled?: boolean;
 };
 
 const KEY_STEPS: Record<string, number | undefined> = {
@@ -43,7 +45,16 @@ const KEY_STEPS: Record<string, number | undefined> = {
 const spoken = (sec: number) => formatClock(sec).replace(/^0/, "");
 
 /** The bar along which a video or a song is sought. */
-export const Scrubber = ({ position, duration, onSeek, onPreview, preview, segments, remote }: ScrubberProps) => {
+export const Scrubber = ({
+  position,
+  duration,
+  onSeek,
+  onPreview,
+  preview,
+  segments,
+  remote,
+  disabled = false,
+}: ScrubberProps) => {
   const { accent } = useTheme();
   const [width, setWidth] = useState(1);
   const { draggedSec, handlers } = useSeekDrag({ width, duration, onSeek, onPoint: onPreview });
@@ -72,9 +83,10 @@ export const Scrubber = ({ position, duration, onSeek, onPreview, preview, segme
   return (
     <FocusTrap ways={isRemote ? SIDEWAYS : []}>
       <View
-        {...handlers}
+        {...(!disabled && handlers)}
         // A page's view takes key events, which the toolkit's types leave out.
-        {...((isRemote ? { ...remote.barProps, tabIndex: 0 } : isWeb && keys) as ViewProps)}
+        {...((isRemote ? { ...remote.barProps, tabIndex: 0 } : isWeb && !disabled && keys) as ViewProps)}
+        aria-disabled={disabled || undefined}
         role="slider"
         accessibilityLabel="Seek"
         aria-valuemin={0}
@@ -82,7 +94,7 @@ export const Scrubber = ({ position, duration, onSeek, onPreview, preview, segme
         aria-valuenow={Math.round(shownSec)}
         aria-valuetext={duration > 0 ? `${spoken(shownSec)} of ${spoken(duration)}` : spoken(shownSec)}
         accessibilityActions={ACTIONS}
-        onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) => step(nativeEvent.actionName)}
+        onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) => !disabled && step(nativeEvent.actionName)}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         style={[styles.bar, isRemote ? styles.noOutline : web({ outlineColor: accent.color })]}
       >

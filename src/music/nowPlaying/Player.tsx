@@ -1,0 +1,89 @@
+import type { RefObject } from "react";
+import { StyleSheet } from "react-native";
+import type { AudioQueueItem } from "../../navigation/audio/AudioEngine";
+import { useQuery } from "../../source/query/useQuery";
+import type { CardGridHandle } from "../../ui/grid/CardGrid";
+import { useSafeArea } from "../../ui/metrics/safeArea";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { Box } from "../../ui/primitives/Box";
+import { tracksQuery } from "../musicQueries";
+import { arrangement } from "./arrangement";
+import { Cover } from "./Cover";
+import { Panel } from "./Panel";
+import { SeekLine } from "./SeekLine";
+import { SideKeys } from "./SideKeys";
+import { SongTitle } from "./SongTitle";
+import { TopLine } from "./TopLine";
+import { Transport } from "./Transport";
+
+type PlayerProps = {
+  item: AudioQueueItem;
+  initialTab?: string;
+  queue: RefObject<CardGridHandle | null>;
+};
+
+export const Player = ({ item, initialTab, queue }: PlayerProps) => {
+  const { top } = useSafeArea();
+  const { form, gutter, height, cover, column, gap, panel, panelHeight } = arrangement(useLayout());
+  const { data: tracks } = useQuery(tracksQuery(item.trackId ? [item.trackId] : []));
+  // While another song's record loads, the last one's is still held.
+  const track = tracks?.find(({ id }) => id === item.trackId);
+
+  const picture = <Cover uri={item.cover} name={item.title} size={cover} />;
+  const tabs = (
+    <Panel trackId={item.trackId} initialTab={initialTab} width={panel} height={panelHeight} queue={queue} />
+  );
+  const page = { minHeight: height, paddingHorizontal: gutter, paddingTop: top + (form === "stage" ? 10 : 20) };
+
+  if (form === "stage") {
+    return (
+      <Box style={[styles.stage, page]}>
+        <TopLine />
+        <Box style={[styles.row, { gap }]}>
+          {picture}
+          {tabs}
+        </Box>
+        <Box style={styles.bottom}>
+          <Box style={styles.side}>
+            <SongTitle item={item} track={track} size={22} />
+          </Box>
+          <Transport />
+          <Box style={[styles.side, styles.atEnd]}>
+            <SideKeys track={track} />
+          </Box>
+        </Box>
+        <SeekLine />
+      </Box>
+    );
+  }
+  const isStack = form === "stack";
+  return (
+    <Box style={[isStack ? styles.stack : styles.sides, page]}>
+      <TopLine />
+      <Box style={[isStack ? styles.column : styles.middle, { gap }]}>
+        <Box style={[styles.player, { width: column }]}>
+          <Box style={styles.centred}>{picture}</Box>
+          <SongTitle item={item} track={track} size={isStack ? 24 : 28} />
+          <SeekLine />
+          <Transport />
+          <SideKeys track={track} />
+        </Box>
+        {tabs}
+      </Box>
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  stage: { gap: 12, paddingBottom: 14 },
+  row: { flexDirection: "row" },
+  bottom: { flexDirection: "row", alignItems: "center", gap: 24 },
+  side: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0 },
+  atEnd: { alignItems: "flex-end" },
+  stack: { gap: 20, paddingBottom: 40 },
+  column: { alignItems: "center" },
+  sides: { paddingBottom: 28 },
+  middle: { flexDirection: "row", flexGrow: 1, alignItems: "flex-start", justifyContent: "center", paddingTop: 8 },
+  player: { gap: 16 },
+  centred: { alignItems: "center", marginBottom: 6 },
+});
