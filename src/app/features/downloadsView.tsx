@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { DownloadKey } from "../../downloads/DownloadKey";
+import { OfflineStart } from "../../downloads/OfflineStart";
 import { DownloadPickerProvider } from "../../downloads/picker/DownloadPickerProvider";
 import { SeasonDownloadLine } from "../../downloads/SeasonDownloadLine";
 import { useDownloadMenuEntry } from "../../downloads/useDownloadMenuEntry";
@@ -37,5 +38,6 @@ export const downloadsView: FeatureView = {
     titleMenuEntries: [useDownloadMenuEntry],
   },
   Provider,
+  Host: OfflineStart,
   useInPlayer,
 };

@@ -8,6 +8,7 @@ import { Icon } from "../../ui/icons/Icon";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
+import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
@@ -22,6 +23,7 @@ type RowProps = { item: SyncedDownload; deviceName: string; here: Pick<DownloadI
 const Row = ({ item, deviceName, here }: RowProps) => {
   const source = useSource();
   const { accent } = useTheme();
+  const { phone } = useLayout();
   const { titleId, episodeId, name, episodeLabel, image, state, progress } = item;
   const spokenName = [name, episodeLabel].filter(Boolean);
   const status = stateText(item);
@@ -52,7 +54,7 @@ const Row = ({ item, deviceName, here }: RowProps) => {
           <Keycap
             size="sm"
             icon="download"
-            label="Download here"
+            label={phone ? undefined : "Download here"}
             accessibilityLabel={`Download ${spokenName.join(" ")} here`}
             onPress={download}
           />

@@ -49,7 +49,8 @@ const IndicatorKey = ({ compact = false, onFullWidth }: DownloadIndicatorProps) 
   }, [isLoaded, fullWidth]);
 
   const ink = isOpen ? colors.onAccent : active > 0 ? accent.color : colors.text;
-  const count = inFlight > 1 && <Badge text={String(inFlight)} color={accent.color} ink={colors.onAccent} />;
+  const [badge, badgeInk] = isOpen ? [colors.onAccent, accent.color] : [accent.color, colors.onAccent];
+  const count = inFlight > 1 && <Badge text={String(inFlight)} color={badge} ink={badgeInk} />;
   return (
     <>
       <Keycap

@@ -8,6 +8,7 @@ import { useSource } from "../../source/SourceProvider";
 import { Art } from "../../ui/art/Art";
 import { Keycap } from "../../ui/kit/Keycap";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
+import { useLayout } from "../../ui/metrics/useLayout";
 import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
@@ -67,7 +68,8 @@ export const ActiveDownloadRow = memo(({ item, compact = false, onOpen }: Active
     onOpen?.();
     navigate(title);
   };
-  const picture = compact ? { width: 72, height: 40 } : { width: 96, height: 54 };
+  const { phone } = useLayout();
+  const picture = compact || phone ? { width: 72, height: 40 } : { width: 96, height: 54 };
   return (
     <Box
       role="group"

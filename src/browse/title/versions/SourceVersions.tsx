@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import type { Title } from "../../../source/contract/titles";
+import { useDownloadsFor } from "../../../source/deviceDownloads/DownloadsProvider";
 import { useVersions } from "../../../source/hooks/useVersions";
 import { useSource } from "../../../source/SourceProvider";
 import { FocusTrap } from "../../../ui/focus/FocusTrap";
@@ -23,8 +24,9 @@ export const SourceVersions = ({ title, episodeId, heading, embedded = false }: 
   const source = useSource();
   const ways = useLineWays();
   const { versions, loading } = useVersions(title, episodeId);
+  const copies = useDownloadsFor(title.id, episodeId).filter(({ state }) => state === "done");
 
-  if (versions.length === 0) {
+  if (versions.length === 0 && copies.length === 0) {
     return loading ? (
       <Skeleton width="100%" height={embedded ? 140 : 260} radius={20} />
     ) : (
@@ -33,7 +35,14 @@ export const SourceVersions = ({ title, episodeId, heading, embedded = false }: 
   }
   return (
     <FocusTrap ways={ways} style={styles.all}>
-      <Versions versions={versions} titleId={title.id} episodeId={episodeId} heading={heading} embedded={embedded} />
+      <Versions
+        versions={versions}
+        copies={copies}
+        titleId={title.id}
+        episodeId={episodeId}
+        heading={heading}
+        embedded={embedded}
+      />
       {source.versionsPending(title.id, episodeId) && <ScanLine label="Looking for more versions" width={110} />}
     </FocusTrap>
   );

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import type { DownloadItem } from "../../../source/contract/downloads";
 import type { Version } from "../../../source/contract/titles";
 import { useVersionChoice } from "../../../source/hooks/useVersionChoice";
 import { setVersionChoice } from "../../../source/versionChoices";
@@ -9,26 +10,43 @@ import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
 import { usePageSize } from "../parts/usePageSize";
+import { CopyRow } from "./CopyRow";
 import { useVersionColumns, VersionHeads } from "./VersionCells";
 import { VersionRow } from "./VersionRow";
 
 type VersionsProps = {
-  /** The best first; there is at least one. */
+  /** The best first. */
   versions: readonly Version[];
+  /** The finished downloads. There is at least one of the two. */
+  copies: readonly DownloadItem[];
   titleId: string;
   episodeId?: string;
   heading?: string;
   embedded?: boolean;
 };
 
-/** A list to choose from what Play starts. Until the user has chosen, that is what was played last, or the first one. */
-export const Versions = ({ versions, titleId, episodeId, heading = "Versions", embedded = false }: VersionsProps) => {
+const offline = ({ id }: DownloadItem) => `offline:${id}`;
+
+/**
+ * A list to choose from what Play starts. Until the user has chosen, that is the copy on this device, what was played
+ * last, or the first one.
+ */
+export const Versions = ({
+  versions,
+  copies,
+  titleId,
+  episodeId,
+  heading = "Versions",
+  embedded = false,
+}: VersionsProps) => {
   const { phone } = usePageSize();
   const hasColumns = useVersionColumns();
   const { settings } = useTheme();
   const choice = useVersionChoice(titleId, episodeId);
-  const chosen =
-    versions.find(({ id }) => id === choice) ?? versions.find(({ playedLast }) => playedLast) ?? versions[0];
+  const standard = copies[0] ? offline(copies[0]) : (versions.find(({ playedLast }) => playedLast) ?? versions[0])?.id;
+  const isThere = copies.some((copy) => offline(copy) === choice) || versions.some(({ id }) => id === choice);
+  const chosen = isThere ? choice : standard;
+  const choose = (wanted: string) => () => setVersionChoice(titleId, episodeId, wanted);
   const order = settings?.versionOrder === "closest" ? "CLOSEST TO LAST" : "BEST FIRST";
   const Panel = embedded ? Box : Glass;
 
@@ -38,18 +56,24 @@ export const Versions = ({ versions, titleId, episodeId, heading = "Versions", e
         <Heading size={phone ? 17 : 22} shadow={false} style={styles.heading}>
           {heading}
         </Heading>
-        <T mono size={10} weight="700" color={colors.muted}>
-          {`${versions.length} ${versions.length === 1 ? "SOURCE" : "SOURCES"} · ${order}`}
-        </T>
+        {versions.length > 0 && (
+          <T mono size={10} weight="700" color={colors.muted}>
+            {`${versions.length} ${versions.length === 1 ? "SOURCE" : "SOURCES"} · ${order}`}
+          </T>
+        )}
       </Box>
-      {hasColumns && <VersionHeads />}
-      {versions.map((version) => (
-        <VersionRow
-          key={version.id}
-          version={version}
-          chosen={version === chosen}
-          onChoose={() => setVersionChoice(titleId, episodeId, version.id)}
+      {hasColumns && versions.length > 0 && <VersionHeads />}
+      {copies.map((copy) => (
+        <CopyRow
+          key={copy.id}
+          copy={copy}
+          madeFrom={versions.find(({ id }) => id === copy.versionId)}
+          chosen={offline(copy) === chosen}
+          onChoose={choose(offline(copy))}
         />
+      ))}
+      {versions.map((version) => (
+        <VersionRow key={version.id} version={version} chosen={version.id === chosen} onChoose={choose(version.id)} />
       ))}
       <T mono size={10} color={colors.faint} style={styles.foot}>
         AUDIO AND SUBTITLES ARE CHOSEN IN THE PLAYER · YOUR PREFERRED LANGUAGES ARE PICKED FIRST
