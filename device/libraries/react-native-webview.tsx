@@ -1,12 +1,47 @@
+import { type Ref, useImperativeHandle, useRef } from "react";
 import { unstable_createElement } from "react-native-web";
+import type { WebViewProps as LibraryProps } from "react-native-webview";
 
-type WebViewProps = { source: { uri: string }; accessibilityLabel?: string; style?: object };
+type WebViewProps = Pick<LibraryProps, "accessibilityLabel" | "onMessage" | "onLoadEnd" | "style"> & {
+  ref?: Ref<{ injectJavaScript(script: string): void; requestFocus(): void }>;
+  source: { uri: string } | { html: string };
+};
 
 /** A page within the app, shown by the browser that the preview runs in. */
-export const WebView = ({ source, accessibilityLabel, style }: WebViewProps) =>
-  unstable_createElement("iframe", {
-    src: source.uri,
+export const WebView = ({ ref, source, accessibilityLabel, onMessage, onLoadEnd, style }: WebViewProps) => {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const written = useRef<string>(undefined);
+  const html = "html" in source ? source.html : undefined;
+
+  useImperativeHandle(ref, () => ({
+    injectJavaScript(script) {
+      const page = frame.current!.contentDocument!;
+      const element = page.createElement("script");
+      element.text = script;
+      page.documentElement.append(element);
+      element.remove();
+    },
+    requestFocus: () => frame.current?.contentWindow?.focus(),
+  }));
+
+  const load = () => {
+    if (html === undefined || html === written.current) return onLoadEnd?.({} as never);
+    written.current = html;
+    const target = frame.current!.contentWindow!;
+    target.document.open();
+    const postMessage = (data: string) => onMessage?.({ nativeEvent: { data } } as never);
+    Object.assign(target, { ReactNativeWebView: { postMessage } });
+    target.document.write(html);
+    target.document.close();
+  };
+
+  return unstable_createElement("iframe", {
+    ref: frame,
+    // The preview's own policy allows no scripts within a page; this empty one has none.
+    src: "uri" in source ? source.uri : "./frame.html",
     title: accessibilityLabel,
-    allow: "autoplay; encrypted-media; fullscreen",
+    allow: "autoplay; encrypted-media; fullscreen; gamepad",
+    onLoad: load,
     style: [{ borderWidth: 0 }, style],
   });
+};

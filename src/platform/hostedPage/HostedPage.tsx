@@ -1,0 +1,63 @@
+import { type CSSProperties, useImperativeHandle, useRef } from "react";
+import { staticFile } from "../../lib/staticFile";
+import type { HostedPageProps } from "./types";
+
+type PageWindow = Window & { [name: string]: unknown };
+
+/**
+ * A page that the app writes itself. The app's own policy allows no scripts within a page, so the text goes into an
+ * empty page that has none.
+ */
+export const HostedPage = ({ html, ...props }: HostedPageProps) => <Frame key={html} html={html} {...props} />;
+
+const Frame = ({ html, title, onMessage, onLoad, ref }: HostedPageProps) => {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const written = useRef(false);
+  const hear = useRef(onMessage);
+  hear.current = onMessage;
+
+  const pageWindow = () => frame.current?.contentWindow as PageWindow | null | undefined;
+
+  useImperativeHandle(ref, () => ({
+    call(name, json) {
+      const called = pageWindow()?.[name];
+      if (typeof called === "function") called(JSON.parse(json));
+    },
+    focus: () => pageWindow()?.focus(),
+  }));
+
+  const write = () => {
+    const target = pageWindow();
+    if (!target) return;
+    written.current = true;
+    target.document.open();
+    // Only scripts of this very window reach it: what is framed within comes from elsewhere.
+    target.velmoriaToApp = (text: unknown) => hear.current(String(text));
+    target.document.write(html);
+    target.document.close();
+  };
+
+  return (
+    <iframe
+      ref={frame}
+      src={staticFile("frame.html")}
+      title={title}
+      // Neither the page nor what it frames leads the app elsewhere or opens windows.
+      sandbox="allow-scripts allow-same-origin allow-forms allow-pointer-lock"
+      allow="fullscreen; gamepad; autoplay; clipboard-write"
+      allowFullScreen
+      onLoad={() => (written.current ? onLoad?.() : write())}
+      style={fill}
+    />
+  );
+};
+
+const fill: CSSProperties = {
+  position: "absolute",
+  top: 0,
+  left: 0,
+  width: "100%",
+  height: "100%",
+  border: 0,
+  background: "#000",
+};

@@ -1,0 +1,16 @@
+import { expect, test } from "vitest";
+import { staysOnPage } from "./staysOnPage";
+
+test.each([
+  ["about:blank", true],
+  ["https://media.test/Velmoria/games/play/1", true],
+  ["HTTPS://Media.Test", true],
+  ["https://media.test.evil.example/", false],
+  ["https://media.test@evil.example/", false],
+  ["http://media.test/", false], // another scheme is another origin
+  ["https://media.test:8920/", false],
+  ["intent://scan/#Intent;end", false],
+  ["about:blank#x", false],
+])("a page of https://media.test/ may load %s: %s", (url, allowed) => {
+  expect(staysOnPage(url, "https://media.test/")).toBe(allowed);
+});

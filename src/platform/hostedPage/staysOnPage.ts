@@ -1,0 +1,5 @@
+const originOf = (url: string) => /^https?:\/\/[^/?#]+/i.exec(url)?.[0].toLowerCase();
+
+/** Whether a page that the app wrote may load this: its own beginning, or something of the same server. */
+export const staysOnPage = (url: string, baseUrl: string) =>
+  url === "about:blank" || (originOf(url) !== undefined && originOf(url) === originOf(baseUrl));
