@@ -7,6 +7,7 @@ import { addItems } from "../library/Library";
 import { arrivedTitle, REQUESTABLE, type Requestable } from "../library/requestableTitles";
 import { titleItems } from "../library/titleItems";
 import type { Server } from "../Server";
+import { addAdminTabs } from "./adminTabs";
 import { comingSoon } from "./comingSoon";
 import { type Stage, stageAfter } from "./requestCourse";
 import { type Asked, detailsReply, foundReply, heldSeasons, requestReply, statusReply } from "./requestReplies";
@@ -31,7 +32,8 @@ const findWanted = (fields: Fields) => {
 };
 
 /** People ask for titles here, and after a while the library has them. */
-export const addRequests = ({ app, state, push }: Server) => {
+export const addRequests = (server: Server) => {
+  const { app, state, push } = server;
   const feature = { config: { feature: "requests" } } as const;
 
   const arrive = ({ wanted, seasons, fourK }: Asked) => {
@@ -48,11 +50,16 @@ export const addRequests = ({ app, state, push }: Server) => {
   const requests = () => {
     const { asked, stepMs } = memory(state);
     if (stepMs) {
-      for (const request of asked)
-        move(request, stageAfter(Math.floor((Date.now() - request.at) / stepMs), request.wanted));
+      for (const request of asked) {
+        // What an administrator has declined stays so.
+        if (request.state !== "declined")
+          move(request, stageAfter(Math.floor((Date.now() - request.at) / stepMs), request.wanted));
+      }
     }
     return asked;
   };
+
+  addAdminTabs(server, { requests, move });
 
   const statusOf = (request: FastifyRequest, wanted: Requestable, fourK = false) => {
     const about = requests().filter((asked) => asked.wanted === wanted && asked.fourK === fourK);

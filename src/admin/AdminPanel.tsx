@@ -1,8 +1,10 @@
+import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { useRouter } from "../navigation/Router";
 import { addressOf } from "../navigation/routes/addressOf";
 import { extensionOf, extensionTab } from "../navigation/routes/adminTabs";
 import type { Route } from "../navigation/routes/Route";
+import { findExtensionTab } from "../source/extensions/parseExtensions";
 import { useFeatures } from "../source/hooks/useFeatures";
 import { useReloadEvery } from "../source/hooks/useReloadEvery";
 import { query } from "../source/query/query";
@@ -13,6 +15,7 @@ import { Keycap } from "../ui/kit/Keycap";
 import { useLayout } from "../ui/metrics/useLayout";
 import { Box } from "../ui/primitives/Box";
 import { Heading } from "../ui/primitives/Heading";
+import { ExtensionTab } from "./extensionTab/ExtensionTab";
 import { NotLoaded } from "./NotLoaded";
 import { TabStrip } from "./TabStrip";
 import { openedTab, TABS } from "./tabs";
@@ -51,16 +54,20 @@ export const AdminPanel = ({ tab, section }: { tab?: string; section?: string })
   const { data: status, error, reload: reloadStatus } = useQuery(statusQuery(adminPanel));
   const extensions = useExtensionTabs(adminPanel, tab);
 
+  const [refreshes, setRefreshes] = useState(0);
+
   useReloadEvery(EVERY_MS, reloadStatus);
   useReloadEvery(EVERY_MS, extensions.reload);
   const refresh = () => {
     reloadStatus();
     extensions.reload();
+    setRefreshes((count) => count + 1);
   };
 
   const own = TABS.filter(({ isFor }) => !isFor || isFor(source));
   const opened = openedTab(tab, own, extensions.tabs);
   const Body = own.find(({ value }) => value === opened)?.Body;
+  const extension = findExtensionTab(extensions.tabs, opened);
   const names = [
     ...own.map(({ value, label }) => ({ value, label })),
     ...(extensions.tabs ?? []).map(({ id, title, badge }) => ({
@@ -85,6 +92,10 @@ export const AdminPanel = ({ tab, section }: { tab?: string; section?: string })
         </Glass>
       )}
       {Body && <Body status={status} section={section} />}
+      {extension && (
+        <ExtensionTab key={extension.id} tab={extension} refreshKey={refreshes} onAnswered={extensions.reload} />
+      )}
+      {!Body && !extension && <NotLoaded error={undefined} />}
     </Box>
   );
 };

@@ -1,3 +1,4 @@
+import { IMAGE, type Pictures } from "../catalog/mapping/pictures";
 import { errorStatus } from "../jellyfin/errors";
 import { jsonInit } from "../jellyfin/request/jsonInit";
 import { serverPath } from "../jellyfin/request/serverPath";
@@ -34,11 +35,21 @@ const readPublicInfo = async (serverUrl: string): Promise<AdminStatus["jellyfin"
 };
 
 /** What administrators see and do of their server: by the companion plugin, or else as far as any server tells. */
-export const createAdminApi = (context: SourceContext): AdminOperations => {
+export const createAdminApi = (context: SourceContext, pictures: () => Pictures): AdminOperations => {
   const hasPlugin = () => context.gates().pluginAdmin;
 
+  const withPictures = (sessions: readonly AdminSession[] = []) => {
+    const addresses = pictures();
+    return sessions.map((session): AdminSession => {
+      const { playing } = session;
+      if (!playing?.itemId) return session;
+      const picture = addresses.primary({ Id: playing.itemId }, IMAGE.poster);
+      return { ...session, playing: { ...playing, picture } };
+    });
+  };
+
   // The server's list of what a user can control leaves out most viewers.
-  const readSessions = async () => mapJellyfinSessions(await context.client().getAllSessions());
+  const readSessions = async () => withPictures(mapJellyfinSessions(await context.client().getAllSessions()));
 
   const readPlainStatus = async (): Promise<AdminStatus> => {
     const { serverUrl } = context.session();
@@ -52,7 +63,7 @@ export const createAdminApi = (context: SourceContext): AdminOperations => {
   const getAdminStatus = async (): Promise<AdminStatus> => {
     if (!hasPlugin()) return readPlainStatus();
     const status = await context.client().pluginCall<AdminStatus>("/admin/status", {});
-    return { ...status, sessions: status.sessions ?? [], scope: "velmoria" };
+    return { ...status, sessions: withPictures(status.sessions), scope: "velmoria" };
   };
 
   return {
@@ -62,7 +73,7 @@ export const createAdminApi = (context: SourceContext): AdminOperations => {
       if (!hasPlugin()) return readSessions();
       try {
         const { sessions } = await context.client().pluginCall<{ sessions?: AdminSession[] }>("/admin/sessions", {});
-        return sessions ?? [];
+        return withPictures(sessions);
       } catch (error) {
         if (!isMissingRoute(error)) throw error;
         return (await getAdminStatus()).sessions;

@@ -2,11 +2,12 @@ import { useState } from "react";
 import { StyleSheet } from "react-native";
 import type { AdminPlaying, AdminSession } from "../../source/contract/administration";
 import { useSource } from "../../source/SourceProvider";
-import { KeyRow } from "../../ui/forms/KeyRow";
+import { Art } from "../../ui/art/Art";
 import { Chip } from "../../ui/kit/Chip";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
+import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
@@ -38,6 +39,17 @@ const Viewer = ({ session, playing }: { session: AdminSession; playing: AdminPla
   );
 };
 
+/** Episodes have stills, songs covers, and everything else posters. */
+const SHAPES: Readonly<Record<string, number>> = { Episode: 16 / 9, Audio: 1 };
+
+const Picture = ({ picture, type }: Pick<AdminPlaying, "picture" | "type">) => {
+  const { phone } = useLayout();
+  const shape = SHAPES[type] ?? 2 / 3;
+  const area = phone ? 5000 : 13_500;
+  const width = Math.round(Math.sqrt(area * shape));
+  return <Art uri={picture} width={width} height={Math.round(width / shape)} radius={10} placeholder />;
+};
+
 type PlayingCardProps = { session: AdminSession; playing: AdminPlaying; onChanged: () => void };
 
 /** What somebody watches, and what can be done about it. */
@@ -55,41 +67,46 @@ export const PlayingCard = ({ session, playing, onChanged }: PlayingCardProps) =
 
   return (
     <Glass role="group" aria-label={`${user}: ${playing.title}`} testID="admin-playing" style={styles.card}>
-      <Viewer session={session} playing={playing} />
-      <T color={colors.textSoft} lines={1}>
-        {playing.title}
-      </T>
-      <ProgressBar value={playing.progress} />
-      {delivery !== "" && (
-        <T size={13} color={colors.muted}>
-          {delivery}
+      <Picture {...playing} />
+      <Box style={styles.content}>
+        <Viewer session={session} playing={playing} />
+        <T color={colors.textSoft} lines={1}>
+          {playing.title}
         </T>
-      )}
-      {canControl && (
-        <KeyRow gap={10}>
-          <StopKey user={user} onStop={() => run(() => source.stopAdminSession(id), "Stopped.")} />
-          <Keycap
-            size="sm"
-            icon="quote"
-            label="Message"
-            accessibilityLabel={`Message ${user}`}
-            selected={writing}
-            onPress={() => setWriting(!writing)}
-          />
-        </KeyRow>
-      )}
-      {writing && <MessageRow onSend={send} />}
-      {note && (
-        <T role="status" size={14} color={note.tone === "ok" ? colors.success : colors.warning}>
-          {note.text}
-        </T>
-      )}
+        <ProgressBar value={playing.progress} />
+        {delivery !== "" && (
+          <T size={13} color={colors.muted}>
+            {delivery}
+          </T>
+        )}
+        {canControl && (
+          <Box style={styles.keys}>
+            <StopKey user={user} onStop={() => run(() => source.stopAdminSession(id), "Stopped.")} />
+            <Keycap
+              size="sm"
+              icon="quote"
+              label="Message"
+              accessibilityLabel={`Message ${user}`}
+              selected={writing}
+              onPress={() => setWriting(!writing)}
+            />
+          </Box>
+        )}
+        {writing && <MessageRow onSend={send} />}
+        {note && (
+          <T role="status" size={14} color={note.tone === "ok" ? colors.success : colors.warning}>
+            {note.text}
+          </T>
+        )}
+      </Box>
     </Glass>
   );
 };
 
 const styles = StyleSheet.create({
-  card: { gap: 12 },
+  card: { flexDirection: "row", alignItems: "flex-start", gap: 18 },
+  content: { flexGrow: 1, flexShrink: 1, flexBasis: 0, gap: 12 },
+  keys: { flexDirection: "row", flexWrap: "wrap", gap: 10 },
   viewer: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 10 },
   device: { flexGrow: 1, flexShrink: 1 },
 });

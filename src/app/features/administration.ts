@@ -7,7 +7,7 @@ import { loadedLater } from "./loadedLater";
 /** What administrators see and do of their server, and what its plugins add to the app. */
 export const administration = {
   flags: ["adminPanel"],
-  data: (context): FeatureData<AdminOperations & ExtensionOperations> => ({
+  data: (context, { pictures }): FeatureData<AdminOperations & ExtensionOperations> => ({
     operations: {
       ...loadedLater<AdminOperations>(
         {
@@ -19,7 +19,7 @@ export const administration = {
           getPluginSettings: true,
           savePluginSettings: true,
         },
-        async () => (await import("../../admin/createAdminApi")).createAdminApi(context),
+        async () => (await import("../../admin/createAdminApi")).createAdminApi(context, pictures),
       ),
       ...loadedLater<ExtensionOperations>(
         { getExtensions: true, getExtensionView: true, runExtensionAction: true, fileTicket: true },
@@ -27,6 +27,7 @@ export const administration = {
       ),
     },
   }),
+  view: async () => (await import("./administrationView")).administrationView,
   screens: {
     admin: screen(
       async () => (await import("../../admin/AdminScreen")).AdminScreen,

@@ -1,4 +1,4 @@
-import { type ComponentType, lazy, Suspense } from "react";
+import { type ComponentType, type FunctionComponent, lazy, Suspense } from "react";
 
 const Nothing = () => null;
 
@@ -6,7 +6,7 @@ const Nothing = () => null;
 export const lazyPart = <Name extends string, Props extends object>(
   load: () => Promise<{ [Part in Name]: ComponentType<Props> }>,
   name: Name,
-): ComponentType<Props> => {
+): FunctionComponent<Props> => {
   const Part = lazy<ComponentType<Props>>(() =>
     load().then(
       (loaded) => ({ default: loaded[name] }),

@@ -9,6 +9,8 @@ export type AdminPlaying = {
   /** "DirectPlay", "DirectStream" or "Transcode". */
   method: string;
   itemId: string;
+  /** The address of a film's poster or an episode's still. */
+  picture?: string;
   /** Why the server converts it, as the server names its reasons. */
   reasons: string[];
   /** Bits a second of a conversion. */

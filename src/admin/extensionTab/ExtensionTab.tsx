@@ -1,0 +1,112 @@
+import { useEffect, useRef, useState } from "react";
+import { StyleSheet } from "react-native";
+import type { ExtensionContent, ExtensionTabSpec, ExtensionTone } from "../../source/contract/extensions";
+import { useReloadEvery } from "../../source/hooks/useReloadEvery";
+import { query } from "../../source/query/query";
+import { useQuery } from "../../source/query/useQuery";
+import { Glass } from "../../ui/kit/Glass";
+import { T } from "../../ui/primitives/T";
+import { colors } from "../../ui/theme/tokens";
+import { NotLoaded } from "../NotLoaded";
+import { TabStrip } from "../TabStrip";
+import { Tile, type TileTone } from "../Tile";
+import { TileRow } from "../TileRow";
+import { AnswerText, type RowAnswer } from "./AnswerText";
+import { RowView } from "./RowView";
+
+const TONES: Record<ExtensionTone, TileTone> = { ok: "success", warn: "warning", bad: "danger" };
+
+const viewQuery = ({ id, source }: ExtensionTabSpec, filter: string | undefined) =>
+  query({
+    key: `admin:ext:${id}`,
+    deps: [source, filter],
+    load: (from) => from.getExtensionView(source, filter),
+  });
+
+type RowsProps = {
+  view: ExtensionTabSpec["view"];
+  content: ExtensionContent;
+  answers: ReadonlyMap<string, RowAnswer>;
+  onAnswer: (answer: RowAnswer) => void;
+};
+
+const Rows = ({ view, content: { rows, tiles, empty }, answers, onAnswer }: RowsProps) => {
+  if (rows.length === 0) {
+    if (tiles.length > 0 && !empty) return null;
+    return (
+      <Glass>
+        <T color={colors.textSoft}>{empty ?? "Nothing here."}</T>
+      </Glass>
+    );
+  }
+  const compact = view === "tiles";
+  const drawn = rows.map((row) => (
+    <RowView key={row.id} row={row} compact={compact} answer={answers.get(row.id)} onAnswer={onAnswer} />
+  ));
+  return compact ? <Glass style={styles.together}>{drawn}</Glass> : drawn;
+};
+
+type ExtensionTabProps = {
+  tab: ExtensionTabSpec;
+  /** Another number asks for the content again. */
+  refreshKey: number;
+  /** An action may have changed the tabs themselves. */
+  onAnswered: () => void;
+};
+
+/** A tab that one of the server's plugins describes. */
+export const ExtensionTab = ({ tab, refreshKey, onAnswered }: ExtensionTabProps) => {
+  const [filter, setFilter] = useState(tab.defaultFilter ?? tab.filters[0]?.id);
+  const [answers, setAnswers] = useState<ReadonlyMap<string, RowAnswer>>(new Map());
+  const [last, setLast] = useState<RowAnswer>();
+  const { data: content, error, reload } = useQuery(viewQuery(tab, filter));
+
+  useReloadEvery(tab.pollSeconds && 1000 * tab.pollSeconds, reload);
+  const refreshed = useRef(refreshKey);
+  useEffect(() => {
+    if (refreshed.current !== refreshKey) reload();
+    refreshed.current = refreshKey;
+  }, [refreshKey, reload]);
+
+  const choose = (id: string) => {
+    setFilter(id);
+    setLast(undefined);
+  };
+  const answered = (answer: RowAnswer) => {
+    setAnswers((before) => new Map(before).set(answer.id, answer));
+    setLast(answer);
+    reload();
+    onAnswered();
+  };
+
+  const isGone = last && content && !content.rows.some(({ id }) => id === last.id);
+  return (
+    <>
+      {tab.filters.length > 0 && (
+        <TabStrip
+          label={`${tab.title} filters`}
+          tabs={tab.filters.map(({ id, label }) => ({ value: id, label }))}
+          value={filter}
+          onChange={choose}
+        />
+      )}
+      {error !== undefined && (
+        <Glass>
+          <NotLoaded error={error} />
+        </Glass>
+      )}
+      {isGone && <AnswerText answer={last} prefix={`${last.title}: `} />}
+      {content && content.tiles.length > 0 && (
+        <TileRow>
+          {content.tiles.map(({ label, value, sub, tone }) => (
+            <Tile key={label} label={label} value={value} sub={sub} tone={tone && TONES[tone]} />
+          ))}
+        </TileRow>
+      )}
+      {content && <Rows view={tab.view} content={content} answers={answers} onAnswer={answered} />}
+      {!content && error === undefined && <NotLoaded error={error} />}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({ together: { gap: 14 } });

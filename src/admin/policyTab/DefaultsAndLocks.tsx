@@ -1,0 +1,166 @@
+import { failureSentence } from "../../lib/failureReason";
+import type { AdminPolicy } from "../../source/contract/settings";
+import { STREAMING_QUALITIES } from "../../source/streamingQuality";
+import { Card } from "../../ui/forms/Card";
+import { KeyRow } from "../../ui/forms/KeyRow";
+import { Labeled } from "../../ui/forms/Labeled";
+import { languages } from "../../ui/forms/languages";
+import { Select } from "../../ui/forms/Select";
+import { ToggleRow } from "../../ui/forms/ToggleRow";
+import { Keycap } from "../../ui/kit/Keycap";
+import { ScanLine } from "../../ui/kit/ScanLine";
+import { Segmented } from "../../ui/kit/Segmented";
+import { LockedContext } from "../../ui/press/locked";
+import { T } from "../../ui/primitives/T";
+import { colors } from "../../ui/theme/tokens";
+import { useAdminPolicy } from "./useAdminPolicy";
+
+const ADMIN_ONLY = "ADMIN ONLY";
+
+const SUBTITLE_MODES = [
+  { value: "off", label: "Off" },
+  { value: "foreign", label: "Foreign audio" },
+  { value: "always", label: "Always" },
+] as const;
+
+type PolicyProps = { policy: AdminPolicy; change: (changes: Partial<AdminPolicy>) => void };
+
+const Locks = ({ policy, change }: PolicyProps) => (
+  <Card title="Locks" eyebrow={ADMIN_ONLY}>
+    <T size={15} color={colors.muted}>
+      Locked sections are read-only for everyone else.
+    </T>
+    <KeyRow gap={14}>
+      <ToggleRow
+        label="Lock Playback"
+        value={policy.lockPlayback}
+        onChange={(lockPlayback) => change({ lockPlayback })}
+      />
+      <ToggleRow
+        label="Lock Subtitles & audio"
+        value={policy.lockSubtitles}
+        onChange={(lockSubtitles) => change({ lockSubtitles })}
+      />
+      <ToggleRow
+        label="Lock Banner"
+        value={policy.lockMediaBar}
+        onChange={(lockMediaBar) => change({ lockMediaBar })}
+      />
+      <ToggleRow
+        label="Lock Ratings & Links"
+        value={policy.lockIntegrations}
+        onChange={(lockIntegrations) => change({ lockIntegrations })}
+      />
+    </KeyRow>
+  </Card>
+);
+
+const Defaults = ({ policy, change }: PolicyProps) => (
+  <>
+    <KeyRow gap={14}>
+      <Select
+        label="Default audio language"
+        options={languages}
+        value={policy.defaultAudioLanguage || "English"}
+        onChange={(defaultAudioLanguage) => change({ defaultAudioLanguage })}
+      />
+      <Select
+        label="Default subtitle language"
+        options={languages}
+        value={policy.defaultSubtitleLanguage || "English"}
+        onChange={(defaultSubtitleLanguage) => change({ defaultSubtitleLanguage })}
+      />
+    </KeyRow>
+    <Labeled label="Show subtitles" inRow={false}>
+      <Segmented
+        label="Default subtitle mode"
+        options={SUBTITLE_MODES}
+        value={policy.defaultSubtitleMode}
+        onChange={(defaultSubtitleMode) => change({ defaultSubtitleMode })}
+      />
+    </Labeled>
+    <KeyRow gap={14}>
+      <ToggleRow
+        label="Skip intros"
+        value={policy.defaultSkipIntros}
+        onChange={(defaultSkipIntros) => change({ defaultSkipIntros })}
+      />
+      <ToggleRow
+        label="Rotate featured titles"
+        value={policy.defaultHeroAutoplay}
+        onChange={(defaultHeroAutoplay) => change({ defaultHeroAutoplay })}
+      />
+    </KeyRow>
+    <KeyRow>
+      <Select
+        label="Default streaming quality"
+        options={STREAMING_QUALITIES}
+        value={policy.defaultStreamingQuality ?? "auto"}
+        onChange={(defaultStreamingQuality) => change({ defaultStreamingQuality })}
+      />
+    </KeyRow>
+  </>
+);
+
+const Missing = ({ error, onRetry }: { error: unknown; onRetry: () => void }) => (
+  <>
+    <T role="alert" size={15} color={colors.dangerText}>
+      {failureSentence(error)}
+    </T>
+    <KeyRow>
+      <Keycap size="sm" icon="refresh" label="Try again" onPress={onRetry} />
+    </KeyRow>
+  </>
+);
+
+/** What holds for the server's users, and which of their settings they can't change. */
+export const DefaultsAndLocks = () => {
+  const { policy, error, reload, isChanged, saving, outcome, change, save } = useAdminPolicy();
+  if (!policy) {
+    return (
+      <Card title="Defaults & locks" eyebrow={ADMIN_ONLY}>
+        {policy === undefined && error !== undefined ? (
+          <Missing error={error} onRetry={reload} />
+        ) : (
+          <T size={15} color={colors.muted}>
+            {policy === null ? "Only server admins can change these." : "Loading…"}
+          </T>
+        )}
+      </Card>
+    );
+  }
+  return (
+    <>
+      <LockedContext value={saving}>
+        <Locks policy={policy} change={change} />
+      </LockedContext>
+      <Card title="Defaults for everyone">
+        <LockedContext value={saving}>
+          <Defaults policy={policy} change={change} />
+        </LockedContext>
+        <KeyRow gap={10}>
+          <Keycap
+            variant="primary"
+            label="Save"
+            disabled={!isChanged || saving}
+            testID="admin-save"
+            onPress={() => save(false)}
+          />
+          <Keycap
+            icon="user"
+            label="Save & apply to all users"
+            disabled={saving}
+            testID="admin-apply-all"
+            onPress={() => save(true)}
+          />
+        </KeyRow>
+        {saving && <ScanLine label="Saving" />}
+        {outcome && (
+          <T role="status" weight="700" color={outcome.ok ? colors.success : colors.dangerText}>
+            {outcome.text}
+          </T>
+        )}
+      </Card>
+    </>
+  );
+};

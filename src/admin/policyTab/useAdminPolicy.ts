@@ -1,0 +1,49 @@
+import { useState } from "react";
+import { failureSentence } from "../../lib/failureReason";
+import type { AdminPolicy } from "../../source/contract/settings";
+import { query } from "../../source/query/query";
+import { useQuery } from "../../source/query/useQuery";
+import { useSource } from "../../source/SourceProvider";
+
+// What is saved replaces the whole policy, so one that couldn't be read must never stand in for the real one.
+const policyQuery = query({ key: "admin-policy", load: (source) => source.getAdminPolicy({ required: true }) });
+
+type Outcome = { text: string; ok: boolean };
+
+const savedText = (users: number) => `Saved and applied to ${users} ${users === 1 ? "user" : "users"}.`;
+
+/** The policy as it is edited: the stored one, until something changes. */
+export const useAdminPolicy = () => {
+  const source = useSource();
+  const { data: stored, error, reload } = useQuery(policyQuery);
+  const [edited, setEdited] = useState<AdminPolicy>();
+  /** What was saved last, until the server's own copy has come. */
+  const [saved, setSaved] = useState<{ policy: AdminPolicy; before: typeof stored }>();
+  const [saving, setSaving] = useState(false);
+  const [outcome, setOutcome] = useState<Outcome>();
+  if (saved && saved.before !== stored) setSaved(undefined);
+  const policy = edited ?? saved?.policy ?? stored;
+
+  const change = (changes: Partial<AdminPolicy>) => {
+    if (!policy || saving) return;
+    setEdited({ ...policy, ...changes });
+    setOutcome(undefined);
+  };
+
+  const save = async (applyToAllUsers: boolean) => {
+    if (!policy || saving) return;
+    setSaving(true);
+    setOutcome(undefined);
+    try {
+      const { usersUpdated } = await source.saveAdminPolicy(policy, { applyToAllUsers });
+      setSaved({ policy, before: stored });
+      setEdited(undefined);
+      setOutcome({ text: applyToAllUsers ? savedText(usersUpdated) : "Saved.", ok: true });
+    } catch (failure) {
+      setOutcome({ text: failureSentence(failure), ok: false });
+    }
+    setSaving(false);
+  };
+
+  return { policy, error, reload, isChanged: edited !== undefined, saving, outcome, change, save };
+};
