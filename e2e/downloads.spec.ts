@@ -103,6 +103,26 @@ test("a film that is cut off again and again, and by a reload, ends with the ser
   expect(await keptFilm(page)).toBe(createHash("sha256").update(bytes).digest("hex"));
 });
 
+test("a tab has the other one transfer what it asks for, and takes over when that is closed", async ({
+  page,
+  context,
+  server,
+  signIn,
+}) => {
+  await signIn();
+  await open(page, "#/downloads");
+  // It looks after the transfers from now on.
+  await expect.poll(() => page.evaluate(async () => (await navigator.locks.query()).held?.length)).toBe(1);
+  const other = await context.newPage();
+  await other.goto(page.url());
+  const { id } = await findFilm(server);
+  server.control.fault({ path: "/Videos/*/stream*", method: "GET", delayMs: 3000 });
+  const film = await download(other, id);
+  for (const tab of [page, other]) await expect(tab.getByTestId("download-row")).toContainText("STARTING");
+  await page.close();
+  await expect(film).toContainText("READY OFFLINE", { timeout: 60_000 });
+});
+
 test.describe("on a phone", () => {
   test.use({ build: "device", viewport: { width: 390, height: 844 } });
 
@@ -112,8 +132,10 @@ test.describe("on a phone", () => {
       .getByRole("link", { name: /^Ashgrove/ })
       .first()
       .click();
-    await page.getByTestId("download-key").first().click();
-    await expect(page.getByTestId("download-key").first()).toHaveAccessibleName(/^Downloaded/, { timeout: 60_000 });
+    const key = page.getByTestId("download-key").first();
+    await key.click();
+    await page.getByTestId("start-download").click();
+    await expect(key).toHaveAccessibleName(/^Downloaded/, { timeout: 60_000 });
     server.control.offline();
     await page
       .getByRole("button", { name: /^Resume/ })

@@ -35,7 +35,8 @@ for (const { platform, kind, scene } of ROADS) {
       await find(labelled("Continue watching"));
       press(await find(labelled("Ashgrove")));
       press(await find(called("download-key")));
-      await find((view) => called("download-key")(view) && labelled("Downloaded")(view));
+      press(await find(called("start-download")));
+      await find((view) => called("download-key")(view) && labelled("Downloaded episode")(view));
       if (kind === "phone") {
         press(await find(labelled("Cast Ashgrove")));
         press(await find(labelled("Living room, Google Cast")));

@@ -2,8 +2,8 @@ import type { DownloadOperations } from "../source/contract/downloads";
 import type { SourceContext } from "../source/SourceContext";
 import type { DownloadsMeans } from "./createDownloads";
 import type { OwnDownloads } from "./ownDownloads";
+import { titleIdOf } from "./records/recordKeys";
 import type { OfflineTitles } from "./titles/createOfflineTitles";
-import { titleIdOf } from "./toItem";
 
 type GlueParts = Pick<DownloadsMeans, "titles"> & {
   api: Pick<DownloadOperations, "startDownload" | "startDownloads" | "deleteDownload">;

@@ -9,7 +9,7 @@ import type { SourceContext } from "../source/SourceContext";
 import type { DownloadsCore } from "./createDownloadsCore";
 import { createOwnDownloads } from "./ownDownloads";
 import { createDownloadsStore } from "./records/createDownloadsStore";
-import { titleIdOf } from "./toItem";
+import { titleIdOf } from "./records/recordKeys";
 
 export type DownloadsMeans = {
   services: SessionServices;
@@ -79,7 +79,9 @@ export const createDownloads = (context: SourceContext, means: DownloadsMeans) =
       }
       return supported;
     },
-    forget: async ({ serverUrl, userId }: { serverUrl: string; userId: string }) =>
-      (await core()).forget(ownerOf(serverUrl, userId)),
+    async forget({ serverUrl, userId }: { serverUrl: string; userId: string }) {
+      const owner = ownerOf(serverUrl, userId);
+      if (own.records(owner).length > 0) await (await core()).forget(owner);
+    },
   };
 };

@@ -15,12 +15,12 @@ import { createItemImage, createLocalItems } from "./localItems";
 import type { OwnDownloads } from "./ownDownloads";
 import type { DownloadsStore } from "./records/createDownloadsStore";
 import type { DownloadRecord } from "./records/DownloadRecord";
+import { titleIdOf } from "./records/recordKeys";
 import { getDownloadStorage } from "./storage/getDownloadStorage";
 import { loadOfflineSubtitles } from "./subtitles/downloadSubtitles";
 import { createDownloadSyncApi } from "./sync/createDownloadSyncApi";
 import { createOwnDevice } from "./sync/createOwnDevice";
 import { createOfflineTitles } from "./titles/createOfflineTitles";
-import { titleIdOf } from "./toItem";
 
 type CoreParts = DownloadsMeans & { store: DownloadsStore; own: OwnDownloads };
 

@@ -1,7 +1,7 @@
 import { ownerOf } from "../session/ownerKey";
 import type { DownloadsStore } from "./records/createDownloadsStore";
 import type { DownloadRecord } from "./records/DownloadRecord";
-import { titleIdOf } from "./toItem";
+import { titleIdOf } from "./records/recordKeys";
 
 /** What the records say at once of one user's downloads, of those of whoever is signed in when none is named. */
 export const createOwnDownloads = (store: DownloadsStore, signedIn: () => string) => {

@@ -2,6 +2,7 @@ import { withKnown } from "../lib/withKnown";
 import type { DownloadItem, DownloadQuality, DownloadState } from "../source/contract/downloads";
 import { episodeLabel } from "./episodeLabel";
 import type { DownloadRecord, DownloadStatus, RecordQuality } from "./records/DownloadRecord";
+import { titleIdOf } from "./records/recordKeys";
 
 const GB = 1024 ** 3;
 const MB = 1024 ** 2;
@@ -20,8 +21,6 @@ const QUALITIES: Readonly<Record<string, DownloadQuality>> = { original: "Origin
 /** The engine's name for a quality that a screen or the settings ask for. */
 export const toRecordQuality = (quality: string | undefined): RecordQuality =>
   quality === "Original" ? "original" : quality === "720p" ? "720p" : "1080p";
-
-export const titleIdOf = ({ seriesId, itemId }: DownloadRecord) => seriesId ?? itemId;
 
 const subtitleState = ({ subtitles }: DownloadRecord): DownloadItem["subtitles"] => {
   if (subtitles.length === 0) return "none";

@@ -1,4 +1,5 @@
 import { ownerOf } from "../../session/ownerKey";
+import type { DownloadRecord } from "./DownloadRecord";
 
 export const downloadIdFor = (serverUrl: string, userId: string, itemId: string) =>
   `${ownerOf(serverUrl, userId)}|${itemId}`;
@@ -19,3 +20,6 @@ export const fileKeysOf = (id: string) => {
     subtitleKey: (trackId: string) => `s-${hash}-${trackId}.json`,
   };
 };
+
+/** The title on whose page a download stands. */
+export const titleIdOf = ({ seriesId, itemId }: Pick<DownloadRecord, "seriesId" | "itemId">) => seriesId ?? itemId;
