@@ -7,6 +7,7 @@ import { admitCastSender } from "./scripts/admitCastSender.mjs";
 import { buildValues } from "./scripts/buildValues.mjs";
 import { licenses } from "./scripts/licenses.ts";
 import { pathAddresses } from "./scripts/pathAddresses.ts";
+import { startChunks } from "./scripts/startChunks.ts";
 
 /** The device preview starts the phones' own entry instead of the browser's. */
 const deviceEntry: Plugin = {
@@ -21,7 +22,7 @@ const earlyDrawing: Plugin = {
     order: "post",
     handler: (_html, { bundle = {} }) =>
       Object.values(bundle)
-        .filter((file) => file.type === "chunk" && file.facadeModuleId?.endsWith("/app/drawApp.tsx"))
+        .filter((file) => file.type === "chunk" && file.name === "drawing")
         .map(({ fileName }) => ({
           tag: "link",
           attrs: { rel: "modulepreload", crossorigin: true, href: `./${fileName}` },
@@ -57,6 +58,7 @@ export default defineConfig(({ mode }) => {
       react(),
       openPolicy,
       earlyDrawing,
+      startChunks(),
       licenses([...(tizen ? ["core-js"] : []), ...(mode === "production" ? OFFLINE_PACKAGES : [])]),
       ...(device ? [deviceEntry] : []),
       ...(senderAddress ? [castSender(senderAddress)] : []),

@@ -1,7 +1,9 @@
 import { type ComponentProps, lazy, Suspense, useEffect, useState } from "react";
 import { page } from "../platform/page";
+import { tvEdgeLoaded } from "../ui/metrics/tvEdge";
 import { AppBoundary } from "./AppBoundary";
 import { loadFeatureViews } from "./features/features";
+import { refreshOnReturn } from "./refreshOnReturn";
 import { ScreenLoading } from "./ScreenLoading";
 import { startSource } from "./startSource";
 import { VelmoriaApp } from "./VelmoriaApp";
@@ -16,7 +18,7 @@ const App = () => {
   const [failure, setFailure] = useState<{ error: unknown }>();
   useEffect(() => {
     let mounted = true;
-    Promise.all([startSource(), loadFeatureViews()]).then(
+    Promise.all([startSource(), loadFeatureViews(), tvEdgeLoaded]).then(
       ([source, views]) => mounted && setApp({ source, views }),
       (error) => mounted && setFailure({ error }),
     );
@@ -24,6 +26,8 @@ const App = () => {
       mounted = false;
     };
   }, []);
+  const source = app?.source;
+  useEffect(() => source && refreshOnReturn(() => source.refresh()), [source]);
   if (failure) throw failure.error;
   return app ? <VelmoriaApp {...app} /> : <ScreenLoading />;
 };

@@ -4,7 +4,7 @@ import { connectivity } from "../platform/connectivity";
 /** By then, much may have been watched on another device. A shorter look elsewhere costs no requests. */
 const LONG_AWAY_MS = 5 * 60_000;
 
-/** Brings the app up to date when somebody comes back to it, and waits for a connection with that. */
+/** Brings the app up to date when somebody comes back to it, and waits for a connection with that. Answers what ends it. */
 export const refreshOnReturn = (refresh: () => Promise<void>) => {
   let leftAt: number | undefined;
   const look = () => {
@@ -16,6 +16,10 @@ export const refreshOnReturn = (refresh: () => Promise<void>) => {
     leftAt = undefined;
     if (away >= LONG_AWAY_MS) void refresh();
   };
-  AppState.addEventListener("change", look);
-  connectivity.onConnectivity(look);
+  const subscription = AppState.addEventListener("change", look);
+  const stopListening = connectivity.onConnectivity(look);
+  return () => {
+    subscription.remove();
+    stopListening();
+  };
 };

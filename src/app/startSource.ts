@@ -2,25 +2,22 @@ import { within } from "../lib/within";
 import { deviceStorage } from "../platform/storage/deviceStorage";
 import { restoreSavedCapabilities, sessionLoaded, sessionServices } from "../session/instances";
 import type { Source } from "../source/contract/Source";
-import { tvEdgeLoaded } from "../ui/metrics/tvEdge";
 import { askForHome } from "./askForHome";
 import { createJellyfinSource } from "./createJellyfinSource";
-import { refreshOnReturn } from "./refreshOnReturn";
 
 /** Home that the device kept is usually there by then, and is drawn at once instead of after an empty page. */
 const PATIENCE_MS = 100;
 
 const start = async () => {
-  await Promise.all([sessionLoaded, restoreSavedCapabilities(deviceStorage()), tvEdgeLoaded]);
+  await Promise.all([sessionLoaded, restoreSavedCapabilities(deviceStorage())]);
   const source = createJellyfinSource(sessionServices);
-  refreshOnReturn(() => source.refresh());
   await within(PATIENCE_MS, askForHome(source));
   return source;
 };
 
 let started: Promise<Source> | undefined;
 
-/** Makes the app's one Source, once the device's memory has been read. */
+/** Makes the app's one Source, once the device's memory has been read. Nothing that draws belongs to its code. */
 export const startSource = () => {
   started ??= start().catch((error) => {
     started = undefined;

@@ -3,7 +3,5 @@ import type { Feature } from "./Feature";
 
 export const whatsNew = {
   data: (context) => ({ operations: { seenVersion: serverSeenVersion(context) } }),
-  view: async () => ({
-    parts: { WhatsNewBanner: (await import("../../settings/whatsNew/WhatsNewBanner")).WhatsNewBanner },
-  }),
+  view: async () => (await import("./whatsNewView")).whatsNewView,
 } satisfies Feature;

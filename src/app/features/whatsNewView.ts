@@ -1,0 +1,4 @@
+import { WhatsNewBanner } from "../../settings/whatsNew/WhatsNewBanner";
+import type { FeatureView } from "./Feature";
+
+export const whatsNewView: FeatureView = { parts: { WhatsNewBanner } };
