@@ -1,6 +1,9 @@
 import { addAudience } from "./audience";
 import { addImages } from "./images";
 import { addItems } from "./items";
+import { addBroadcast } from "./livetv/broadcast";
+import { addGuide } from "./livetv/guide";
+import { addTimers } from "./livetv/timers";
 import { addMarks } from "./marks";
 import { addHls } from "./media/hls";
 import { addPlaybackInfo } from "./media/playbackInfo";
@@ -39,6 +42,8 @@ export const addFamilies = (server: Server) => {
   addMusic(server);
   addSongs(server);
   addPlaylists(server);
+  addGuide(server);
+  addTimers(server);
   addReports(server);
   addSyncPlay(server);
   addPreferences(server);
@@ -54,5 +59,6 @@ export const addFamilies = (server: Server) => {
     ...addMarks(server),
     ...addRequests(server),
     ...addAudience(server),
+    ...addBroadcast(server),
   };
 };

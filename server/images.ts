@@ -5,6 +5,7 @@ import { Failure, notFound } from "./failures";
 import { readId } from "./formats";
 import { itemOf } from "./itemOf";
 import type { PictureKind } from "./library/Library";
+import { programmePictures } from "./livetv/guide";
 import type { Server } from "./Server";
 import type { State } from "./state";
 import { findUser } from "./users";
@@ -32,7 +33,9 @@ export const sendPicture = async (request: FastifyRequest, reply: FastifyReply, 
 };
 
 export const pictureOf = (state: State, itemId: string, kind: string, index = 0) =>
-  index === 0 ? itemOf(state, itemId).pictures[kind as PictureKind] : undefined;
+  index === 0
+    ? (programmePictures(state).get(itemId) ?? itemOf(state, itemId).pictures[kind as PictureKind])
+    : undefined;
 
 export const userPicture = (userId: string | undefined) => findUser(readId(userId ?? "") ?? "")?.picture;
 

@@ -5,7 +5,14 @@ export const SERVER_ID = idOf("velmoria-sample-server");
 export const SERVER_NAME = "Velmoria Sample";
 export const SERVER_VERSION = "12.0.0";
 
-export type User = { id: string; name: string; password: string; isAdministrator: boolean; picture?: string };
+export type User = {
+  id: string;
+  name: string;
+  password: string;
+  isAdministrator: boolean;
+  recordsTv?: boolean;
+  picture?: string;
+};
 
 const user = (name: string, details?: Partial<User>): User => ({
   id: idOf(`user-${name}`),
@@ -16,7 +23,7 @@ const user = (name: string, details?: Partial<User>): User => ({
 });
 
 export const users: readonly User[] = [
-  user("Ada", { isAdministrator: true, picture: "cast-fairweather.jpg" }),
+  user("Ada", { isAdministrator: true, recordsTv: true, picture: "cast-fairweather.jpg" }),
   user("Ben"),
   user("Cleo"),
 ];
@@ -31,7 +38,7 @@ export const userNamed = (name: string) => {
   return user;
 };
 
-export const toUserDto = ({ id, name, isAdministrator, picture }: User): UserDto => ({
+export const toUserDto = ({ id, name, isAdministrator, recordsTv = false, picture }: User): UserDto => ({
   Name: name,
   ServerId: SERVER_ID,
   Id: id,
@@ -49,6 +56,8 @@ export const toUserDto = ({ id, name, isAdministrator, picture }: User): UserDto
     EnablePlaybackRemuxing: true,
     EnableContentDownloading: true,
     EnableRemoteControlOfOtherUsers: isAdministrator,
+    EnableLiveTvAccess: true,
+    EnableLiveTvManagement: recordsTv,
     EnableAllFolders: true,
     EnableAllDevices: true,
     AuthenticationProviderId: "Jellyfin.Server.Implementations.Users.DefaultAuthenticationProvider",

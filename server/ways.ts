@@ -8,6 +8,14 @@ export type Ways = {
   formerMarks: boolean;
   /** A preference document is empty for the moment in which it is saved, and a second save then fails. */
   tornSaves: boolean;
+  /** A channel is received from the moment at which it is asked for, and no faster than it is sent. */
+  slowTuners: boolean;
 };
 
-export const USUAL_WAYS: Ways = { lateStops: true, marksByVersion: true, formerMarks: true, tornSaves: true };
+export const USUAL_WAYS: Ways = {
+  lateStops: true,
+  marksByVersion: true,
+  formerMarks: true,
+  tornSaves: true,
+  slowTuners: false,
+};

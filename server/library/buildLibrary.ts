@@ -1,7 +1,9 @@
 import type { Scene } from "../scenes";
 import { filmsAndSeries } from "./filmsAndSeries";
 import { type Library, toLibrary } from "./Library";
+import { liveTv } from "./liveTv";
 import { music } from "./music";
 
 /** Everything that the server holds, a line for each kind of media. */
-export const buildLibrary = (size: Scene["library"]): Library => toLibrary([...filmsAndSeries(size), ...music(size)]);
+export const buildLibrary = (size: Scene["library"]): Library =>
+  toLibrary([...filmsAndSeries(size), ...music(size), ...liveTv(size)]);

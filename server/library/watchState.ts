@@ -79,6 +79,8 @@ export const createWatchState = (library: Library): WatchState => {
 /** Series whose last episode was seen to its end, so that the next one hasn't begun. */
 const BETWEEN_EPISODES = new Set(["farreach", "lanternharbor"]);
 
+const FAVORITE_STATIONS = ["lighthouse", "field-notes"];
+
 /** Ada and Ben have begun what the built-in titles say is begun; Cleo starts afresh. */
 export const beginTitles = (library: Library, watchState: WatchState) => {
   const viewers = ["Ada", "Ben"].map((name) => findUser(name)!.id);
@@ -86,6 +88,7 @@ export const beginTitles = (library: Library, watchState: WatchState) => {
     const item = library.items.get(idOf(word));
     for (const viewer of item ? viewers : []) watchState.change(viewer, item!, what);
   };
+  for (const station of FAVORITE_STATIONS) change(station, { IsFavorite: true });
   let lastPlayed = Date.now();
   const playedBefore = () => {
     lastPlayed -= 50 * MINUTE;

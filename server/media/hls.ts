@@ -3,19 +3,17 @@ import { join } from "node:path";
 import type { FastifyRequest } from "fastify";
 import { notFound } from "../failures";
 import { itemOf } from "../itemOf";
+import { isChannel } from "../livetv/tuners";
 import type { Server } from "../Server";
 import { chooseCut } from "./chooseCut";
 import { segments } from "./films";
+import { PLAYLIST, queryOf } from "./playlists";
 import { sendFile } from "./sendFile";
 
-const PLAYLIST = "application/vnd.apple.mpegurl";
 const VARIANT = [
   ...["BANDWIDTH=400000", "AVERAGE-BANDWIDTH=140000", "VIDEO-RANGE=SDR"],
   ...['CODECS="avc1.42C015,mp4a.40.2"', "RESOLUTION=480x270", "FRAME-RATE=10"],
 ].join();
-
-/** Addresses in a playlist are relative and carry the query on, and with it the token. */
-const queryOf = ({ originalUrl }: FastifyRequest) => originalUrl.slice(originalUrl.indexOf("?"));
 
 export const addHls = ({ app, state }: Server) => {
   const folderFor = (request: FastifyRequest) => {
@@ -24,8 +22,10 @@ export const addHls = ({ app, state }: Server) => {
   };
 
   app.get("/Videos/:itemId/master.m3u8", async (request, reply) => {
-    chooseCut(itemOf(state, (request.params as { itemId: string }).itemId), request.fields);
-    return reply.type(PLAYLIST).send(`#EXTM3U\n#EXT-X-STREAM-INF:${VARIANT}\nmain.m3u8${queryOf(request)}\n`);
+    const item = itemOf(state, (request.params as { itemId: string }).itemId);
+    if (!isChannel(item)) chooseCut(item, request.fields);
+    const name = isChannel(item) ? "live.m3u8" : "main.m3u8";
+    return reply.type(PLAYLIST).send(`#EXTM3U\n#EXT-X-STREAM-INF:${VARIANT}\n${name}${queryOf(request)}\n`);
   });
 
   app.get("/Videos/:itemId/main.m3u8", async (request, reply) => {

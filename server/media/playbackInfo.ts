@@ -4,6 +4,7 @@ import { readFields } from "../fields";
 import { randomId, readId } from "../formats";
 import { itemOf } from "../itemOf";
 import { mediaSources } from "../library/mediaSources";
+import { channelPlayback, isChannel } from "../livetv/tuners";
 import type { Server } from "../Server";
 
 /** The app sends no device profile, so that the server offers every file as it is and the app decides itself. */
@@ -12,6 +13,7 @@ export const addPlaybackInfo = ({ app, state }: Server) => {
     const item = itemOf(state, (request.params as { itemId: string }).itemId);
     // What stands in the body counts, and the older query only where the body is silent.
     const body = readFields({ ...(request.query as object), ...((request.body as object | undefined) ?? {}) });
+    if (isChannel(item)) return channelPlayback(state, item, body.flag("AutoOpenLiveStream") === true);
     const wanted = readId(body.text("MediaSourceId") ?? "");
     const MediaSources = mediaSources(item).filter(({ Id }) => !wanted || Id === wanted);
     return {

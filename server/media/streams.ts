@@ -4,6 +4,7 @@ import type { FastifyReply, FastifyRequest } from "fastify";
 import { PUBLIC_FILE } from "../authorization";
 import { toSeconds } from "../formats";
 import { itemOf } from "../itemOf";
+import { endConversion } from "../livetv/tuners";
 import type { Server } from "../Server";
 import { chooseCut, sourceOf } from "./chooseCut";
 import { film, segments } from "./films";
@@ -39,5 +40,8 @@ export const addStreams = ({ app, state }: Server) => {
   app.get("/Videos/:itemId/stream", PUBLIC_FILE, answer);
   app.get("/Videos/:itemId/stream.:container", PUBLIC_FILE, answer);
   app.get("/Items/:itemId/Download", sendOriginal);
-  app.delete("/Videos/ActiveEncodings", async (_request, reply) => reply.code(204).send());
+  app.delete("/Videos/ActiveEncodings", async ({ fields }, reply) => {
+    endConversion(state, fields.text("playSessionId") ?? "");
+    return reply.code(204).send();
+  });
 };

@@ -6,7 +6,7 @@ export type JellyfinUser = {
   Id: string;
   Name?: string;
   PrimaryImageTag?: string;
-  Policy?: { IsAdministrator?: boolean };
+  Policy?: { IsAdministrator?: boolean; EnableLiveTvManagement?: boolean };
 };
 
 export type AuthenticationResult = { AccessToken: string; User: JellyfinUser };

@@ -3,6 +3,7 @@ import { administration } from "./administration";
 import { cast } from "./cast";
 import { downloads } from "./downloads";
 import type { Feature, FeatureData, FeatureMeans, FeatureView } from "./Feature";
+import { livetv } from "./livetv";
 import { music } from "./music";
 import { requests } from "./requests";
 import { settings } from "./settings";
@@ -13,6 +14,7 @@ export const FEATURES = [
   downloads,
   cast,
   music,
+  livetv,
   requests,
   settings,
   whatsNew,

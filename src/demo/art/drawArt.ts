@@ -4,6 +4,7 @@ import { wordmarks } from "./lettering/wordmarks";
 import { grain } from "./parts/finish";
 import { traitsOf } from "./portraits/people";
 import { portrait } from "./portraits/portrait";
+import { stationMark } from "./stationMark";
 import { unnamed } from "./worlds/unnamed";
 import { worlds } from "./worlds/worlds";
 
@@ -17,6 +18,7 @@ const FORMATS = new Map<string, readonly [width: number, height: number]>([
   ["ep", WIDE],
   ["trailer", WIDE],
   ["album", SQUARE],
+  ["broadcast", WIDE],
 ]);
 
 /** The image behind a file name of the catalogue, as an SVG document. Every name has one. */
@@ -24,6 +26,7 @@ export const drawArt = (fileName: string, width: number) => {
   const name = fileName.replace(/\.\w+$/, "");
   const [kind = "", subject = ""] = name.split(/-(.*)/);
   if (kind === "logo" && Object.hasOwn(wordmarks, subject)) return logo(subject as WordmarkName, width, "#fff8ec");
+  if (kind === "logo" && subject.startsWith("station-")) return stationMark(subject, width);
 
   const c = createCanvas(...(FORMATS.get(kind) ?? POSTER));
   const scene = Object.hasOwn(worlds, name) ? worlds[name] : undefined;

@@ -6,6 +6,9 @@ import { holdScreenOn } from "../screen/holdScreenOn";
 import { createNativeVideo, FIRST_VIEW_STATE } from "./createNativeVideo";
 import type { VideoViewProps } from "./types";
 
+/** A broadcast comes no faster than it plays: without a cushion, it would stand again and again. */
+const LIVE_BUFFER = { bufferForPlaybackMs: 8000, bufferForPlaybackAfterRebufferMs: 6000 };
+
 /** The platform's own video view. */
 export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }: VideoViewProps) => {
   const view = useRef<VideoRef>(null);
@@ -20,7 +23,7 @@ export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }
   );
   useImperativeHandle(ref, () => video.handle, [video]);
 
-  const { url, kind, startSec = 0 } = source;
+  const { url, kind, startSec = 0, live } = source;
   const { title, subtitle, imageUri } = nowPlaying;
   // biome-ignore lint/correctness/useExhaustiveDependencies: another start would make the view load its media anew
   const startPosition = useMemo(() => Math.round(startSec * 1000), [url]);
@@ -29,9 +32,10 @@ export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }
       uri: url,
       startPosition,
       ...(kind === "hls" && { type: "m3u8" }),
+      ...(live && { bufferConfig: LIVE_BUFFER }),
       ...(title && { metadata: { title, subtitle, imageUri } }),
     }),
-    [url, startPosition, kind, title, subtitle, imageUri],
+    [url, startPosition, kind, live, title, subtitle, imageUri],
   );
   const openUrl = useRef(url);
   useEffect(() => {
@@ -68,7 +72,7 @@ export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }
       preventsDisplaySleepDuringVideoPlayback={Platform.OS === "ios"}
       {...state}
       onLoad={({ duration, naturalSize }) => video.loaded(duration, naturalSize?.width ?? 0, naturalSize?.height ?? 0)}
-      onProgress={({ currentTime }) => video.progressed(currentTime)}
+      onProgress={({ currentTime, seekableDuration }) => video.progressed(currentTime, seekableDuration)}
       onBuffer={({ isBuffering }) => video.buffering(isBuffering)}
       onPlaybackStateChanged={({ isPlaying }) => video.playing(isPlaying)}
       onEnd={() => {

@@ -7,12 +7,12 @@ export const VideoView = ({ ref, source, events, poster }: VideoViewProps) => {
   const element = useRef<HTMLVideoElement>(null);
   useImperativeHandle(ref, () => element.current as HTMLVideoElement, []);
 
-  const { url, kind, startSec } = source;
+  const { url, kind, startSec, live } = source;
   // The media is asked for before anything is painted over it.
   // biome-ignore lint/correctness/useExhaustiveDependencies: where a stream begins matters only when it is opened
   useLayoutEffect(
-    () => openSource(element.current as HTMLVideoElement, { url, kind, startSec }, events.onFailed),
-    [url, kind, events],
+    () => openSource(element.current as HTMLVideoElement, { url, kind, startSec, live }, events.onFailed),
+    [url, kind, live, events],
   );
 
   return (

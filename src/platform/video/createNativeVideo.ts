@@ -19,10 +19,12 @@ const PAUSE_CHECK_MS = 300;
 /** Progress from before the first jump may still come in after it. */
 const STALE_SEC = 1;
 
+const NO_MEDIA = { currentTime: 0, duration: Number.NaN, videoWidth: 0, videoHeight: 0, reach: Number.NaN };
+
 /** Makes a native video view, which is driven by properties, behave like a page's media element. */
 export const createNativeVideo = ({ events, show, seek, isInBackground }: NativeView) => {
   let state = FIRST_VIEW_STATE;
-  let media = { currentTime: 0, duration: Number.NaN, videoWidth: 0, videoHeight: 0 };
+  let media = NO_MEDIA;
   let startsAt = 0;
   let plays = false;
   let buffers = false;
@@ -55,7 +57,7 @@ export const createNativeVideo = ({ events, show, seek, isInBackground }: Native
     },
     set currentTime(sec) {
       hasEnded = false;
-      media.currentTime = sec;
+      media = { ...media, currentTime: sec };
       seek(sec);
     },
     get duration() {
@@ -66,6 +68,10 @@ export const createNativeVideo = ({ events, show, seek, isInBackground }: Native
     },
     get videoHeight() {
       return media.videoHeight;
+    },
+    get seekable() {
+      const { reach } = media;
+      return { length: Number.isFinite(reach) ? 1 : 0, end: () => reach };
     },
     get paused() {
       return state.paused;
@@ -102,22 +108,23 @@ export const createNativeVideo = ({ events, show, seek, isInBackground }: Native
     /** The view gets other media. */
     reopen() {
       clearTimeout(pauseCheck);
-      media = { currentTime: 0, duration: Number.NaN, videoWidth: 0, videoHeight: 0 };
+      media = NO_MEDIA;
       plays = false;
       hasEnded = false;
     },
     close: () => clearTimeout(pauseCheck),
 
     loaded(duration: number, videoWidth: number, videoHeight: number) {
-      media = { currentTime: 0, duration, videoWidth, videoHeight };
+      media = { currentTime: 0, duration, videoWidth, videoHeight, reach: duration };
       events.onLoaded();
       startsAt = media.currentTime;
       if (plays) events.onMoving(true);
     },
-    progressed(sec: number) {
+    /** `reach` is how far the playhead can be moved. */
+    progressed(sec: number, reach = media.reach) {
       if (sec < startsAt - STALE_SEC) return;
       startsAt = 0;
-      media.currentTime = sec;
+      media = { ...media, currentTime: sec, reach };
       events.onPosition();
     },
     buffering(isBuffering: boolean) {

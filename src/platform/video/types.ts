@@ -1,5 +1,8 @@
 import type { Ref } from "react";
 
+/** Parts of a media's time, in seconds. */
+export type MediaRanges = { readonly length: number; end(index: number): number };
+
 /**
  * The part of a media element that the player uses. A page's element has all of it; elsewhere a plain object stands in,
  * so that everything above reads and steers both alike.
@@ -13,6 +16,12 @@ export type VideoHandle = {
   /** The picture's own size; 0 until it is known. */
   readonly videoWidth: number;
   readonly videoHeight: number;
+  /** What can be reached now. Of a live stream, its end is the live edge. */
+  readonly seekable?: MediaRanges;
+  /** What has been loaded, and how far that reaches. Only pages tell; other players hold their start by themselves. */
+  readonly buffered?: MediaRanges;
+  /** From 0 for nothing to 4 for enough to play on. */
+  readonly readyState?: number;
   playbackRate: number;
   /** From 0 to 1. */
   volume: number;
@@ -43,6 +52,8 @@ export type VideoSource = {
   kind?: "hls" | "direct" | "youtube";
   /** Where it will begin, as far as that is known: a stream then needn't load its first minutes. */
   startSec?: number;
+  /** It is sent while it plays, and has no end. */
+  live?: boolean;
 };
 
 /** What the system's media notification shows. */

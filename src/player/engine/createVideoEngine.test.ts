@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { setSessionSound } from "../../platform/video/sessionSound";
 import { fakeVideo } from "../testing/fakeVideo";
 import { createVideoEngine, type VideoEngineWishes } from "./createVideoEngine";
-import { setSessionSound } from "./sessionSound";
 import { setSessionSpeed } from "./sessionSpeed";
 
 beforeEach(() => void vi.useFakeTimers());

@@ -1,10 +1,10 @@
 import { createStore } from "zustand/vanilla";
 import { clamp } from "../../lib/clamp";
 import { createSignal } from "../../lib/createSignal";
+import { getSessionSound, setSessionSound } from "../../platform/video/sessionSound";
+import { startPlaying } from "../../platform/video/startPlaying";
 import type { VideoEvents, VideoHandle } from "../../platform/video/types";
-import { getSessionSound, setSessionSound } from "./sessionSound";
 import { getSessionSpeed } from "./sessionSpeed";
-import { startPlaying } from "./startPlaying";
 
 export type VideoStatus = {
   /** The address that all of this is about. */

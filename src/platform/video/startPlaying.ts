@@ -1,5 +1,5 @@
 import { errorName } from "../../lib/errorName";
-import type { VideoHandle } from "../../platform/video/types";
+import type { VideoHandle } from "./types";
 
 type StartResult =
   | "playing"

@@ -1,0 +1,43 @@
+import { LIVE_CATEGORIES } from "../../livetv/channels/liveCategories";
+import type { RouteOf } from "../../navigation/routes/Route";
+import type { LiveTvOperations } from "../../source/contract/livetv";
+import { type Feature, screen } from "./Feature";
+import { loadedLater } from "./loadedLater";
+
+/** The server's television channels. */
+export const livetv = {
+  flags: ["liveTv"],
+  data: (context, { pictures }) => ({
+    operations: {
+      liveCategories: LIVE_CATEGORIES,
+      ...loadedLater<LiveTvOperations>(
+        {
+          getLiveStart: true,
+          getChannels: true,
+          setChannelFavorite: true,
+          getGuide: true,
+          getLiveStream: true,
+          closeLiveStream: true,
+          setRecording: true,
+          getRecordings: true,
+          canRecord: true,
+        },
+        async () => (await import("../../livetv/createLiveTvApi")).createLiveTvApi(context, { pictures }),
+      ),
+    },
+  }),
+  screens: {
+    live: screen(
+      async () => (await import("../../livetv/guide/LiveTVScreen")).LiveTVScreen,
+      () => ({}),
+    ),
+    "watch-live": screen(
+      async () => (await import("../../livetv/player/LivePlayerScreen")).LivePlayerScreen,
+      ({ channelId }: RouteOf<"watch-live">) => ({ channelId }),
+      ({ channelId }) => [channelId],
+    ),
+  },
+  warmTasks: [
+    async (source) => (await import("../../livetv/guide/prefetchLiveFirstScreen")).prefetchLiveFirstScreen(source),
+  ],
+} satisfies Feature;

@@ -1,0 +1,95 @@
+import { type DimensionValue, StyleSheet } from "react-native";
+import type { Program } from "../../source/contract/livetv";
+import { Led } from "../../ui/kit/Led";
+import { Tap } from "../../ui/press/Tap";
+import { Box } from "../../ui/primitives/Box";
+import { T } from "../../ui/primitives/T";
+import { useTheme } from "../../ui/theme/appearance";
+import { hexToRgba } from "../../ui/theme/color";
+import { focusOutline } from "../../ui/theme/focusLook";
+import { colors } from "../../ui/theme/tokens";
+import { clock, clockSpan } from "../clock";
+import { isOn, SLOT, WINDOW_SLOTS } from "./guideWindow";
+
+const WINDOW = WINDOW_SLOTS * SLOT;
+
+/** A moment's place in the window, as a part of its width; what lies outside stands at the edge. */
+export const placeInWindow = (moment: number, windowStart: number) =>
+  Math.min(1, Math.max(0, (moment - windowStart) / WINDOW));
+
+const percent = (part: number): DimensionValue => `${part * 100}%`;
+
+type ProgramBlockProps = {
+  program: Program;
+  channelName: string;
+  windowStart: number;
+  now: number;
+  chosen: boolean;
+  recorded: boolean;
+  onPress(): void;
+};
+
+/** A programme in the guide, as long as it lasts. */
+export const ProgramBlock = ({
+  program,
+  channelName,
+  windowStart,
+  now,
+  chosen,
+  recorded,
+  onPress,
+}: ProgramBlockProps) => {
+  const { accent } = useTheme();
+  const { name, start, end, isLive, isNew } = program;
+  const left = placeInWindow(start, windowStart);
+  const width = placeInWindow(end, windowStart) - left;
+  const mark = isLive ? " · LIVE" : isNew ? " · PREMIERE" : "";
+  return (
+    <Box style={[styles.place, { left: percent(left), width: percent(width) }]}>
+      <Tap
+        role="button"
+        name={`program ${program.id}`}
+        accessibilityLabel={`${name}, ${channelName}, ${clock(start)}`}
+        aria-pressed={chosen}
+        style={({ focused, hovered }) => [
+          styles.block,
+          isOn(program, now) && styles.onNow,
+          hovered && styles.hovered,
+          chosen && { borderColor: accent.color, backgroundColor: hexToRgba(accent.color, 0.2) },
+          focusOutline(focused, accent.color),
+        ]}
+        onPress={onPress}
+      >
+        <Box style={styles.line}>
+          {recorded && <Led on size={8} color={colors.danger} />}
+          <T lines={1} size={14} weight="600" style={styles.name}>
+            {name}
+          </T>
+        </Box>
+        <T mono lines={1} size={10} color={colors.muted}>
+          {clockSpan(program) + mark}
+        </T>
+      </Tap>
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  // Even the shortest programme can be pressed.
+  place: { position: "absolute", top: 2, bottom: 2, minWidth: 12, paddingHorizontal: 2 },
+  block: {
+    flexGrow: 1,
+    justifyContent: "center",
+    gap: 3,
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderColor: "rgba(255,255,255,0.07)",
+    borderRadius: 10,
+    backgroundColor: "rgba(255,255,255,0.05)",
+    overflow: "hidden",
+  },
+  onNow: { backgroundColor: "rgba(255,255,255,0.13)" },
+  hovered: { borderColor: "rgba(255,255,255,0.3)" },
+  line: { flexDirection: "row", alignItems: "center", gap: 6 },
+  name: { flexShrink: 1 },
+});

@@ -1,0 +1,32 @@
+import { useRouter } from "../../navigation/Router";
+import { useQuery } from "../../source/query/useQuery";
+import { nowOn } from "../guide/guideWindow";
+import { channelGuideQuery, lineupQuery } from "../guide/liveQueries";
+import { useNow } from "../useNow";
+
+const EVERY_MS = 15_000;
+
+/** What is known of the channel that plays, and the way to its neighbours. */
+export const useLiveChannel = (channelId: string) => {
+  const { navigate } = useRouter();
+  const now = useNow(EVERY_MS);
+  const { data: lineup } = useQuery(lineupQuery());
+  const { data: guide } = useQuery(channelGuideQuery(channelId, now));
+  const listed = lineup?.find(({ id }) => id === channelId);
+  const channel = guide?.find(({ id }) => id === channelId) ?? listed;
+
+  return {
+    now,
+    channel,
+    program: channel && nowOn(channel, now),
+    /** Turns on the channel so many places further down the list, which begins anew at its end. */
+    change(step: 1 | -1) {
+      const place = lineup?.findIndex(({ id }) => id === channelId) ?? -1;
+      if (!lineup?.length) return;
+      const next = lineup[(Math.max(place, 0) + step + lineup.length) % lineup.length]!;
+      navigate({ name: "watch-live", channelId: next.id }, { replace: true });
+    },
+  };
+};
+
+export type LiveChannel = ReturnType<typeof useLiveChannel>;

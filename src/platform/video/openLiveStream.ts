@@ -1,0 +1,76 @@
+import type Hls from "hls.js";
+import type { ErrorData, HlsConfig, LoaderConfig } from "hls.js";
+
+/** How far behind the newest part it plays, and how far it may fall back, in parts. */
+const BEHIND = 6;
+const MOST_BEHIND = 14;
+const BUFFER_SEC = 30;
+const RECOVERY_PAUSE_MS = 1000;
+
+/** A channel that is being tuned in has its lists and parts a little later than they are asked for. */
+const patient = (policy: HlsConfig["manifestLoadPolicy"], retryDelayMs: number, maxRetryDelayMs: number) => {
+  const retry: LoaderConfig["errorRetry"] = { maxNumRetry: 10, retryDelayMs, maxRetryDelayMs, backoff: "exponential" };
+  return { default: { ...policy.default, errorRetry: retry, timeoutRetry: retry } };
+};
+
+/** No cache on the way may answer with an old list. */
+const askAnew = (request: XMLHttpRequest, url: string) => {
+  if (/\.m3u8|jellyfin\/media/.test(url)) request.setRequestHeader("Cache-Control", "no-cache");
+};
+
+const isRefusal = (status = 0) => status >= 400 && status < 500;
+
+/**
+ * Feeds the element a stream that is sent while it plays. `onFailed` hears that the address gives nothing any more;
+ * everything else is tried again for as long as somebody waits. Answers the function that ends it.
+ */
+export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: () => void) => {
+  let engine: Hls | undefined;
+  let ended = false;
+  let recovery: ReturnType<typeof setTimeout> | undefined;
+
+  const end = () => {
+    ended = true;
+    clearTimeout(recovery);
+    engine?.destroy();
+  };
+  const fail = () => {
+    if (ended) return;
+    end();
+    onFailed();
+  };
+
+  const recover = (hls: Hls, { type }: ErrorData) => {
+    if (type === "mediaError") hls.recoverMediaError();
+    else if (hls.levels.length === 0) hls.loadSource(url);
+    else hls.startLoad();
+  };
+
+  const open = async () => {
+    const { default: Engine } = await import("hls.js");
+    if (ended) return;
+    if (!Engine.isSupported()) return fail();
+    const { manifestLoadPolicy, playlistLoadPolicy, fragLoadPolicy } = Engine.DefaultConfig;
+    const hls = new Engine({
+      liveSyncDurationCount: BEHIND,
+      liveMaxLatencyDurationCount: MOST_BEHIND,
+      maxBufferLength: BUFFER_SEC,
+      manifestLoadPolicy: patient(manifestLoadPolicy, 800, 3000),
+      playlistLoadPolicy: patient(playlistLoadPolicy, 800, 3000),
+      fragLoadPolicy: patient(fragLoadPolicy, 500, 2000),
+      xhrSetup: askAnew,
+    });
+    engine = hls;
+    hls.on(Engine.Events.ERROR, (_event, error) => {
+      if (!error.fatal) return;
+      if (isRefusal(error.response?.code)) return fail();
+      clearTimeout(recovery);
+      recovery = setTimeout(() => recover(hls, error), RECOVERY_PAUSE_MS);
+    });
+    hls.loadSource(url);
+    hls.attachMedia(video);
+  };
+
+  open().catch(fail);
+  return end;
+};
