@@ -14,10 +14,10 @@ import { closeStream, conversionOf, tuners } from "./tuners";
 
 const SEGMENT_SEC = 6;
 /** What a tuner has received by the time that it answers. */
-const HEAD_START_SEC = 18;
+const HEAD_START_SEC = 12;
 /** When a station that stalls goes on, and one that ends does so, from its start. */
-const STALLS_UNTIL_SEC = 32;
-const ENDS_AFTER_SEC = 24;
+const STALLS_UNTIL_SEC = 24;
+const ENDS_AFTER_SEC = 18;
 
 /** How much of a broadcast there is, so long after its start, in seconds. */
 const received = (reception: Reception, sec: number, headStart: number) => {
