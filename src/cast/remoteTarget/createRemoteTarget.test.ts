@@ -5,6 +5,8 @@ import type { TabLocks } from "../../platform/tabLocks";
 import { createRemoteTarget, TARGET_CAPABILITIES } from "./createRemoteTarget";
 
 const ADA = "ada00000-0000-0000-0000-0000000ada02";
+const BEN = "be0000000000000000000000000000be1";
+const ADMIN = "ad0000000000000000000000000000ad1";
 
 /** One lock for several tabs, handed on in the order in which they asked. */
 const createLocks = (): TabLocks => {
@@ -23,6 +25,7 @@ const openTab = ({ locks, visible = () => true }: { locks?: TabLocks; visible?: 
   const connected = createSignal();
   const rebuilt = createSignal();
   const reportCapabilities = vi.fn(async () => {});
+  const getUsers = async () => [{ Id: BEN }, { Id: ADMIN, Policy: { IsAdministrator: true } }];
   let holds = 0;
   const target = createRemoteTarget({
     socket: {
@@ -36,7 +39,7 @@ const openTab = ({ locks, visible = () => true }: { locks?: TabLocks; visible?: 
       },
       onConnected: connected.listen,
     },
-    client: () => ({ reportCapabilities }),
+    client: () => ({ reportCapabilities, getUsers }),
     userId: () => ADA,
     deviceId: () => "phone",
     onClientRebuilt: rebuilt.listen,
@@ -68,6 +71,15 @@ test("only the user's own apps steer this one; the server's name opens a message
   stop();
   receive("Stop");
   expect(heard).toHaveLength(2);
+});
+
+test("an administrator can end what plays here, and nobody else", async () => {
+  const { target, heard, receive } = openTab();
+  target.start();
+  receive("Stop", BEN);
+  receive("Pause", ADMIN);
+  receive("Stop", ADMIN);
+  await vi.waitFor(() => expect(heard).toEqual(["stop"]));
 });
 
 test("a server learns at each connection what the device can do, and through each new client", () => {

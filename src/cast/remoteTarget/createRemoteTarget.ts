@@ -25,7 +25,7 @@ export type RemoteTargetDeps = {
     hold(): () => void;
     onConnected(listener: () => void): () => void;
   };
-  client(): Pick<JellyfinClient, "reportCapabilities">;
+  client(): Pick<JellyfinClient, "reportCapabilities" | "getUsers">;
   userId(): string | null;
   deviceId(): string;
   onClientRebuilt(listener: () => void): unknown;
@@ -120,14 +120,24 @@ export const createRemoteTarget = ({
     term = locks ? beginInLine(locks) : beginAlone();
   };
 
-  socket.subscribe(COMMAND_MESSAGES, (message) => {
+  /** The server says whose command it is, but not what they may do. */
+  const isAdministrator = async (id: string) => {
+    const users = await client()
+      .getUsers()
+      .catch(() => []);
+    return users.some((user) => plainId(user.Id) === id && user.Policy?.IsAdministrator === true);
+  };
+
+  socket.subscribe(COMMAND_MESSAGES, async (message) => {
     if (!term?.acting()) return;
     const command = toCommand(message);
     if (!command) return;
     // The server passes on what anybody sends who knows this session's id.
     const sender = plainId((message.Data as { ControllingUserId?: unknown } | undefined)?.ControllingUserId);
     const isOwn = sender !== "" && sender === plainId(userId());
-    if (isOwn || (command.kind === "message" && isFromServer(sender))) commands.tell(command);
+    if (isOwn || (command.kind === "message" && isFromServer(sender))) return commands.tell(command);
+    // Administrators can end what anybody plays, and do no more to other people's devices.
+    if (command.kind === "stop" && sender && (await isAdministrator(sender)) && term?.acting()) commands.tell(command);
   });
 
   onClientRebuilt(() => {
