@@ -68,6 +68,14 @@ for (const { platform, kind, scene } of ROADS) {
         for (const digit of "1234") later.press(await later.find(reading(digit)));
       }
       await later.find(reading("Change PIN"));
+
+      if (kind === "phone") later.press(await later.find(labelled("Library")));
+      later.press(await later.find(kind === "phone" ? called("library-top-calendar") : labelled("Calendar")));
+      if (scene === "plugin") {
+        later.press(await later.find(labelled("Salt and Static")));
+        later.press(await later.find(reading("Request")));
+        await later.find(reading("Requested"));
+      } else await later.find(labelled("Lantern Harbor"));
       later.stop();
       expect(later.failures()).toEqual([]);
     });
