@@ -1,4 +1,5 @@
 import { createAccount } from "../account/createAccount";
+import { savedMediaOfProfile } from "../account/savedMediaOfProfile";
 import { createSignInStart } from "../account/signIn/createSignInStart";
 import { createAnimeLists } from "../catalog/anime/createAnimeLists";
 import { createUsageApi } from "../catalog/createUsageApi";
@@ -21,6 +22,8 @@ import type { Source } from "../source/contract/Source";
 import { createSourceContext } from "../source/createSourceContext";
 import { PENDING_PROGRESS_KEY } from "../source/ownedDocuments";
 import { forgetReportedPositions } from "../source/playbackRules/instances";
+import { createSavedMedia } from "../source/savedMedia/createSavedMedia";
+import { createSavedMediaApi } from "../source/savedMedia/createSavedMediaApi";
 import { createOtherTabs } from "./createOtherTabs";
 import { composeSource } from "./features/composeSource";
 import { dataOfFeatures } from "./features/features";
@@ -51,12 +54,14 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     pluginVersion: () => capabilities.getCapabilities(serverUrl()).plugin?.version,
     refreshCapabilities: () => capabilities.refreshCapabilities(serverUrl()),
   });
+  const savedMedia = createSavedMedia(context);
   const features = dataOfFeatures(context, {
     services,
     settings,
     pictures,
     animeLists,
     libraryCalendar: library.getReleaseCalendar,
+    savedMedia,
     titles: () => titles,
   });
   const { downloads } = features;
@@ -68,7 +73,8 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     pageStorage: documents,
     built: ["quickConnect", "anime", "ratings", "usageCounts", ...features.flags],
     offlineWork: [{ ...pendingProgress, startAfterMs: 3000 }, ...features.offlineWork],
-    ownedData: features.ownedData,
+    ownedData: [...features.ownedData, savedMediaOfProfile(context)],
+    savedMedia: async () => savedMedia.list(),
     ...features.onDevice,
   });
 
@@ -100,6 +106,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     }),
     library,
     createUsageApi(context),
+    createSavedMediaApi(context, { savedMedia, kinds: features.saved }),
     settings.api,
     ...features.operations,
   );

@@ -75,7 +75,9 @@ const Frame = ({
 }: PageProps) => {
   const { phone, tv, tvUnit, height } = useLayout();
   const { safeArea } = useTvMetrics();
-  const paddingBottom = useTabBarTop() + 30;
+  const belowContent = useTabBarTop() + 30;
+  /** The last of the page can be scrolled clear of what floats above it. */
+  const [barsHeight, setBarsHeight] = useState(0);
   const sideBarWidth = usePageLeft();
   const hasSideBar = chrome && sideBarWidth > 0;
   const hasTopBar = chrome && !hasSideBar && !phone;
@@ -117,7 +119,10 @@ const Frame = ({
         role="main"
         tabIndex={-1}
         style={[styles.scroll, hasSideBar && { marginLeft: sideBarWidth }, hasTopBar && !tv && styles.underBar]}
-        contentContainerStyle={[{ minHeight: height, paddingBottom: phone ? paddingBottom : 64 }, contentStyle]}
+        contentContainerStyle={[
+          { minHeight: height, paddingBottom: (phone ? belowContent : 64) + barsHeight },
+          contentStyle,
+        ]}
         scrollEventThrottle={64}
         onScroll={scroll}
         {...pageScroll.scrollProps}
@@ -140,7 +145,7 @@ const Frame = ({
       {hasTopBar && <TopBarScrim shown={scrolled} />}
       {pull.indicator}
       {chrome && phone && <PhoneTabBar />}
-      <MiniBars />
+      <MiniBars onHeight={setBarsHeight} />
     </View>
   );
 };

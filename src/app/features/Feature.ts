@@ -16,6 +16,8 @@ import type { SessionServices } from "../../session/createSessionServices";
 import type { CalendarOperations } from "../../source/contract/calendar";
 import type { Features } from "../../source/contract/features";
 import type { SourceContext } from "../../source/SourceContext";
+import type { SavedMedia } from "../../source/savedMedia/createSavedMedia";
+import type { SavedKinds } from "../../source/savedMedia/SavedMediaRecord";
 
 /** What the app has for every feature's operations. */
 export type FeatureMeans = {
@@ -25,6 +27,8 @@ export type FeatureMeans = {
   animeLists: AnimeLists;
   /** The releases of what the library holds. */
   libraryCalendar: CalendarOperations["getReleaseCalendar"];
+  /** Albums, playlists and books that the device keeps. */
+  savedMedia: SavedMedia;
   /** Made after the features: to be called by their operations, not by what makes them. */
   titles: () => Pick<ReturnType<typeof createTitlesApi>, "completeTitle" | "keepOffline">;
 };
@@ -35,7 +39,9 @@ export type FeatureData<Operations extends object> = {
   offlineWork?: readonly OfflineWork[];
   ownedData?: readonly OwnedData[];
   /** What the device has of the feature, whatever the server offers. */
-  onDevice?: Pick<FeatureProbeOptions, "downloadsSupported" | "savedMedia">;
+  onDevice?: Pick<FeatureProbeOptions, "downloadsSupported">;
+  /** How its albums, playlists or books are read to be saved on the device. */
+  saved?: SavedKinds;
   /** What titles and playback use of what is downloaded. */
   downloads?: TitleDownloads & PlaybackDownloads;
 };

@@ -1,4 +1,5 @@
 import type { SourceContext } from "../../source/SourceContext";
+import type { SavedKinds } from "../../source/savedMedia/SavedMediaRecord";
 import { administration } from "./administration";
 import { cast } from "./cast";
 import { downloads } from "./downloads";
@@ -36,6 +37,7 @@ export const dataOfFeatures = (context: SourceContext, means: FeatureMeans) => {
     offlineWork: all.flatMap((one) => one?.offlineWork ?? []),
     ownedData: all.flatMap((one) => one?.ownedData ?? []),
     onDevice: Object.assign({}, ...all.map((one) => one?.onDevice)) as NonNullable<FeatureData<object>["onDevice"]>,
+    saved: Object.assign({}, ...all.map((one) => one?.saved)) as SavedKinds,
     downloads: all.find((one) => one?.downloads)?.downloads,
   };
 };

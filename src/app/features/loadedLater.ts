@@ -1,3 +1,5 @@
+import { lazily } from "../../lib/lazily";
+
 type Answering<Group> = { [Name in keyof Group]: (...values: never[]) => Promise<unknown> };
 
 /** Operations whose code is loaded at the first call, so that the app's start doesn't grow with them. */
@@ -5,15 +7,8 @@ export const loadedLater = <Group extends Answering<Group>>(
   names: Record<keyof Group, true>,
   load: () => Promise<Group>,
 ): Group => {
-  let loading: Promise<Group> | undefined;
-  const group = () => {
-    loading ??= load();
-    // Without a connection the code may be missing now, and there at the next call.
-    loading.catch(() => {
-      loading = undefined;
-    });
-    return loading;
-  };
+  // Without a connection the code may be missing now, and there at the next call.
+  const group = lazily(load);
   const ask =
     (name: keyof Group) =>
     async (...values: never[]) =>

@@ -1,3 +1,4 @@
+import { lazily } from "../../lib/lazily";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { canPlayAudio } from "../../platform/audio/canPlayAudio";
 import type { JamOperations } from "../../source/contract/jam";
@@ -8,8 +9,13 @@ import { loadedLater } from "./loadedLater";
 /** The server's music, and the one player of all that is listened to. */
 export const music = {
   flags: ["music", "jams"],
-  data: (context, { services, pictures }) => {
+  data: (context, { services, pictures, savedMedia }) => {
     let jams: JamOperations | undefined;
+    const library = lazily(async () => {
+      const { createMusicLibrary } = await import("../../music/library/createMusicLibrary");
+      const userName = () => services.sessionStore.getState().userName;
+      return createMusicLibrary(context, { pictures, canPlayAudio, userName, savedMedia: await savedMedia.files() });
+    });
     return {
       operations: {
         ...loadedLater<MusicOperations>(
@@ -31,12 +37,7 @@ export const music = {
             removeFromPlaylist: true,
             reportAudio: true,
           },
-          async () =>
-            (await import("../../music/library/createMusicApi")).createMusicApi(context, {
-              pictures,
-              canPlayAudio,
-              userName: () => services.sessionStore.getState().userName,
-            }),
+          async () => (await library()).operations,
         ),
         ...loadedLater<Omit<JamOperations, "getJam">>(
           {
@@ -55,6 +56,10 @@ export const music = {
           },
         ),
         getJam: () => jams?.getJam() ?? null,
+      },
+      saved: {
+        album: async (id) => (await library()).albumToSave(id),
+        playlist: async (id) => (await library()).playlistToSave(id),
       },
     };
   },

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { formatSize } from "../../lib/formatSize";
 import { useRouter } from "../../navigation/Router";
 import type { Route } from "../../navigation/routes/Route";
 import type { Source } from "../../source/contract/Source";
@@ -12,12 +13,6 @@ import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-
-const GB = 1024 ** 3;
-const MB = 1024 ** 2;
-
-export const savedSize = (bytes: number) =>
-  bytes >= GB ? `${(bytes / GB).toFixed(1)} GB` : `${Math.max(1, Math.round(bytes / MB))} MB`;
 
 const KINDS: Readonly<
   Record<SavedMediaEntry["kind"], { label: string; icon: IconName; route: (id: string) => Route }>
@@ -46,7 +41,7 @@ export const SavedOnDevice = () => {
               <T weight="700" lines={1}>
                 {name}
               </T>
-              <T mono size={10} color={colors.muted}>{`${label} · ${savedSize(bytes)} · ON THIS DEVICE`}</T>
+              <T mono size={10} color={colors.muted}>{`${label} · ${formatSize(bytes)} · ON THIS DEVICE`}</T>
             </Box>
             <Keycap
               size="sm"

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { SaveOfflineKey } from "../../cards/keys/SaveOfflineKey";
 import { useAudio } from "../../navigation/audio/useAudio";
 import { useRouter } from "../../navigation/Router";
 import type { Album } from "../../source/contract/music";
@@ -14,6 +15,7 @@ import { CollectionHeader } from "./CollectionHeader";
 import { CollectionPage } from "./CollectionPage";
 import { SongPanel } from "./SongPanel";
 import { useCoverSize } from "./useCoverSize";
+import { useKeySize } from "./useKeySize";
 
 export const AlbumScreen = ({ id }: { id: string }) => {
   const answer = useQuery(albumQuery(id));
@@ -43,6 +45,7 @@ export const AlbumScreen = ({ id }: { id: string }) => {
 };
 
 const AlbumKeys = ({ album }: { album: Album }) => {
+  const keySize = useKeySize();
   const source = useSource();
   const { navigate } = useRouter();
   const playAlbum = useAudio((audio) => audio.playAlbum);
@@ -52,22 +55,30 @@ const AlbumKeys = ({ album }: { album: Album }) => {
   const { id, favorite, artist, artistId } = album;
   return (
     <>
-      <Keycap icon="play" label="Play" variant="primary" size="lg" preferFocus onPress={() => void playAlbum(album)} />
-      <Keycap icon="shuffle" label="Shuffle" size="lg" selected={isShuffled} onPress={shuffle} />
-      <Keycap icon="live" label="Radio" size="lg" onPress={() => void startRadio({ type: "album", id })} />
+      <Keycap
+        icon="play"
+        label="Play"
+        variant="primary"
+        size={keySize}
+        preferFocus
+        onPress={() => void playAlbum(album)}
+      />
+      <Keycap icon="shuffle" label="Shuffle" size={keySize} selected={isShuffled} onPress={shuffle} />
+      <Keycap icon="live" label="Radio" size={keySize} onPress={() => void startRadio({ type: "album", id })} />
       <Keycap
         icon="heart"
-        size="lg"
+        size={keySize}
         name="favorite"
         accessibilityLabel={favorite ? "Remove favorite" : "Favorite"}
         selected={favorite}
         onPress={() => void source.setAlbumFavorite(id, !favorite).catch(() => {})}
       />
+      <SaveOfflineKey kind="album" id={id} size={keySize} />
       {artistId && (
         <Keycap
           icon="user"
           label={artist}
-          size="lg"
+          size={keySize}
           role="link"
           onPress={() => navigate({ name: "artist", id: artistId })}
           style={styles.artist}

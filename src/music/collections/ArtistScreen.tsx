@@ -14,10 +14,12 @@ import { usePlayTracks } from "../usePlayTracks";
 import { CollectionHeader } from "./CollectionHeader";
 import { CollectionPage } from "./CollectionPage";
 import { SongPanel } from "./SongPanel";
+import { useKeySize } from "./useKeySize";
 
 const NONE = [] as const;
 
 export const ArtistScreen = ({ id }: { id: string }) => {
+  const keySize = useKeySize();
   const { phone, tv } = useLayout();
   const answer = useQuery(artistQuery(id));
   const tile = useTileSize();
@@ -42,12 +44,17 @@ export const ArtistScreen = ({ id }: { id: string }) => {
                   icon="play"
                   label="Play"
                   variant="primary"
-                  size="lg"
+                  size={keySize}
                   preferFocus
                   disabled={topTracks.length === 0}
                   onPress={() => play()}
                 />
-                <Keycap icon="live" label="Radio" size="lg" onPress={() => void startRadio({ type: "artist", id })} />
+                <Keycap
+                  icon="live"
+                  label="Radio"
+                  size={keySize}
+                  onPress={() => void startRadio({ type: "artist", id })}
+                />
               </>
             }
           />

@@ -1,3 +1,4 @@
+import { SaveOfflineKey } from "../../cards/keys/SaveOfflineKey";
 import { count } from "../../navigation/usage/count";
 import type { Playlist, Track } from "../../source/contract/music";
 import { useFeatures } from "../../source/hooks/useFeatures";
@@ -18,6 +19,7 @@ import { CollectionHeader } from "./CollectionHeader";
 import { CollectionPage } from "./CollectionPage";
 import { SongPanel } from "./SongPanel";
 import { useCoverSize } from "./useCoverSize";
+import { useKeySize } from "./useKeySize";
 
 const NONE: readonly Track[] = [];
 
@@ -76,6 +78,7 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
 };
 
 const PlaylistKeys = ({ playlist, tracks }: { playlist: Playlist; tracks: readonly Track[] }) => {
+  const keySize = useKeySize();
   const source = useSource();
   const { jams } = useFeatures();
   const play = usePlayTracks(tracks);
@@ -91,21 +94,22 @@ const PlaylistKeys = ({ playlist, tracks }: { playlist: Playlist; tracks: readon
         icon="play"
         label="Play"
         variant="primary"
-        size="lg"
+        size={keySize}
         preferFocus
         disabled={disabled}
         onPress={() => play()}
       />
-      <Keycap icon="shuffle" label="Shuffle" size="lg" disabled={disabled} onPress={shuffle} />
+      <Keycap icon="shuffle" label="Shuffle" size={keySize} disabled={disabled} onPress={shuffle} />
       {jams && (
         <Keycap
           icon="headphones"
           label="Jam this"
-          size="lg"
+          size={keySize}
           disabled={disabled}
           onPress={() => void jam().catch(() => {})}
         />
       )}
+      {playlist.kind === "user" && <SaveOfflineKey kind="playlist" id={playlist.id} size={keySize} />}
     </>
   );
 };

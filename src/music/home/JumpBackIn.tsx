@@ -23,7 +23,7 @@ export const JumpBackIn = ({ album }: { album: Album }) => {
   const startRadio = useAudio((audio) => audio.startRadio);
   const { id, name, cover } = album;
   const size = phone ? 96 : tv ? 130 : 200;
-  const keySize = phone ? "md" : "lg";
+  const keySize = phone || tv ? "sm" : "lg";
   const keys = (
     <Box style={styles.keys}>
       <Keycap

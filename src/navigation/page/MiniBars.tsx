@@ -6,7 +6,7 @@ import { useFeatureParts } from "../parts/useFeatureParts";
 import { useTabBarTop } from "../phone/useTabBarTop";
 
 /** What goes on below every page: the receiver that is cast to, above the music that plays. */
-export const MiniBars = () => {
+export const MiniBars = ({ onHeight }: { onHeight: (height: number) => void }) => {
   const { phone, width, tvUnit } = useLayout();
   const tabBarTop = useTabBarTop();
   const { CastMiniBar, NowPlayingBar } = useFeatureParts();
@@ -16,6 +16,7 @@ export const MiniBars = () => {
   return (
     <View
       pointerEvents="box-none"
+      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height * tvUnit)}
       style={[
         styles.column,
         onCanvas(tvUnit),

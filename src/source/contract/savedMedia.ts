@@ -1,6 +1,8 @@
+export type SavedKind = "album" | "playlist" | "book";
+
 /** An album, a playlist or a book that the device keeps. */
 export type SavedMediaEntry = {
-  kind: "album" | "playlist" | "book";
+  kind: SavedKind;
   id: string;
   name: string;
   bytes: number;
@@ -9,10 +11,13 @@ export type SavedMediaEntry = {
 
 export type SavedMediaOperations = {
   savedOffline(): readonly SavedMediaEntry[];
-  removeOffline(kind: SavedMediaEntry["kind"], id: string): Promise<void>;
+  /** Whether this device can keep any. */
+  canSaveOffline(): boolean;
+  /** `onProgress` hears the share that is done, from 0 to 1. */
+  saveOffline(kind: SavedKind, id: string, onProgress?: (share: number) => void): Promise<void>;
+  removeOffline(kind: SavedKind, id: string): Promise<void>;
 };
 
 declare module "./Source" {
-  // Only where something can be saved.
-  interface Source extends Partial<SavedMediaOperations> {}
+  interface Source extends SavedMediaOperations {}
 }

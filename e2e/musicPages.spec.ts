@@ -1,0 +1,111 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./fixtures";
+import { heard, listenIn } from "./listening";
+import { open } from "./playing";
+
+test.beforeEach(({ context }) => listenIn(context));
+
+const openAlbum = async (page: Page, name: string) => {
+  await open(page, "#/music");
+  await page
+    .getByRole("link", { name: `${name} by` })
+    .first()
+    .click();
+  await expect(page.getByTestId("album-screen").getByRole("heading", { name })).toBeVisible();
+};
+
+test("the words of a song follow it, and lead to where they are sung", async ({ page, signIn }) => {
+  await signIn();
+  await openAlbum(page, "Low Tide Letters");
+  await page.getByRole("button", { name: "Play Harbour Lights" }).click();
+  await page.getByRole("link", { name: "Open now playing" }).click();
+  await page.getByRole("radio", { name: "Lyrics" }).click();
+
+  const lyrics = page.getByTestId("lyrics");
+  const sung = lyrics.locator("[aria-current]");
+  await lyrics.getByRole("button", { name: "The ferry hums a borrowed tune" }).click();
+  await expect(sung).toHaveText("The ferry hums a borrowed tune");
+  await expect.poll(() => lyrics.evaluate((list) => list.scrollTop)).toBeGreaterThan(100);
+  await expect(sung).toHaveText("The gulls are arguing with the moon");
+  await expect(sung).toBeInViewport();
+
+  // Some songs don't know when their words are sung, and some have none.
+  await page.getByRole("button", { name: "Next" }).click();
+  await expect(page.getByRole("heading", { name: "Instrumental" })).toBeVisible();
+  await page.getByRole("radio", { name: "Up next" }).click();
+  await page.getByRole("button", { name: "Play Kettle Song" }).click();
+  await page.getByRole("radio", { name: "Lyrics" }).click();
+  await expect(lyrics.getByRole("button").first()).toBeVisible();
+  await expect(sung).toHaveCount(0);
+});
+
+test("an album that was saved plays while the server is away", async ({ page, server, signIn }) => {
+  await signIn();
+  await openAlbum(page, "Low Tide Letters");
+  await page.getByRole("button", { name: "Download to listen offline" }).click();
+  await expect(page.getByTestId("saved-offline")).toHaveText(/ON THIS DEVICE · \d+ MB/);
+  await open(page, "#/home");
+
+  server.control.offline();
+  await openAlbum(page, "Low Tide Letters");
+  await page.getByRole("button", { name: "Play The Long Causeway" }).click();
+  await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(1);
+  await expect(page.getByTestId("now-playing-bar")).toContainText("The Long Causeway");
+  const cover = page.getByTestId("album-screen").getByRole("img", { name: "Low Tide Letters cover" });
+  expect(await cover.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(0);
+
+  await page.getByRole("button", { name: "Remove", exact: true }).click();
+  await page.getByRole("button", { name: "Remove it from this device?" }).click();
+  await expect(page.getByTestId("save-offline")).toHaveText("Download");
+});
+
+test("a Jam is started from the music and joined by its code", async ({ page, signIn, openAnother }) => {
+  await signIn("Ada");
+  await openAlbum(page, "Low Tide Letters");
+  await page.getByRole("button", { name: "Play Paper Boats" }).click();
+  await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(0.5);
+  await open(page, "#/music");
+  await page.getByRole("button", { name: "Start a Jam" }).click();
+  const code = page.getByText(/^JAM-\d{4}$/);
+  await expect(code).toBeVisible();
+
+  const friend = await openAnother("Ben");
+  await open(friend, "#/music");
+  await friend.getByRole("button", { name: "Join a Jam" }).click();
+  const field = friend.getByRole("textbox", { name: "Jam code" });
+  await field.fill("jam");
+  await field.press("Enter");
+  await expect(friend.getByRole("alert")).toHaveText(/^Jam codes look like JAM-/);
+  await field.fill((await code.textContent())!.toLowerCase());
+  await friend.getByRole("button", { name: "Join", exact: true }).click();
+  await expect(friend.getByText("Ben (you)")).toBeVisible();
+  await expect(page.getByText("LISTENING · 2")).toBeVisible();
+  await expect(friend.getByRole("heading", { name: "Paper Boats" })).toBeVisible();
+  await friend.getByRole("button", { name: "Leave Jam" }).click();
+  await expect(page.getByText("LISTENING · 1")).toBeVisible();
+});
+
+test("songs go into the queue, a playlist and the user's favourites from their row", async ({ page, signIn }) => {
+  await signIn();
+  await openAlbum(page, "Low Tide Letters");
+  await page.getByRole("button", { name: "Play Kettle Song" }).click();
+  await page.getByRole("button", { name: "More for Paper Boats" }).click();
+  await page.getByRole("menuitem", { name: "Play next" }).click();
+  await page.getByRole("button", { name: "Like Harbour Lights" }).click();
+  await expect(page.getByRole("button", { name: "Unlike Harbour Lights" })).toBeVisible();
+  await page.getByRole("button", { name: "Queue" }).click();
+  await expect(page.getByText("UP NEXT · 1")).toBeVisible();
+  await page.getByRole("button", { name: "Remove Paper Boats from queue" }).click();
+  await expect(page.getByText(/^Nothing queued/)).toBeVisible();
+
+  await openAlbum(page, "Low Tide Letters");
+  await page.getByRole("button", { name: "More for Paper Boats" }).click();
+  await page.getByRole("menuitem", { name: "Add to playlist" }).click();
+  await page.getByRole("menuitem", { name: "New playlist" }).click();
+  await expect(page.getByRole("heading", { name: "Paper Boats mix" })).toBeVisible();
+  await page.getByRole("button", { name: "More for Paper Boats" }).click();
+  await page.getByRole("menuitem", { name: "Remove from this playlist" }).click();
+  await expect(page.getByText("Add songs from any track's menu.")).toBeVisible();
+  await open(page, "#/music/playlist/liked");
+  await expect(page.getByRole("button", { name: "Play Harbour Lights" })).toBeVisible();
+});
