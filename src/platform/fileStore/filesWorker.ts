@@ -25,6 +25,8 @@ export type WorkerNews =
 
 const TOGETHER = 4 * 1024 ** 2;
 const NEWS_MS = 250;
+/** Without a byte for so long, a transfer has failed: a connection can be lost without anybody saying so. */
+const SILENCE_MS = 60_000;
 
 const scope = globalThis as unknown as {
   postMessage(news: WorkerNews): void;
@@ -55,7 +57,7 @@ const change = async (name: string, work: (file: SyncFile) => void) => {
   }
 };
 
-const receive = async (id: number, request: FileRequest): Promise<ReceivedFile> => {
+const receive = async (id: number, request: FileRequest, hear: () => void): Promise<ReceivedFile> => {
   const { name, url, from, signal } = request;
   const response = await fetch(url, { headers: partHeaders(request), cache: "no-store", signal });
   const { length, ...reply } = readReply(request, response.status, (header) => response.headers.get(header));
@@ -94,6 +96,7 @@ const receive = async (id: number, request: FileRequest): Promise<ReceivedFile> 
     const reader = response.body.getReader();
     try {
       for (let piece = await reader.read(); !piece.done; piece = await reader.read()) {
+        hear();
         take(piece.value);
         tell();
       }
@@ -109,8 +112,28 @@ const receive = async (id: number, request: FileRequest): Promise<ReceivedFile> 
   return { ...reply, bytes: written };
 };
 
-const perform = async (id: number, task: WorkerTask, signal: AbortSignal) => {
-  if (task.kind === "receive") return receive(id, { ...task.request, signal });
+const receiveOrGiveUp = async (id: number, request: FileRequest, stop: AbortController) => {
+  let isSilent = false;
+  const giveUp = () => {
+    isSilent = true;
+    stop.abort();
+  };
+  let timer = setTimeout(giveUp, SILENCE_MS);
+  const hear = () => {
+    clearTimeout(timer);
+    timer = setTimeout(giveUp, SILENCE_MS);
+  };
+  try {
+    return await receive(id, { ...request, signal: stop.signal }, hear);
+  } catch (error) {
+    throw isSilent ? new TypeError("network: nothing came any more") : error;
+  } finally {
+    clearTimeout(timer);
+  }
+};
+
+const perform = async (id: number, task: WorkerTask, stop: AbortController) => {
+  if (task.kind === "receive") return receiveOrGiveUp(id, task.request, stop);
   if (task.kind === "try") return change("try", () => {});
   return change(task.name, (file) => {
     file.truncate(0);
@@ -126,7 +149,7 @@ scope.addEventListener("message", async ({ data }) => {
   const stop = new AbortController();
   running.set(id, stop);
   try {
-    scope.postMessage({ id, answer: (await perform(id, data.task, stop.signal)) ?? undefined });
+    scope.postMessage({ id, answer: (await perform(id, data.task, stop)) ?? undefined });
   } catch (error) {
     const { name, message } = error as Error;
     const told = name === "QuotaExceededError" ? noSpace() : { name, message };
