@@ -55,6 +55,17 @@ for (const { platform, kind, scene } of ROADS) {
 
       const later = startApp({ platform, kind, memory });
       await later.find(labelled("Continue watching"));
+      if (kind === "phone") later.press(await later.find(reading("Library")));
+      later.press(await later.find((view) => labelled("Music")(view) || reading("Music")(view)));
+      later.press(await later.find(labelled("Postcards, The Tin Weathervanes")));
+      await later.find(called("album-screen"));
+      later.press(await later.find(reading("Play")));
+      const song = await later.find((view) => video(view) && view.props.paused === false);
+      later.send(song, "topVideoLoad", { duration: 6, naturalSize: { width: 0, height: 0 } });
+      later.send(song, "topVideoProgress", { currentTime: 6 });
+      later.send(song, "topVideoEnd", {});
+      await later.find((view) => called("now-playing-bar")(view) && textOf(view).includes("From the Station"));
+
       later.press(await later.find(labelled("Account: Ada")));
       later.press(await later.find(called("settings-section-playback")));
       const autoplay = labelled("Autoplay next episode");
