@@ -6,7 +6,11 @@ export type JellyfinUser = {
   Id: string;
   Name?: string;
   PrimaryImageTag?: string;
-  Policy?: { IsAdministrator?: boolean; EnableLiveTvManagement?: boolean };
+  Policy?: {
+    IsAdministrator?: boolean;
+    EnableLiveTvManagement?: boolean;
+    SyncPlayAccess?: "CreateAndJoinGroups" | "JoinGroups" | "None";
+  };
 };
 
 export type AuthenticationResult = { AccessToken: string; User: JellyfinUser };

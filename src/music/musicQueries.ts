@@ -27,3 +27,5 @@ export const lyricsQuery = (trackId = "") =>
     deps: [trackId],
     load: async (source) => (trackId ? source.getLyrics(trackId) : null),
   });
+
+export const jamAccessQuery = query({ key: "music:jam-access", load: (source) => source.getJamAccess() });

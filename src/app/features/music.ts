@@ -41,6 +41,7 @@ export const music = {
         ),
         ...loadedLater<Omit<JamOperations, "getJam">>(
           {
+            getJamAccess: true,
             startJam: true,
             joinJam: true,
             leaveJam: true,

@@ -74,7 +74,7 @@ test("a Jam is joined by the digits of its code, and the first of two is meant",
 
 test.each([
   ["12345", /^Jam codes look like JAM-\d{4}\.$/],
-  ["JAM-9999", /^That Jam code doesn't exist\. Codes look like JAM-\d{4}\.$/],
+  ["JAM-9999", /^That Jam code doesn't exist\. Codes look like JAM-\d{4}\. If yours is right/],
 ])("the code %s is refused before anything is joined", async (code, message) => {
   const { api, sent } = setUp();
   await expect(api.joinJam(code)).rejects.toThrow(message);

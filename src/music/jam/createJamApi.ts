@@ -108,6 +108,16 @@ export const createJamApi = (context: SourceContext, { sessionSocket, sessionSto
   return {
     getJam: () => jam,
 
+    async getJamAccess() {
+      // A server that doesn't say refuses by itself.
+      const user = await context
+        .client()
+        .getCurrentUser()
+        .catch(() => null);
+      const access = user?.Policy?.SyncPlayAccess;
+      return { start: access !== "None" && access !== "JoinGroups", join: access !== "None" };
+    },
+
     async startJam(trackIds, startIndex, startSec) {
       await connect();
       const former = jam?.id;
@@ -129,7 +139,12 @@ export const createJamApi = (context: SourceContext, { sessionSocket, sessionSto
       if (!code) throw new Error(`Jam codes look like ${EXAMPLE_CODE}.`);
       const groups = await context.client().getSyncPlayGroups();
       const group = groups.find(({ GroupName }) => GroupName?.endsWith(code));
-      if (!group) throw new Error(`That Jam code doesn't exist. Codes look like ${EXAMPLE_CODE}.`);
+      // The server leaves out groups with songs that this user may not open.
+      if (!group) {
+        throw new Error(
+          `That Jam code doesn't exist. Codes look like ${EXAMPLE_CODE}. If yours is right, the Jam may play songs that aren't shared with you.`,
+        );
+      }
       await connect();
       await send("Join", { GroupId: group.GroupId });
       if (!(await until(() => jam?.id === group.GroupId, ANSWER_MS))) throw new Error("Couldn't join that Jam.");

@@ -41,6 +41,8 @@ export type JamOperations = {
   /** The Jam that this device is in. */
   getJam(): Jam | null;
   startJam(trackIds: readonly string[], startIndex: number, startSec: number): Promise<Jam>;
+  /** What the account is allowed: some may join Jams, but not start one. */
+  getJamAccess(): Promise<{ start: boolean; join: boolean }>;
   /** Takes the code as people type it. */
   joinJam(code: string): Promise<Jam>;
   leaveJam(): Promise<void>;

@@ -1,0 +1,58 @@
+import { act, render, screen } from "@testing-library/react";
+import { expect, test, vi } from "vitest";
+import { NativeAudio } from "./NativeAudio";
+import { NativeAudioElement } from "./NativeAudioElement";
+
+type Props = Record<string, unknown> & { paused: boolean; source: { uri: string } };
+
+const drawn = vi.hoisted(() => ({ all: [] as Props[], seek: vi.fn() }));
+vi.mock("react-native-video", async () => {
+  const { useImperativeHandle } = await import("react");
+  return {
+    default: ({ ref, ...props }: Props & { ref: React.Ref<unknown> }) => {
+      useImperativeHandle(ref, () => ({ seek: drawn.seek }));
+      drawn.all.push(props as Props);
+      return <i data-testid={props.testID as string} />;
+    },
+  };
+});
+
+const last = () => drawn.all.at(-1)!;
+const tell = (props: Props, event: string, details?: object) =>
+  act(() => (props[event] as (of?: object) => void)(details));
+
+test("each source has a hidden player of its own, and an older one is no longer heard", () => {
+  const element = new NativeAudioElement();
+  const heard: string[] = [];
+  for (const name of ["play", "pause", "loadedmetadata", "canplay", "playing", "ended"] as const)
+    element.addEventListener(name, () => heard.push(name));
+  render(<NativeAudio element={element} nowPlaying={undefined} />);
+  expect(screen.queryByTestId("audio-player")).toBeNull();
+
+  act(() => {
+    element.src = "https://server/song#1";
+    void element.play();
+  });
+  const first = last();
+  expect(first).toMatchObject({ paused: false, playInBackground: true, source: { uri: "https://server/song#1" } });
+  tell(first, "onLoad", { duration: 90 });
+  act(() => {
+    element.currentTime = 30;
+  });
+  expect(drawn.seek).toHaveBeenCalledWith(30);
+
+  act(() => {
+    element.src = "https://server/song#2";
+  });
+  tell(first, "onEnd");
+  tell(first, "onProgress", { currentTime: 50 });
+  expect([element.currentTime, element.duration]).toEqual([0, Number.NaN]);
+  expect(heard).toEqual(["play", "loadedmetadata", "canplay", "playing", "pause"]);
+
+  // Headphones are pulled out.
+  act(() => void element.play());
+  tell(last(), "onAudioBecomingNoisy");
+  expect(element.paused).toBe(true);
+  act(() => element.release());
+  expect(screen.queryByTestId("audio-player")).toBeNull();
+});
