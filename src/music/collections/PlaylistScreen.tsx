@@ -1,7 +1,6 @@
 import { SaveOfflineKey } from "../../cards/keys/SaveOfflineKey";
 import { count } from "../../navigation/usage/count";
 import type { Playlist, Track } from "../../source/contract/music";
-import { useFeatures } from "../../source/hooks/useFeatures";
 import { useQuery } from "../../source/query/useQuery";
 import { useSource } from "../../source/SourceProvider";
 import { Keycap } from "../../ui/kit/Keycap";
@@ -9,6 +8,7 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
+import { useJamAccess } from "../jam/useJamAccess";
 import { playlistQuery, tracksQuery } from "../musicQueries";
 import { playlistChips } from "../musicTexts";
 import { Mosaic } from "../tiles/Mosaic";
@@ -80,7 +80,7 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
 const PlaylistKeys = ({ playlist, tracks }: { playlist: Playlist; tracks: readonly Track[] }) => {
   const keySize = useKeySize();
   const source = useSource();
-  const { jams } = useFeatures();
+  const access = useJamAccess();
   const play = usePlayTracks(tracks);
   const shuffle = useShuffle(tracks);
   const disabled = tracks.length === 0;
@@ -100,7 +100,7 @@ const PlaylistKeys = ({ playlist, tracks }: { playlist: Playlist; tracks: readon
         onPress={() => play()}
       />
       <Keycap icon="shuffle" label="Shuffle" size={keySize} disabled={disabled} onPress={shuffle} />
-      {jams && (
+      {access.start && (
         <Keycap
           icon="headphones"
           label="Jam this"

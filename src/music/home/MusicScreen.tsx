@@ -4,7 +4,6 @@ import { LibraryTop } from "../../navigation/LibraryTop";
 import { Page } from "../../navigation/Page";
 import { usePageTop } from "../../navigation/page/usePageTop";
 import { useCountScreen } from "../../navigation/usage/count";
-import { useFeatures } from "../../source/hooks/useFeatures";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useQuery } from "../../source/query/useQuery";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
@@ -16,6 +15,7 @@ import { Heading } from "../../ui/primitives/Heading";
 import { GLOW_ALONE } from "../collections/CollectionPage";
 import { JamJoinSheet } from "../jam/JamJoinSheet";
 import { JamStartKey } from "../jam/JamStartKey";
+import { useJamAccess } from "../jam/useJamAccess";
 import { musicHomeQuery } from "../musicQueries";
 import { JumpBackIn } from "./JumpBackIn";
 import { MusicRows } from "./MusicRows";
@@ -28,7 +28,7 @@ export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {
   useCountScreen("music.open");
   const { phone, tv, gutter } = useLayout();
   const pageTop = usePageTop();
-  const { jams } = useFeatures();
+  const access = useJamAccess();
   const answer = useQuery(musicHomeQuery);
   useRetry(answer);
   const search = useMusicSearch();
@@ -53,7 +53,7 @@ export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {
                 <Heading level={1} size={phone ? 32 : tv ? 30 : 44}>
                   Music
                 </Heading>
-                {jams && (
+                {access.join && (
                   <Box style={styles.keys}>
                     <JamStartKey />
                     <Keycap icon="link" label="Join a Jam" grow={phone} onPress={() => setJoining(true)} />

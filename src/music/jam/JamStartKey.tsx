@@ -4,12 +4,14 @@ import { useRouter } from "../../navigation/Router";
 import { Keycap } from "../../ui/kit/Keycap";
 import type { KeySize } from "../../ui/kit/keyLook";
 import { useLayout } from "../../ui/metrics/useLayout";
+import { useJamAccess } from "./useJamAccess";
 import { useStartJam } from "./useStartJam";
 
 export const JamStartKey = ({ size = "md" }: { size?: KeySize }) => {
   const { phone } = useLayout();
   const { navigate } = useRouter();
   const members = useAudio(({ jam }) => jam?.members.length);
+  const access = useJamAccess();
   const startJam = useStartJam();
   const [starting, setStarting] = useState(false);
 
@@ -18,6 +20,7 @@ export const JamStartKey = ({ size = "md" }: { size?: KeySize }) => {
     await startJam().catch(() => {});
     setStarting(false);
   };
+  if (members === undefined && !access.start) return null;
   return members === undefined ? (
     <Keycap
       icon="headphones"
