@@ -5,6 +5,7 @@ import type { MissingEpisode, RequestableTitle, RequestStatus, TitleRequest } fr
 import { series, title } from "../source/testing/titles";
 import { RequestKeys } from "./keys/RequestKeys";
 import { MyRequestsPage } from "./mine/MyRequestsPage";
+import { request } from "./testing/request";
 import { MissingEpisodes } from "./widgets/MissingEpisodes";
 import { NotOnServer } from "./widgets/NotOnServer";
 import { TitleRequestKeys } from "./widgets/TitleRequestKeys";
@@ -17,20 +18,6 @@ const status = (more: Partial<RequestStatus> = {}): RequestStatus => ({
   request: null,
   librarySeasons: [],
   fourKOffered: false,
-  ...more,
-});
-
-const request = (more: Partial<TitleRequest> = {}): TitleRequest => ({
-  id: 1,
-  kind: "show",
-  title: "The Long Tide",
-  year: 2021,
-  fourK: false,
-  state: "requested",
-  progress: null,
-  itemId: null,
-  poster: null,
-  updatedAt: "",
   ...more,
 });
 

@@ -51,7 +51,7 @@ export const CalendarScreen = ({ titleId }: { titleId?: string }) => {
   const subject = shown ?? upcoming.find(({ kind }) => kind === "movie") ?? upcoming[0];
 
   const body = () => {
-    if (hasFailed && !loading) return <CalendarFailed error={error} onRetry={reload} />;
+    if (hasFailed) return <CalendarFailed error={error} onRetry={reload} />;
     if (answer.data === undefined) {
       const height = (phone ? 84 : 150) * tvUnit;
       return [1, 2, 3].map((block) => <Skeleton key={block} width="100%" height={height} />);

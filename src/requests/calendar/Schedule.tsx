@@ -38,7 +38,7 @@ export const Schedule = ({ titleId, releases, today }: ScheduleProps) => {
   const knowsUpcoming = useFeatures().upcoming;
   const entries = scheduleFor(releases, titleId);
   const isStandIn = isComingSoonStandIn(titleId);
-  const { data, loading } = useQuery(undatedTitleQuery(entries.length === 0 && !isStandIn ? titleId : undefined));
+  const { data, error } = useQuery(undatedTitleQuery(entries.length === 0 && !isStandIn ? titleId : undefined));
   const title = entries[0]?.title ?? data;
   const upcoming = entries.filter(({ date }) => date >= today);
   const past = entries.filter(({ date }) => date < today).reverse();
@@ -49,7 +49,8 @@ export const Schedule = ({ titleId, releases, today }: ScheduleProps) => {
 
   const body = () => {
     if (!title) {
-      if (loading && !isStandIn) return <Skeleton width="100%" height={phone ? 120 : 180} radius={24} />;
+      if (data === undefined && error === undefined && !isStandIn)
+        return <Skeleton width="100%" height={phone ? 120 : 180} radius={24} />;
       return (
         <Empty
           text={isStandIn ? "That title isn't on the release calendar any more." : "That title isn't in the library."}

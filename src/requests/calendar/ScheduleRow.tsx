@@ -6,6 +6,7 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
+import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { useTheme } from "../../ui/theme/appearance";
 import { focusOutline, focusRing } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
@@ -23,21 +24,8 @@ export const ScheduleRow = ({ release, today }: { release: CalendarEntry; today:
   const { weekday, month, number } = dayParts(date, today);
   const kind = releaseKind(release);
   const name = releaseName(release);
-  return (
-    <Tap
-      role="link"
-      disabled={external !== undefined}
-      name={release.id}
-      accessibilityLabel={[kind, name, countdown(date, today)].filter(Boolean).join(" ")}
-      testID="schedule-row"
-      onPress={() => open(release)}
-      style={({ hovered, focused }) => [
-        styles.row,
-        hovered && styles.hovered,
-        focusRing(focused, accent.color),
-        focusOutline(focused, accent.color),
-      ]}
-    >
+  const content = (
+    <>
       <Box style={{ width: phone ? 48 : 60 }}>
         <T mono size={10} color={colors.muted}>
           {`${weekday} ${month}`}
@@ -58,6 +46,33 @@ export const ScheduleRow = ({ release, today }: { release: CalendarEntry; today:
         )}
       </Box>
       <When entry={release} today={today} />
+    </>
+  );
+
+  if (external) {
+    return (
+      <ReadingStop>
+        <Box testID="schedule-row" style={styles.row}>
+          {content}
+        </Box>
+      </ReadingStop>
+    );
+  }
+  return (
+    <Tap
+      role="link"
+      name={release.id}
+      accessibilityLabel={[kind, name, countdown(date, today)].filter(Boolean).join(" ")}
+      testID="schedule-row"
+      onPress={() => open(release)}
+      style={({ hovered, focused }) => [
+        styles.row,
+        hovered && styles.hovered,
+        focusRing(focused, accent.color),
+        focusOutline(focused, accent.color),
+      ]}
+    >
+      {content}
     </Tap>
   );
 };

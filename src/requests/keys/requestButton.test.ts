@@ -1,22 +1,9 @@
 import { expect, test } from "vitest";
-import type { RequestStatus, TitleRequest } from "../../source/contract/requests";
+import type { RequestStatus } from "../../source/contract/requests";
+import { request } from "../testing/request";
 import { requestKeys } from "./requestButton";
 import { canPlayRequest, requestStateLabel } from "./requestStateLabel";
 import { defaultPick, orderSeasons } from "./seasonChoice";
-
-const request = (more: Partial<TitleRequest> = {}): TitleRequest => ({
-  id: 1,
-  kind: "show",
-  title: "The Long Tide",
-  year: 2021,
-  fourK: false,
-  state: "requested",
-  progress: null,
-  itemId: null,
-  poster: null,
-  updatedAt: "",
-  ...more,
-});
 
 const status = (name: RequestStatus["status"], more: Partial<RequestStatus> = {}): RequestStatus => ({
   status: name,

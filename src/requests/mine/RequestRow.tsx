@@ -12,6 +12,7 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
+import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { useTheme } from "../../ui/theme/appearance";
 import { focusOutline, focusRing } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
@@ -81,12 +82,21 @@ export const RequestRow = ({ request }: { request: TitleRequest }) => {
           name={`request ${request.id}`}
           href={addressOf({ name: "title", id: itemId })}
           onPress={() => navigate({ name: "title", id: itemId })}
-          style={({ focused }) => [styles.main, focusRing(focused, accent.color), focusOutline(focused, accent.color)]}
+          style={({ focused }) => [
+            styles.rest,
+            styles.line,
+            focusRing(focused, accent.color),
+            focusOutline(focused, accent.color),
+          ]}
         >
           {content}
         </Tap>
       ) : (
-        <Box style={styles.main}>{content}</Box>
+        <Box style={styles.rest}>
+          <ReadingStop>
+            <Box style={styles.line}>{content}</Box>
+          </ReadingStop>
+        </Box>
       )}
       {itemId && canPlayRequest(request) && (
         <Keycap
@@ -113,15 +123,8 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: colors.line,
   },
-  main: {
-    flexDirection: "row",
-    alignItems: "center",
-    gap: 14,
-    flexGrow: 1,
-    flexShrink: 1,
-    flexBasis: 0,
-    borderRadius: 10,
-  },
+  rest: { flexGrow: 1, flexShrink: 1, flexBasis: 0, borderRadius: 10 },
+  line: { flexDirection: "row", alignItems: "center", gap: 14 },
   text: { flexGrow: 1, flexShrink: 1, flexBasis: 0, gap: 5 },
   state: { flexDirection: "row", alignItems: "center", gap: 8 },
   progress: { maxWidth: 260 },

@@ -23,13 +23,14 @@ export const RequestTitleScreen = (target: RequestTarget) => {
   const { requests } = useFeatures();
   const answer = useQuery(requestableTitleQuery(requests ? target : null));
   useRetry(answer);
-  const { data: title, loading, error, reload } = answer;
+  const { data: title, error, reload } = answer;
   useCurrent(reload);
 
   const body = () => {
     if (!requests) return <RequestNote>This server doesn't take requests.</RequestNote>;
     if (title) return <RequestTitlePanel title={title} tvdbId={target.tvdbId} />;
-    if (loading) return <Skeleton width={phone ? "100%" : 760} height={phone ? 420 : 340} radius={24} />;
+    if (title === undefined && error === undefined)
+      return <Skeleton width={phone ? "100%" : 760} height={phone ? 420 : 340} radius={24} />;
     return (
       <RequestNote error={error} onRetry={reload}>
         This title couldn't be found.

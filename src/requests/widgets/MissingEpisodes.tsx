@@ -8,6 +8,7 @@ import { Glass } from "../../ui/kit/Glass";
 import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
+import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { colors } from "../../ui/theme/tokens";
 import { isLive } from "../keys/requestStateLabel";
 import { requestStatusQuery } from "../keys/requestStatusQuery";
@@ -50,7 +51,9 @@ export const MissingEpisodes = ({ title, seasonNumber }: { title: Title; seasonN
         Not downloaded yet
       </Heading>
       {episodes.map((episode) => (
-        <EpisodeLine key={`${episode.season}|${episode.episode}`} episode={episode} />
+        <ReadingStop key={`${episode.season}|${episode.episode}`}>
+          <EpisodeLine episode={episode} />
+        </ReadingStop>
       ))}
     </Glass>
   );
