@@ -144,3 +144,63 @@ test.describe("on a phone", () => {
     await expect.poll(() => playhead(page)).toBeGreaterThan(0.5);
   });
 });
+
+test("two devices see each other's downloads, and one asks the other for a film", async ({
+  page,
+  server,
+  signIn,
+  openAnother,
+}) => {
+  await signIn();
+  const { id } = await findFilm(server);
+  const phone = await openAnother();
+  const named = async (device: Page, name: string) => {
+    await open(device, "#/downloads");
+    const tile = device.getByTestId("device-tile").first();
+    await tile.getByRole("button", { name: "Rename" }).click();
+    await tile.getByRole("textbox", { name: "Device name" }).fill(name);
+    await tile.getByRole("textbox", { name: "Device name" }).press("Enter");
+    await expect(tile).toContainText(name);
+  };
+  await named(phone, "Phone");
+  await named(page, "Desk");
+  await expect(await download(page, id)).toContainText("READY OFFLINE", { timeout: 60_000 });
+
+  // What it tells the others comes a little later.
+  await expect(async () => {
+    await phone.reload();
+    await expect(phone.getByRole("region", { name: "Downloads on Desk" })).toContainText("DOWNLOADED");
+  }).toPass({ timeout: 30_000 });
+
+  const film = page.getByTestId("movie-download");
+  await page.reload();
+  await film.getByRole("button", { name: /^Send .* to another device$/ }).click();
+  await page.getByRole("button", { name: "Download on Phone" }).click();
+  await expect(page.getByRole("region", { name: "Downloads on Phone" })).toContainText("REQUESTED");
+
+  await phone.reload();
+  await expect(phone.getByTestId("movie-download")).toContainText("READY OFFLINE", { timeout: 60_000 });
+  await expect(phone.getByTestId("movie-download")).toContainText("ALSO ON DESK");
+});
+
+test("a season is downloaded at once, and its watched episodes are deleted together", async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn();
+  const { userId, read } = await connect(server, "Ada", "desk");
+  const { Items } = await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Series&SearchTerm=Ashgrove`);
+  await open(page, `#/title/${Items[0].Id}`);
+  await page.getByRole("button", { name: "Download Season 1" }).click();
+  await page.getByTestId("start-download").click();
+  await expect(page.getByTestId("download-picker")).toBeHidden();
+  await expect(page.getByTestId("download-indicator")).toContainText("%");
+
+  await page.getByTestId("download-indicator").click();
+  await page.getByRole("button", { name: "Open downloads" }).click();
+  const show = page.getByRole("region", { name: "Ashgrove downloads" });
+  await expect(show).toContainText("8 OF 8 READY", { timeout: 90_000 });
+  await show.getByRole("button", { name: "Delete watched" }).click();
+  await expect(show).toContainText("6 OF 6 READY");
+});

@@ -68,6 +68,11 @@ export const createDownloads = (context: SourceContext, means: DownloadsMeans) =
   return {
     core,
     downloads,
+    /** Whether the signed-in user has any: most need none of the code for them at the start. */
+    async hasDownloads() {
+      await store.getState().whenLoaded();
+      return own.records().length > 0;
+    },
     async downloadsSupported() {
       const { getDownloadStorage } = await import("./storage/getDownloadStorage");
       const { supported } = await getDownloadStorage();

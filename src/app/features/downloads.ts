@@ -13,7 +13,7 @@ type Operations = DownloadOperations &
 export const downloads = {
   flags: ["downloads"],
   data(context, means): FeatureData<Replacing<Operations, "getOfflineSubtitleCues">> {
-    const { core, downloads, downloadsSupported, forget } = createDownloads(context, means);
+    const { core, downloads, hasDownloads, downloadsSupported, forget } = createDownloads(context, means);
     const operations = loadedLater<Operations>(
       {
         getDownloads: true,
@@ -35,7 +35,10 @@ export const downloads = {
       async () => (await core()).operations,
     );
     return {
-      operations,
+      operations: {
+        ...operations,
+        getDownloads: async () => ((await hasDownloads()) ? operations.getDownloads() : []),
+      },
       downloads,
       onDevice: { downloadsSupported: () => downloadsSupported().catch(() => false) },
       ownedData: [{ what: "a download", forget }],

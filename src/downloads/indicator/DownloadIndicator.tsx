@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useEffectEvent, useRef, useState } from "react";
+import { type ComponentProps, type ComponentType, useEffect, useEffectEvent, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import type { FeatureParts } from "../../navigation/parts/FeatureParts";
 import { downloadKeyWidth } from "../../navigation/topBar/barWidths";
@@ -16,11 +16,14 @@ import { useTheme } from "../../ui/theme/appearance";
 import { ledText } from "../../ui/theme/styles";
 import { colors } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
-import { DownloadsPopover } from "./DownloadsPopover";
+import type { DownloadsPopoverProps } from "./DownloadsPopover";
 import { indicatorLabel, summarize } from "./indicatorTexts";
 import { useRecentlyFinished } from "./useRecentlyFinished";
 
-type DownloadIndicatorProps = ComponentProps<NonNullable<FeatureParts["DownloadIndicator"]>>;
+type DownloadIndicatorProps = ComponentProps<NonNullable<FeatureParts["DownloadIndicator"]>> & {
+  /** What a press opens. */
+  Popover: ComponentType<DownloadsPopoverProps>;
+};
 
 const Badge = ({ text, color, ink }: { text: string; color: string; ink: string }) => (
   <Box style={[styles.badge, { backgroundColor: color }]}>
@@ -31,7 +34,7 @@ const Badge = ({ text, color, ink }: { text: string; color: string; ink: string 
 );
 
 /** The downloads at a glance; a press shows more of them. */
-const IndicatorKey = ({ compact = false, onFullWidth }: DownloadIndicatorProps) => {
+const IndicatorKey = ({ compact = false, onFullWidth, Popover }: DownloadIndicatorProps) => {
   const { accent } = useTheme();
   const summary = useDownloads(summarize);
   const { active, inFlight, failed, moving, percentage } = summary;
@@ -87,7 +90,7 @@ const IndicatorKey = ({ compact = false, onFullWidth }: DownloadIndicatorProps) 
         )}
       </Keycap>
       {anchor && (
-        <DownloadsPopover
+        <Popover
           anchor={anchor}
           recent={recent}
           onClose={() => setAnchor(null)}

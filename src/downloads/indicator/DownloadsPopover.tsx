@@ -16,7 +16,7 @@ import { isActiveDownload } from "../progress/overallProgress";
 import { storageQuery } from "../storageQuery";
 import { summarize } from "./indicatorTexts";
 
-type DownloadsPopoverProps = {
+export type DownloadsPopoverProps = {
   anchor: AnchorRect;
   /** The ids of those that nobody has seen finished yet. */
   recent: readonly string[];
