@@ -7,12 +7,12 @@ import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
 import { ChannelBadge } from "../ChannelBadge";
 import { clock } from "../clock";
 import { nextOn, nowOn, partOver } from "./guideWindow";
 import type { RowProps } from "./RowProps";
+import { rowFocus } from "./rowFocus";
 import { WatchKey } from "./WatchKey";
 
 export const CHANNEL_CARD = { height: 84, gap: 8 };
@@ -41,7 +41,7 @@ const Card = ({ channel, guide, now, chosenId, onChoose }: RowProps) => {
         style={({ focused }) => [
           styles.card,
           program && chosenId === program.id && { borderColor: accent.color },
-          focusOutline(focused, accent.color),
+          rowFocus(focused, accent.color),
         ]}
         onPress={open}
       >

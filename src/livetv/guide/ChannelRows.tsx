@@ -1,4 +1,4 @@
-import { type ComponentType, type Ref, useEffect, useImperativeHandle } from "react";
+import { type ComponentType, type ReactNode, type Ref, useEffect, useImperativeHandle } from "react";
 import { StyleSheet, View } from "react-native";
 import { groupBy } from "../../lib/lists";
 import type { Channel } from "../../source/contract/livetv";
@@ -36,10 +36,12 @@ type ChannelRowsProps = Omit<Shared, "pitch" | "total" | "onFocus"> & {
   gap: number;
   /** Hears how many rows have been on screen. */
   onSeen(rows: number): void;
+  /** Lies over all rows. */
+  children?: ReactNode;
 };
 
 /** Any number of channels, of which those near the view are drawn, and asked for their programmes. */
-export const ChannelRows = ({ ref, channels, gap, onSeen, ...shared }: ChannelRowsProps) => {
+export const ChannelRows = ({ ref, channels, gap, onSeen, children, ...shared }: ChannelRowsProps) => {
   const { tvUnit } = useLayout();
   const unit = isWeb ? tvUnit : 1;
   const { height } = shared;
@@ -54,17 +56,12 @@ export const ChannelRows = ({ ref, channels, gap, onSeen, ...shared }: ChannelRo
   const end = Math.min(grid.rows.end, channels.length);
   useEffect(() => onSeen(end), [onSeen, end]);
 
+  const length = Math.max(0, channels.length * (height + gap) - gap);
   const pages = groupBy(rowsToDraw(grid.rows, channels.length, grid.focused), (row) => Math.floor(row / FIRST_SCREEN));
   return (
-    <View
-      ref={grid.ref}
-      role="list"
-      aria-label="Guide"
-      testID="guide"
-      style={{ height: Math.max(0, (channels.length * (height + gap) - gap) * unit) }}
-    >
+    <View ref={grid.ref} role="list" aria-label="Guide" testID="guide" style={{ height: length * unit }}>
       <TvScaled>
-        <Box>
+        <Box style={{ height: length }}>
           {[...pages].map(([page, rows]) => (
             <GuidePage
               key={page}
@@ -77,6 +74,7 @@ export const ChannelRows = ({ ref, channels, gap, onSeen, ...shared }: ChannelRo
               onFocus={grid.onFocus}
             />
           ))}
+          {children}
         </Box>
       </TvScaled>
     </View>

@@ -4,9 +4,9 @@ import { useSource } from "../../source/SourceProvider";
 import { Tap } from "../../ui/press/Tap";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
 import { keyStyles } from "./keyStyles";
+import { rowFocus } from "./rowFocus";
 
 export const FavoriteStar = ({ channel }: { channel: Channel }) => {
   const source = useSource();
@@ -19,11 +19,7 @@ export const FavoriteStar = ({ channel }: { channel: Channel }) => {
       name={`favorite ${id}`}
       testID="channel-favorite"
       accessibilityLabel={on ? `Remove ${name} from favourites` : `Add ${name} to favourites`}
-      style={({ focused, hovered }) => [
-        keyStyles.small,
-        hovered && keyStyles.hovered,
-        focusOutline(focused, accent.color),
-      ]}
+      style={({ focused, hovered }) => [keyStyles.small, hovered && keyStyles.hovered, rowFocus(focused, accent.color)]}
       onPress={toggle}
     >
       <T size={19} color={on ? colors.warning : colors.faint}>

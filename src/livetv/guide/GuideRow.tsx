@@ -6,7 +6,6 @@ import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
 import { ChannelBadge } from "../ChannelBadge";
 import { FavoriteStar } from "./FavoriteStar";
@@ -14,6 +13,7 @@ import { ProgramSkeleton } from "./GuideSkeletons";
 import { guideWindow } from "./guideWindow";
 import { ProgramBlock } from "./ProgramBlock";
 import type { RowProps } from "./RowProps";
+import { rowFocus } from "./rowFocus";
 import { WatchKey } from "./WatchKey";
 
 export const GUIDE_ROW = { height: 64, gap: 6 };
@@ -71,7 +71,7 @@ const LiveBlock = ({ channel, guide }: Pick<RowProps, "channel" | "guide">) => {
       role="button"
       testID="guide-live-block"
       accessibilityLabel={`Watch ${channel.name} live`}
-      style={({ focused, hovered }) => [styles.live, hovered && styles.hovered, focusOutline(focused, accent.color)]}
+      style={({ focused, hovered }) => [styles.live, hovered && styles.hovered, rowFocus(focused, accent.color)]}
       onPress={() => navigate({ name: "watch-live", channelId: channel.id })}
     >
       <Icon name="play" size={16} color={accent.color} />

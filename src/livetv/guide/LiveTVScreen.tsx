@@ -4,6 +4,7 @@ import { failureReason } from "../../lib/failureReason";
 import { LibraryTop } from "../../navigation/LibraryTop";
 import { Page } from "../../navigation/Page";
 import { usePageTop } from "../../navigation/page/usePageTop";
+import { UNDER_TOP_BAR } from "../../navigation/topBar/TopBar";
 import { useCountScreen } from "../../navigation/usage/count";
 import { useQuery } from "../../source/query/useQuery";
 import { Keycap } from "../../ui/kit/Keycap";
@@ -20,6 +21,7 @@ import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
+import { web } from "../../ui/theme/web";
 import { FIRST_SCREEN } from "../channels/lineupOrder";
 import { clock } from "../clock";
 import { useNow } from "../useNow";
@@ -112,9 +114,15 @@ export const LiveTVScreen = () => {
               </Box>
             )}
             <CategoryKeys category={category} hasFavorites={guide.hasFavorites} onCategory={guide.setCategory} />
-            {!phone && !isEmpty && <GuideHead windowStart={windowStart} offset={offset} onOffset={setOffset} />}
           </Box>
         </TvScaled>
+        {!phone && !isEmpty && (
+          <View style={!tv && styles.head}>
+            <TvScaled>
+              <GuideHead windowStart={windowStart} offset={offset} onOffset={setOffset} />
+            </TvScaled>
+          </View>
+        )}
         {guide.error !== undefined && !isKnown ? (
           <Message title="The channels couldn't load" text={failureReason(guide.error)}>
             <Keycap icon="refresh" label="Try again" preferFocus onPress={guide.reload} />
@@ -124,25 +132,24 @@ export const LiveTVScreen = () => {
         ) : !isKnown ? (
           <TvScaled>{phone ? <PhoneGuideSkeleton /> : <GuideSkeletonRows channelWidth={CHANNEL_WIDTH} />}</TvScaled>
         ) : (
-          <View>
-            <ChannelRows
-              ref={list}
-              {...row}
-              channels={rows}
-              windowStart={windowStart}
-              now={now}
-              recorded={recorded}
-              chosen={featured && { id: featured.program.id, channelId: featured.channel.id }}
-              onChoose={choose}
-              onSeen={guide.onSeen}
-            />
+          <ChannelRows
+            ref={list}
+            {...row}
+            channels={rows}
+            windowStart={windowStart}
+            now={now}
+            recorded={recorded}
+            chosen={featured && { id: featured.program.id, channelId: featured.channel.id }}
+            onChoose={choose}
+            onSeen={guide.onSeen}
+          >
             {!phone && <NowLine now={now} windowStart={windowStart} />}
-          </View>
+          </ChannelRows>
         )}
       </Box>
       {opened && chosen && (
         <Modal title={chosen.program.name} width={760} onClose={() => setOpened(false)}>
-          <ProgramPanel {...chosen} now={now} recorded={recorded.has(chosen.program.id)} />
+          <ProgramPanel {...chosen} titled={false} now={now} recorded={recorded.has(chosen.program.id)} />
         </Modal>
       )}
     </Page>
@@ -159,6 +166,16 @@ const whyEmpty = (category: string, text: string) => {
 };
 
 const styles = StyleSheet.create({
+  // The times stay in view for as long as there are rows below them.
+  head: {
+    ...web({ position: "sticky", top: UNDER_TOP_BAR }),
+    zIndex: 1,
+    marginBottom: -8,
+    marginHorizontal: -10,
+    paddingHorizontal: 10,
+    borderRadius: 12,
+    backgroundColor: "rgba(12,16,22,0.82)",
+  },
   page: { gap: 18 },
   top: { gap: 20 },
   title: { flexDirection: "row", alignItems: "center", gap: 14 },

@@ -6,10 +6,10 @@ import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { hexToRgba } from "../../ui/theme/color";
-import { focusOutline } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
 import { clock, clockSpan } from "../clock";
 import { isOn, SLOT, WINDOW_SLOTS } from "./guideWindow";
+import { rowFocus } from "./rowFocus";
 
 const WINDOW = WINDOW_SLOTS * SLOT;
 
@@ -56,7 +56,7 @@ export const ProgramBlock = ({
           isOn(program, now) && styles.onNow,
           hovered && styles.hovered,
           chosen && { borderColor: accent.color, backgroundColor: hexToRgba(accent.color, 0.2) },
-          focusOutline(focused, accent.color),
+          rowFocus(focused, accent.color),
         ]}
         onPress={onPress}
       >

@@ -20,7 +20,11 @@ import { isOn, partOver } from "./guideWindow";
 import { recordingRightQuery } from "./liveQueries";
 import type { Chosen } from "./RowProps";
 
-type ProgramPanelProps = Chosen & { now: number; recorded: boolean };
+type ProgramPanelProps = Chosen & {
+  now: number;
+  recorded: boolean /** False where its name stands above it. */;
+  titled?: boolean;
+};
 
 const whenOf = ({ program, now }: Pick<ProgramPanelProps, "program" | "now">) => {
   if (isOn(program, now)) return "ON NOW";
@@ -28,7 +32,7 @@ const whenOf = ({ program, now }: Pick<ProgramPanelProps, "program" | "now">) =>
 };
 
 /** A programme with all that is known of it, and what can be done with it. */
-export const ProgramPanel = ({ program, channel, now, recorded }: ProgramPanelProps) => {
+export const ProgramPanel = ({ program, channel, now, recorded, titled = true }: ProgramPanelProps) => {
   const { phone, tv } = useLayout();
   const { accent } = useTheme();
   const { navigate } = useRouter();
@@ -52,9 +56,11 @@ export const ProgramPanel = ({ program, channel, now, recorded }: ProgramPanelPr
             {` · ${channel.name.toUpperCase()}`}
           </T>
         </Box>
-        <Heading level={2} size={phone ? 22 : tv ? 22 : 30}>
-          {program.name}
-        </Heading>
+        {titled && (
+          <Heading level={2} size={phone ? 22 : tv ? 22 : 30}>
+            {program.name}
+          </Heading>
+        )}
         <Box style={styles.chips}>
           <Chip label={clockSpan(program)} />
           <Chip label={program.category.toUpperCase()} />

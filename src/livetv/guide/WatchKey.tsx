@@ -5,8 +5,8 @@ import type { Channel } from "../../source/contract/livetv";
 import { Icon } from "../../ui/icons/Icon";
 import { Tap } from "../../ui/press/Tap";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline } from "../../ui/theme/focusLook";
 import { keyStyles } from "./keyStyles";
+import { rowFocus } from "./rowFocus";
 
 /** Turns a channel on, whatever it shows. */
 export const WatchKey = ({ channel }: { channel: Channel }) => {
@@ -19,11 +19,7 @@ export const WatchKey = ({ channel }: { channel: Channel }) => {
       testID="channel-play"
       accessibilityLabel={`Watch ${channel.name}`}
       href={addressOf(route)}
-      style={({ focused, hovered }) => [
-        keyStyles.small,
-        hovered && keyStyles.hovered,
-        focusOutline(focused, accent.color),
-      ]}
+      style={({ focused, hovered }) => [keyStyles.small, hovered && keyStyles.hovered, rowFocus(focused, accent.color)]}
       onPress={() => navigate(route)}
     >
       <Icon name="play" size={17} color={accent.color} />

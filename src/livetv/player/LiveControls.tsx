@@ -25,11 +25,12 @@ type LiveControlsProps = Pick<LiveChannel, "program" | "now" | "change"> & {
 /** What is on, and the keys for it. */
 export const LiveControls = ({ channel, program, now, change, engine, status }: LiveControlsProps) => {
   const { back } = useRouter();
-  const { phone, gutter, insets } = useVideoSize();
+  const { phone, narrow, gutter, insets } = useVideoSize();
   const toGuide = () => back({ name: "live" });
   const size = phone ? "md" : "lg";
   const { wanted, muted, behindSec } = status;
   const details = [channel.name, program && clockSpan(program)].filter(Boolean).join(" · ");
+  const liveKey = <Keycap label="Go live" size={size} disabled={behindSec <= LIVE_SEC} onPress={engine.goLive} />;
   return (
     <>
       <VideoShade />
@@ -53,6 +54,7 @@ export const LiveControls = ({ channel, program, now, change, engine, status }: 
           pointerEvents="box-none"
           style={[styles.bottom, { bottom: Math.max(phone ? 22 : 36, insets.bottom), left: gutter, right: gutter }]}
         >
+          {narrow && behindSec > LIVE_SEC && <View style={styles.alone}>{liveKey}</View>}
           {program && <ProgressBar value={partOver(program, now)} label={`${program.name}, how much is over`} />}
           <View style={styles.keys} pointerEvents="box-none">
             <Keycap
@@ -64,7 +66,7 @@ export const LiveControls = ({ channel, program, now, change, engine, status }: 
               preferFocus
               onPress={engine.togglePlay}
             />
-            <Keycap label="Go live" size={size} disabled={behindSec <= LIVE_SEC} onPress={engine.goLive} />
+            {!narrow && liveKey}
             <View style={styles.gap} />
             <Keycap icon="chevronUp" size={size} accessibilityLabel="Channel up" onPress={() => change(-1)} />
             <Keycap icon="chevronDown" size={size} accessibilityLabel="Channel down" onPress={() => change(1)} />
@@ -91,4 +93,5 @@ const styles = StyleSheet.create({
   bottom: { position: "absolute", gap: 18 },
   keys: { flexDirection: "row", alignItems: "center", gap: 10 },
   gap: { flexGrow: 1 },
+  alone: { alignItems: "flex-end" },
 });

@@ -1,0 +1,8 @@
+import type { ViewStyle } from "react-native";
+import { focusOutline, nativeFocus } from "../../ui/theme/focusLook";
+
+/** The ring of a focused control that has neighbours on all sides, so that it can't grow. */
+export const rowFocus = (focused: boolean, color: string): ViewStyle[] => {
+  const { borderColor } = nativeFocus(focused, color);
+  return [borderColor ? { borderWidth: 2, borderStyle: "solid", borderColor } : {}, focusOutline(focused, color)];
+};
