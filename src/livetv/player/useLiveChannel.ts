@@ -1,3 +1,4 @@
+import { useRef } from "react";
 import { useRouter } from "../../navigation/Router";
 import { useQuery } from "../../source/query/useQuery";
 import { nowOn } from "../guide/guideWindow";
@@ -12,6 +13,8 @@ export const useLiveChannel = (channelId: string) => {
   const now = useNow(EVERY_MS);
   const { data: lineup } = useQuery(lineupQuery());
   const { data: guide } = useQuery(channelGuideQuery(channelId, now));
+  // Whoever flicks through the channels presses again before the next one is on screen.
+  const turnedTo = useRef(channelId);
   const listed = lineup?.find(({ id }) => id === channelId);
   const channel = guide?.find(({ id }) => id === channelId) ?? listed;
 
@@ -21,9 +24,10 @@ export const useLiveChannel = (channelId: string) => {
     program: channel && nowOn(channel, now),
     /** Turns on the channel so many places further down the list, which begins anew at its end. */
     change(step: 1 | -1) {
-      const place = lineup?.findIndex(({ id }) => id === channelId) ?? -1;
       if (!lineup?.length) return;
+      const place = lineup.findIndex(({ id }) => id === turnedTo.current);
       const next = lineup[(Math.max(place, 0) + step + lineup.length) % lineup.length]!;
+      turnedTo.current = next.id;
       navigate({ name: "watch-live", channelId: next.id }, { replace: true });
     },
   };

@@ -18,6 +18,9 @@ const askAnew = (request: XMLHttpRequest, url: string) => {
   if (/\.m3u8|jellyfin\/media/.test(url)) request.setRequestHeader("Cache-Control", "no-cache");
 };
 
+/** A list that is refused so many times in a row is gone for good. */
+const FINAL_REFUSALS = 3;
+
 const isRefusal = (status = 0) => status >= 400 && status < 500;
 
 /**
@@ -27,6 +30,7 @@ const isRefusal = (status = 0) => status >= 400 && status < 500;
 export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: () => void) => {
   let engine: Hls | undefined;
   let ended = false;
+  let refusals = 0;
   let recovery: ReturnType<typeof setTimeout> | undefined;
 
   const end = () => {
@@ -62,10 +66,15 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: (
     });
     engine = hls;
     hls.on(Engine.Events.ERROR, (_event, error) => {
+      const refused = isRefusal(error.response?.code);
+      if (refused) refusals += 1;
+      if (refusals >= FINAL_REFUSALS || (refused && error.fatal)) return fail();
       if (!error.fatal) return;
-      if (isRefusal(error.response?.code)) return fail();
       clearTimeout(recovery);
       recovery = setTimeout(() => recover(hls, error), RECOVERY_PAUSE_MS);
+    });
+    hls.on(Engine.Events.LEVEL_LOADED, () => {
+      refusals = 0;
     });
     hls.loadSource(url);
     hls.attachMedia(video);

@@ -1,0 +1,139 @@
+import type { Page } from "@playwright/test";
+import { connect } from "../server/testing/connect";
+import { expect, test } from "./fixtures";
+import { open, playhead } from "./playing";
+
+const openGuide = async (page: Page) => {
+  await open(page, "#/live");
+  await expect(page.getByTestId("guide").getByRole("listitem").first()).toContainText(/\d:\d\d/);
+};
+
+const watch = (page: Page, channel: string) =>
+  page.getByRole("link", { name: `Watch ${channel}`, exact: true }).click();
+
+const tuning = (page: Page) => page.getByTestId("live-tuning");
+
+test("a channel plays, its neighbours are a key away, and none that was left holds a tuner", async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn();
+  await openGuide(page);
+  await watch(page, "Harbour Two");
+  await expect.poll(() => playhead(page)).toBeGreaterThan(1);
+  await expect(tuning(page)).toBeHidden();
+  expect(server.control.openChannels()).toEqual(["Harbour Two"]);
+
+  await page.keyboard.press("ArrowUp");
+  await expect(page.getByTestId("live-player")).toContainText("HARBOUR ONE HD");
+  await expect.poll(() => playhead(page)).toBeGreaterThan(1);
+  // Before the first channel comes the last.
+  await page.keyboard.press("ArrowUp");
+  await expect(page.getByTestId("live-player")).toContainText("Festival Stage");
+  for (let presses = 0; presses < 4; presses++) await page.keyboard.press("ArrowDown");
+  await expect(page.getByTestId("live-player")).toContainText("North News 24");
+  await expect.poll(() => playhead(page)).toBeGreaterThan(1);
+  expect(server.control.openChannels()).toEqual(["North News 24"]);
+  const opened = server.requests().filter(({ method, url }) => method === "POST" && url.includes("PlaybackInfo"));
+  expect(opened.length).toBeLessThan(6); // those that were flicked past were never opened
+
+  await page.getByRole("button", { name: "Back to guide" }).click();
+  await expect(page.getByTestId("live-screen")).toBeVisible();
+  await expect.poll(() => server.control.openChannels()).toEqual([]);
+});
+
+test("a broadcast that stalls goes on by itself, and one that is over says so", async ({ page, signIn }) => {
+  await signIn();
+  await openGuide(page);
+  await watch(page, "Storm Watch");
+  await expect.poll(() => playhead(page)).toBeGreaterThan(1);
+  await expect(page.getByText("BUFFERING")).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText("BUFFERING")).toBeHidden({ timeout: 30_000 });
+  await expect.poll(() => playhead(page)).toBeGreaterThan(13);
+
+  await open(page, "#/live");
+  await watch(page, "Last Broadcast");
+  await expect(tuning(page)).toContainText("Last Broadcast has ended", { timeout: 40_000 });
+});
+
+test("a channel that never comes is given up, with a way on", async ({ page, server, signIn }) => {
+  await page.clock.install();
+  await signIn();
+  await openGuide(page);
+  await watch(page, "Far Mast");
+  await expect(tuning(page)).toContainText("12 · Far Mast");
+  await page.clock.runFor(30_000);
+  await expect(tuning(page)).toContainText("takes a little longer");
+  await page.clock.runFor(35_000);
+  await expect(tuning(page)).toContainText("Far Mast isn't starting");
+  await page.getByTestId("live-retry").click();
+  await expect(tuning(page)).toContainText("TUNING IN");
+  await page.clock.runFor(65_000);
+  await tuning(page).getByRole("button", { name: "Guide" }).click();
+  await expect(page.getByTestId("live-screen")).toBeVisible();
+  await expect.poll(() => server.control.openChannels()).toEqual([]);
+});
+
+test("a stream whose address has run out is fetched anew", async ({ page, server, signIn }) => {
+  await signIn();
+  await openGuide(page);
+  await watch(page, "Harbour Two");
+  await expect.poll(() => playhead(page)).toBeGreaterThan(1);
+  // As after a minute of sleep, in which nobody asked for it.
+  const playing = server.requests().find(({ url }) => url.includes("live.m3u8"))!;
+  const session = new URL(playing.url, server.url).searchParams.get("PlaySessionId");
+  const { call } = await connect(server, "Ada", "desk");
+  await call(`/Videos/ActiveEncodings?playSessionId=${session}`, { method: "DELETE" });
+  const opened = () => server.requests().filter(({ url }) => url.includes("IsPlayback=true")).length;
+  await expect.poll(opened, { timeout: 30_000 }).toBe(2);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(1);
+  expect(server.control.openChannels()).toEqual(["Harbour Two"]);
+});
+
+test.describe("with 400 channels", () => {
+  test.use({ scene: "large" });
+
+  test("one is found, liked, and seen first from then on", async ({ page, server, signIn }) => {
+    await signIn("Cleo");
+    await openGuide(page);
+    const rows = page.getByTestId("guide").getByRole("listitem");
+    await page.getByPlaceholder("Find a channel (400 channels)").fill("cable 38");
+    await expect(rows).toHaveCount(10);
+    await page.getByRole("button", { name: "Add Cable 385 to favourites" }).click();
+    await page.getByRole("button", { name: "Clear channel search" }).click();
+    await page.getByRole("radio", { name: "★ Favorites" }).click();
+    await expect(rows).toHaveCount(1);
+    await page.getByRole("radio", { name: "All" }).click();
+    await expect(rows.first()).toContainText("Cable 385");
+
+    await page.getByTestId("channel-search").fill("nothing like it");
+    await expect(page.getByTestId("live-empty")).toContainText("No channel matches “nothing like it”.");
+    await page.getByTestId("channel-search").fill("");
+
+    // Far down, programmes come for the rows in view, and a choice shows where the user is.
+    await page.mouse.move(700, 500);
+    await page.mouse.wheel(0, 15_000);
+    const programme = rows
+      .last()
+      .getByRole("button", { name: /, Cable/ })
+      .first();
+    await programme.click();
+    await expect(page.getByRole("dialog")).toContainText(/CABLE \d+/);
+    await page.keyboard.press("Escape");
+    const asked = server.requests().filter(({ url }) => url.includes("/LiveTv/Programs") && /ChannelIds/i.test(url));
+    expect(asked.length).toBeLessThan(20);
+  });
+});
+
+test("a programme is marked for recording, by those who may", async ({ page, signIn, openAnother }) => {
+  await signIn();
+  await openGuide(page);
+  await page.getByRole("button", { name: "Record" }).click();
+  await expect(page.getByRole("button", { name: "Recording" })).toBeVisible();
+
+  const other = await openAnother("Ben");
+  await openGuide(other);
+  await expect(other.getByTestId("watch-live")).toBeVisible();
+  await expect(other.getByRole("button", { name: /^Record/ })).toBeHidden();
+});
