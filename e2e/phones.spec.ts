@@ -57,7 +57,7 @@ for (const { platform, kind, scene } of ROADS) {
       await later.find(labelled("Continue watching"));
       if (kind === "phone") later.press(await later.find(reading("Library")));
       later.press(await later.find((view) => labelled("Music")(view) || reading("Music")(view)));
-      later.press(await later.find(labelled("Postcards, The Tin Weathervanes")));
+      later.press(await later.find(labelled("Postcards by The Tin Weathervanes")));
       await later.find(called("album-screen"));
       later.press(await later.find(reading("Play")));
       const song = await later.find((view) => video(view) && view.props.paused === false);
@@ -65,6 +65,7 @@ for (const { platform, kind, scene } of ROADS) {
       later.send(song, "topVideoProgress", { currentTime: 6 });
       later.send(song, "topVideoEnd", {});
       await later.find((view) => called("now-playing-bar")(view) && textOf(view).includes("From the Station"));
+      if (kind === "phone") later.press(await later.find(reading("Home")));
 
       later.press(await later.find(labelled("Account: Ada")));
       later.press(await later.find(called("settings-section-playback")));
