@@ -28,6 +28,15 @@ test("a queue plays to its end, the same song twice in a row included", async ()
   expect(state()).toMatchObject({ playing: true, position: 0 });
 });
 
+test("the next song's address is there before its turn comes, and asked for once", async () => {
+  const { element, end, loaded, source } = await play("abc");
+  for (const sec of [50, 90, 95]) element.progressed(sec);
+  expect(vi.mocked(source.getTrackUrl).mock.calls).toEqual([["a"], ["b"]]);
+  await end();
+  expect(loaded()).toBe("b");
+  expect(source.getTrackUrl).toHaveBeenCalledTimes(2);
+});
+
 test("a song that is repeated alone begins again", async () => {
   const { state, end, load, element } = await play("a");
   state().setRepeat(true);

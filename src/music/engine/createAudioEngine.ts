@@ -13,6 +13,8 @@ import { EMPTY_QUEUE, type Queue, queueOf, stepFrom, withLast, withMoved, withNe
 
 const NOTICE_MS = 6000;
 const RESTART_AFTER_SEC = 3;
+/** How long before a song's end the next one's address is asked for. */
+const AHEAD_SEC = 15;
 /** So many entries in a row that can't be played mean that nothing can. */
 const MOST_FAILURES = 3;
 
@@ -58,6 +60,7 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     onChange: () => {
       setState({ playing: player.isPlaying(), position: player.position(), duration: player.duration() });
       if (player.position() > 1) failures = 0;
+      prepareNext();
     },
     onReady: () => jam && followJam(),
     onEnded: () => {
@@ -83,6 +86,13 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
 
   const followJam = () =>
     follower.follow(jam, standsAside || isUnplayable || (jam !== null && !current && jamQueue.isMissing(jam)));
+
+  const prepareNext = () => {
+    const { shuffle, repeat, playing } = store.getState();
+    if (jam || shuffle || !playing || player.duration() - player.position() > AHEAD_SEC) return;
+    const next = local.items[stepFrom(local, 1, { shuffle, repeat }) ?? -1];
+    if (next && next.id !== current?.id) player.prepare(next);
+  };
 
   const queue = (): Queue => (jam ? jamQueue.view(jam) : local);
 

@@ -25,6 +25,8 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
   let phase: "resolving" | "loading" | "ready" = "resolving";
   let wants = false;
   let startAt = 0;
+  /** The address of the entry that is likely to follow. */
+  let prepared: { id: string; url: Promise<string | undefined> } | undefined;
   /** A second try has been made and nothing was heard since. */
   let retried = false;
 
@@ -45,13 +47,17 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     });
   };
 
+  const addressOf = async ({ url, resolveUrl }: AudioQueueItem) => url ?? (await resolveUrl?.().catch(() => undefined));
+
   const load = async () => {
     opening += 1;
     const mine = opening;
     phase = "resolving";
     // Nothing of the entry before is heard under the name of this one.
     element.pause();
-    const url = item?.url ?? (await item?.resolveUrl?.().catch(() => undefined));
+    const early = prepared?.id === item?.id ? prepared?.url : undefined;
+    prepared = undefined;
+    const url = (early && (await early)) ?? (item && (await addressOf(item)));
     if (mine !== opening) return;
     if (!url) return fail();
     phase = "loading";
@@ -120,6 +126,10 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
       retried = false;
       void load();
       events.onChange();
+    },
+    /** Asks for the address ahead, so that no pause comes between two songs. */
+    prepare(next: AudioQueueItem) {
+      if (prepared?.id !== next.id) prepared = { id: next.id, url: addressOf(next) };
     },
     /** Holds nothing any more. */
     close() {
