@@ -2,6 +2,7 @@ import { type BrowserContext, test as base, expect, type Page } from "@playwrigh
 import { serveApp } from "../scripts/serveApp";
 import { createSampleServer, type SampleServer } from "../server/createSampleServer";
 import { drawPicture } from "../server/drawPicture";
+import { PLUGIN_REPOSITORY } from "../server/setup/plugins";
 import { keepSignIn } from "./keepSignIn";
 
 export type Build = "browser" | "tizen" | "device" | "development";
@@ -30,7 +31,7 @@ const offerServer = async (page: Page, server: SampleServer) => {
   await page.route("**/config.js", (route) =>
     route.fulfill({
       contentType: "text/javascript",
-      body: `window.VELMORIA_CONFIG = ${JSON.stringify({ server: server.url })};`,
+      body: `window.VELMORIA_CONFIG = ${JSON.stringify({ server: server.url, pluginRepository: PLUGIN_REPOSITORY })};`,
     }),
   );
   // Posters of titles that the server lacks come from elsewhere, where no test goes.

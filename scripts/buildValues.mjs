@@ -22,6 +22,8 @@ export const buildValues = ({ staticBase = "", tizen = false, development = fals
   __VELMORIA_DEFAULT_SERVER__: "",
   __VELMORIA_STATIC_BASE__: staticBase,
   __VELMORIA_COMMUNITY_URL__: process.env.VELMORIA_COMMUNITY_URL ?? "",
+  __VELMORIA_COMPANION_ID__: process.env.VELMORIA_COMPANION_ID ?? "",
+  __VELMORIA_PLUGIN_REPOSITORY__: process.env.VELMORIA_PLUGIN_REPOSITORY ?? "",
   __VELMORIA_TIZEN__: tizen,
   __VELMORIA_DEVELOPMENT__: development,
 });

@@ -2,6 +2,7 @@ import { parseArgs } from "node:util";
 import { build } from "vite";
 import { createSampleServer } from "../server/createSampleServer.ts";
 import { prepareFilms } from "../server/media/films.ts";
+import { PLUGIN_REPOSITORY } from "../server/setup/plugins.ts";
 import { serveApp } from "./serveApp.ts";
 
 const { values } = parseArgs({
@@ -25,7 +26,11 @@ const sample = values.server ? null : await startSample();
 sample?.control.workOnRequests();
 sample?.control.gatherViewers();
 const server = values.server ?? sample?.url ?? "";
-const app = await serveApp(values.build, { port: Number(values.port), server });
+const app = await serveApp(values.build, {
+  port: Number(values.port),
+  server,
+  pluginRepository: sample ? PLUGIN_REPOSITORY : undefined,
+});
 
 // Films are made once; without ffmpeg, everything but them works.
 if (sample) await prepareFilms().catch(() => {});

@@ -2,10 +2,10 @@ import type { AddressInfo } from "node:net";
 import { resolve } from "node:path";
 import { type Plugin, preview } from "vite";
 
-type Options = { port?: number; server?: string };
+type Options = { port?: number; server?: string; pluginRepository?: string };
 
-/** Serves a finished build, named by its folder, on this machine, with the server's address filled in on the sign-in screen. */
-export const serveApp = async (build: string, { port = 0, server }: Options = {}) => {
+/** Serves a finished build, named by its folder, on this machine, with the settings of its host. */
+export const serveApp = async (build: string, { port = 0, server, pluginRepository }: Options = {}) => {
   const config: Plugin = {
     name: "page-config",
     configurePreviewServer: ({ middlewares }) => {
@@ -17,7 +17,7 @@ export const serveApp = async (build: string, { port = 0, server }: Options = {}
       middlewares.use("/config.js", (_request, response) => {
         response.setHeader("Content-Type", "text/javascript");
         response.setHeader("Cache-Control", "no-store");
-        response.end(`window.VELMORIA_CONFIG = ${JSON.stringify({ server })};`);
+        response.end(`window.VELMORIA_CONFIG = ${JSON.stringify({ server, pluginRepository })};`);
       });
     },
   };

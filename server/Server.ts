@@ -8,6 +8,8 @@ export type Server = {
   state: State;
   /** Sends websocket messages. */
   push: Push;
+  /** Goes down, and is there again after so long. */
+  restart: (options: { ms: number }) => void;
   /** Its address, known once it listens. */
   address: () => string;
 };

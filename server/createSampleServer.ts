@@ -55,7 +55,10 @@ export const createSampleServer = async ({ port = 0, scene }: SampleServerOption
   hideMissingFeatures(app, state);
   addAuthorization(app, state);
 
-  const actions = { ...control.actions, ...addFamilies({ app, state, push, address: () => url }) };
+  const actions = {
+    ...control.actions,
+    ...addFamilies({ app, state, push, restart: control.actions.restart, address: () => url }),
+  };
   addControlRoutes(app, control, actions);
 
   const url = await app.listen({ port, host: "127.0.0.1" });

@@ -18,12 +18,16 @@ import { addCapabilities } from "./plugin/capabilities";
 import { addPages } from "./plugin/pages";
 import { addPlayerServices } from "./plugin/playerServices";
 import { addRequests } from "./plugin/requests";
+import { addSetup } from "./plugin/setup";
 import { addTickets } from "./plugin/tickets";
 import { addPreferences } from "./preferences";
 import { addQuickConnect } from "./quickConnect";
 import { addReports } from "./reports";
 import type { Server } from "./Server";
 import { addSessions } from "./sessions";
+import { addFolders } from "./setup/folders";
+import { addLibraries } from "./setup/libraries";
+import { addPlugins } from "./setup/plugins";
 import { addSignIn } from "./signIn";
 import { addSyncPlay } from "./syncPlay/syncPlay";
 import { addSystem } from "./system";
@@ -50,6 +54,10 @@ export const addFamilies = (server: Server) => {
   addCapabilities(server);
   addTickets(server);
   addAdministration(server);
+  addSetup(server);
+  addPlugins(server);
+  addFolders(server);
+  addLibraries(server);
   addPlayerServices(server);
   addPages(server);
   // These return what tests can do to them while the server runs.

@@ -6,8 +6,17 @@ import { createMemory } from "./createMemory";
 import { badRequest, innerError } from "./failures";
 import { idOf, withDashes } from "./formats";
 import type { Server } from "./Server";
+import { userNamed } from "./users";
 
-const documents = createMemory(() => new Map<string, DisplayPreferencesDto>());
+const keyOf = (userId: string, client: string, id: string) => `${userId} ${client} ${id}`;
+
+/** Ada has set the server up long ago, so that home doesn't remind her, unless there is everything left to do. */
+const documents = createMemory(({ scene }) => {
+  const setUp = { CustomPrefs: { ...typedPrefs({}), "velmoria-setup-card": "dismissed" } };
+  return new Map<string, DisplayPreferencesDto>(
+    scene.isBare ? [] : [[keyOf(userNamed("Ada").id, "velmoria-web", "velmoria-setup"), setUp]],
+  );
+});
 
 /** The documents that are being saved. */
 const saving = createMemory(() => new Set<string>());
@@ -52,7 +61,7 @@ export const addPreferences = ({ app, state }: Server) => {
     const client = request.fields.text("client");
     if (!client) throw badRequest("client", "The client field is required.");
     const { id } = request.params as { id: string };
-    return { id, client, key: `${viewerOf(request)} ${client} ${id}` };
+    return { id, client, key: keyOf(viewerOf(request), client, id) };
   };
 
   app.get("/DisplayPreferences/:id", async (request): Promise<DisplayPreferencesDto> => {

@@ -2,6 +2,8 @@
 export type Scene = {
   plugin: "current" | "old" | "none";
   library: "demo" | "empty" | "large";
+  /** Nobody has set it up yet: there are files, but no libraries. */
+  isBare: boolean;
   /** How long the server thinks before each answer. */
   delayMs: number;
 };
@@ -10,6 +12,7 @@ const SCENES = {
   plugin: { plugin: "current" },
   plain: { plugin: "none" },
   "old-plugin": { plugin: "old" },
+  bare: { plugin: "none", isBare: true },
   empty: { library: "empty" },
   large: { library: "large" },
   slow: { delayMs: 1500 },
@@ -28,5 +31,5 @@ export const composeScene = (names = ""): Scene => {
       if (!isSceneName(name)) throw new Error(`There is no scene "${name}", only ${Object.keys(SCENES).join(", ")}.`);
       return SCENES[name];
     });
-  return Object.assign({ plugin: "current", library: "demo", delayMs: 0 } satisfies Scene, ...changes);
+  return Object.assign({ plugin: "current", library: "demo", isBare: false, delayMs: 0 } satisfies Scene, ...changes);
 };

@@ -1,6 +1,7 @@
 import type { PlayerStateInfo, TranscodingInfo } from "@jellyfin/sdk/lib/generated-client/models";
 import { buildLibrary } from "./library/buildLibrary";
-import type { Library } from "./library/Library";
+import { type Library, toLibrary } from "./library/Library";
+import { liveTv } from "./library/liveTv";
 import { beginTitles, createWatchState, type WatchState } from "./library/watchState";
 import type { Scene } from "./scenes";
 import type { User } from "./users";
@@ -37,7 +38,7 @@ export type State = {
 };
 
 export const createState = (scene: Scene): State => {
-  const library = buildLibrary(scene.library);
+  const library = scene.isBare ? toLibrary(liveTv(scene.library)) : buildLibrary(scene.library);
   const watchState = createWatchState(library);
   beginTitles(library, watchState);
   return {

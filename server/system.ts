@@ -2,9 +2,10 @@ import type { PublicSystemInfo } from "@jellyfin/sdk/lib/generated-client/models
 import type { FastifyReply, FastifyRequest } from "fastify";
 import { PUBLIC } from "./authorization";
 import type { Server } from "./Server";
+import { isRestartPending } from "./setup/plugins";
 import { SERVER_ID, SERVER_NAME, SERVER_VERSION } from "./users";
 
-export const addSystem = ({ app, address }: Server) => {
+export const addSystem = ({ app, state, address }: Server) => {
   const about = (): PublicSystemInfo => ({
     LocalAddress: address(),
     ServerName: SERVER_NAME,
@@ -17,7 +18,7 @@ export const addSystem = ({ app, address }: Server) => {
   const ping = async (_request: FastifyRequest, reply: FastifyReply) =>
     reply.type("application/json").send(JSON.stringify("Jellyfin Server"));
   app.get("/System/Info/Public", PUBLIC, async () => about());
-  app.get("/System/Info", async () => ({ ...about(), HasPendingRestart: false }));
+  app.get("/System/Info", async () => ({ ...about(), HasPendingRestart: isRestartPending(state) }));
   app.get("/System/Ping", PUBLIC, ping);
   app.post("/System/Ping", PUBLIC, ping);
   app.get("/health", PUBLIC, async () => "Healthy");

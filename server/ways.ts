@@ -10,6 +10,8 @@ export type Ways = {
   tornSaves: boolean;
   /** A channel is received from the moment at which it is asked for, and no faster than it is sent. */
   slowTuners: boolean;
+  /** How long the server is away when an administrator restarts it. */
+  restartMs: number;
 };
 
 export const USUAL_WAYS: Ways = {
@@ -18,4 +20,5 @@ export const USUAL_WAYS: Ways = {
   formerMarks: true,
   tornSaves: true,
   slowTuners: false,
+  restartMs: 1500,
 };

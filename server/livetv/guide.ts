@@ -54,6 +54,11 @@ export const addGuide = ({ app, state }: Server) => {
     EnabledUsers: [],
   }));
 
+  app.get("/System/Configuration/livetv", async () => ({
+    TunerHosts: [{ Id: idOf("tuner"), Type: "m3u", FriendlyName: "Sample Television" }],
+    ListingProviders: [{ Id: idOf("guide"), Type: "xmltv" }],
+  }));
+
   app.get("/LiveTv/GuideInfo", async () => ({
     StartDate: dateText(Date.now()),
     EndDate: dateText(Date.now() + GUIDE_DAYS * DAY),

@@ -1,9 +1,9 @@
 import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
 import { Failure } from "../failures";
+import { forAdministrators } from "../forAdministrators";
 import type { Server } from "../Server";
 import { findUser } from "../users";
-import { forAdministrators } from "./administration";
 import type { Stage } from "./requestCourse";
 import type { Asked } from "./requestReplies";
 

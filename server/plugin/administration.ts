@@ -1,9 +1,9 @@
-import type { FastifyRequest } from "fastify";
 import { mapJellyfinSessions } from "../../src/admin/sessions/mapJellyfinSessions";
 import type { AdminStatus } from "../../src/source/contract/administration";
 import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
 import { Failure } from "../failures";
+import { forAdministrators } from "../forAdministrators";
 import type { Server } from "../Server";
 import { toSessionInfo } from "../sessionInfo";
 import type { State } from "../state";
@@ -14,10 +14,6 @@ import { changeSettings, settingsDocument, startSettings } from "./pluginSetting
 const GB = 1024 ** 3;
 
 const settings = createMemory(startSettings);
-
-export const forAdministrators = async ({ session }: FastifyRequest) => {
-  if (!session?.user.isAdministrator) throw new Failure(403);
-};
 
 const sessionsOf = (state: State) =>
   mapJellyfinSessions([...state.sessions.values()].map((session) => toSessionInfo(state, session) as never));

@@ -8,6 +8,7 @@ import { LiveTab } from "./live/LiveTab";
 import { MetricsTab } from "./metrics/MetricsTab";
 import { Overview } from "./overview/Overview";
 import { SettingsTab } from "./pluginForms/SettingsTab";
+import { SetupTab } from "./setup/SetupTab";
 
 export type AdminTabProps = {
   /** Absent until the server has told it for the first time. */
@@ -30,6 +31,7 @@ export const TABS: readonly AdminTab[] = [
   { value: "live", label: "Live", Body: LiveTab },
   { value: "metrics", label: "Metrics", Body: MetricsTab },
   { value: "settings", label: "Settings", Body: SettingsTab },
+  { value: "setup", label: "Setup", Body: SetupTab, isFor: ({ serverSetup }) => serverSetup !== undefined },
 ];
 
 /** The tab that an address opens: where there is none of that name, the first. */

@@ -4,6 +4,7 @@ import type {
   LiveTvSetup,
   PluginPackage,
   PluginRepository,
+  ScheduledTask,
   ServerFolder,
   SystemInfo,
   VirtualFolder,
@@ -249,10 +250,12 @@ export type ServerAdministration = {
   getSystemInfo(timeoutMs?: number): Promise<SystemInfo>;
   restartServer(): Promise<void>;
   getFolders(path: string): Promise<ServerFolder[]>;
+  getDrives(): Promise<ServerFolder[]>;
   getLiveTvSetup(): Promise<LiveTvSetup>;
   getItemCounts(): Promise<ItemCounts>;
   createLibrary(library: NewLibrary): Promise<void>;
   scanLibraries(): Promise<void>;
+  getTasks(): Promise<ScheduledTask[]>;
   /** Of all users, active within the last 16 minutes. */
   getAllSessions(): Promise<JellyfinSession[]>;
 };

@@ -1,6 +1,6 @@
 export const SERVER_NOT_ALLOWED = "This app isn't set up for that server.";
 
-type RuntimeConfig = { server: string; allowedHosts: string[] };
+type RuntimeConfig = { server: string; allowedHosts: string[]; pluginRepository: string };
 
 export const hostOf = (address: string) => {
   const trimmed = address.trim();
@@ -12,10 +12,13 @@ export const hostOf = (address: string) => {
   }
 };
 
+const textOf = (value: unknown) => (typeof value === "string" ? value.trim() : "");
+
 export const parseRuntimeConfig = (value: unknown): RuntimeConfig => {
-  const { server, allowedHosts } = Object(value) as { server?: unknown; allowedHosts?: unknown };
+  const { server, allowedHosts, pluginRepository } = Object(value) as Record<string, unknown>;
   return {
-    server: typeof server === "string" ? server.trim() : "",
+    server: textOf(server),
+    pluginRepository: textOf(pluginRepository),
     allowedHosts: (Array.isArray(allowedHosts) ? allowedHosts : [])
       .map((host) => (typeof host === "string" ? hostOf(host) : ""))
       .filter(Boolean),
@@ -34,6 +37,11 @@ export const DEFAULT_SERVER = pickDefaultServer(
   RUNTIME_CONFIG,
   typeof __VELMORIA_DEFAULT_SERVER__ === "undefined" ? "" : __VELMORIA_DEFAULT_SERVER__,
 );
+
+/** The manifest that lists the companion plugin's releases, for servers that don't know of it yet. Empty when unnamed. */
+export const PLUGIN_REPOSITORY =
+  RUNTIME_CONFIG.pluginRepository ||
+  (typeof __VELMORIA_PLUGIN_REPOSITORY__ === "undefined" ? "" : __VELMORIA_PLUGIN_REPOSITORY__);
 
 /** A page can hold the app to certain hosts; the scheme, port and path of an address don't count. */
 export const serverAllowed = (address: string, allowedHosts: readonly string[] = RUNTIME_CONFIG.allowedHosts) =>

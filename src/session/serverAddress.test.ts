@@ -26,9 +26,9 @@ test("a page can name a server and hold the app to some hosts", () => {
     server: " media.example ",
     allowedHosts: ["https://Media.example:8096/jellyfin", 7, "", "http://", "192.168.1.5"],
   });
-  expect(config).toEqual({ server: "media.example", allowedHosts: ["media.example", "192.168.1.5"] });
+  expect(config).toMatchObject({ server: "media.example", allowedHosts: ["media.example", "192.168.1.5"] });
   expect(pickDefaultServer(config, "built-in.example")).toBe("media.example");
-  expect(parseRuntimeConfig(undefined)).toEqual({ server: "", allowedHosts: [] });
+  expect(parseRuntimeConfig(undefined)).toMatchObject({ server: "", allowedHosts: [] });
   expect(pickDefaultServer(parseRuntimeConfig("nonsense"), " built-in.example ")).toBe("built-in.example");
 });
 

@@ -1,33 +1,30 @@
 import { useState } from "react";
 import { failureSentence } from "../../lib/failureReason";
-import type { PluginSettingsEntry, PluginSettingsSection, SettingsDraft } from "../../source/contract/pluginSettings";
-import { useSource } from "../../source/SourceProvider";
+import type { PluginSettingsSection, SettingsDraft } from "../../source/contract/pluginSettings";
 import { changesFrom, draftFor } from "../pluginSettings/draft";
-import { sectionFrom, sectionSignature } from "../pluginSettings/sections";
+import { sectionSignature } from "../pluginSettings/sections";
+
+/** Sends what was changed, and answers what is wrong with it, by field. By then, the section is what the server has. */
+export type SendChanges = (changes: Record<string, unknown>) => Promise<Record<string, string> | undefined>;
 
 type SaveState = { saving: boolean; saved: boolean; errors: Record<string, string> };
 
 const UNSAVED: SaveState = { saving: false, saved: false, errors: {} };
 
 /** Stands for what is wrong with a form as a whole. */
-const WHOLE_FORM = "_";
+export const WHOLE_FORM = "_";
 
 const problemOf = (error: unknown) => (error instanceof Error ? failureSentence(error) : "Couldn't save.");
 
 /** What is wrong beyond the fields that a section shows. */
-export const otherErrors = ({ fields }: PluginSettingsSection, errors: Record<string, string>) =>
+export const otherErrors = ({ fields }: Pick<PluginSettingsSection, "fields">, errors: Record<string, string>) =>
   Object.entries(errors)
     .filter(([key]) => !fields.some((field) => field.key === key))
     .map(([key, message]) => (key === WHOLE_FORM ? message : `${key}: ${message}`))
     .join(" ");
 
 /** A section as it is edited. It starts over when the server's own copy changes. */
-export const useSectionDraft = (
-  plugin: string,
-  section: PluginSettingsSection,
-  onSaved: (plugins: PluginSettingsEntry[]) => void,
-) => {
-  const source = useSource();
+export const useSectionDraft = (section: PluginSettingsSection, send: SendChanges) => {
   const signature = sectionSignature(section);
   const [held, setHeld] = useState({ signature, draft: draftFor(section) });
   const [state, setState] = useState(UNSAVED);
@@ -46,10 +43,9 @@ export const useSectionDraft = (
   const save = async () => {
     setState({ ...UNSAVED, saving: true });
     try {
-      const { plugins, errors = {} } = await source.savePluginSettings(plugin, changes);
+      const errors = (await send(changes)) ?? {};
       if (Object.keys(errors).length > 0) return setState({ ...UNSAVED, errors });
-      setHeld({ signature, draft: draftFor(sectionFrom(plugins, plugin, section.id) ?? section) });
-      if (plugins) onSaved(plugins);
+      setHeld({ signature, draft: draftFor(section) });
       setState({ ...UNSAVED, saved: true });
     } catch (error) {
       setState({ ...UNSAVED, errors: { [WHOLE_FORM]: problemOf(error) } });

@@ -29,8 +29,5 @@ export const findLinkedSection = (plugins: readonly PluginSettingsEntry[], link?
   return undefined;
 };
 
-export const sectionFrom = (plugins: readonly PluginSettingsEntry[] | undefined, plugin: string, section: string) =>
-  plugins?.find((entry) => entry.plugin === plugin)?.sections.find(({ id }) => id === section);
-
 /** Differs once anything about the section does. */
 export const sectionSignature = (section: PluginSettingsSection) => JSON.stringify(section);

@@ -1,13 +1,19 @@
 import type { RouteOf } from "../../navigation/routes/Route";
+import { deviceStorage } from "../../platform/storage/deviceStorage";
+import { PLUGIN_REPOSITORY } from "../../session/runtimeConfig";
 import type { AdminOperations } from "../../source/contract/administration";
 import type { ExtensionOperations } from "../../source/contract/extensions";
+import type { ServerSetup } from "../../source/contract/serverSetup";
 import { type Feature, type FeatureData, screen } from "./Feature";
 import { loadedLater } from "./loadedLater";
 
 /** What administrators see and do of their server, and what its plugins add to the app. */
 export const administration = {
   flags: ["adminPanel"],
-  data: (context, { pictures }): FeatureData<AdminOperations & ExtensionOperations> => ({
+  data: (
+    context,
+    { pictures, services },
+  ): FeatureData<AdminOperations & ExtensionOperations & { serverSetup: ServerSetup }> => ({
     operations: {
       ...loadedLater<AdminOperations>(
         {
@@ -24,6 +30,30 @@ export const administration = {
       ...loadedLater<ExtensionOperations>(
         { getExtensions: true, getExtensionView: true, runExtensionAction: true, fileTicket: true },
         async () => (await import("../../admin/createExtensionsApi")).createExtensionsApi(context),
+      ),
+      serverSetup: loadedLater<ServerSetup>(
+        {
+          kept: true,
+          check: true,
+          prefs: true,
+          dismissCard: true,
+          setNotNow: true,
+          installCompanion: true,
+          watching: true,
+          restart: true,
+          waitForServer: true,
+          folders: true,
+          scan: true,
+          scanProgress: true,
+          createLibrary: true,
+          applyFix: true,
+        },
+        async () =>
+          (await import("../../admin/setup/service/createServerSetup")).createServerSetup(context, {
+            storage: deviceStorage,
+            refreshCapabilities: services.capabilities.refreshCapabilities,
+            repositoryUrl: PLUGIN_REPOSITORY,
+          }),
       ),
     },
   }),

@@ -1,6 +1,17 @@
+import { useSession } from "../../source/hooks/useSession";
 import type { FeatureView } from "./Feature";
 import { lazyPart } from "./lazyPart";
 
+const startedAt = Date.now();
+
+const SetupCard = lazyPart(() => import("../../admin/setup/card/SetupCard"), "SetupCard");
+
+/** Others don't even load it. */
+const SetupCardForAdmins = () => (useSession()?.isAdmin ? <SetupCard startedAt={startedAt} /> : null);
+
 export const administrationView: FeatureView = {
-  parts: { AdminSettings: lazyPart(() => import("../../admin/policyTab/AdminTab"), "AdminTab") },
+  parts: {
+    AdminSettings: lazyPart(() => import("../../admin/policyTab/AdminTab"), "AdminTab"),
+    SetupCard: SetupCardForAdmins,
+  },
 };

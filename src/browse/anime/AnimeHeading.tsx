@@ -1,8 +1,8 @@
 import { StyleSheet } from "react-native";
+import { counted } from "../../lib/counted";
 import { ScanLine } from "../../ui/kit/ScanLine";
 import { Box } from "../../ui/primitives/Box";
 import { CountLine } from "../CountLine";
-import { counted } from "../counted";
 import { ListTitle } from "../ListTitle";
 import { gridCount } from "./animeTexts";
 import type { Anime } from "./useAnime";

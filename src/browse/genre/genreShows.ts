@@ -1,4 +1,4 @@
-import { counted } from "../counted";
+import { counted } from "../../lib/counted";
 
 /** What the page of a genre lists: the best of both kinds, or everything of one. */
 export type GenreShow = "all" | "movies" | "shows";

@@ -12,7 +12,7 @@ test("changes to the server, whatever text answers them", async () => {
     version: "1.0",
     repositoryUrl: "https://r.test/a?b",
   });
-  await client.createLibrary({ name: "Films", collectionType: "movies", path: "/srv/films & more" });
+  await client.createLibrary({ name: "Films", collectionType: "movies", path: "/srv/films, old" });
   await client.setRepositories([{ Name: "R", Url: "https://r.test", Enabled: true }]);
   await client.restartServer();
   expect(sent.map(({ line, body }) => [line, body])).toEqual([
@@ -21,8 +21,8 @@ test("changes to the server, whatever text answers them", async () => {
       undefined,
     ],
     [
-      "POST /Library/VirtualFolders?name=Films&collectionType=movies&paths=%2Fsrv%2Ffilms+%26+more&refreshLibrary=true",
-      { LibraryOptions: { PathInfos: [{ Path: "/srv/films & more" }] } },
+      "POST /Library/VirtualFolders?name=Films&collectionType=movies&refreshLibrary=true",
+      { LibraryOptions: { EnableRealtimeMonitor: true, PathInfos: [{ Path: "/srv/films, old" }] } },
     ],
     ["POST /Repositories", [{ Name: "R", Url: "https://r.test", Enabled: true }]],
     ["POST /System/Restart", undefined],

@@ -26,13 +26,16 @@ export const createServerAdministration = (request: SendRequest): ServerAdminist
     restartServer: () => post("/System/Restart"),
     getFolders: (path) =>
       read(withQuery("/Environment/DirectoryContents", { path, includeDirectories: true, includeFiles: false })),
+    getDrives: () => read("/Environment/Drives"),
     getLiveTvSetup: () => read("/System/Configuration/livetv"),
     getItemCounts: () => read("/Items/Counts"),
     createLibrary: ({ name, collectionType, path }) =>
-      post(withQuery("/Library/VirtualFolders", { name, collectionType, paths: path, refreshLibrary: true }), {
-        LibraryOptions: { PathInfos: [{ Path: path }] },
+      // In the query, a folder with a comma in its name would be two.
+      post(withQuery("/Library/VirtualFolders", { name, collectionType, refreshLibrary: true }), {
+        LibraryOptions: { EnableRealtimeMonitor: true, PathInfos: [{ Path: path }] },
       }),
     scanLibraries: () => post("/Library/Refresh"),
+    getTasks: () => read("/ScheduledTasks"),
     getAllSessions: () => read("/Sessions?ActiveWithinSeconds=960", QUICK_TIMEOUT_MS),
   };
 };

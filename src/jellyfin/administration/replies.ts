@@ -14,6 +14,9 @@ export type SystemInfo = { Version?: string; ServerName?: string; HasPendingRest
 
 export type ServerFolder = { Name?: string; Path?: string };
 
+/** Work that the server does by itself or when asked. `Key` tells which. */
+export type ScheduledTask = { Key?: string; State?: string; CurrentProgressPercentage?: number };
+
 export type LiveTvSetup = { TunerHosts?: unknown[]; ListingProviders?: unknown[] };
 
 export type ItemCounts = {

@@ -1,0 +1,48 @@
+import { StyleSheet } from "react-native";
+import { useRouter } from "../../../navigation/Router";
+import { addressOf } from "../../../navigation/routes/addressOf";
+import type { Route } from "../../../navigation/routes/Route";
+import { Glass } from "../../../ui/kit/Glass";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { T } from "../../../ui/primitives/T";
+import { useSetupCard } from "./useSetupCard";
+
+const SETUP: Route = { name: "admin", tab: "setup" };
+
+/** On home, until it was closed or followed once: what the server still lacks. */
+export const SetupCard = ({ startedAt }: { startedAt: number }) => {
+  const { gutter } = useLayout();
+  const { navigate } = useRouter();
+  const { summary, dismiss } = useSetupCard(startedAt);
+  if (!summary) return null;
+  return (
+    <Glass
+      role="region"
+      aria-label="Server setup"
+      alpha={0.6}
+      padding={16}
+      style={[styles.card, { marginHorizontal: gutter }]}
+    >
+      <T size={15} weight="700" style={styles.text}>
+        {`Set up your server: ${summary.ready} of ${summary.total} sections ready`}
+      </T>
+      <Keycap
+        size="sm"
+        variant="primary"
+        label="Open setup"
+        href={addressOf(SETUP)}
+        onPress={() => {
+          dismiss();
+          navigate(SETUP);
+        }}
+      />
+      <Keycap size="sm" icon="close" accessibilityLabel="Close" onPress={dismiss} />
+    </Glass>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 12, marginBottom: 28 },
+  text: { flexGrow: 1, flexShrink: 1, flexBasis: 220 },
+});
