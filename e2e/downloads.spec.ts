@@ -169,8 +169,9 @@ test("two devices see each other's downloads, and one asks the other for a film"
   // What it tells the others comes a little later.
   await expect(async () => {
     await phone.reload();
-    await expect(phone.getByRole("region", { name: "Downloads on Desk" })).toContainText("DOWNLOADED");
-  }).toPass({ timeout: 30_000 });
+    const onDesk = phone.getByRole("region", { name: "Downloads on Desk" });
+    await expect(onDesk).toContainText("DOWNLOADED", { timeout: 3000 });
+  }).toPass();
 
   const film = page.getByTestId("movie-download");
   await page.reload();

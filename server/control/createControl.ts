@@ -22,6 +22,15 @@ const cutReply = (reply: ServerResponse, after: number) => {
   };
 };
 
+const paceReply = (reply: ServerResponse, kilobytes: number) => {
+  const write = reply.write.bind(reply) as (piece: Uint8Array) => boolean;
+  reply.write = (piece: Uint8Array) => {
+    // Whatever is sent waits until the reply has room again.
+    setTimeout(() => write(piece) && reply.emit("drain"), piece.length / kilobytes);
+    return false;
+  };
+};
+
 /** What tests do to a running server that no client could. */
 export const createControl = (state: State, push: Push, dropConnections: () => void) => {
   const faults = createFaults();
@@ -92,6 +101,7 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
       return;
     }
     if (fault?.cutAfter) cutReply(reply.raw, fault.cutAfter);
+    if (fault?.pace) paceReply(reply.raw, fault.pace);
     const delay = fault?.delayMs ?? state.scene.delayMs;
     if (delay) await wait(delay);
     if (fault?.status)

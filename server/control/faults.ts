@@ -13,6 +13,8 @@ export type Fault = {
   hang?: boolean;
   /** Breaks the connection after so many bytes. */
   cutAfter?: number;
+  /** Sends no more than so many kilobytes a second. */
+  pace?: number;
   /** How many requests it meets; all, when left out. */
   times?: number;
 };

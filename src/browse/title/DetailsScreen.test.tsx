@@ -3,8 +3,8 @@ import { afterEach, expect, test, vi } from "vitest";
 import { episode, season } from "../../cards/testing/episodes";
 import type { Review, Title } from "../../source/contract/titles";
 import { series, title } from "../../source/testing/titles";
+import { version } from "../../source/testing/version";
 import { openTitlePages } from "./testing/titlePages";
-import { version } from "./testing/version";
 
 afterEach(() => void vi.useRealTimers());
 

@@ -3,8 +3,8 @@ import { expect, test } from "vitest";
 import { episode, season } from "../../cards/testing/episodes";
 import type { Episode } from "../../source/contract/titles";
 import { series } from "../../source/testing/titles";
+import { version } from "../../source/testing/version";
 import { openTitlePages } from "./testing/titlePages";
-import { version } from "./testing/version";
 
 const show = series("show", {
   name: "Show",

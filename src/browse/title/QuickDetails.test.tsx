@@ -2,8 +2,8 @@ import { act, fireEvent, screen, within } from "@testing-library/react";
 import { expect, test } from "vitest";
 import { episode, season } from "../../cards/testing/episodes";
 import { series, title } from "../../source/testing/titles";
+import { version } from "../../source/testing/version";
 import { openTitlePages } from "./testing/titlePages";
-import { version } from "./testing/version";
 
 const dialog = () => within(screen.getByRole("dialog"));
 const press = async (name: string | RegExp, role = "button") => {

@@ -1,4 +1,4 @@
-import type { Version } from "../../../source/contract/titles";
+import type { Version } from "../contract/titles";
 
 export const version = (id: string, more: Partial<Version> = {}): Version => ({
   id,
