@@ -73,6 +73,10 @@ for (const { platform, kind, scene } of ROADS) {
       later.press(await later.find(autoplay));
       await later.find((view) => autoplay(view) && isOff(view));
       if (kind === "phone") later.press(await later.find(labelled("All settings")));
+      later.press(await later.find(called("open-admin-panel")));
+      later.press(await later.find(reading("Live")));
+      await later.find((view) => textOf(view).endsWith("on Velmoria"));
+      later.press(await later.find(labelled("Back")));
       later.press(await later.find(called("settings-section-account")));
       later.press(await later.find(reading("Set a PIN")));
       for (const title of ["Choose a 4-digit PIN", "Enter the new PIN again"]) {

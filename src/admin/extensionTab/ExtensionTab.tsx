@@ -27,10 +27,12 @@ type RowsProps = {
   view: ExtensionTabSpec["view"];
   content: ExtensionContent;
   answers: ReadonlyMap<string, RowAnswer>;
+  /** The row that had the focus has gone. */
+  isLost: boolean;
   onAnswer: (answer: RowAnswer) => void;
 };
 
-const Rows = ({ view, content: { rows, tiles, empty }, answers, onAnswer }: RowsProps) => {
+const Rows = ({ view, content: { rows, tiles, empty }, answers, isLost, onAnswer }: RowsProps) => {
   if (rows.length === 0) {
     if (tiles.length > 0 && !empty) return null;
     return (
@@ -40,8 +42,15 @@ const Rows = ({ view, content: { rows, tiles, empty }, answers, onAnswer }: Rows
     );
   }
   const compact = view === "tiles";
-  const drawn = rows.map((row) => (
-    <RowView key={row.id} row={row} compact={compact} answer={answers.get(row.id)} onAnswer={onAnswer} />
+  const drawn = rows.map((row, index) => (
+    <RowView
+      key={row.id}
+      row={row}
+      compact={compact}
+      answer={answers.get(row.id)}
+      preferFocus={isLost && index === 0}
+      onAnswer={onAnswer}
+    />
   ));
   return compact ? <Glass style={styles.together}>{drawn}</Glass> : drawn;
 };
@@ -79,7 +88,7 @@ export const ExtensionTab = ({ tab, refreshKey, onAnswered }: ExtensionTabProps)
     onAnswered();
   };
 
-  const isGone = last && content && !content.rows.some(({ id }) => id === last.id);
+  const isGone = last !== undefined && content !== undefined && !content.rows.some(({ id }) => id === last.id);
   return (
     <>
       {tab.filters.length > 0 && (
@@ -87,6 +96,7 @@ export const ExtensionTab = ({ tab, refreshKey, onAnswered }: ExtensionTabProps)
           label={`${tab.title} filters`}
           tabs={tab.filters.map(({ id, label }) => ({ value: id, label }))}
           value={filter}
+          preferFocus={isGone && content.rows.length === 0}
           onChange={choose}
         />
       )}
@@ -103,7 +113,7 @@ export const ExtensionTab = ({ tab, refreshKey, onAnswered }: ExtensionTabProps)
           ))}
         </TileRow>
       )}
-      {content && <Rows view={tab.view} content={content} answers={answers} onAnswer={answered} />}
+      {content && <Rows view={tab.view} content={content} answers={answers} isLost={isGone} onAnswer={answered} />}
       {!content && error === undefined && <NotLoaded error={error} />}
     </>
   );

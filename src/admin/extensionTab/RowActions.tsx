@@ -11,15 +11,28 @@ import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import type { RowAnswer } from "./AnswerText";
 
-type RowActionsProps = { row: ExtensionRow; onAnswer: (answer: RowAnswer) => void };
+type RowActionsProps = {
+  row: ExtensionRow;
+  /** On a television, the first key takes the focus. */
+  preferFocus?: boolean;
+  onAnswer: (answer: RowAnswer) => void;
+};
 
 /** What can be done about a row, one thing at a time. */
-export const RowActions = ({ row, onAnswer }: RowActionsProps) => {
+export const RowActions = ({ row, preferFocus, onAnswer }: RowActionsProps) => {
   const source = useSource();
   const { phone } = useLayout();
   const { navigate } = useRouter();
   const [running, setRunning] = useState<string>();
   const [asking, setAsking] = useState<CallAction>();
+  /** Whose key is gone while it asks or runs, and has the focus again afterwards. */
+  const [last, setLast] = useState<string>();
+
+  const choose = (action: CallAction) => {
+    setLast(action.id);
+    if (action.confirm) setAsking(action);
+    else void run(action);
+  };
 
   const run = async (action: CallAction) => {
     setAsking(undefined);
@@ -51,7 +64,7 @@ export const RowActions = ({ row, onAnswer }: RowActionsProps) => {
 
   return (
     <Box style={[styles.keys, !phone && styles.atEnd]}>
-      {row.actions.map((action) =>
+      {row.actions.map((action, index) =>
         action.kind === "open" ? (
           <Keycap
             key={action.id}
@@ -73,7 +86,8 @@ export const RowActions = ({ row, onAnswer }: RowActionsProps) => {
             accessibilityLabel={`${running === action.id ? "Working…" : action.label}: ${row.title}`}
             name={`${row.id} ${action.id}`}
             disabled={running !== undefined}
-            onPress={() => (action.confirm ? setAsking(action) : run(action))}
+            preferFocus={(action.id === last && running === undefined) || (preferFocus && index === 0)}
+            onPress={() => choose(action)}
           />
         ),
       )}

@@ -8,6 +8,7 @@ import { ProgressBar } from "../../ui/kit/ProgressBar";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
+import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { colors } from "../../ui/theme/tokens";
 import { AnswerText, type RowAnswer } from "./AnswerText";
 import { RowActions } from "./RowActions";
@@ -52,10 +53,11 @@ type RowViewProps = {
   /** Stands with others in one card. */
   compact?: boolean;
   answer?: RowAnswer;
+  preferFocus?: boolean;
   onAnswer: (answer: RowAnswer) => void;
 };
 
-export const RowView = ({ row, compact = false, answer, onAnswer }: RowViewProps) => {
+export const RowView = ({ row, compact = false, answer, preferFocus, onAnswer }: RowViewProps) => {
   const { phone } = useLayout();
   const content = (
     <Box role="group" aria-label={row.title} testID="extension-row" style={styles.row}>
@@ -64,12 +66,13 @@ export const RowView = ({ row, compact = false, answer, onAnswer }: RowViewProps
           {row.image && <Art uri={row.image} width={48} height={64} radius={8} />}
           <Texts row={row} compact={compact} />
         </Box>
-        {row.actions.length > 0 && <RowActions row={row} onAnswer={onAnswer} />}
+        {row.actions.length > 0 && <RowActions row={row} preferFocus={preferFocus} onAnswer={onAnswer} />}
       </Box>
       {answer && <AnswerText answer={answer} />}
     </Box>
   );
-  return compact ? content : <Glass padding={16}>{content}</Glass>;
+  const card = compact ? content : <Glass padding={16}>{content}</Glass>;
+  return row.actions.length > 0 ? card : <ReadingStop>{card}</ReadingStop>;
 };
 
 const styles = StyleSheet.create({

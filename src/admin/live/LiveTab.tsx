@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { useFeatureParts } from "../../navigation/parts/useFeatureParts";
 import type { AdminSession } from "../../source/contract/administration";
@@ -6,6 +7,7 @@ import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import { Glass } from "../../ui/kit/Glass";
 import { T } from "../../ui/primitives/T";
+import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { colors } from "../../ui/theme/tokens";
 import { NotLoaded } from "../NotLoaded";
 import { appName } from "../sessions/appName";
@@ -24,24 +26,40 @@ const Summary = ({ sessions, idle }: { sessions: readonly AdminSession[]; idle: 
 );
 
 const Sessions = ({ sessions, onChanged }: { sessions: readonly AdminSession[]; onChanged: () => void }) => {
+  const [handled, setHandled] = useState<string>();
+  const watching = sessions.filter(({ playing }) => playing);
   const idle = sessions.filter(({ playing }) => !playing);
+  const isGone = handled !== undefined && !watching.some(({ id }) => id === handled);
+  /** Has the focus in the place of the card that was left. */
+  const next = isGone ? watching.find(({ canControl }) => canControl !== false) : undefined;
   return (
     <>
       <Summary sessions={sessions} idle={idle.length} />
-      {sessions.map(
+      {watching.map(
         (session) =>
           session.playing && (
-            <PlayingCard key={session.id} session={session} playing={session.playing} onChanged={onChanged} />
+            <PlayingCard
+              key={session.id}
+              session={session}
+              playing={session.playing}
+              preferFocus={session === next}
+              onChanged={() => {
+                setHandled(session.id);
+                onChanged();
+              }}
+            />
           ),
       )}
       {idle.length > 0 && (
-        <Glass style={styles.idle}>
-          {idle.map(({ id, user, client, device, lastActive }) => (
-            <T key={id} size={14} color={colors.muted}>
-              {[user, appName(client), device, ago(lastActive)].filter(Boolean).join(" · ")}
-            </T>
-          ))}
-        </Glass>
+        <ReadingStop>
+          <Glass style={styles.idle}>
+            {idle.map(({ id, user, client, device, lastActive }) => (
+              <T key={id} size={14} color={colors.muted}>
+                {[user, appName(client), device, ago(lastActive)].filter(Boolean).join(" · ")}
+              </T>
+            ))}
+          </Glass>
+        </ReadingStop>
       )}
       {sessions.length === 0 && <T color={colors.textSoft}>Nobody is watching right now.</T>}
     </>

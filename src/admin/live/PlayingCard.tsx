@@ -10,6 +10,7 @@ import { ProgressBar } from "../../ui/kit/ProgressBar";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
+import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { colors } from "../../ui/theme/tokens";
 import { appName } from "../sessions/appName";
 import { MessageRow } from "./MessageRow";
@@ -50,10 +51,16 @@ const Picture = ({ picture, type }: Pick<AdminPlaying, "picture" | "type">) => {
   return <Art uri={picture} width={width} height={Math.round(width / shape)} radius={10} placeholder />;
 };
 
-type PlayingCardProps = { session: AdminSession; playing: AdminPlaying; onChanged: () => void };
+type PlayingCardProps = {
+  session: AdminSession;
+  playing: AdminPlaying;
+  /** On a television, its first key takes the focus. */
+  preferFocus: boolean;
+  onChanged: () => void;
+};
 
 /** What somebody watches, and what can be done about it. */
-export const PlayingCard = ({ session, playing, onChanged }: PlayingCardProps) => {
+export const PlayingCard = ({ session, playing, preferFocus, onChanged }: PlayingCardProps) => {
   const source = useSource();
   const [writing, setWriting] = useState(false);
   const { note, run } = useSessionControl(onChanged);
@@ -65,7 +72,7 @@ export const PlayingCard = ({ session, playing, onChanged }: PlayingCardProps) =
     if (await run(() => source.messageAdminSession(id, text), "Sent.")) setWriting(false);
   };
 
-  return (
+  const card = (
     <Glass role="group" aria-label={`${user}: ${playing.title}`} testID="admin-playing" style={styles.card}>
       <Picture {...playing} />
       <Box style={styles.content}>
@@ -81,7 +88,11 @@ export const PlayingCard = ({ session, playing, onChanged }: PlayingCardProps) =
         )}
         {canControl && (
           <Box style={styles.keys}>
-            <StopKey user={user} onStop={() => run(() => source.stopAdminSession(id), "Stopped.")} />
+            <StopKey
+              user={user}
+              preferFocus={preferFocus}
+              onStop={() => run(() => source.stopAdminSession(id), "Stopped.")}
+            />
             <Keycap
               size="sm"
               icon="quote"
@@ -101,6 +112,7 @@ export const PlayingCard = ({ session, playing, onChanged }: PlayingCardProps) =
       </Box>
     </Glass>
   );
+  return canControl ? card : <ReadingStop>{card}</ReadingStop>;
 };
 
 const styles = StyleSheet.create({

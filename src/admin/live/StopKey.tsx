@@ -3,8 +3,10 @@ import { Keycap } from "../../ui/kit/Keycap";
 
 const ARMED_MS = 5000;
 
+type StopKeyProps = { user: string; preferFocus: boolean; onStop: () => void };
+
 /** Takes a second press, since it ends what somebody else is watching. */
-export const StopKey = ({ user, onStop }: { user: string; onStop: () => void }) => {
+export const StopKey = ({ user, preferFocus, onStop }: StopKeyProps) => {
   const [armed, setArmed] = useState(false);
   useEffect(() => {
     if (!armed) return;
@@ -25,6 +27,7 @@ export const StopKey = ({ user, onStop }: { user: string; onStop: () => void }) 
       label={label}
       accessibilityLabel={`${label} ${user}`}
       name="stop"
+      preferFocus={preferFocus}
       onPress={press}
     />
   );

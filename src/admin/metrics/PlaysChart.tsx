@@ -3,6 +3,7 @@ import type { MetricsDay } from "../../source/contract/administration";
 import { Glass } from "../../ui/kit/Glass";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
+import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
 import { CardLabel } from "./CardLabel";
@@ -19,29 +20,31 @@ export const PlaysChart = ({ daily, from, to }: PlaysChartProps) => {
     HEIGHT,
   );
   return (
-    <Glass style={styles.card}>
-      <CardLabel>PLAYS PER DAY</CardLabel>
-      <Box style={styles.bars}>
-        {daily.map(({ date, plays, hours }, index) => (
-          <Box
-            key={date}
-            role="img"
-            aria-label={`${shortDate(date)} · ${plays} plays · ${hours} h`}
-            style={[
-              styles.bar,
-              { height: heights[index], backgroundColor: accent.color, opacity: plays > 0 ? 0.9 : 0.25 },
-            ]}
-          />
-        ))}
-      </Box>
-      <Box style={styles.dates}>
-        {[from, to].map((date) => (
-          <T key={date} mono size={11} color={colors.muted}>
-            {shortDate(date)}
-          </T>
-        ))}
-      </Box>
-    </Glass>
+    <ReadingStop>
+      <Glass style={styles.card}>
+        <CardLabel>PLAYS PER DAY</CardLabel>
+        <Box style={styles.bars}>
+          {daily.map(({ date, plays, hours }, index) => (
+            <Box
+              key={date}
+              role="img"
+              aria-label={`${shortDate(date)} · ${plays} plays · ${hours} h`}
+              style={[
+                styles.bar,
+                { height: heights[index], backgroundColor: accent.color, opacity: plays > 0 ? 0.9 : 0.25 },
+              ]}
+            />
+          ))}
+        </Box>
+        <Box style={styles.dates}>
+          {[from, to].map((date) => (
+            <T key={date} mono size={11} color={colors.muted}>
+              {shortDate(date)}
+            </T>
+          ))}
+        </Box>
+      </Glass>
+    </ReadingStop>
   );
 };
 

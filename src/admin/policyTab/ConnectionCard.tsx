@@ -7,6 +7,7 @@ import { Card } from "../../ui/forms/Card";
 import { Led } from "../../ui/kit/Led";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
+import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { colors } from "../../ui/theme/tokens";
 
 const SUPPORTED: readonly [label: string, feature: keyof Features][] = [
@@ -50,18 +51,20 @@ export const ConnectionCard = () => {
   const session = useSession();
   const { name } = useSource();
   return (
-    <Card title="Connection" eyebrow="ADMIN ONLY">
-      <Fact name="Server" value={session?.server ?? ""} />
-      <Fact name="Data source" value={name} />
-      <T mono size={11} color={colors.muted}>
-        FEATURES THIS SERVER SUPPORTS
-      </T>
-      <Box role="list" style={styles.chips}>
-        {SUPPORTED.map(([label, feature]) => (
-          <FeatureChip key={feature} label={label} isOn={Boolean(features[feature])} />
-        ))}
-      </Box>
-    </Card>
+    <ReadingStop>
+      <Card title="Connection" eyebrow="ADMIN ONLY">
+        <Fact name="Server" value={session?.server ?? ""} />
+        <Fact name="Data source" value={name} />
+        <T mono size={11} color={colors.muted}>
+          FEATURES THIS SERVER SUPPORTS
+        </T>
+        <Box role="list" style={styles.chips}>
+          {SUPPORTED.map(([label, feature]) => (
+            <FeatureChip key={feature} label={label} isOn={Boolean(features[feature])} />
+          ))}
+        </Box>
+      </Card>
+    </ReadingStop>
   );
 };
 

@@ -25,33 +25,34 @@ const SUBTITLE_MODES = [
 
 type PolicyProps = { policy: AdminPolicy; change: (changes: Partial<AdminPolicy>) => void };
 
-const Locks = ({ policy, change }: PolicyProps) => (
+type Flag = { [Name in keyof AdminPolicy]: AdminPolicy[Name] extends boolean ? Name : never }[keyof AdminPolicy];
+
+const LOCKS: readonly [Flag, string][] = [
+  ["lockPlayback", "Lock Playback"],
+  ["lockSubtitles", "Lock Subtitles & audio"],
+  ["lockMediaBar", "Lock Banner"],
+  ["lockIntegrations", "Lock Ratings & Links"],
+];
+
+const HABITS: readonly [Flag, string][] = [
+  ["defaultSkipIntros", "Skip intros"],
+  ["defaultHeroAutoplay", "Rotate featured titles"],
+];
+
+const Toggles = ({ flags, policy, change }: PolicyProps & { flags: readonly [Flag, string][] }) => (
+  <KeyRow gap={14}>
+    {flags.map(([flag, label]) => (
+      <ToggleRow key={flag} label={label} value={policy[flag]} onChange={(value) => change({ [flag]: value })} />
+    ))}
+  </KeyRow>
+);
+
+const Locks = (props: PolicyProps) => (
   <Card title="Locks" eyebrow={ADMIN_ONLY}>
     <T size={15} color={colors.muted}>
       Locked sections are read-only for everyone else.
     </T>
-    <KeyRow gap={14}>
-      <ToggleRow
-        label="Lock Playback"
-        value={policy.lockPlayback}
-        onChange={(lockPlayback) => change({ lockPlayback })}
-      />
-      <ToggleRow
-        label="Lock Subtitles & audio"
-        value={policy.lockSubtitles}
-        onChange={(lockSubtitles) => change({ lockSubtitles })}
-      />
-      <ToggleRow
-        label="Lock Banner"
-        value={policy.lockMediaBar}
-        onChange={(lockMediaBar) => change({ lockMediaBar })}
-      />
-      <ToggleRow
-        label="Lock Ratings & Links"
-        value={policy.lockIntegrations}
-        onChange={(lockIntegrations) => change({ lockIntegrations })}
-      />
-    </KeyRow>
+    <Toggles flags={LOCKS} {...props} />
   </Card>
 );
 
@@ -79,18 +80,7 @@ const Defaults = ({ policy, change }: PolicyProps) => (
         onChange={(defaultSubtitleMode) => change({ defaultSubtitleMode })}
       />
     </Labeled>
-    <KeyRow gap={14}>
-      <ToggleRow
-        label="Skip intros"
-        value={policy.defaultSkipIntros}
-        onChange={(defaultSkipIntros) => change({ defaultSkipIntros })}
-      />
-      <ToggleRow
-        label="Rotate featured titles"
-        value={policy.defaultHeroAutoplay}
-        onChange={(defaultHeroAutoplay) => change({ defaultHeroAutoplay })}
-      />
-    </KeyRow>
+    <Toggles flags={HABITS} policy={policy} change={change} />
     <KeyRow>
       <Select
         label="Default streaming quality"

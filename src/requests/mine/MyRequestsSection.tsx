@@ -1,7 +1,6 @@
-import { useEffect } from "react";
 import { StyleSheet } from "react-native";
 import { failureSentence } from "../../lib/failureReason";
-import { useAppVisible } from "../../source/hooks/useAppVisible";
+import { useReloadEvery } from "../../source/hooks/useReloadEvery";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import { Glass } from "../../ui/kit/Glass";
@@ -16,12 +15,7 @@ const myRequestsQuery = query({ key: "my-requests", load: (source) => source.get
 
 export const MyRequestsSection = () => {
   const { data: requests, error, reload } = useQuery(myRequestsQuery);
-  const visible = useAppVisible();
-  useEffect(() => {
-    if (!visible) return;
-    const timer = setInterval(reload, EVERY_MS);
-    return () => clearInterval(timer);
-  }, [visible, reload]);
+  useReloadEvery(EVERY_MS, reload);
 
   return (
     <Glass testID="my-requests" style={styles.panel}>
