@@ -1,18 +1,18 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { ago } from "../../lib/ago";
 import { useFeatureParts } from "../../navigation/parts/useFeatureParts";
 import type { AdminSession } from "../../source/contract/administration";
 import { useReloadEvery } from "../../source/hooks/useReloadEvery";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import { Glass } from "../../ui/kit/Glass";
+import { NotLoaded } from "../../ui/kit/NotLoaded";
 import { T } from "../../ui/primitives/T";
 import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { colors } from "../../ui/theme/tokens";
-import { NotLoaded } from "../NotLoaded";
 import { appName } from "../sessions/appName";
 import { PlayingCard } from "./PlayingCard";
-import { ago } from "./sessionTexts";
 
 const EVERY_MS = 5000;
 

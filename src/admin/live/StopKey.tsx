@@ -1,23 +1,11 @@
-import { useEffect, useState } from "react";
 import { Keycap } from "../../ui/kit/Keycap";
-
-const ARMED_MS = 5000;
+import { useSecondPress } from "../../ui/press/useSecondPress";
 
 type StopKeyProps = { user: string; preferFocus: boolean; onStop: () => void };
 
 /** Takes a second press, since it ends what somebody else is watching. */
 export const StopKey = ({ user, preferFocus, onStop }: StopKeyProps) => {
-  const [armed, setArmed] = useState(false);
-  useEffect(() => {
-    if (!armed) return;
-    const timer = setTimeout(() => setArmed(false), ARMED_MS);
-    return () => clearTimeout(timer);
-  }, [armed]);
-
-  const press = () => {
-    setArmed(!armed);
-    if (armed) onStop();
-  };
+  const { armed, press } = useSecondPress<"stop">();
   const label = armed ? "Stop playback?" : "Stop";
   return (
     <Keycap
@@ -28,7 +16,7 @@ export const StopKey = ({ user, preferFocus, onStop }: StopKeyProps) => {
       accessibilityLabel={`${label} ${user}`}
       name="stop"
       preferFocus={preferFocus}
-      onPress={press}
+      onPress={() => press("stop", onStop)}
     />
   );
 };

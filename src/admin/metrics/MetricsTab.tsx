@@ -1,17 +1,18 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { shortDate } from "../../lib/shortDate";
 import type { AdminMetrics } from "../../source/contract/administration";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import { Glass } from "../../ui/kit/Glass";
+import { NotLoaded } from "../../ui/kit/NotLoaded";
 import { Segmented } from "../../ui/kit/Segmented";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import { NotLoaded } from "../NotLoaded";
 import { Tile } from "../Tile";
 import { TileRow } from "../TileRow";
-import { percent, shortDate } from "./chart";
+import { percent } from "./chart";
 import { PlaysChart } from "./PlaysChart";
 import { RankedList } from "./RankedList";
 

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { shortDate } from "../../lib/shortDate";
 import type { MetricsDay } from "../../source/contract/administration";
 import { Glass } from "../../ui/kit/Glass";
 import { Box } from "../../ui/primitives/Box";
@@ -7,7 +8,7 @@ import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
 import { CardLabel } from "./CardLabel";
-import { barHeights, shortDate } from "./chart";
+import { barHeights } from "./chart";
 
 const HEIGHT = 120;
 

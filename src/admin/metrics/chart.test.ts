@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { barHeights, shortDate } from "./chart";
+import { barHeights } from "./chart";
 
 test.each([
   [[], []],
@@ -16,8 +16,3 @@ test.each([
     [2, 120],
   ], // one play is still to be seen
 ])("%j are as high as %j", (plays, heights) => expect(barHeights(plays, 120)).toEqual(heights));
-
-test("a date is the one that is written, in every time zone", () => {
-  expect(shortDate("2026-10-06")).toBe("Oct 6");
-  expect(shortDate("2026-12-31T23:59:59Z")).toBe("Dec 31");
-});

@@ -1,8 +1,8 @@
 import { StyleSheet } from "react-native";
+import { Problem } from "../../ui/kit/NotLoaded";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import { Problem } from "../NotLoaded";
 import { FieldControl, type FieldControlProps } from "./FieldControl";
 
 /** A setting with what its plugin says about it, and what the server found wrong with it. */

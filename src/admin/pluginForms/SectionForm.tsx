@@ -1,11 +1,11 @@
 import { StyleSheet } from "react-native";
 import type { PluginSettingsSection } from "../../source/contract/pluginSettings";
 import { Keycap } from "../../ui/kit/Keycap";
+import { Problem } from "../../ui/kit/NotLoaded";
 import { LockedContext } from "../../ui/press/locked";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import { Problem } from "../NotLoaded";
 import { DescribedField } from "./DescribedField";
 import { otherErrors, type SendChanges, useSectionDraft } from "./useSectionDraft";
 

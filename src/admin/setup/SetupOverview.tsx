@@ -1,13 +1,13 @@
 import { StyleSheet } from "react-native";
 import type { ServerSetup } from "../../source/contract/serverSetup";
 import { Keycap } from "../../ui/kit/Keycap";
+import { Problem } from "../../ui/kit/NotLoaded";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
 import { TV_FOCUS_SCALE, tvLiftX } from "../../ui/metrics/tvMetrics";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import { Problem } from "../NotLoaded";
 import { headerLine } from "./rows/headerLine";
 import { setupRows } from "./rows/setupRows";
 import { SetupContext } from "./SetupContext";

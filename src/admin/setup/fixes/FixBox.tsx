@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
+import { Problem } from "../../../ui/kit/NotLoaded";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { Problem } from "../../NotLoaded";
 
 type FixBoxProps = {
   /** What the remedy does, and how it is undone. */

@@ -1,9 +1,9 @@
-import { failureSentence } from "../lib/failureReason";
-import { T } from "../ui/primitives/T";
-import { colors } from "../ui/theme/tokens";
+import { failureSentence } from "../../lib/failureReason";
+import { T } from "../primitives/T";
+import { colors } from "../theme/tokens";
 
-export const Problem = ({ text }: { text: string }) => (
-  <T role="alert" color={colors.warning}>
+export const Problem = ({ text, testID }: { text: string; testID?: string }) => (
+  <T role="alert" testID={testID} color={colors.warning}>
     {text}
   </T>
 );
