@@ -50,6 +50,9 @@ test("a downloaded film plays without the server, with subtitles, and its place 
 
   server.control.offline();
   await page.reload();
+  await open(page, `#/title/${id}`);
+  await expect(page.getByRole("radio", { name: /^On this device/ })).toBeChecked();
+  await open(page, "#/downloads");
   await page.getByTestId("movie-download").getByRole("button", { name: "Play" }).click();
   await expect.poll(() => playhead(page)).toBeGreaterThan(0.5);
   await page.mouse.move(300, 300);

@@ -1,9 +1,10 @@
 import { act, fireEvent, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
+import { episode, season } from "../../cards/testing/episodes";
 import { drawInApp } from "../../navigation/testing/drawInApp";
 import type { DownloadItem, StorageInfo } from "../../source/contract/downloads";
 import type { Source } from "../../source/contract/Source";
-import type { Episode, Title, Version } from "../../source/contract/titles";
+import type { Title, Version } from "../../source/contract/titles";
 import { defaultSettings } from "../../source/defaultSettings";
 import { DownloadsProvider } from "../../source/deviceDownloads/DownloadsProvider";
 import { title } from "../../source/testing/titles";
@@ -67,30 +68,17 @@ const press = async (name: string | RegExp, role = "button") => {
   await act(async () => {});
 };
 
-const season = (number: number, episodes: number) => ({
-  id: `s${number}`,
-  number,
-  name: `Season ${number}`,
-  image: "",
-  episodes: Array.from(
-    { length: episodes },
-    (_, place): Episode => ({
-      id: `s${number}e${place + 1}`,
-      seriesId: "show",
-      seasonId: `s${number}`,
-      seasonNumber: number,
-      number: place + 1,
-      name: `Part ${place + 1}`,
-      runtimeMin: 20,
-      overview: "",
-      still: "",
-      watched: false,
-      favorite: false,
-    }),
-  ),
-});
+const seasonOf = (number: number, length: number) =>
+  season(
+    number,
+    Array.from({ length }, (_, place) => episode(number, place + 1)),
+  );
 
-const show = title("show", { kind: "series", name: "Show", seasons: [season(0, 2), season(1, 3), season(2, 10)] });
+const show = title("show", {
+  kind: "series",
+  name: "Show",
+  seasons: [seasonOf(0, 2), seasonOf(1, 3), seasonOf(2, 10)],
+});
 
 test("a film comes in the version and the quality that were picked, and the quality is remembered", async () => {
   const picker = await openPicker({

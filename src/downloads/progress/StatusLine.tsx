@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import type { DownloadItem } from "../../source/contract/downloads";
 import { useSource } from "../../source/SourceProvider";
 import { Icon } from "../../ui/icons/Icon";
@@ -8,7 +8,6 @@ import { type AnchorRect, measureAnchorThen } from "../../ui/overlays/anchor";
 import { Popover } from "../../ui/overlays/Popover";
 import { Tap } from "../../ui/press/Tap";
 import type { TapNode } from "../../ui/press/types";
-import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { focusOutline } from "../../ui/theme/focusLook";
@@ -25,9 +24,11 @@ const RETRIES = {
 
 const FailureDetails = ({ item, anchor, onClose }: { item: DownloadItem; anchor: AnchorRect; onClose: () => void }) => {
   const source = useSource();
+  // The toolkit's types leave out what only pages know.
+  const pointer = { onMouseLeave: onClose };
   return (
     <Popover anchor={anchor} width={360} onClose={onClose} testID="download-failure">
-      <Box role="dialog" aria-label="Download failed" style={styles.details}>
+      <View {...pointer} role="dialog" aria-label="Download failed" style={styles.details}>
         <T mono size={11} weight="700" color={colors.danger}>
           DOWNLOAD FAILED
         </T>
@@ -47,7 +48,7 @@ const FailureDetails = ({ item, anchor, onClose }: { item: DownloadItem; anchor:
             void source.resumeDownload(item.id);
           }}
         />
-      </Box>
+      </View>
     </Popover>
   );
 };
@@ -58,6 +59,7 @@ export const StatusLine = ({ item, size = 10, lines = 1 }: StatusLineProps) => {
   const line = useRef<TapNode>(null);
   const [anchor, setAnchor] = useState<AnchorRect | null>(null);
   const { text, color } = downloadStatus(item);
+  const open = () => measureAnchorThen(line.current, setAnchor);
   const status = (
     <T mono size={size} weight="700" lines={lines} color={color} style={styles.text}>
       {text}
@@ -72,7 +74,8 @@ export const StatusLine = ({ item, size = 10, lines = 1 }: StatusLineProps) => {
         role="button"
         accessibilityLabel={`Download failed: ${item.error}. Show details`}
         aria-expanded={anchor !== null}
-        onPress={() => measureAnchorThen(line.current, setAnchor)}
+        onPress={open}
+        onHoverIn={open}
         style={({ focused }) => [styles.failed, focusOutline(focused, accent.color), web({ cursor: "help" })]}
       >
         {status}
