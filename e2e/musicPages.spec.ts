@@ -109,3 +109,23 @@ test("songs go into the queue, a playlist and the user's favourites from their r
   await open(page, "#/music/playlist/liked");
   await expect(page.getByRole("button", { name: "Play Harbour Lights" })).toBeVisible();
 });
+
+test.describe("on a television", () => {
+  test.use({ build: "tizen", viewport: { width: 1920, height: 1080 } });
+
+  test("a remote leads past words that are out of sight", async ({ page, signIn }) => {
+    await signIn();
+    await openAlbum(page, "Low Tide Letters");
+    await expect(page.getByRole("button", { name: "Play", exact: true })).toBeFocused();
+    await page.getByRole("button", { name: "Play Harbour Lights" }).press("Enter");
+    await expect(page.getByTestId("now-playing-bar")).toBeVisible();
+    await open(page, "#/music/now/lyrics");
+    const pause = page.getByRole("button", { name: "Pause" });
+    await expect(pause).toBeFocused();
+    await expect(page.getByTestId("lyrics").getByRole("button").last()).toBeAttached();
+    await page.keyboard.press("ArrowDown");
+    await expect(page.getByRole("slider", { name: "Seek" })).toBeFocused();
+    await page.keyboard.press("ArrowUp");
+    await expect(pause).toBeFocused();
+  });
+});

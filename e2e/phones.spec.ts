@@ -85,8 +85,20 @@ for (const { platform, kind, scene } of ROADS) {
       }
       await later.find(reading("Change PIN"));
 
-      if (kind === "phone") later.press(await later.find(labelled("Library")));
-      later.press(await later.find(kind === "phone" ? called("library-top-calendar") : labelled("Calendar")));
+      const openSection = async (name: string) => {
+        if (kind === "phone") later.press(await later.find(labelled("Library")));
+        later.press(await later.find(kind === "phone" ? called(`library-top-${name.toLowerCase()}`) : labelled(name)));
+      };
+      await openSection("Music");
+      later.press(await later.find(labelled("Low Tide Letters by Marrow & Pine")));
+      later.press(await later.find(labelled("Play Harbour Lights")));
+      later.send(await later.find(video), "topVideoLoad", { duration: 96 });
+      later.press(await later.find(labelled("Open now playing")));
+      later.press(await later.find(reading("Lyrics")));
+      await later.find(labelled("The harbour lights are counting down"));
+      later.press(await later.find(labelled("Close now playing")));
+
+      await openSection("Calendar");
       if (scene === "plugin") {
         later.press(await later.find(labelled("Salt and Static")));
         later.press(await later.find(reading("Request")));

@@ -1,4 +1,5 @@
 import { type CSSProperties, type Ref, useEffect, useImperativeHandle, useRef } from "react";
+import { StyleSheet } from "react-native";
 import type { ReactVideoProps } from "react-native-video";
 import { useOpenable } from "../disk";
 
@@ -9,7 +10,7 @@ type VideoProps = Omit<ReactVideoProps, "source" | "poster"> & {
 };
 
 /** The library's video view, over the element of the page that the preview runs in. */
-const Video = ({ ref, source, poster, paused, rate = 1, volume = 1, muted = false, ...events }: VideoProps) => {
+const Video = ({ ref, source, poster, paused, rate = 1, volume = 1, muted = false, style, ...events }: VideoProps) => {
   const element = useRef<HTMLVideoElement>(null);
   const { startPosition = 0 } = source;
   const uri = useOpenable(source.uri);
@@ -46,7 +47,7 @@ const Video = ({ ref, source, poster, paused, rate = 1, volume = 1, muted = fals
       poster={poster?.source.uri}
       playsInline
       preload="auto"
-      style={fill}
+      style={{ ...fill, ...(StyleSheet.flatten(style) as CSSProperties) }}
       onLoadedMetadata={load}
       onTimeUpdate={({ currentTarget: { currentTime, duration } }) =>
         events.onProgress?.({ currentTime, playableDuration: duration, seekableDuration: duration })

@@ -57,6 +57,8 @@ export type PageProps = {
 
 const SCROLLED_PX = 24;
 const END_PX = 1400;
+/** How far above the floating bars a control is scrolled that takes the focus. */
+const ABOVE_BARS = 32;
 
 const Frame = ({
   children,
@@ -118,7 +120,12 @@ const Frame = ({
         ref={pageScroll.ref}
         role="main"
         tabIndex={-1}
-        style={[styles.scroll, hasSideBar && { marginLeft: sideBarWidth }, hasTopBar && !tv && styles.underBar]}
+        style={[
+          styles.scroll,
+          hasSideBar && { marginLeft: sideBarWidth },
+          hasTopBar && !tv && styles.underBar,
+          barsHeight > 0 && web({ scrollPaddingBottom: barsHeight + ABOVE_BARS }),
+        ]}
         contentContainerStyle={[
           { minHeight: height, paddingBottom: (phone ? belowContent : 64) + barsHeight },
           contentStyle,

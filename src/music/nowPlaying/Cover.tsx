@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
 import { useAudio } from "../../navigation/audio/useAudio";
 import { Art } from "../../ui/art/Art";
-import { onTV } from "../../ui/metrics/platform";
+import { isWeb, onTV } from "../../ui/metrics/platform";
 import { Crossfade } from "../../ui/motion/Crossfade";
 import { Box } from "../../ui/primitives/Box";
 import { fill } from "../../ui/theme/fill";
@@ -19,7 +19,7 @@ export const Cover = ({ uri, name, size }: CoverProps) => {
       aria-label={`${name} cover`}
       style={[styles.cover, { width: size, height: size }, !playing && styles.resting]}
     >
-      {!onTV() && (
+      {isWeb && !onTV() && (
         <Box aria-hidden style={styles.glow}>
           <Crossfade
             uri={uri}
@@ -41,7 +41,6 @@ export const Cover = ({ uri, name, size }: CoverProps) => {
 const styles = StyleSheet.create({
   cover: web({ transition: "transform 420ms cubic-bezier(0.2, 0.8, 0.2, 1)" }),
   resting: { transform: [{ scale: 0.94 }] },
-  // Native pictures have no filter: a copy would only stand out behind the cover.
   glow: { ...fill, top: 18, ...web({ opacity: 0.75 }) },
   picture: {
     ...fill,

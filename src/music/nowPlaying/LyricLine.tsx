@@ -3,9 +3,9 @@ import { StyleSheet } from "react-native";
 import { Tap } from "../../ui/press/Tap";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
+import { wideFocus } from "../../ui/theme/wideFocus";
 
 type LyricLineProps = {
   text: string;
@@ -26,7 +26,7 @@ export const LyricLine = memo(({ text, state, start, onSeek }: LyricLineProps) =
       accessibilityLabel={text}
       aria-current={isCurrent || undefined}
       onPress={() => start !== undefined && onSeek(start)}
-      style={({ focused }) => [styles.line, focusRing(focused, accent.color), focusOutline(focused, accent.color)]}
+      style={({ focused }) => [styles.line, wideFocus(focused, accent.color)]}
     >
       <T
         weight="700"

@@ -11,9 +11,9 @@ import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
+import { wideFocus } from "../../ui/theme/wideFocus";
 import { JamChip } from "./JamChip";
 
 /** Screens that play something themselves, or that need all of the window. */
@@ -63,7 +63,7 @@ export const NowPlayingBar = () => {
           role="link"
           accessibilityLabel="Open now playing"
           onPress={() => navigate({ name: "now-playing" })}
-          style={({ focused }) => [styles.main, focusRing(focused, accent.color), focusOutline(focused, accent.color)]}
+          style={({ focused }) => [styles.main, wideFocus(focused, accent.color)]}
         >
           <Art uri={current.cover} alt="" width={48} height={48} radius={10} />
           <Box style={styles.words}>

@@ -8,8 +8,8 @@ import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
+import { wideFocus } from "../../ui/theme/wideFocus";
 
 export type QueueEntry = {
   id: string;
@@ -38,12 +38,7 @@ export const QueueRow = ({ entry, width }: { entry: QueueEntry; width: number })
         accessibilityLabel={`Play ${title}`}
         disabled={!canControl}
         onPress={() => jump(place)}
-        style={({ hovered, focused }) => [
-          styles.main,
-          hovered && styles.hovered,
-          focusRing(focused, accent.color),
-          focusOutline(focused, accent.color),
-        ]}
+        style={({ hovered, focused }) => [styles.main, hovered && styles.hovered, wideFocus(focused, accent.color)]}
       >
         <Art uri={cover} alt="" width={40} height={40} radius={8} />
         <Box style={styles.words}>

@@ -3,7 +3,7 @@ import type { Layout } from "../../ui/metrics/layout";
 /** What stands below a cover in the player's column. */
 const BELOW_COVER = 330;
 /** What stands above and below the cover where the transport runs along the bottom. */
-const AROUND_COVER = 258;
+const AROUND_COVER = 228;
 const LEAST_COLUMN = 360;
 const WIDEST_PANEL = 620;
 const GAP = 64;

@@ -10,8 +10,8 @@ import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
+import { wideFocus } from "../../ui/theme/wideFocus";
 import { EqBars } from "./EqBars";
 import { HeartKey } from "./HeartKey";
 import { TrackMenuKey } from "./TrackMenuKey";
@@ -47,8 +47,7 @@ export const TrackRow = memo(({ track, index, onPlay, showCover = false, playlis
           styles.main,
           { gap: phone ? 10 : 16 },
           hovered && !isCurrent && styles.hovered,
-          focusRing(focused, accent.color),
-          focusOutline(focused, accent.color),
+          wideFocus(focused, accent.color),
         ]}
       >
         <Box style={styles.number}>

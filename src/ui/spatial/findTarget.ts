@@ -1,6 +1,7 @@
 import { controlsIn, isReachable } from "./controls";
 import { type Direction, isSideways } from "./direction";
 import { type Target, withEntryGroups } from "./entryGroups";
+import { isCutOff } from "./isCutOff";
 import { type Edges, score } from "./score";
 import type { Band } from "./visitBand";
 
@@ -32,13 +33,14 @@ const searches = (from: Edges, direction: Direction): Search[] => {
 };
 
 /** The best that can be reached. Whether something can be seen is costly to know, so only the best are asked. */
-const pick = (targets: Target[], from: Edges, direction: Direction, scope: Element, limit: number) => {
+const pick = (targets: Target[], focused: Element, direction: Direction, scope: Element, limit: number) => {
+  const from = focused.getBoundingClientRect();
   const ranked = targets
     .map(({ box, landings }) => ({ landings, cost: score(from, box, direction) }))
     .filter(({ cost }) => cost < limit)
     .sort((one, other) => one.cost - other.cost);
   for (const { landings, cost } of ranked) {
-    const element = landings.find((landing) => isReachable(landing, scope));
+    const element = landings.find((landing) => isReachable(landing, scope) && !isCutOff(landing, focused));
     if (element) return { element, cost };
   }
   return undefined;
@@ -57,7 +59,7 @@ export const findTarget = (
     const targets = isSideways(direction)
       ? withEntryGroups(controls, focused)
       : controls.map(({ element, box }) => ({ box, landings: [element] }));
-    const best = pick(targets, from, direction, scope, limit);
+    const best = pick(targets, focused, direction, scope, limit);
     if (best && best.cost <= certain) return best.element;
   }
   return undefined;

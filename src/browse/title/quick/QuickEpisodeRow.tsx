@@ -10,8 +10,8 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
+import { wideFocus } from "../../../ui/theme/wideFocus";
 import { EpisodeWatchedKey } from "../parts/EpisodeWatchedKey";
-import { wideFocus } from "../parts/wideFocus";
 
 type QuickEpisodeRowProps = {
   title: Title;

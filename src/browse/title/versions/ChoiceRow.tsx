@@ -4,7 +4,7 @@ import { Switch } from "../../../ui/kit/Switch";
 import { Tap } from "../../../ui/press/Tap";
 import { Box } from "../../../ui/primitives/Box";
 import { useTheme } from "../../../ui/theme/appearance";
-import { wideFocus } from "../parts/wideFocus";
+import { wideFocus } from "../../../ui/theme/wideFocus";
 import { SWITCH_CELL, useVersionColumns } from "./VersionCells";
 
 type ChoiceRowProps = {

@@ -1,5 +1,5 @@
-import { isWeb } from "../../../ui/metrics/platform";
-import { focusOutline } from "../../../ui/theme/focusLook";
+import { isWeb } from "../metrics/platform";
+import { focusOutline } from "./focusLook";
 
 const RING = 2;
 
