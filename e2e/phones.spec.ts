@@ -104,6 +104,15 @@ for (const { platform, kind, scene } of ROADS) {
         later.press(await later.find(reading("Request")));
         await later.find(reading("Requested"));
       } else await later.find(labelled("Lantern Harbor"));
+
+      if (kind === "phone") later.press(await later.find(labelled("Library")));
+      later.press(await later.find(kind === "phone" ? called("library-top-live") : labelled("Live TV")));
+      later.press(await later.find(labelled("Watch Harbour Two")));
+      const channel = await later.find((view) => video(view) && JSON.stringify(view.props.src).includes("m3u8"));
+      later.send(channel, "topVideoLoad", { duration: 0, naturalSize: { width: 1280, height: 720 } });
+      await later.find((view) => video(view) && view.props.paused === false);
+      later.press(await later.find(labelled("Back to guide")));
+      await expect.poll(() => server.control.openChannels()).toEqual([]);
       later.stop();
       expect(later.failures()).toEqual([]);
     });
