@@ -12,7 +12,17 @@ const writeGlobals = async () => {
   writeFileSync(join(folder, "globals.js"), `Object.assign(globalThis, ${JSON.stringify(values, null, 2)});\n`);
 };
 
+/** What Vite makes of the reader's scripts while it builds, Metro has to find as a file. */
+const writeReaderScripts = async () => {
+  const { packReaderScripts, readerScriptsIn } = await import("./scripts/readerScripts.mjs");
+  const file = join(__dirname, "dist/native/readerScripts.js");
+  writeFileSync(file, await packReaderScripts());
+  return readerScriptsIn(file);
+};
+
 module.exports = async () => {
   await writeGlobals();
-  return getDefaultConfig(__dirname);
+  const resolveRequest = await writeReaderScripts();
+  const config = await getDefaultConfig(__dirname);
+  return { ...config, resolver: { ...config.resolver, resolveRequest } };
 };

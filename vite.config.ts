@@ -7,6 +7,7 @@ import { admitCastSender } from "./scripts/admitCastSender.mjs";
 import { buildValues } from "./scripts/buildValues.mjs";
 import { licenses } from "./scripts/licenses.ts";
 import { pathAddresses } from "./scripts/pathAddresses.ts";
+import { READER_PACKAGES, readerScripts } from "./scripts/readerScripts.mjs";
 import { startChunks } from "./scripts/startChunks.ts";
 
 /** The device preview starts the phones' own entry instead of the browser's. */
@@ -56,10 +57,11 @@ export default defineConfig(({ mode }) => {
     base: "./",
     plugins: [
       react(),
+      readerScripts(),
       openPolicy,
       earlyDrawing,
       startChunks(),
-      licenses([...(tizen ? ["core-js"] : []), ...(mode === "production" ? OFFLINE_PACKAGES : [])]),
+      licenses([...READER_PACKAGES, ...(tizen ? ["core-js"] : []), ...(mode === "production" ? OFFLINE_PACKAGES : [])]),
       ...(device ? [deviceEntry] : []),
       ...(senderAddress ? [castSender(senderAddress)] : []),
       ...(tizen ? [legacy({ modernTargets: "chrome 85", modernPolyfills: true, renderLegacyChunks: false })] : []),

@@ -1,4 +1,5 @@
 import { addAudience } from "./audience";
+import { addBooks } from "./books/books";
 import { addImages } from "./images";
 import { addItems } from "./items";
 import { addBroadcast } from "./livetv/broadcast";
@@ -46,6 +47,7 @@ export const addFamilies = (server: Server) => {
   addMusic(server);
   addSongs(server);
   addPlaylists(server);
+  addBooks(server);
   addGuide(server);
   addTimers(server);
   addReports(server);

@@ -29,7 +29,11 @@ export const addItems = ({ app, state }: Server) => {
 
   both("/Users/:userId/Items/Resume", "/UserItems/Resume", (request) => {
     const userId = viewerOf(request);
-    return reply(request, toPage(resumable(state.watchState.begun(userId), watchedBy(userId)), request.fields));
+    const kinds = request.fields.list("mediaTypes");
+    const begun = state.watchState
+      .begun(userId)
+      .filter(({ MediaType }) => !kinds.length || kinds.includes(MediaType ?? "Video"));
+    return reply(request, toPage(resumable(begun, watchedBy(userId)), request.fields));
   });
 
   both("/Users/:userId/Items/Latest", "/Items/Latest", (request) => {

@@ -11,3 +11,8 @@ declare const __VELMORIA_DEVELOPMENT__: boolean | undefined;
 
 // What a page may set before the app starts.
 declare var VELMORIA_CONFIG: { server?: string; allowedHosts?: string[]; pluginRepository?: string } | undefined;
+
+// The texts of the scripts that show a book, in their order; made by the build.
+declare module "virtual:reader-scripts" {
+  export const PAGE_SCRIPTS: readonly string[];
+}

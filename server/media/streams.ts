@@ -2,6 +2,7 @@ import { spawn } from "node:child_process";
 import { join } from "node:path";
 import type { FastifyReply, FastifyRequest } from "fastify";
 import { PUBLIC_FILE } from "../authorization";
+import { sendBook } from "../books/bookFiles";
 import { toSeconds } from "../formats";
 import { itemOf } from "../itemOf";
 import { endConversion } from "../livetv/tuners";
@@ -39,7 +40,10 @@ export const addStreams = ({ app, state }: Server) => {
     request.fields.flag("static") ? sendOriginal(request, reply) : sendConverted(request, reply);
   app.get("/Videos/:itemId/stream", PUBLIC_FILE, answer);
   app.get("/Videos/:itemId/stream.:container", PUBLIC_FILE, answer);
-  app.get("/Items/:itemId/Download", sendOriginal);
+  app.get("/Items/:itemId/Download", async (request: ItemRequest, reply) => {
+    const item = itemOf(state, request.params.itemId);
+    return item.MediaType === "Book" ? sendBook(request, reply, item) : sendOriginal(request, reply);
+  });
   app.delete("/Videos/ActiveEncodings", async ({ fields }, reply) => {
     endConversion(state, fields.text("playSessionId") ?? "");
     return reply.code(204).send();

@@ -1,5 +1,7 @@
+import { RECORDING } from "../books/shelf";
 import { createMemory } from "../createMemory";
 import { notFound } from "../failures";
+import { recordingId } from "../library/books";
 import type { LibraryItem } from "../library/Library";
 import { albumsOf, songId } from "../library/music";
 import type { State } from "../state";
@@ -7,9 +9,10 @@ import type { Song } from "./discography";
 
 const songsOf = createMemory(
   ({ scene }) =>
-    new Map<string, Song>(
-      albumsOf(scene.library).flatMap((album) => album.songs.map((song) => [songId(album, song), song] as const)),
-    ),
+    new Map<string, Song>([
+      ...albumsOf(scene.library).flatMap((album) => album.songs.map((song) => [songId(album, song), song] as const)),
+      ...RECORDING.parts.map((part) => [recordingId(part.name), part] as const),
+    ]),
 );
 
 export const findSong = (state: State, { Id }: LibraryItem): Song => {

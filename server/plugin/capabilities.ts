@@ -28,7 +28,7 @@ const DETAILS: { [Name in Feature]?: object } = {
 const PLUGINS = {
   none: undefined,
   old: { version: "1.2.0.0", features: OLD_FEATURES },
-  current: { version: "1.5.0.0", features: FEATURES },
+  current: { version: "1.21.0.0", features: FEATURES },
 };
 
 const offers = (state: State, feature: Feature) => {

@@ -96,7 +96,7 @@ export const settingsDocument = (values: Values): { plugins: PluginSettingsEntry
     {
       plugin: "companion",
       name: "Velmoria Companion",
-      version: "1.5.0.0",
+      version: "1.21.0.0",
       sections: SECTIONS.map((section) => ({
         ...section,
         fields: section.fields.map((field) => shown(values, field)),

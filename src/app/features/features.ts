@@ -1,6 +1,7 @@
 import type { SourceContext } from "../../source/SourceContext";
 import type { SavedKinds } from "../../source/savedMedia/SavedMediaRecord";
 import { administration } from "./administration";
+import { books } from "./books";
 import { cast } from "./cast";
 import { downloads } from "./downloads";
 import type { Feature, FeatureData, FeatureMeans, FeatureView } from "./Feature";
@@ -15,6 +16,7 @@ export const FEATURES = [
   downloads,
   cast,
   music,
+  books,
   livetv,
   requests,
   settings,

@@ -35,7 +35,8 @@ export type SubtitleTarget = {
   format?: "vtt" | "js";
 };
 
-export type DownloadTarget = { kind: "download"; itemId: string };
+/** "file" only reads it: the server asks for no right to download, and notes none. */
+export type DownloadTarget = { kind: "download" | "file"; itemId: string };
 
 export type TrickplayTarget = {
   kind: "trickplay";

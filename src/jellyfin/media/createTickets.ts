@@ -56,7 +56,9 @@ const ticketBody = (target: MediaTarget, serverUrl: string) => {
   if (target.kind === "frames" || target.kind === "subtitles") {
     return { kind: target.kind, itemId: target.itemId, mediaSourceId: target.mediaSourceId };
   }
-  const { path, query } = directMediaTarget(target, serverUrl);
+  // The plugin knows a whole file by its download.
+  const known = target.kind === "file" ? ({ ...target, kind: "download" } as const) : target;
+  const { path, query } = directMediaTarget(known, serverUrl);
   return { kind: "media", path, query: Object.fromEntries(query) };
 };
 

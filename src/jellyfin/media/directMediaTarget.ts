@@ -20,6 +20,8 @@ export const directMediaTarget = (target: MediaTarget, serverUrl: string): Media
     }
     case "download":
       return { path: serverPath`/Items/${itemId}/Download`, query: new URLSearchParams() };
+    case "file":
+      return { path: serverPath`/Items/${itemId}/File`, query: new URLSearchParams() };
     case "trickplay": {
       const width = clampUnknownNumber(target.width, 1, 4096, 320);
       const index = clampUnknownNumber(target.index, 0, Number.MAX_SAFE_INTEGER, 0);

@@ -1,10 +1,6 @@
+import { isSensitiveMediaQueryKey } from "../../lib/isSensitiveMediaQueryKey";
 import { DirectOperationError } from "../errors";
 import type { MediaRequest } from "./MediaTarget";
-
-const TOKEN_KEYS = ["api_key", "apikey", "x-emby-token", "token"];
-
-/** Whether a query key of a media address holds an access token. */
-export const isSensitiveMediaQueryKey = (name: string): boolean => TOKEN_KEYS.includes(name.trim().toLowerCase());
 
 /** Reads a ready media address into its path below the server's address and its query, without any token. */
 export const parseStreamUrl = (streamUrl: string, serverUrl: string): MediaRequest => {

@@ -48,6 +48,9 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
   };
 
   const addressOf = async ({ url, resolveUrl }: AudioQueueItem) => url ?? (await resolveUrl?.().catch(() => undefined));
+  /** Nothing where an entry's place can't be had: heard from its beginning, it would lose that. */
+  const placeOf = async ({ resolveStart }: AudioQueueItem) =>
+    startAt > 0 || retried || !resolveStart ? startAt : resolveStart().catch(() => undefined);
 
   const load = async () => {
     opening += 1;
@@ -55,11 +58,14 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     phase = "resolving";
     // Nothing of the entry before is heard under the name of this one.
     element.pause();
+    const place = item && placeOf(item);
     const early = prepared?.id === item?.id ? prepared?.url : undefined;
     prepared = undefined;
     const url = (early && (await early)) ?? (item && (await addressOf(item)));
+    const at = await place;
     if (mine !== opening) return;
-    if (!url) return fail();
+    if (!url || at === undefined) return fail();
+    startAt ||= at;
     phase = "loading";
     // The same song twice in a row is still another source.
     element.src = url.includes("#") ? url : `${url}#${item?.id}`;

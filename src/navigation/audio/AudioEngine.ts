@@ -16,6 +16,10 @@ export type AudioQueueItem = {
   url?: string;
   /** Asked when its turn comes, where there is no `url`. */
   resolveUrl?: () => Promise<string>;
+  /** Where it was left, in seconds. Songs begin at their beginning. */
+  resolveStart?: () => Promise<number>;
+  /** Hears now and then where it is, for the next time. */
+  keepPlace?: (place: { positionSec: number; durationSec: number; listening: boolean }) => void;
   kind: "track" | "chapter";
   parent: { type: "album" | "book"; id: string };
   /** In a Jam alone. */

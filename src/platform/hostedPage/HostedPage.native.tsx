@@ -13,7 +13,16 @@ const withChannel = (html: string, word: string) =>
   );
 
 /** A page that the app writes itself. */
-export const HostedPage = ({ html, baseUrl, title, onMessage, onLoad, onGone, ref }: HostedPageProps) => {
+export const HostedPage = ({
+  html,
+  baseUrl,
+  title,
+  background = "#000",
+  onMessage,
+  onLoad,
+  onGone,
+  ref,
+}: HostedPageProps) => {
   const view = useRef<WebView>(null);
   const word = useMemo(() => `${toHex(randomBytes(16))}:`, []);
   const source = useMemo(() => ({ html: withChannel(html, word), baseUrl }), [html, word, baseUrl]);
@@ -45,7 +54,7 @@ export const HostedPage = ({ html, baseUrl, title, onMessage, onLoad, onGone, re
       onLoadEnd={onLoad}
       onRenderProcessGone={onGone}
       onContentProcessDidTerminate={onGone}
-      style={{ flex: 1, backgroundColor: "#000" }}
+      style={{ flex: 1, backgroundColor: background }}
     />
   );
 };

@@ -10,7 +10,7 @@ type PageWindow = Window & { [name: string]: unknown };
  */
 export const HostedPage = ({ html, ...props }: HostedPageProps) => <Frame key={html} html={html} {...props} />;
 
-const Frame = ({ html, title, onMessage, onLoad, ref }: HostedPageProps) => {
+const Frame = ({ html, title, background = "#000", onMessage, onLoad, ref }: HostedPageProps) => {
   const frame = useRef<HTMLIFrameElement>(null);
   const written = useRef(false);
   const hear = useRef(onMessage);
@@ -47,7 +47,7 @@ const Frame = ({ html, title, onMessage, onLoad, ref }: HostedPageProps) => {
       allow="fullscreen; gamepad; autoplay; clipboard-write"
       allowFullScreen
       onLoad={() => (written.current ? onLoad?.() : write())}
-      style={fill}
+      style={{ ...fill, background }}
     />
   );
 };
@@ -59,5 +59,4 @@ const fill: CSSProperties = {
   width: "100%",
   height: "100%",
   border: 0,
-  background: "#000",
 };

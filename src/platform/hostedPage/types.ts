@@ -13,6 +13,8 @@ export type HostedPageProps = {
   baseUrl: string;
   /** What it shows, for those who can't see it. */
   title: string;
+  /** Seen until the page has drawn its own; black if not given. */
+  background?: string;
   /** Hears the page itself, and nothing that is framed within it. */
   onMessage: (text: string) => void;
   onLoad?: () => void;

@@ -1,4 +1,4 @@
-import { isSensitiveMediaQueryKey } from "../../jellyfin/media/streamUrl";
+import { isSensitiveMediaQueryKey } from "../../lib/isSensitiveMediaQueryKey";
 
 /**
  * One text for every way to write the address of a file: two servers of one name, in any case, with or without tokens.

@@ -1,0 +1,84 @@
+import { strToU8, zipSync } from "fflate";
+import { drawPicture } from "../drawPicture";
+import type { Chapter, SampleBook } from "./shelf";
+
+const escaped = (text: string) => text.replaceAll("&", "&amp;").replaceAll("<", "&lt;").replaceAll('"', "&quot;");
+
+type Page = { id: string; chapter: Chapter };
+
+const flatten = (chapters: readonly Chapter[], before = "c"): Page[] =>
+  chapters.flatMap((chapter, index) => {
+    const id = `${before}${index + 1}`;
+    return [{ id, chapter }, ...flatten(chapter.within ?? [], `${id}-`)];
+  });
+
+const page = (title: string, body: string) => `<?xml version="1.0" encoding="utf-8"?>
+<html xmlns="http://www.w3.org/1999/xhtml" xmlns:epub="http://www.idpf.org/2007/ops" lang="en">
+<head><title>${escaped(title)}</title><link rel="stylesheet" type="text/css" href="book.css"/></head>
+<body>${body}</body></html>`;
+
+const chapterPage = ({ name, paragraphs, picture, markup = "" }: Chapter, id: string) =>
+  page(
+    name,
+    [
+      `<h2>${escaped(name)}</h2>`,
+      markup,
+      picture ? `<figure><img src="${id}.jpg" alt="${escaped(name)}"/></figure>` : "",
+      ...paragraphs.map((text) => `<p>${escaped(text)}</p>`),
+    ].join("\n"),
+  );
+
+const navigation = (chapters: readonly Chapter[], before = "c"): string =>
+  `<ol>${chapters
+    .map(({ name, within }, index) => {
+      const id = `${before}${index + 1}`;
+      const below = within?.length ? navigation(within, `${id}-`) : "";
+      return `<li><a href="${id}.xhtml">${escaped(name)}</a>${below}</li>`;
+    })
+    .join("")}</ol>`;
+
+const STYLE = `h2 { margin: 3em 0 1.5em; text-align: center; font-weight: normal; font-size: 1.5em; }
+p { margin: 0; text-indent: 1.4em; text-align: justify; } h2 + p { text-indent: 0; }
+figure { margin: 0 0 1em; text-align: center; }`;
+
+const CONTAINER = `<?xml version="1.0"?><container version="1.0" xmlns="urn:oasis:names:tc:opendocument:xmlns:container">
+<rootfiles><rootfile full-path="OEBPS/book.opf" media-type="application/oebps-package+xml"/></rootfiles></container>`;
+
+/** A book's file as publishers make them: chapters, pictures and a table of contents in one archive. */
+export const makeEpub = async ({ word, name, author, chapters: write, isTorn }: SampleBook): Promise<Uint8Array> => {
+  const chapters = write();
+  const pages = flatten(chapters);
+  const pictures = pages.filter(({ chapter }) => chapter.picture);
+  const manifest = [
+    '<item id="nav" href="nav.xhtml" media-type="application/xhtml+xml" properties="nav"/>',
+    '<item id="style" href="book.css" media-type="text/css"/>',
+    ...pages.map(({ id }) => `<item id="${id}" href="${id}.xhtml" media-type="application/xhtml+xml"/>`),
+    ...pictures.map(({ id }) => `<item id="${id}-picture" href="${id}.jpg" media-type="image/jpeg"/>`),
+  ];
+  const opf = `<?xml version="1.0" encoding="utf-8"?>
+<package xmlns="http://www.idpf.org/2007/opf" version="3.0" unique-identifier="id">
+<metadata xmlns:dc="http://purl.org/dc/elements/1.1/"><dc:identifier id="id">${word}</dc:identifier>
+<dc:title>${escaped(name)}</dc:title><dc:creator>${escaped(author)}</dc:creator><dc:language>en</dc:language></metadata>
+<manifest>${manifest.join("")}</manifest>
+<spine>${pages.map(({ id }) => `<itemref idref="${id}"/>`).join("")}</spine></package>`;
+
+  const drawn = await Promise.all(
+    pictures.map(async ({ id, chapter }) => {
+      const { bytes } = await drawPicture(chapter.picture!, { width: 800, acceptsWebp: false });
+      return [`OEBPS/${id}.jpg`, new Uint8Array(bytes)] as const;
+    }),
+  );
+  const texts: Record<string, string> = {
+    "META-INF/container.xml": CONTAINER,
+    "OEBPS/book.opf": opf,
+    "OEBPS/book.css": STYLE,
+    "OEBPS/nav.xhtml": page("Contents", `<nav epub:type="toc">${navigation(chapters)}</nav>`),
+    ...Object.fromEntries(pages.map(({ id, chapter }) => [`OEBPS/${id}.xhtml`, chapterPage(chapter, id)])),
+  };
+  const file = zipSync({
+    mimetype: [strToU8("application/epub+zip"), { level: 0 }],
+    ...Object.fromEntries(Object.entries(texts).map(([path, text]) => [path, strToU8(text)])),
+    ...Object.fromEntries(drawn),
+  });
+  return isTorn ? file.slice(0, file.length / 2) : file;
+};

@@ -1,0 +1,170 @@
+import type { Song } from "../music/discography";
+import { writeProse } from "./writeProse";
+
+export type Chapter = {
+  name: string;
+  paragraphs: readonly string[];
+  /** Of a picture that is drawn for it. */
+  picture?: string;
+  /** Markup that stands in it as it is. */
+  markup?: string;
+  within?: readonly Chapter[];
+};
+
+export type SampleBook = {
+  /** A word to name it by, in tests as well. */
+  word: string;
+  name: string;
+  author: string;
+  year: number;
+  genre: string;
+  overview: string;
+  format: "epub" | "pdf";
+  chapters: () => readonly Chapter[];
+  /** The file ends in the middle. */
+  isTorn?: true;
+};
+
+const FIRST_PAGES = [
+  "The lamp on Vell Point was lit every evening by whoever lost at cards, and so for most of one winter it was lit by Orla Venn.",
+  "She didn't mind the stairs. There were a hundred and eleven of them, and she had a thought for each: the fish that were owed, the roof that wasn't mended, the brother who wrote from ports that no map agreed about. By the ninetieth stair she had usually forgiven him. By the top there was only the wind, and the wind has never owed anybody a letter.",
+  "“You’re late,” said the old pilot, who had the watch, and who had never in his life been told the time by anyone else.",
+  "“The tide is late,” said Orla. “I’m exactly when I meant to be.”",
+  "He gave her the matches. Below them the harbour lay folded in on itself like a hand in a pocket, eleven boats and a dinghy, and beyond the bar there was a light where no light should have been.",
+  "It was small, and yellow, and it was coming in.",
+  "Nobody comes over the bar at Vell on a falling tide. The children learn it before their letters. There is a bell for fog and a flag for wind, but for the bar there is nothing, because nobody had ever been such a fool as to need it.",
+  "“That’s a lamp,” said the pilot. “That’s one of ours.” And he took his hat off, which was how Orla knew that he was frightened.",
+];
+
+const part = (name: string, seed: number, chapters: readonly string[]): Chapter => ({
+  name,
+  paragraphs: writeProse(seed, 900),
+  within: chapters.map((title, index) => ({
+    name: title,
+    paragraphs: writeProse(seed * 10 + index, 9000),
+    ...(index === 0 && {
+      within: [{ name: `A letter found in “${title}”`, paragraphs: writeProse(seed * 10 + 7, 2500) }],
+    }),
+  })),
+});
+
+const lamplighter = (): Chapter[] => [
+  { name: "The Light That Came In", paragraphs: [...FIRST_PAGES, ...writeProse(3, 7000)] },
+  part("Part One: Low Water", 11, ["A Bell for Nobody", "What the Ferry Brought", "The Ropewalk"]),
+  part("Part Two: Slack", 12, ["Eleven Boats", "The Second Lamp"]),
+  part("Part Three: High Water", 13, ["Over the Bar", "The Almanac"]),
+  { name: "A Note on the Tides", paragraphs: writeProse(14, 1200) },
+];
+
+const LONG_CHAPTERS = 60;
+const LONG_CHAPTER_LETTERS = 20_000;
+
+const winterRoad = (): Chapter[] =>
+  Array.from({ length: LONG_CHAPTERS }, (_, index) => ({
+    name: `Day ${index + 1}`,
+    paragraphs: writeProse(100 + index, LONG_CHAPTER_LETTERS),
+  }));
+
+const BIRDS = ["The Grey Visitor", "The Bird That Counts Boats", "The Loud One", "Nobody's Gull"];
+
+const fieldGuide = (): Chapter[] =>
+  BIRDS.map((name, index) => ({
+    name,
+    picture: `backdrop-harbour-bird-${index}.jpg`,
+    paragraphs: writeProse(40 + index, 1800),
+  }));
+
+/** What a book might try. If any of it ran, the page's title or the app's storage would tell. */
+const TRICKS = `
+<p id="trick">This page tries to be clever.</p>
+<script>top.document.title = "tricked"; top.localStorage.setItem("tricked", "script");</script>
+<img src="missing.png" alt="" onerror="top.localStorage.setItem('tricked', 'handler')" />
+<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10" onload="top.localStorage.setItem('tricked', 'svg')"><script>top.localStorage.setItem("tricked", "svg script")</script></svg>
+<iframe src="javascript:top.localStorage.setItem('tricked', 'frame')"></iframe>
+<img src="/_tricked/picture.png" alt="" />`;
+
+const cleverPage = (): Chapter[] => [
+  { name: "A Page With Ideas", markup: TRICKS, paragraphs: writeProse(70, 3000) },
+  { name: "Another Page", paragraphs: writeProse(71, 3000) },
+];
+
+/** What the sample server has to read. All of it was written for it. */
+export const SHELF: readonly SampleBook[] = [
+  {
+    word: "lamplighter",
+    name: "The Lamplighter's Almanac",
+    author: "Maren Holt",
+    year: 2021,
+    genre: "Fiction",
+    overview:
+      "Whoever loses at cards lights the lamp on Vell Point. On the night of the lowest tide, another light answers it.",
+    format: "epub",
+    chapters: lamplighter,
+  },
+  {
+    word: "winter-road",
+    name: "The Long Winter Road",
+    author: "T. A. Verran",
+    year: 2015,
+    genre: "Fiction",
+    overview: "Sixty days from one end of a country to the other, told by somebody who leaves nothing out.",
+    format: "epub",
+    chapters: winterRoad,
+  },
+  {
+    word: "harbour-birds",
+    name: "A Field Guide to Harbour Birds, Their Tempers, and What They Are Thinking",
+    author: "Ines Calloway and the Vell Society of Patient Observers",
+    year: 2018,
+    genre: "Nature",
+    overview: "With a plate for every bird, drawn from life and from a safe distance.",
+    format: "epub",
+    chapters: fieldGuide,
+  },
+  {
+    word: "clever-page",
+    name: "The Clever Page",
+    author: "Anon.",
+    year: 2020,
+    genre: "Humour",
+    overview: "A book that would like to do more than be read.",
+    format: "epub",
+    chapters: cleverPage,
+  },
+  {
+    word: "torn-atlas",
+    name: "The Torn Atlas",
+    author: "Edda Marsh",
+    year: 1998,
+    genre: "Travel",
+    overview: "The second half was never found.",
+    format: "epub",
+    chapters: () => [{ name: "North", paragraphs: writeProse(80, 4000) }],
+    isTorn: true,
+  },
+  {
+    word: "knots",
+    name: "A Short Guide to Knots",
+    author: "The Ropewalk Press",
+    year: 2011,
+    genre: "Crafts",
+    overview: "One page, to be pinned up where the rope is.",
+    format: "pdf",
+    chapters: () => [],
+  },
+];
+
+/** A recording in several files, shorter than what the server keeps places in. */
+export const RECORDING = {
+  word: "harbour-hours",
+  name: "The Harbour Hours (read by bells)",
+  author: "Maren Holt",
+  year: 2022,
+  genre: "Audiobook",
+  overview: "A day in Vell, hour by hour, told by the bells that know it.",
+  parts: [
+    { name: "Morning Watch", seconds: 200, score: { tempo: 56, key: 60, chords: "1 5 6 4", lead: "bell" } },
+    { name: "Slack Water", seconds: 180, score: { tempo: 50, key: 57, chords: "1 4 1 5", lead: "bell" } },
+    { name: "The Last Ferry", seconds: 190, score: { tempo: 60, key: 62, chords: "6 4 1 5", lead: "bell" } },
+  ] satisfies Song[],
+} as const;

@@ -1,0 +1,73 @@
+import { RECORDING, SHELF } from "../books/shelf";
+import { dateText, idOf, toTicks } from "../formats";
+import type { Scene } from "../scenes";
+import type { LibraryItem } from "./Library";
+import { libraryFolder, libraryItem } from "./libraryItem";
+
+const BOOKS_ID = idOf("library-books");
+const DAY = 86_400_000;
+/** What a whole book counts, and a page of a PDF. */
+const EPUB_TICKS = 10_000_000;
+const PAGE_TICKS = 10_000;
+
+const bookItems = () =>
+  SHELF.map(({ word, name, author, year, genre, overview, format }, index) =>
+    libraryItem({
+      Id: idOf(word),
+      ParentId: BOOKS_ID,
+      Type: "Book",
+      MediaType: "Book",
+      LocationType: "FileSystem",
+      Name: name,
+      Overview: overview,
+      Genres: [genre],
+      ProductionYear: year,
+      People: [{ Name: author, Id: idOf(`author-${author}`), Role: "", Type: "Author" }],
+      RunTimeTicks: format === "epub" ? EPUB_TICKS : PAGE_TICKS,
+      DateCreated: dateText(Date.now() - (index + 1) * DAY),
+      Path: `/media/books/${name} - ${author} (${year})/${name}.${format}`,
+      pictures: { Primary: `book-${word}.jpg` },
+    }),
+  );
+
+export const recordingId = (name: string) => idOf(`${RECORDING.word} ${name}`);
+
+/** Each file is an item by itself; the picture is that of their folder. */
+const recordingItems = () => {
+  const { word, name, author, year, genre, overview, parts } = RECORDING;
+  const folder = idOf(word);
+  return [
+    libraryItem({
+      Id: folder,
+      ParentId: BOOKS_ID,
+      Type: "Folder",
+      IsFolder: true,
+      LocationType: "FileSystem",
+      Name: name,
+      pictures: { Primary: `book-${word}.jpg` },
+    }),
+    ...parts.map((part, index) =>
+      libraryItem({
+        Id: recordingId(part.name),
+        ParentId: folder,
+        Type: "AudioBook",
+        MediaType: "Audio",
+        LocationType: "FileSystem",
+        Name: part.name,
+        SortName: `000${index + 1} - ${part.name}`,
+        Overview: overview,
+        Genres: [genre],
+        ProductionYear: year,
+        Album: name,
+        AlbumArtist: author,
+        Artists: [author],
+        IndexNumber: index + 1,
+        RunTimeTicks: toTicks(part.seconds),
+        Path: `/media/books/${name}/0${index + 1} ${part.name}.mp3`,
+      }),
+    ),
+  ];
+};
+
+export const books = (size: Scene["library"]): LibraryItem[] =>
+  size === "empty" ? [] : [libraryFolder(BOOKS_ID, "Books", "books"), ...bookItems(), ...recordingItems()];

@@ -1,0 +1,37 @@
+import type { ReactNode } from "react";
+import { StyleSheet } from "react-native";
+import { Glass } from "../../ui/kit/Glass";
+import { useSafeArea } from "../../ui/metrics/safeArea";
+import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
+
+/** From a bar's outer edge to the page. */
+export const BAR_ROOM = { top: 70, bottom: 62 };
+
+/** How far the bars stand from the window's edges. */
+export const useBarEdges = () => {
+  const { tv } = useLayout();
+  const { safeArea } = useTvMetrics();
+  const { top, bottom } = useSafeArea();
+  return tv ? { top: safeArea.y, bottom: safeArea.y } : { top: 14 + top, bottom: Math.max(18, bottom) };
+};
+
+/** A panel that floats over the reader, at its top or its bottom. */
+export const ReaderBar = ({ edge, children }: { edge: "top" | "bottom"; children: ReactNode }) => {
+  const { gutter } = useLayout();
+  const edges = useBarEdges();
+  return (
+    <Glass
+      alpha={0.72}
+      live
+      radius={18}
+      padding={8}
+      style={[styles.bar, { left: gutter, right: gutter, [edge]: edges[edge] }]}
+    >
+      {children}
+    </Glass>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: { position: "absolute", zIndex: 2, flexDirection: "row", alignItems: "center", gap: 12, minHeight: 52 },
+});

@@ -1,0 +1,32 @@
+import { clamp } from "../../../lib/clamp";
+import { isRecord } from "../../../lib/isRecord";
+import type { ReaderOutline } from "../../../source/contract/books";
+import { readerOutline } from "../../outline/tocFromNavigation";
+
+export type PageMessage =
+  | { type: "open" }
+  | { type: "outline"; outline: ReaderOutline }
+  | { type: "progress"; percentage: number }
+  | { type: "failed"; reason: string };
+
+const parse = (text: string): unknown => {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+};
+
+/** What the page of a book tells; null for anything else. */
+export const readPageMessage = (text: string): PageMessage | null => {
+  const message = parse(text);
+  if (!isRecord(message)) return null;
+  const { type, percentage, reason } = message;
+  if (type === "open") return { type };
+  if (type === "outline") return { type, outline: readerOutline(message) };
+  if (type === "progress" && Number.isFinite(percentage)) {
+    return { type, percentage: clamp(percentage as number, 0, 1) };
+  }
+  if (type === "failed") return { type, reason: typeof reason === "string" ? reason : "" };
+  return null;
+};

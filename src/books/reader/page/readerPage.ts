@@ -1,0 +1,23 @@
+/** How the text of a book looks. The order of the fields is that in which the page gets them. */
+export type ReaderLook = {
+  text: string;
+  background: string;
+  /** In percent. */
+  fontSize: number;
+};
+
+/** All that the page is told when it opens. */
+export type ReaderSetup = {
+  fileUrl: string;
+  /** The share of the book to open at; 0 is its beginning. */
+  progress: number;
+  /** A target inside the book, which goes before. */
+  at?: string;
+  look: ReaderLook;
+  /** "auto" shows two pages where there is room. */
+  spread: "none" | "auto";
+  /** So many characters count as a page. */
+  locationChars: number;
+};
+
+export type ReaderCommand = { type: "next" } | { type: "prev" } | { type: "look"; look: ReaderLook };

@@ -1,0 +1,94 @@
+import { PAGE_SCRIPTS } from "virtual:reader-scripts";
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
+import type { HostedPageHandle } from "../../platform/hostedPage/types";
+import type { Book } from "../../source/contract/books";
+import { useSource } from "../../source/SourceProvider";
+import { useLayout } from "../../ui/metrics/useLayout";
+import type { ReaderCommand, ReaderLook } from "./page/readerPage";
+import { pageBaseUrl, readerPageHtml } from "./page/readerPageHtml";
+import { readPageMessage } from "./page/readPageMessage";
+import { BOOK_OPEN_TIMEOUT_MS, EPUB_LOCATION_CHARS, openingShare } from "./readerLooks";
+
+export type ReaderPhase = "opening" | "open" | "slow" | "failed";
+
+type EpubPageOptions = { book: Book; fileUrl: string; at?: string; look: ReaderLook };
+
+const ignore = () => {};
+
+/** The page that shows the book: what it is made of, how far it is, and what can be asked of it. */
+export const useEpubPage = ({ book, fileUrl, at, look }: EpubPageOptions) => {
+  const source = useSource();
+  const { phone } = useLayout();
+  const page = useRef<HostedPageHandle>(null);
+  const [phase, setPhase] = useState<ReaderPhase>("opening");
+  const [progress, setProgress] = useState(book.progress);
+  /** The page's last word on where the reader is. */
+  const reached = useRef<number>(undefined);
+
+  // A look or a place that changes later is told to the page, which would otherwise open the book again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: written once for each file
+  const html = useMemo(
+    () =>
+      readerPageHtml(PAGE_SCRIPTS, {
+        fileUrl,
+        progress: openingShare(book.progress),
+        ...(at !== undefined && { at }),
+        look,
+        spread: phone ? "none" : "auto",
+        locationChars: EPUB_LOCATION_CHARS,
+      }),
+    [fileUrl],
+  );
+
+  const send = (command: ReaderCommand) => page.current?.call("velmoriaReader", JSON.stringify(command));
+
+  const { text, background, fontSize } = look;
+  const openedIn = useRef(look);
+  const sendLook = useEffectEvent((changed: ReaderLook) => {
+    const { current } = openedIn;
+    const isOpened =
+      current.text === changed.text &&
+      current.background === changed.background &&
+      current.fontSize === changed.fontSize;
+    openedIn.current = changed;
+    if (!isOpened) send({ type: "look", look: changed });
+  });
+  useEffect(() => sendLook({ text, background, fontSize }), [text, background, fontSize]);
+
+  useEffect(() => {
+    if (phase !== "opening") return;
+    const timer = setTimeout(() => setPhase("slow"), BOOK_OPEN_TIMEOUT_MS);
+    return () => clearTimeout(timer);
+  }, [phase]);
+
+  const save = useEffectEvent(() => {
+    if (reached.current !== undefined) void source.setBookProgress(book.id, reached.current).catch(ignore);
+  });
+  useEffect(() => () => save(), []);
+
+  const hear = (text: string) => {
+    const message = readPageMessage(text);
+    if (message?.type === "open" || message?.type === "failed") setPhase(message.type);
+    if (message?.type === "outline") void source.saveBookOutline(book.id, message.outline).catch(ignore);
+    if (message?.type !== "progress") return;
+    const { percentage } = message;
+    reached.current = percentage;
+    setProgress(percentage);
+    void source.setBookProgress(book.id, percentage, { reading: true }).catch(ignore);
+  };
+
+  return {
+    phase,
+    progress,
+    turn: (forward: boolean) => send({ type: forward ? "next" : "prev" }),
+    /** For the element that shows the page. */
+    view: {
+      ref: page,
+      html,
+      baseUrl: pageBaseUrl(fileUrl) ?? "about:blank",
+      title: book.title,
+      onMessage: hear,
+      onGone: () => setPhase("failed"),
+    },
+  };
+};

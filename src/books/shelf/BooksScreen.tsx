@@ -1,0 +1,87 @@
+import { useRef } from "react";
+import { StyleSheet } from "react-native";
+import { Row } from "../../cards/row/Row";
+import { RowSkeleton } from "../../cards/row/RowSkeleton";
+import { failureSentence } from "../../lib/failureReason";
+import { LibraryTop } from "../../navigation/LibraryTop";
+import { Page } from "../../navigation/Page";
+import { usePageTop } from "../../navigation/page/usePageTop";
+import { useCountScreen } from "../../navigation/usage/count";
+import type { Book } from "../../source/contract/books";
+import { useRetry } from "../../source/hooks/useRetry";
+import { useQuery } from "../../source/query/useQuery";
+import type { CardGridHandle } from "../../ui/grid/CardGrid";
+import { Message } from "../../ui/kit/Message";
+import { TvScaled } from "../../ui/metrics/TvScaled";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { Box } from "../../ui/primitives/Box";
+import { Heading } from "../../ui/primitives/Heading";
+import { booksQuery } from "../bookQueries";
+import { BookCover } from "./BookCover";
+import { BookGrid, useCoverWidth } from "./BookGrid";
+import { ContinueReading } from "./ContinueReading";
+
+const beingRead = (books: readonly Book[]) =>
+  books.filter(({ progress }) => progress > 0 && progress < 1).sort((one, other) => other.progress - one.progress);
+
+/** The server's books: those that were begun, what can be heard, and all of them. */
+export const BooksScreen = () => {
+  useCountScreen("books.open");
+  const { phone, tv, gutter } = useLayout();
+  const pageTop = usePageTop();
+  const cover = useCoverWidth();
+  const grid = useRef<CardGridHandle>(null);
+  const answer = useQuery(booksQuery);
+  useRetry(answer);
+  const { data: books, error } = answer;
+  const begun = beingRead(books ?? []);
+  const [furthest] = begun;
+
+  const row = (title: string, list: readonly Book[]) => (
+    <Row title={title} itemWidth={cover}>
+      {list.map((book) => (
+        <BookCover key={book.id} book={book} width={cover} />
+      ))}
+    </Row>
+  );
+
+  return (
+    <Page
+      name="Books"
+      testID="books-screen"
+      art={furthest?.cover}
+      artHeight={phone ? 420 : 600}
+      artFocus="center 30%"
+      scrim="left"
+      onScroll={() => grid.current?.follow()}
+    >
+      <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>
+        <Box style={{ paddingHorizontal: gutter }}>
+          <TvScaled>
+            <Box style={styles.top}>
+              <LibraryTop active="books" />
+              <Heading level={1} size={phone ? 32 : tv ? 30 : 44}>
+                Books
+              </Heading>
+              {furthest && <ContinueReading book={furthest} />}
+            </Box>
+          </TvScaled>
+        </Box>
+        {!books && error !== undefined && <Message title="The books couldn't load" text={failureSentence(error)} />}
+        {!books && error === undefined && <RowSkeleton itemWidth={cover} itemHeight={1.5 * cover} />}
+        {books && (
+          <>
+            {row("Reading now", begun)}
+            {row(
+              "Audiobooks",
+              books.filter(({ formats }) => formats.includes("audiobook")),
+            )}
+            <BookGrid grid={grid} books={books} />
+          </>
+        )}
+      </Box>
+    </Page>
+  );
+};
+
+const styles = StyleSheet.create({ top: { gap: 22 } });
