@@ -58,7 +58,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     phase = "resolving";
     // Nothing of the entry before is heard under the name of this one.
     element.pause();
-    const place = item && placeOf(item);
+    const place = item ? placeOf(item) : undefined;
     const early = prepared?.id === item?.id ? prepared?.url : undefined;
     prepared = undefined;
     const url = (early && (await early)) ?? (item && (await addressOf(item)));
