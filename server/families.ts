@@ -1,5 +1,6 @@
 import { addAudience } from "./audience";
 import { addBooks } from "./books/books";
+import { addGames } from "./games/games";
 import { addImages } from "./images";
 import { addItems } from "./items";
 import { addBroadcast } from "./livetv/broadcast";
@@ -68,6 +69,7 @@ export const addFamilies = (server: Server) => {
     ...addQuickConnect(server),
     ...addMarks(server),
     ...addRequests(server),
+    ...addGames(server),
     ...addAudience(server),
     ...addBroadcast(server),
   };
