@@ -11,6 +11,8 @@ import { addHls } from "./media/hls";
 import { addPlaybackInfo } from "./media/playbackInfo";
 import { addSideFiles } from "./media/sideFiles";
 import { addStreams } from "./media/streams";
+import { addServices } from "./memberTv/services";
+import { addSharing } from "./memberTv/sharing";
 import { addMusic } from "./music/music";
 import { addPlaylists } from "./music/playlists";
 import { addSongs } from "./music/songs";
@@ -58,6 +60,8 @@ export const addFamilies = (server: Server) => {
   addTickets(server);
   addAdministration(server);
   addSetup(server);
+  addServices(server);
+  addSharing(server);
   addPlugins(server);
   addFolders(server);
   addLibraries(server);

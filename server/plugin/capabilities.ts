@@ -15,7 +15,7 @@ const OLD_FEATURES = ["skipSegments", "imageResize", "mediaTickets", "readCache"
 const FEATURES = [
   ...OLD_FEATURES,
   ...(["discoveryRows", "seekPreviews", "progressiveSubtitles", "usageCounts"] as const),
-  ...(["requests", "upcoming", "adminPanel", "games", "cloudSaves", "gameRequests"] as const),
+  ...(["requests", "upcoming", "adminPanel", "games", "cloudSaves", "gameRequests", "memberTv"] as const),
 ] as const;
 
 type Feature = (typeof FEATURES)[number] | "capabilities";

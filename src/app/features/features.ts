@@ -7,6 +7,7 @@ import { downloads } from "./downloads";
 import type { Feature, FeatureData, FeatureMeans, FeatureView } from "./Feature";
 import { games } from "./games";
 import { livetv } from "./livetv";
+import { memberTv } from "./memberTv";
 import { music } from "./music";
 import { requests } from "./requests";
 import { settings } from "./settings";
@@ -19,6 +20,7 @@ export const FEATURES = [
   music,
   books,
   livetv,
+  memberTv,
   requests,
   games,
   settings,
