@@ -55,6 +55,11 @@ for (const { platform, kind, scene } of ROADS) {
 
       const later = startApp({ platform, kind, memory });
       await later.find(labelled("Continue watching"));
+      if (kind === "phone") {
+        later.press(await later.find(called("tab-downloads")));
+        await later.find(labelled("Ashgrove downloads"));
+        later.press(await later.find(labelled("Home")));
+      }
       if (kind === "phone") later.press(await later.find(reading("Library")));
       later.press(await later.find((view) => labelled("Music")(view) || reading("Music")(view)));
       later.press(await later.find(labelled("Postcards by The Tin Weathervanes")));
