@@ -13,7 +13,7 @@ const aside = (from: Box, to: Box, direction: string) => {
   return Math.max(0, otherStart - end, start - otherEnd);
 };
 
-const CONTROLS = '[tabindex="0"], button, input, a[href]';
+const CONTROLS = '[tabindex="0"], button:not([disabled]), input:not([disabled]), a[href]';
 
 /** A view that is asked to take a TV's focus hands it on to the first control in it. */
 export const takeFocus = (view: HTMLElement) =>

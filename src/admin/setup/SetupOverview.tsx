@@ -3,11 +3,13 @@ import type { ServerSetup } from "../../source/contract/serverSetup";
 import { Keycap } from "../../ui/kit/Keycap";
 import { Problem } from "../../ui/kit/NotLoaded";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
+import { nativeTV } from "../../ui/metrics/platform";
 import { TV_FOCUS_SCALE, tvLiftX } from "../../ui/metrics/tvMetrics";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
+import { RESTARTING } from "./fixes/Restart";
 import { headerLine } from "./rows/headerLine";
 import { setupRows } from "./rows/setupRows";
 import { SetupContext } from "./SetupContext";
@@ -18,14 +20,14 @@ import { useServerCheck } from "./useServerCheck";
 const LEAD = "Open a section to see what it gives members and how to set it up.";
 
 export const SetupOverview = ({ server }: { server: ServerSetup }) => {
-  const { tv, width, gutter } = useLayout();
-  const { snapshot, notNow, checking, problem, check, putOff } = useServerCheck(server);
+  const { width, gutter } = useLayout();
+  const { snapshot, notNow, checking, restarting, problem, check, putOff } = useServerCheck(server);
   const { progress, followScan } = useScanProgress(server, check);
   if (!snapshot) return problem ? <Problem text={problem} /> : <T color={colors.muted}>Checking the server…</T>;
 
   const rows = setupRows(snapshot, notNow);
-  /** Room for a focused row to grow. */
-  const inset = tv ? tvLiftX(width - 2 * gutter, TV_FOCUS_SCALE) : 0;
+  /** Room for a focused row to grow, as it does outside of browsers. */
+  const inset = nativeTV() ? tvLiftX(width - 2 * gutter, TV_FOCUS_SCALE) : 0;
   return (
     <SetupContext value={{ server, snapshot, check, followScan }}>
       <Box style={[styles.tab, { paddingHorizontal: inset }]}>
@@ -37,7 +39,7 @@ export const SetupOverview = ({ server }: { server: ServerSetup }) => {
             <Problem text={problem} />
           ) : (
             <T role="status" size={13} color={colors.muted}>
-              {checking ? "Checking again…" : LEAD}
+              {restarting ? RESTARTING : checking ? "Checking again…" : LEAD}
             </T>
           )}
           {progress !== null && (

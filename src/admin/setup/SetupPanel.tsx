@@ -1,8 +1,10 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { StyleSheet } from "react-native";
+import { StandInContext, useFocusIfLost } from "../../ui/focus/useFocusIfLost";
 import { KeyRow } from "../../ui/forms/KeyRow";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
+import type { TapNode } from "../../ui/press/types";
 import { T } from "../../ui/primitives/T";
 import { colors, radii } from "../../ui/theme/tokens";
 import { Fix } from "./fixes/Fix";
@@ -20,6 +22,8 @@ type SetupPanelProps = {
 export const SetupPanel = ({ row, onNotNow }: SetupPanelProps) => {
   const { check } = useSetup();
   const [created, setCreated] = useState<string>();
+  const checkKey = useRef<TapNode>(null);
+  useFocusIfLost(checkKey);
   const { gives, fixes, steps, note, follows, notNow, status } = row;
   return (
     <Glass role="region" aria-label={row.name} alpha={0.35} radius={radii.lg} padding={16} style={styles.panel}>
@@ -29,9 +33,11 @@ export const SetupPanel = ({ row, onNotNow }: SetupPanelProps) => {
           {`Created "${created}". Jellyfin is scanning it; Check again when it's done.`}
         </T>
       )}
-      {fixes.map((fix, place) => (
-        <Fix key={`${fix.type} ${place}`} fix={fix} feature={row.key} onCreated={setCreated} />
-      ))}
+      <StandInContext value={checkKey}>
+        {fixes.map((fix, place) => (
+          <Fix key={`${fix.type} ${place}`} fix={fix} feature={row.key} onCreated={setCreated} />
+        ))}
+      </StandInContext>
       {steps && <Steps lines={steps} />}
       {note && (
         <T size={13} color={colors.textSoft}>
@@ -39,8 +45,8 @@ export const SetupPanel = ({ row, onNotNow }: SetupPanelProps) => {
         </T>
       )}
       {!follows && (
-        <KeyRow gap={10}>
-          <Keycap size="sm" icon="refresh" label="Check again" onPress={check} />
+        <KeyRow gap={10} style={styles.end}>
+          <Keycap ref={checkKey} size="sm" icon="refresh" label="Check again" onPress={check} />
           {notNow && <Keycap size="sm" label="Set it up now" onPress={() => onNotNow(false)} />}
           {status === "needs-setup" && <Keycap size="sm" label="Not now" onPress={() => onNotNow(true)} />}
         </KeyRow>
@@ -49,4 +55,7 @@ export const SetupPanel = ({ row, onNotNow }: SetupPanelProps) => {
   );
 };
 
-const styles = StyleSheet.create({ panel: { gap: 14 } });
+const styles = StyleSheet.create({
+  panel: { gap: 14 },
+  end: { paddingTop: 14, borderTopWidth: 1, borderTopColor: colors.line },
+});

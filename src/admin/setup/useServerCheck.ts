@@ -13,6 +13,8 @@ export const useServerCheck = (server: ServerSetup) => {
   const [prefs, setPrefs] = useState(UNKNOWN_PREFS);
   const [running, setRunning] = useState(0);
   const [problem, setProblem] = useState<string>();
+  /** The server was away already when the page opened. */
+  const [restarting, setRestarting] = useState(false);
   const restart = useOngoing<boolean>("restart");
 
   const check = useCallback(async () => {
@@ -35,7 +37,12 @@ export const useServerCheck = (server: ServerSetup) => {
       // Whoever has been here needs no reminder.
       if (!read.cardDismissed) server.dismissCard().catch(ignore);
     }, ignore);
-    await restart.current()?.catch(ignore);
+    const underWay = restart.current();
+    if (underWay) {
+      setRestarting(true);
+      await underWay.catch(ignore);
+      setRestarting(false);
+    }
     if (isHere()) check();
   });
 
@@ -49,5 +56,5 @@ export const useServerCheck = (server: ServerSetup) => {
 
   const putOff = (section: string, on: boolean) => server.setNotNow(section, on).then(setPrefs, ignore);
 
-  return { snapshot, notNow: prefs.notNow, checking: running > 0, problem, check, putOff };
+  return { snapshot, notNow: prefs.notNow, checking: running > 0, restarting, problem, check, putOff };
 };

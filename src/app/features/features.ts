@@ -5,9 +5,7 @@ import { books } from "./books";
 import { cast } from "./cast";
 import { downloads } from "./downloads";
 import type { Feature, FeatureData, FeatureMeans, FeatureView } from "./Feature";
-import { games } from "./games";
 import { livetv } from "./livetv";
-import { memberTv } from "./memberTv";
 import { music } from "./music";
 import { requests } from "./requests";
 import { settings } from "./settings";
@@ -20,9 +18,7 @@ export const FEATURES = [
   music,
   books,
   livetv,
-  memberTv,
   requests,
-  games,
   settings,
   whatsNew,
   administration,

@@ -94,8 +94,8 @@ export const createDownloadSyncApi = (context: SourceContext, host: SyncHost) =>
 
     async renameDevice(name) {
       await device.rename(name);
-      // It is called so here, whether or not the others can be told now.
-      await publish(true).finally(changed);
+      await publish(true);
+      changed();
     },
 
     async forgetDevice(deviceId) {

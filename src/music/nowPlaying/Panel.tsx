@@ -32,7 +32,6 @@ type PanelProps = {
   /** Without one, it grows with its content, and the page scrolls. */
   height?: number;
   queue: RefObject<CardGridHandle | null>;
-  onChoose: () => void;
 };
 
 const PADDING = 18;
@@ -43,7 +42,7 @@ const LEAST_HEIGHT = 360;
 const LYRICS_HEIGHT = 460;
 
 /** What comes next, what is sung, and who listens along. */
-export const Panel = ({ trackId, initialTab, width, height, queue, onChoose }: PanelProps) => {
+export const Panel = ({ trackId, initialTab, width, height, queue }: PanelProps) => {
   const [tab, setTab] = useTab(initialTab);
   const { jams } = useFeatures();
   const members = useAudio(({ jam }) => jam?.members.length);
@@ -69,16 +68,7 @@ export const Panel = ({ trackId, initialTab, width, height, queue, onChoose }: P
       padding={PADDING}
       style={[styles.panel, { width }, height === undefined ? { minHeight: LEAST_HEIGHT } : { height }]}
     >
-      <Segmented
-        label="Panel"
-        size="sm"
-        options={jams ? options : options.slice(0, 2)}
-        value={tab}
-        onChange={(chosen) => {
-          setTab(chosen);
-          onChoose();
-        }}
-      />
+      <Segmented label="Panel" size="sm" options={jams ? options : options.slice(0, 2)} value={tab} onChange={setTab} />
       {inside === undefined || tab === "lyrics" ? (
         <Box>{content}</Box>
       ) : (

@@ -11,7 +11,11 @@ import { Restart } from "./Restart";
 export const CompanionInstall = ({ update }: { update?: string }) => {
   const { server, snapshot } = useSetup();
   const install = useOngoing<unknown>("install");
-  const [phase, setPhase] = useState<"idle" | "installing" | "installed">(install.current() ? "installing" : "idle");
+  const restart = useOngoing<boolean>("restart");
+  const [phase, setPhase] = useState<"idle" | "installing" | "installed">(() => {
+    if (restart.current()) return "installed";
+    return install.current() ? "installing" : "idle";
+  });
   const [problem, setProblem] = useState<string>();
 
   const follow = async (installation: Promise<unknown>) => {

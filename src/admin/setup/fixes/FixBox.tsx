@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
+import { useStandIn } from "../../../ui/focus/useFocusIfLost";
 import { Problem } from "../../../ui/kit/NotLoaded";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -12,16 +13,19 @@ type FixBoxProps = {
   children?: ReactNode;
 };
 
-export const FixBox = ({ text, problem, children }: FixBoxProps) => (
-  <Box style={styles.fix}>
-    {text && (
-      <T size={13} color={colors.textSoft}>
-        {text}
-      </T>
-    )}
-    {children}
-    {problem && <Problem text={problem} />}
-  </Box>
-);
+export const FixBox = ({ text, problem, children }: FixBoxProps) => {
+  useStandIn();
+  return (
+    <Box style={styles.fix}>
+      {text && (
+        <T size={13} color={colors.textSoft}>
+          {text}
+        </T>
+      )}
+      {children}
+      {problem && <Problem text={problem} />}
+    </Box>
+  );
+};
 
 const styles = StyleSheet.create({ fix: { gap: 10 } });

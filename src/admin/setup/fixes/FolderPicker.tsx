@@ -1,6 +1,9 @@
+import { useRef } from "react";
 import { StyleSheet } from "react-native";
+import { StandInContext } from "../../../ui/focus/useFocusIfLost";
 import { KeyRow } from "../../../ui/forms/KeyRow";
 import { Keycap } from "../../../ui/kit/Keycap";
+import type { TapNode } from "../../../ui/press/types";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { FixBox } from "./FixBox";
@@ -14,42 +17,43 @@ type FolderPickerProps = {
 };
 
 /** The server's folders, one at a time. */
-export const FolderPicker = ({
-  folders: { path, open, isStart, folders, parent },
-  holds,
-  onChoose,
-}: FolderPickerProps) => (
-  <FixBox text={`Choose the folder with your ${holds}, as Jellyfin sees it. Now in: ${path}`}>
-    <KeyRow gap={10}>
-      <Keycap
-        size="sm"
-        variant="primary"
-        label="Use this folder"
-        disabled={isStart}
-        preferFocus={folders?.length === 0 && !isStart}
-        onPress={() => onChoose(path)}
-      />
-      {parent !== null && <Keycap size="sm" icon="chevronUp" label="Up a folder" onPress={() => open(parent)} />}
-    </KeyRow>
-    {folders ? (
-      <KeyRow gap={8}>
-        {folders.map((folder, place) => (
+export const FolderPicker = ({ folders, holds, onChoose }: FolderPickerProps) => {
+  const { path, open, isStart, folders: listed, parent } = folders;
+  const useKey = useRef<TapNode>(null);
+  return (
+    <StandInContext value={isStart ? undefined : useKey}>
+      <FixBox text={`Choose the folder with your ${holds}, as Jellyfin sees it. Now in: ${path}`}>
+        <KeyRow gap={10}>
           <Keycap
-            key={folder.path}
+            ref={useKey}
             size="sm"
-            icon="folder"
-            label={folder.name}
-            preferFocus={place === 0 && !isStart}
-            style={styles.folder}
-            onPress={() => open(folder.path)}
+            variant="primary"
+            label="Use this folder"
+            disabled={isStart}
+            onPress={() => onChoose(path)}
           />
-        ))}
-      </KeyRow>
-    ) : (
-      <T color={colors.muted}>Loading…</T>
-    )}
-    {folders?.length === 0 && <T color={colors.muted}>No folders here.</T>}
-  </FixBox>
-);
+          {parent !== null && <Keycap size="sm" icon="chevronUp" label="Up a folder" onPress={() => open(parent)} />}
+        </KeyRow>
+        {listed ? (
+          <KeyRow gap={8}>
+            {listed.map((folder) => (
+              <Keycap
+                key={folder.path}
+                size="sm"
+                icon="folder"
+                label={folder.name}
+                style={styles.folder}
+                onPress={() => open(folder.path)}
+              />
+            ))}
+          </KeyRow>
+        ) : (
+          <T color={colors.muted}>Loading…</T>
+        )}
+        {listed?.length === 0 && <T color={colors.muted}>No folders here.</T>}
+      </FixBox>
+    </StandInContext>
+  );
+};
 
 const styles = StyleSheet.create({ folder: { maxWidth: "100%" } });

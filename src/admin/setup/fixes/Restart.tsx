@@ -8,6 +8,8 @@ import { FixBox } from "./FixBox";
 
 type Phase = "idle" | "asking" | "watching" | "restarting" | "slow";
 
+export const RESTARTING = "Restarting Jellyfin. This page checks again when it's back.";
+
 const LEAD = "Jellyfin needs a restart to finish. Playback stops for everyone for a minute or two.";
 
 const peopleWatching = (count: number) => (count === 1 ? "1 person is watching" : `${count} people are watching`);
@@ -62,7 +64,8 @@ export const Restart = ({ lead = LEAD }: { lead?: string }) => {
     return (
       <FixBox text={`${peopleWatching(people)}. A restart stops their playback for a minute or two. Restart anyway?`}>
         <KeyRow gap={10}>
-          <Keycap size="sm" variant="danger" label="Restart anyway" onPress={restart} />
+          {/* A key of its own: a second press on the one that asked must not answer as well. */}
+          <Keycap key="anyway" size="sm" variant="danger" label="Restart anyway" onPress={restart} />
           <Keycap size="sm" label="Not now" preferFocus onPress={() => setPhase("idle")} />
         </KeyRow>
       </FixBox>
@@ -84,10 +87,7 @@ export const Restart = ({ lead = LEAD }: { lead?: string }) => {
     );
   }
   return (
-    <FixBox
-      text={phase === "restarting" ? "Restarting Jellyfin. This page checks again when it's back." : lead}
-      problem={problem}
-    >
+    <FixBox text={phase === "restarting" ? RESTARTING : lead} problem={problem}>
       <KeyRow>
         <Keycap
           size="sm"
@@ -95,6 +95,7 @@ export const Restart = ({ lead = LEAD }: { lead?: string }) => {
           name="restart"
           label={phase === "idle" ? "Restart Jellyfin" : "Restarting…"}
           disabled={phase !== "idle"}
+          preferFocus={lead !== LEAD}
           onPress={ask}
         />
       </KeyRow>

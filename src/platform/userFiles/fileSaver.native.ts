@@ -1,3 +1,0 @@
-import type { FileSaver } from "./types";
-
-export const fileSaver = (): FileSaver | undefined => undefined;

@@ -1,3 +1,0 @@
-import type { PickFile } from "./types";
-
-export const pickFile: PickFile | undefined = undefined;
