@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { isContent, pageAddressOf } from "./storage/drives";
 
 /** A phone's disk, held in the private file system of the page that the preview runs in. */
 const root = () => navigator.storage.getDirectory().then((page) => page.getDirectoryHandle("device", { create: true }));
@@ -42,6 +43,7 @@ export const useOpenable = (uri: string | undefined) => {
       current = false;
     };
   }, [uri, isFile]);
+  if (uri && isContent(uri)) return pageAddressOf(uri) ?? uri;
   if (!isFile) return uri;
   return opened?.uri === uri ? opened?.address : undefined;
 };

@@ -1,3 +1,6 @@
+import { localFilesModule } from "./storage/localFilesModule";
+import { sharesModule } from "./storage/sharesModule";
+
 /** The app's own native modules, as far as the preview can stand in for them; the rest are missing, as on older installs. */
 export const NativeModules: Record<string, Record<string, (...args: never[]) => unknown> | undefined> = {
   VelmoriaTimeFormat: {
@@ -5,6 +8,8 @@ export const NativeModules: Record<string, Record<string, (...args: never[]) => 
   },
   VelmoriaKeepScreenOn: { setKeepScreenOn: () => {} },
   VelmoriaStartup: { reportHomeShown: () => {} },
+  VelmoriaLocalFiles: localFilesModule,
+  VelmoriaSmb: sharesModule,
 };
 
 /** The libraries' native parts are there: the libraries themselves have stand-ins. */

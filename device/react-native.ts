@@ -1,5 +1,5 @@
 // React Native as the phones' and TVs' sources see it, drawn by react-native-web with the device's own facts.
-import { Platform as PagePlatform } from "react-native-web";
+import { Linking as PageLinking, Platform as PagePlatform } from "react-native-web";
 import { deviceKind } from "./kind";
 
 export * from "react-native-web";
@@ -7,6 +7,7 @@ export { BackHandler } from "./backHandler";
 export { Image } from "./image";
 export { NativeModules, TurboModuleRegistry } from "./nativeModules";
 export { FlatList, ScrollView } from "./scrolling";
+export { PermissionsAndroid } from "./storage/permissions";
 export { TVEventHandler, TVFocusGuideView, useTVEventHandler } from "./tv";
 
 type Choices<T> = { android?: T; native?: T; default?: T };
@@ -20,3 +21,6 @@ export const Platform = {
   isTesting: false,
   select: <T>(choices: Choices<T>) => choices.android ?? choices.native ?? choices.default,
 };
+
+/** The preview has no settings of its own to open. */
+export const Linking = Object.assign(PageLinking, { openSettings: async () => {} });

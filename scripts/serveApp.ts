@@ -1,8 +1,17 @@
+import { copyFile, mkdir } from "node:fs/promises";
 import type { AddressInfo } from "node:net";
 import { resolve } from "node:path";
 import { type Plugin, preview } from "vite";
+import { film } from "../server/media/films.ts";
 
 type Options = { port?: number; server?: string; pluginRepository?: string };
+
+/** The film that lies on the previewed device and on its network. Without ffmpeg, it has the names of films only. */
+const layFilms = async () => {
+  const folder = resolve("dist/device/films");
+  await mkdir(folder, { recursive: true });
+  await copyFile(await film("english.mp4"), resolve(folder, "english.mp4"));
+};
 
 /** Serves a finished build, named by its folder, on this machine, with the settings of its host. */
 export const serveApp = async (build: string, { port = 0, server, pluginRepository }: Options = {}) => {
@@ -21,6 +30,7 @@ export const serveApp = async (build: string, { port = 0, server, pluginReposito
       });
     },
   };
+  if (build === "device") await layFilms().catch(() => {});
   const running = await preview({
     configFile: false,
     logLevel: "error",

@@ -1,7 +1,8 @@
-import { type CSSProperties, type Ref, useEffect, useImperativeHandle, useRef } from "react";
+import { type CSSProperties, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from "react";
 import { StyleSheet } from "react-native";
 import type { ReactVideoProps } from "react-native-video";
 import { useOpenable } from "../disk";
+import { isContent, onDriveChange, pageAddressOf } from "../storage/drives";
 
 type VideoProps = Omit<ReactVideoProps, "source" | "poster"> & {
   ref?: Ref<{ seek(sec: number): void }>;
@@ -30,6 +31,15 @@ const Video = ({ ref, source, poster, paused, rate = 1, volume = 1, muted = fals
     // The element tells of a failure itself.
     else element.current!.play().catch(() => {});
   }, [paused]);
+
+  const fail = useEffectEvent(() => {
+    element.current!.pause();
+    events.onError?.({ error: {} } as never);
+  });
+  useEffect(
+    () => onDriveChange(() => void (isContent(source.uri) && !pageAddressOf(source.uri) && fail())),
+    [source.uri],
+  );
 
   const load = () => {
     const { duration, videoWidth: width, videoHeight: height } = element.current!;

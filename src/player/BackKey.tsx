@@ -5,8 +5,14 @@ import { VIDEO_LAYERS } from "../ui/overVideo/layers";
 import { useVideoSize } from "../ui/overVideo/useVideoSize";
 import { VideoCanvas } from "../ui/overVideo/VideoCanvas";
 
+type BackKeyProps = {
+  /** Absent for a file of the device. */
+  titleId?: string;
+  preferFocus?: boolean;
+};
+
 /** Leads out of a player that shows no controls. */
-export const BackKey = ({ titleId, preferFocus = true }: { titleId: string; preferFocus?: boolean }) => {
+export const BackKey = ({ titleId, preferFocus = true }: BackKeyProps) => {
   const { back } = useRouter();
   const { phone, gutter, insets } = useVideoSize();
   return (
@@ -17,7 +23,7 @@ export const BackKey = ({ titleId, preferFocus = true }: { titleId: string; pref
         accessibilityLabel="Back"
         preferFocus={preferFocus}
         style={[styles.key, { top: insets.top + (phone ? 14 : 28), left: gutter }]}
-        onPress={() => back({ name: "title", id: titleId })}
+        onPress={() => back(titleId ? { name: "title", id: titleId } : { name: "files" })}
       />
     </VideoCanvas>
   );

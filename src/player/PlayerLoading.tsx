@@ -7,7 +7,7 @@ import { BackKey } from "./BackKey";
 const SLOW_MS = 800;
 
 /** Until it is known what to play: black, and with a way back when it takes long. */
-export const PlayerLoading = ({ titleId }: { titleId: string }) => {
+export const PlayerLoading = ({ titleId }: { titleId?: string }) => {
   const [slow, setSlow] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setSlow(true), SLOW_MS);

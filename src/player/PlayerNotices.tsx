@@ -9,6 +9,8 @@ import { SkipKey } from "./previews/SkipKey";
 import { useGoOnOnceOnline } from "./useGoOnOnceOnline";
 import { usePlayer } from "./usePlayer";
 
+const FILE_STOPPED = "The file can't be played any further. It may have been moved, or its drive taken out.";
+
 /** What the player has to say over the picture. */
 export const PlayerNotices = () => {
   const { played, video, speed, skipping, upNext, retry } = usePlayer();
@@ -24,7 +26,7 @@ export const PlayerNotices = () => {
   const toast = speed.speedToast ? `SPEED ${speed.speedToast.toUpperCase()}` : skipping.skippedToast;
   return (
     <>
-      {failed && isFile && <PlaybackStopped message={failed} onBack={() => back({ name: "files" })} />}
+      {failed && isFile && <PlaybackStopped message={FILE_STOPPED} onBack={() => back({ name: "files" })} />}
       {failed && !isFile && (
         <PlaybackStopped
           message={online ? (played.playback.refusal ?? failed) : "Can't reach the server right now."}

@@ -25,16 +25,10 @@ import { useQuickConnect } from "./useQuickConnect";
 import { useServerCheck } from "./useServerCheck";
 import { useStillShown } from "./useStillShown";
 
-type LoginScreenProps = {
-  mode?: SignInMode;
-  /** Whether videos on the device itself can be played without a server. */
-  localFiles?: boolean;
-};
-
 const fixedFields = { add: ["server"], again: ["server", "userName"] } as const;
 
 /** Where people connect the app to their server. */
-export const LoginScreen = ({ mode, localFiles = false }: LoginScreenProps) => {
+export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
   const { navigate, back } = useRouter();
   const { tv } = useLayout();
   const features = useFeatures();
@@ -108,7 +102,7 @@ export const LoginScreen = ({ mode, localFiles = false }: LoginScreenProps) => {
             <QuickConnectOffer error={quickConnect.error} takesFocus={left.focusKey} onPress={quickConnect.start} />
           )
         }
-        keys={<SignInKeys fromProfiles={mode !== undefined} localFiles={localFiles} />}
+        keys={<SignInKeys fromProfiles={mode !== undefined} />}
       />
     </View>
   );

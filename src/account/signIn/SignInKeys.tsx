@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { PRIVACY_URL } from "../../lib/outsideLinks";
+import { useFeatureParts } from "../../navigation/parts/useFeatureParts";
 import { useRouter } from "../../navigation/Router";
 import { Keycap } from "../../ui/kit/Keycap";
 import { keySizes } from "../../ui/kit/keyLook";
@@ -9,12 +10,12 @@ import { useLayout } from "../../ui/metrics/useLayout";
 type SignInKeysProps = {
   /** Profiles of this device led here. */
   fromProfiles: boolean;
-  localFiles: boolean;
 };
 
 /** The ways out of the sign-in screen. */
-export const SignInKeys = ({ fromProfiles, localFiles }: SignInKeysProps) => {
+export const SignInKeys = ({ fromProfiles }: SignInKeysProps) => {
   const { navigate, back } = useRouter();
+  const { localFilesSupported } = useFeatureParts();
   const { tv } = useLayout();
   const quiet = { variant: "quiet", size: "sm", style: tv && styles.inLine } as const;
   return (
@@ -28,7 +29,7 @@ export const SignInKeys = ({ fromProfiles, localFiles }: SignInKeysProps) => {
           testID="login-back"
         />
       )}
-      {localFiles && (
+      {localFilesSupported && (
         <Keycap icon="folder" label="Play files" onPress={() => navigate({ name: "files" })} testID="play-files" />
       )}
       <OutsideKey url={PRIVACY_URL} label="Privacy Policy" style={quiet.style} testID="login-privacy" />

@@ -5,6 +5,7 @@ import { books } from "./books";
 import { cast } from "./cast";
 import { downloads } from "./downloads";
 import type { Feature, FeatureData, FeatureMeans, FeatureView } from "./Feature";
+import { files } from "./files";
 import { livetv } from "./livetv";
 import { music } from "./music";
 import { requests } from "./requests";
@@ -19,6 +20,7 @@ export const FEATURES = [
   books,
   livetv,
   requests,
+  files,
   settings,
   whatsNew,
   administration,

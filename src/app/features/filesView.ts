@@ -1,0 +1,11 @@
+import { localFilesSupported } from "../../files/supported";
+import { localFiles } from "../../platform/localFiles/localFiles";
+import type { FeatureView } from "./Feature";
+import { lazyPart } from "./lazyPart";
+
+const DebugFileLinks = lazyPart(() => import("../../files/debug/DebugFileLinks"), "DebugFileLinks");
+
+export const filesView: FeatureView = {
+  parts: { localFilesSupported: localFilesSupported() },
+  Host: localFiles.debugFiles && DebugFileLinks,
+};

@@ -1,0 +1,16 @@
+import { byName } from "../names/byName";
+import { extensionOf } from "../names/fileNames";
+import type { FolderEntry } from "./FolderEntry";
+
+const VIDEO_EXTENSIONS = new Set(
+  "3gp avi flv m2ts m4v mkv mov mp4 mpeg mpg mts ogv ts webm wmv".split(" ") as (string | undefined)[],
+);
+
+export const isVideoEntry = ({ isFolder, mimeType, name }: FolderEntry) =>
+  !isFolder && (mimeType.startsWith("video/") || VIDEO_EXTENSIONS.has(extensionOf(name)));
+
+/** Folders, then videos. */
+export const folderContents = (entries: readonly FolderEntry[]) => [
+  ...entries.filter(({ isFolder }) => isFolder).sort(byName),
+  ...entries.filter(isVideoEntry).sort(byName),
+];

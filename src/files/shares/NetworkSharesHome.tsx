@@ -1,0 +1,52 @@
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { useRouter } from "../../navigation/Router";
+import { query } from "../../source/query/query";
+import { useQuery } from "../../source/query/useQuery";
+import { Eyebrow } from "../../ui/kit/Eyebrow";
+import { Keycap } from "../../ui/kit/Keycap";
+import { T } from "../../ui/primitives/T";
+import { colors } from "../../ui/theme/tokens";
+import { networkShares } from "../instances";
+import { SHARE_FORM_PLACE } from "../placeNames";
+import { FileRow } from "../screens/FileRow";
+import { sharesSupported } from "../supported";
+import { type NetworkShare, shareLabel } from "./NetworkShare";
+import { ShareSheet } from "./ShareSheet";
+
+const sharesQuery = query({ key: "network-shares", live: false, load: () => networkShares.list() });
+
+const Shares = () => {
+  const { navigate } = useRouter();
+  const { data: shares, reload } = useQuery(sharesQuery);
+  const [opened, setOpened] = useState<NetworkShare>();
+  return (
+    <>
+      <Eyebrow style={styles.heading}>NETWORK SHARES</Eyebrow>
+      {shares?.map((share) => (
+        <FileRow
+          key={share.id}
+          icon="wifi"
+          title={shareLabel(share)}
+          onPress={() => navigate({ name: "files", place: share.id })}
+          onMore={() => setOpened(share)}
+          testID="files-share"
+        />
+      ))}
+      {shares?.length === 0 && <T color={colors.muted}>No shares yet.</T>}
+      <Keycap
+        icon="plus"
+        label="Add a share"
+        onPress={() => navigate({ name: "files", place: SHARE_FORM_PLACE })}
+        style={styles.add}
+        testID="add-share"
+      />
+      {opened && <ShareSheet share={opened} onClose={() => setOpened(undefined)} onRemoved={reload} />}
+    </>
+  );
+};
+
+/** The saved shares; nothing where the device can't read any. */
+export const NetworkSharesHome = () => sharesSupported() && <Shares />;
+
+const styles = StyleSheet.create({ heading: { marginTop: 18 }, add: { alignSelf: "flex-start" } });

@@ -1,0 +1,23 @@
+import { Page } from "../../navigation/Page";
+import { query } from "../../source/query/query";
+import { useQuery } from "../../source/query/useQuery";
+import { networkShares } from "../instances";
+import { FilesTop } from "../screens/FilesTop";
+import { ShareForm } from "./ShareForm";
+
+/** Adds a share, or changes the one with that id. */
+export const ShareFormScreen = ({ shareId }: { shareId?: string }) => {
+  const { data } = useQuery(
+    query({
+      key: "share-to-edit",
+      deps: [shareId],
+      live: false,
+      load: async () => ({ share: shareId ? await networkShares.find(shareId) : undefined }),
+    }),
+  );
+  return (
+    <Page name="Files" testID="share-form-screen">
+      <FilesTop>{data && <ShareForm existing={data.share} />}</FilesTop>
+    </Page>
+  );
+};
