@@ -54,6 +54,14 @@ test("an album that was saved plays while the server is away", async ({ page, se
   const cover = page.getByTestId("album-screen").getByRole("img", { name: "Low Tide Letters cover" });
   expect(await cover.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(0);
 
+  // Nor does the app need the server to start with what it keeps.
+  await page.reload();
+  await page.getByRole("button", { name: "Play Harbour Lights" }).click();
+  await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(1);
+  await open(page, "#/music");
+  await expect(page.getByRole("link", { name: "Low Tide Letters by Marrow & Pine" }).first()).toBeVisible();
+  await openAlbum(page, "Low Tide Letters");
+
   await page.getByRole("button", { name: "Remove", exact: true }).click();
   await page.getByRole("button", { name: "Remove it from this device?" }).click();
   await expect(page.getByTestId("save-offline")).toHaveText("Download");

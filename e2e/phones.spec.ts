@@ -55,6 +55,11 @@ for (const { platform, kind, scene } of ROADS) {
 
       const later = startApp({ platform, kind, memory });
       await later.find(labelled("Continue watching"));
+      if (kind === "phone") {
+        later.press(await later.find(called("tab-downloads")));
+        await later.find(labelled("Ashgrove downloads"));
+        later.press(await later.find(labelled("Home")));
+      }
       if (kind === "phone") later.press(await later.find(reading("Library")));
       later.press(await later.find((view) => labelled("Music")(view) || reading("Music")(view)));
       later.press(await later.find(labelled("Postcards by The Tin Weathervanes")));
@@ -65,6 +70,10 @@ for (const { platform, kind, scene } of ROADS) {
       later.send(song, "topVideoProgress", { currentTime: 6 });
       later.send(song, "topVideoEnd", {});
       await later.find((view) => called("now-playing-bar")(view) && textOf(view).includes("From the Station"));
+      later.press(await later.find(labelled("Open now playing")));
+      later.press(await later.find(reading("Lyrics")));
+      await later.find((view) => textOf(view) === "Instrumental");
+      later.press(await later.find(labelled("Close now playing")));
       if (kind === "phone") later.press(await later.find(reading("Home")));
 
       later.press(await later.find(labelled("Account: Ada")));
@@ -85,20 +94,8 @@ for (const { platform, kind, scene } of ROADS) {
       }
       await later.find(reading("Change PIN"));
 
-      const openSection = async (name: string) => {
-        if (kind === "phone") later.press(await later.find(labelled("Library")));
-        later.press(await later.find(kind === "phone" ? called(`library-top-${name.toLowerCase()}`) : labelled(name)));
-      };
-      await openSection("Music");
-      later.press(await later.find(labelled("Low Tide Letters by Marrow & Pine")));
-      later.press(await later.find(labelled("Play Harbour Lights")));
-      later.send(await later.find(video), "topVideoLoad", { duration: 96 });
-      later.press(await later.find(labelled("Open now playing")));
-      later.press(await later.find(reading("Lyrics")));
-      await later.find(labelled("The harbour lights are counting down"));
-      later.press(await later.find(labelled("Close now playing")));
-
-      await openSection("Calendar");
+      if (kind === "phone") later.press(await later.find(labelled("Library")));
+      later.press(await later.find(kind === "phone" ? called("library-top-calendar") : labelled("Calendar")));
       if (scene === "plugin") {
         later.press(await later.find(labelled("Salt and Static")));
         later.press(await later.find(reading("Request")));

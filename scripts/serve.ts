@@ -24,6 +24,7 @@ const startSample = async () => {
 
 const sample = values.server ? null : await startSample();
 sample?.control.workOnRequests();
+sample?.control.workOnGames();
 sample?.control.gatherViewers();
 const server = values.server ?? sample?.url ?? "";
 const app = await serveApp(values.build, {

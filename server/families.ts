@@ -1,5 +1,6 @@
 import { addAudience } from "./audience";
 import { addBooks } from "./books/books";
+import { addGames } from "./games/games";
 import { addImages } from "./images";
 import { addItems } from "./items";
 import { addBroadcast } from "./livetv/broadcast";
@@ -10,6 +11,8 @@ import { addHls } from "./media/hls";
 import { addPlaybackInfo } from "./media/playbackInfo";
 import { addSideFiles } from "./media/sideFiles";
 import { addStreams } from "./media/streams";
+import { addServices } from "./memberTv/services";
+import { addSharing } from "./memberTv/sharing";
 import { addMusic } from "./music/music";
 import { addPlaylists } from "./music/playlists";
 import { addSongs } from "./music/songs";
@@ -57,6 +60,8 @@ export const addFamilies = (server: Server) => {
   addTickets(server);
   addAdministration(server);
   addSetup(server);
+  addServices(server);
+  addSharing(server);
   addPlugins(server);
   addFolders(server);
   addLibraries(server);
@@ -68,6 +73,7 @@ export const addFamilies = (server: Server) => {
     ...addQuickConnect(server),
     ...addMarks(server),
     ...addRequests(server),
+    ...addGames(server),
     ...addAudience(server),
     ...addBroadcast(server),
   };

@@ -5,9 +5,12 @@ type LoggedRequest = { method: string; url: string; body?: unknown };
 const SECRETS = /^(pw|password|secret)$/i;
 
 const withoutSecrets = (body: unknown) =>
-  body && typeof body === "object" && !Array.isArray(body)
-    ? Object.fromEntries(Object.entries(body).map(([name, value]) => [name, SECRETS.test(name) ? "…" : value]))
-    : body;
+  // Files are known by their size.
+  body instanceof Uint8Array
+    ? { bytes: body.length }
+    : body && typeof body === "object" && !Array.isArray(body)
+      ? Object.fromEntries(Object.entries(body).map(([name, value]) => [name, SECRETS.test(name) ? "…" : value]))
+      : body;
 
 /** Remembers what was asked, without passwords and tokens. */
 export const createRequestLog = () => {

@@ -15,7 +15,7 @@ const OLD_FEATURES = ["skipSegments", "imageResize", "mediaTickets", "readCache"
 const FEATURES = [
   ...OLD_FEATURES,
   ...(["discoveryRows", "seekPreviews", "progressiveSubtitles", "usageCounts"] as const),
-  ...(["requests", "upcoming", "adminPanel"] as const),
+  ...(["requests", "upcoming", "adminPanel", "games", "cloudSaves", "gameRequests", "memberTv"] as const),
 ] as const;
 
 type Feature = (typeof FEATURES)[number] | "capabilities";
@@ -50,6 +50,7 @@ export const addCapabilities = ({ app, state }: Server) => {
     return {
       contract: 1,
       plugin: { version },
+      ...(offers(state, "gameRequests") && { sources: { version } }),
       features: Object.fromEntries(
         features.map((name) => [name, { provider: "plugin", version: 1, ...DETAILS[name] }]),
       ),

@@ -1,7 +1,7 @@
 import type { FastifyRequest } from "fastify";
 import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import { Failure } from "../failures";
+
 import type { Fields } from "../fields";
 import { addItems } from "../library/Library";
 import { arrivedTitle, REQUESTABLE, type Requestable } from "../library/requestableTitles";
@@ -9,6 +9,7 @@ import { titleItems } from "../library/titleItems";
 import type { Server } from "../Server";
 import { addAdminTabs } from "./adminTabs";
 import { comingSoon } from "./comingSoon";
+import { refuse } from "./refuse";
 import { type Stage, stageAfter } from "./requestCourse";
 import { type Asked, detailsReply, foundReply, heldSeasons, requestReply, statusReply } from "./requestReplies";
 
@@ -19,8 +20,6 @@ const memory = createMemory(() => ({
   /** How long each step of a request takes. Without it they wait to be moved by hand. */
   stepMs: undefined as number | undefined,
 }));
-
-const refuse = (status: number, error: string) => new Failure(status, { error });
 
 const findWanted = (fields: Fields) => {
   const is = (name: "tmdbId" | "tvdbId", { [name]: id }: Requestable) => id !== undefined && id === fields.number(name);

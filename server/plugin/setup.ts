@@ -41,7 +41,7 @@ const FEATURES: readonly Feature[] = [
       refuse: (value) => (value.length < 8 ? "TMDB doesn't know this key." : undefined),
     },
   },
-  { key: "memberTv", works: "Members add services themselves.", lacks: "Turned off.", toggle: "Member TV services" },
+  { key: "memberTv", works: "Members add services themselves.", toggle: "Member TV services", isOn: true },
   {
     key: "games",
     works: "RomM is connected.",

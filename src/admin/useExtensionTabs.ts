@@ -1,11 +1,8 @@
 import { useState } from "react";
 import type { ExtensionTabSpec } from "../source/contract/extensions";
+import { extensionsQuery } from "../source/extensions/extensionsQuery";
 import { findExtensionTab } from "../source/extensions/parseExtensions";
-import { query } from "../source/query/query";
 import { useQuery } from "../source/query/useQuery";
-
-const extensionsQuery = (adminPanel: boolean) =>
-  query({ key: "admin:extensions", deps: [adminPanel], load: (source) => source.getExtensions() });
 
 /**
  * The tabs of the server's plugins. A list that couldn't be read is empty, too, so it takes nobody out of the tab that

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, type Ref, useImperativeHandle, useState } from "react";
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -53,6 +53,8 @@ export type PageProps = {
   /** Called at each scroll near the content's end. */
   onEndReached?: () => void;
   onScroll?: () => void;
+  /** For screens that scroll their page themselves. */
+  scroller?: Ref<ScrollView>;
 };
 
 const SCROLLED_PX = 24;
@@ -74,6 +76,7 @@ const Frame = ({
   testID,
   onEndReached,
   onScroll,
+  scroller,
 }: PageProps) => {
   const { phone, tv, tvUnit, height } = useLayout();
   const { safeArea } = useTvMetrics();
@@ -84,6 +87,7 @@ const Frame = ({
   const hasSideBar = chrome && sideBarWidth > 0;
   const hasTopBar = chrome && !hasSideBar && !phone;
   const pageScroll = usePageScroll(tv && !isWeb, hasTopBar ? safeArea.y + Math.round(TOP_BAR_HEIGHT * tvUnit) : 0);
+  useImperativeHandle(scroller, () => pageScroll.ref.current as ScrollView);
   useTabName(name);
   useTopOfView(pageScroll.ref, view);
   useScrollKeys(pageScroll.ref);

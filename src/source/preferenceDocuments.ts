@@ -12,3 +12,6 @@ export type AppPrefs = Record<string, string>;
 
 export const PREFS_UNAVAILABLE =
   "Couldn't load your settings from the server, so nothing was saved. Try again in a moment.";
+
+/** What web games save, an entry for each value. */
+export const GAME_PREFS_ID = "velmoria-games";

@@ -6,7 +6,9 @@ import { cast } from "./cast";
 import { downloads } from "./downloads";
 import type { Feature, FeatureData, FeatureMeans, FeatureView } from "./Feature";
 import { files } from "./files";
+import { games } from "./games";
 import { livetv } from "./livetv";
+import { memberTv } from "./memberTv";
 import { music } from "./music";
 import { requests } from "./requests";
 import { settings } from "./settings";
@@ -19,8 +21,10 @@ export const FEATURES = [
   music,
   books,
   livetv,
+  memberTv,
   requests,
   files,
+  games,
   settings,
   whatsNew,
   administration,

@@ -3,6 +3,7 @@ import type { RouteOf } from "../../navigation/routes/Route";
 import { canPlayAudio } from "../../platform/audio/canPlayAudio";
 import type { JamOperations } from "../../source/contract/jam";
 import type { MusicOperations } from "../../source/contract/music";
+import { prefetchQuery } from "../../source/query/queriesOf";
 import { type Feature, screen } from "./Feature";
 import { loadedLater } from "./loadedLater";
 
@@ -90,5 +91,12 @@ export const music = {
       ({ tab }: RouteOf<"now-playing">) => ({ initialTab: tab }),
     ),
   },
+  warmTasks: [
+    async (source) => {
+      if (!source.features.music) return;
+      const { musicHomeQuery } = await import("../../music/musicQueries");
+      await prefetchQuery(source, musicHomeQuery);
+    },
+  ],
   view: async () => (await import("./musicView")).musicView,
 } satisfies Feature;

@@ -50,15 +50,20 @@ const useDownloadedTitles = (items: readonly DownloadItem[]) => {
   };
 };
 
+const BackKey = () => {
+  const { back } = useRouter();
+  return (
+    <Keycap size="sm" icon="chevronLeft" label="Back" onPress={() => back({ name: "home" })} style={styles.start} />
+  );
+};
+
 const Head = () => {
   const { phone, tv } = useLayout();
-  const { navigate, back } = useRouter();
+  const { navigate } = useRouter();
   const { localFilesSupported } = useFeatureParts();
   return (
     <Box style={styles.head}>
-      {!phone && (
-        <Keycap size="sm" icon="chevronLeft" label="Back" onPress={() => back({ name: "home" })} style={styles.start} />
-      )}
+      {!phone && <BackKey />}
       <Box style={styles.title}>
         <Heading level={1} size={phone ? 30 : 40}>
           Downloads

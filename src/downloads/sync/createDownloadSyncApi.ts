@@ -94,8 +94,8 @@ export const createDownloadSyncApi = (context: SourceContext, host: SyncHost) =>
 
     async renameDevice(name) {
       await device.rename(name);
-      await publish(true);
-      changed();
+      // It is called so here, whether or not the others can be told now.
+      await publish(true).finally(changed);
     },
 
     async forgetDevice(deviceId) {

@@ -181,6 +181,19 @@ test("a device has the name that its user gave it, up to 40 signs, or its own", 
   expect(await seen()).toBe("desk");
 });
 
+test("a device that is named without a connection has its name at once, and tells it later", async () => {
+  const { addDevice, client } = setUp();
+  const desk = await addDevice("desk");
+  const emitted = desk.emitted.length;
+  client.updateDisplayPreferences.mockRejectedValueOnce(new Error("away"));
+  await expect(desk.renameDevice("Desk by the window")).rejects.toThrow("away");
+  expect(desk.emitted.slice(emitted)).toEqual([["downloads"]]);
+  expect((await desk.getDownloadSync()).devices[0]?.name).toBe("Desk by the window");
+  await vi.advanceTimersByTimeAsync(MINUTE);
+  const told = client.updateDisplayPreferences.mock.lastCall?.[0].preferences.CustomPrefs?.device;
+  expect(told).toContain("Desk by the window");
+});
+
 test("a forgotten device is gone, and so is what it was asked for", async () => {
   const { addDevice, inbox } = setUp();
   const desk = await addDevice("desk");

@@ -32,6 +32,7 @@ type PanelProps = {
   /** Without one, it grows with its content, and the page scrolls. */
   height?: number;
   queue: RefObject<CardGridHandle | null>;
+  onChoose: () => void;
 };
 
 const PADDING = 18;
@@ -42,7 +43,7 @@ const LEAST_HEIGHT = 360;
 const LYRICS_HEIGHT = 460;
 
 /** What comes next, what is sung, and who listens along. */
-export const Panel = ({ trackId, initialTab, width, height, queue }: PanelProps) => {
+export const Panel = ({ trackId, initialTab, width, height, queue, onChoose }: PanelProps) => {
   const [tab, setTab] = useTab(initialTab);
   const { jams } = useFeatures();
   const members = useAudio(({ jam }) => jam?.members.length);
@@ -68,7 +69,16 @@ export const Panel = ({ trackId, initialTab, width, height, queue }: PanelProps)
       padding={PADDING}
       style={[styles.panel, { width }, height === undefined ? { minHeight: LEAST_HEIGHT } : { height }]}
     >
-      <Segmented label="Panel" size="sm" options={jams ? options : options.slice(0, 2)} value={tab} onChange={setTab} />
+      <Segmented
+        label="Panel"
+        size="sm"
+        options={jams ? options : options.slice(0, 2)}
+        value={tab}
+        onChange={(chosen) => {
+          setTab(chosen);
+          onChoose();
+        }}
+      />
       {inside === undefined || tab === "lyrics" ? (
         <Box>{content}</Box>
       ) : (

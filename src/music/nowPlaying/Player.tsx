@@ -1,5 +1,5 @@
 import type { RefObject } from "react";
-import { StyleSheet } from "react-native";
+import { type ScrollView, StyleSheet, View } from "react-native";
 import type { AudioQueueItem } from "../../navigation/audio/AudioEngine";
 import { useQuery } from "../../source/query/useQuery";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
@@ -15,29 +15,39 @@ import { SideKeys } from "./SideKeys";
 import { SongTitle } from "./SongTitle";
 import { TopLine } from "./TopLine";
 import { Transport } from "./Transport";
+import { useShowPanel } from "./useShowPanel";
 
 type PlayerProps = {
   item: AudioQueueItem;
   initialTab?: string;
   queue: RefObject<CardGridHandle | null>;
+  page: RefObject<ScrollView | null>;
 };
 
-export const Player = ({ item, initialTab, queue }: PlayerProps) => {
+export const Player = ({ item, initialTab, queue, page }: PlayerProps) => {
   const { top } = useSafeArea();
   const { form, gutter, height, cover, column, gap, panel, panelHeight } = arrangement(useLayout());
+  const panelPlace = useShowPanel(page, { below: form === "stack", tab: initialTab });
   const { data: tracks } = useQuery(tracksQuery(item.trackId ? [item.trackId] : []));
   // While another song's record loads, the last one's is still held.
   const track = tracks?.find(({ id }) => id === item.trackId);
 
   const picture = <Cover uri={item.cover} name={item.title} size={cover} />;
   const tabs = (
-    <Panel trackId={item.trackId} initialTab={initialTab} width={panel} height={panelHeight} queue={queue} />
+    <Panel
+      trackId={item.trackId}
+      initialTab={initialTab}
+      width={panel}
+      height={panelHeight}
+      queue={queue}
+      onChoose={panelPlace.show}
+    />
   );
-  const page = { minHeight: height, paddingHorizontal: gutter, paddingTop: top + (form === "stage" ? 10 : 20) };
+  const frame = { minHeight: height, paddingHorizontal: gutter, paddingTop: top + (form === "stage" ? 10 : 20) };
 
   if (form === "stage") {
     return (
-      <Box style={[styles.stage, page]}>
+      <Box style={[styles.stage, frame]}>
         <TopLine />
         <Box style={[styles.row, { gap }]}>
           {picture}
@@ -58,9 +68,9 @@ export const Player = ({ item, initialTab, queue }: PlayerProps) => {
   }
   const isStack = form === "stack";
   return (
-    <Box style={[isStack ? styles.stack : styles.sides, page]}>
+    <Box style={[isStack ? styles.stack : styles.sides, frame]}>
       <TopLine />
-      <Box style={[isStack ? styles.column : styles.middle, { gap }]}>
+      <View style={[isStack ? styles.column : styles.middle, { gap }]} onLayout={panelPlace.onColumnLayout}>
         <Box style={[styles.player, { width: column }]}>
           <Box style={styles.centred}>{picture}</Box>
           <SongTitle item={item} track={track} size={isStack ? 24 : 28} />
@@ -68,8 +78,8 @@ export const Player = ({ item, initialTab, queue }: PlayerProps) => {
           <Transport />
           <SideKeys track={track} />
         </Box>
-        {tabs}
-      </Box>
+        <View onLayout={panelPlace.onPanelLayout}>{tabs}</View>
+      </View>
     </Box>
   );
 };

@@ -45,7 +45,6 @@ const Frame = ({ html, title, background = "#000", onMessage, onLoad, ref }: Hos
       // Neither the page nor what it frames leads the app elsewhere or opens windows.
       sandbox="allow-scripts allow-same-origin allow-forms allow-pointer-lock"
       allow="fullscreen; gamepad; autoplay; clipboard-write"
-      allowFullScreen
       onLoad={() => (written.current ? onLoad?.() : write())}
       style={{ ...fill, background }}
     />

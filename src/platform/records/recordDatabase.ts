@@ -1,14 +1,5 @@
-import { type IDBPDatabase, openDB } from "idb";
+import { hasDatabases, openRecords } from "./openRecords";
 import type { RecordDatabase } from "./types";
-
-/** Some browsers that keep nothing refuse even to name their database. */
-export const hasDatabases = () => {
-  try {
-    return Boolean(globalThis.indexedDB);
-  } catch {
-    return false;
-  }
-};
 
 /** None where the browser has no indexed database. */
 export const recordDatabase = <Stored extends { id: string }>(
@@ -16,24 +7,7 @@ export const recordDatabase = <Stored extends { id: string }>(
   store: string,
 ): RecordDatabase<Stored> | undefined => {
   if (!hasDatabases()) return undefined;
-
-  const open = () =>
-    new Promise<IDBPDatabase>((resolve, reject) => {
-      const upgrade = (database: IDBPDatabase) => {
-        database.createObjectStore(store, { keyPath: "id" });
-      };
-      openDB(name, 1, { upgrade, blocked: () => reject(new Error(`${name} is blocked`)) }).then(resolve, reject);
-    });
-  let opened: Promise<IDBPDatabase> | undefined;
-
-  const attempt = async <Result>(use: (database: IDBPDatabase) => Promise<Result>, otherwise: Result) => {
-    try {
-      opened ??= open();
-      return await use(await opened);
-    } catch {
-      return otherwise;
-    }
-  };
+  const attempt = openRecords(name, store, "id");
 
   return {
     all: () => attempt<Stored[]>((database) => database.getAll(store), []),

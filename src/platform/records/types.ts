@@ -20,3 +20,12 @@ export type UpgradeOptions<Stored, Former> = {
   /** Answers what makes today's records of the former ones. */
   prepareUpgrade(): Promise<(former: readonly Former[]) => Stored[]>;
 };
+
+/** Records by key, for what must not get lost unnoticed: `put` tells whether the record is kept. It never fails. */
+export type KeyedDatabase<Stored extends { key: string }> = {
+  get(key: string): Promise<Stored | null>;
+  /** In the order of their keys. */
+  all(): Promise<Stored[]>;
+  put(record: Stored): Promise<boolean>;
+  remove(key: string): Promise<void>;
+};

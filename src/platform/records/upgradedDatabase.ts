@@ -1,5 +1,5 @@
 import { type IDBPDatabase, openDB } from "idb";
-import { hasDatabases } from "./recordDatabase";
+import { hasDatabases } from "./openRecords";
 import type { UpgradedDatabase, UpgradeOptions } from "./types";
 
 /** None where the browser has no indexed database. */

@@ -10,6 +10,7 @@ export type NarrowTopic =
   | "music"
   | "books"
   | "profiles"
+  | `games:saves:${string}`
   | `title:${string}`;
 
 /** What a change is about. One that isn't narrow may concern everything that is on screen. */

@@ -11,12 +11,13 @@ type CardProps = {
   eyebrow?: string;
   /** At the header's right end, in the eyebrow's place. */
   right?: ReactNode;
+  testID?: string;
   children?: ReactNode;
 };
 
 /** One titled group of a form. */
-export const Card = ({ title, eyebrow, right, children }: CardProps) => (
-  <Glass role="region" aria-label={title} alpha={0.45} radius={24} padding={22} style={styles.card}>
+export const Card = ({ title, eyebrow, right, testID, children }: CardProps) => (
+  <Glass role="region" aria-label={title} testID={testID} alpha={0.45} radius={24} padding={22} style={styles.card}>
     <Box style={styles.header}>
       <Heading size={22} shadow={false} style={styles.title}>
         {title}

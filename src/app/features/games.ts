@@ -1,0 +1,76 @@
+import type { DataOwner } from "../../account/forgetOwnedDocuments";
+import { gamesQuery } from "../../games/gamesQuery";
+import type { RouteOf } from "../../navigation/routes/Route";
+import type { GameSaveOperations } from "../../source/contract/gameSaves";
+import type { GameOperations } from "../../source/contract/games";
+import { prefetchQuery } from "../../source/query/queriesOf";
+import type { SourceContext } from "../../source/SourceContext";
+import { type Feature, type FeatureData, type FeatureMeans, screen } from "./Feature";
+import { loadedLater } from "./loadedLater";
+
+type Operations = GameOperations & GameSaveOperations;
+
+/** Old games of the server's library, and small ones that are web pages. */
+export const games = {
+  flags: ["games", "gameRequests"],
+  data(context: SourceContext, { services }: FeatureMeans): FeatureData<Operations> {
+    let loading: ReturnType<typeof load> | undefined;
+    const load = async () => (await import("../../games/createGames")).createGames(context, services);
+    const made = () => {
+      loading ??= load();
+      loading.catch(() => {
+        loading = undefined;
+      });
+      return loading;
+    };
+    return {
+      operations: loadedLater<Operations>(
+        {
+          forgetGames: true,
+          getGames: true,
+          getGamePlatforms: true,
+          browseGames: true,
+          searchGames: true,
+          getCatalogGame: true,
+          requestGame: true,
+          getGameRequests: true,
+          getGameReleases: true,
+          decideGameRequest: true,
+          cancelGameRequest: true,
+          retryGameRequest: true,
+          listRomSaves: true,
+          readRomSave: true,
+          writeRomSave: true,
+          pendingRomSave: true,
+          keepRomSave: true,
+          setAsideRomSave: true,
+          deleteRomSave: true,
+          restoreRomSave: true,
+          getGameSave: true,
+          readGameSave: true,
+          setGameSave: true,
+        },
+        async () => (await made()).operations,
+      ),
+      offlineWork: [{ startAfterMs: 4000, flushAll: async () => (await made()).flushPendingSaves() }],
+      ownedData: [{ what: "a saved game", forget: async (owner: DataOwner) => (await made()).forget(owner) }],
+    };
+  },
+  screens: {
+    games: screen(
+      async () => (await import("../../games/home/GamesScreen")).GamesScreen,
+      () => ({}),
+    ),
+    "game-title": screen(
+      async () => (await import("../../games/title/GameTitleScreen")).GameTitleScreen,
+      ({ id }: RouteOf<"game-title">) => ({ id }),
+      ({ id }) => [id],
+    ),
+    game: screen(
+      async () => (await import("../../games/play/GameScreen")).GameScreen,
+      ({ kind, id, state, resume }: RouteOf<"game">) => ({ kind, id, state, resume }),
+      ({ kind, id, state, resume }) => [kind, id, state, resume],
+    ),
+  },
+  warmTasks: [async (source) => source.features.games && prefetchQuery(source, gamesQuery)],
+} satisfies Feature<Operations>;

@@ -1,0 +1,108 @@
+import { useEffect, useMemo, useState } from "react";
+import { useHeroRotation } from "../../cards/hero/useHeroRotation";
+import { RowSkeleton } from "../../cards/row/RowSkeleton";
+import { failureSentence } from "../../lib/failureReason";
+import { LibraryTop } from "../../navigation/LibraryTop";
+import { Page } from "../../navigation/Page";
+import { usePageTop } from "../../navigation/page/usePageTop";
+import { useCountScreen } from "../../navigation/usage/count";
+import { Glass } from "../../ui/kit/Glass";
+import { Keycap } from "../../ui/kit/Keycap";
+import { Message } from "../../ui/kit/Message";
+import { TvScaled } from "../../ui/metrics/TvScaled";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { Box } from "../../ui/primitives/Box";
+import { Heading } from "../../ui/primitives/Heading";
+import { T } from "../../ui/primitives/T";
+import { colors } from "../../ui/theme/tokens";
+import { useKept } from "../../ui/visit/useKept";
+import { featuredGames, today } from "../featured/featuredGames";
+import { BrowseArea } from "./BrowseArea";
+import { GamesSearch } from "./GamesSearch";
+import { summaryLine } from "./homeRules";
+import { SearchArea } from "./SearchArea";
+import { useGamesHome } from "./useGamesHome";
+import { useGameWidth } from "./useGameWidth";
+
+const TYPING_MS = 300;
+
+/** The text once its writer has paused. */
+const usePaused = (text: string) => {
+  const [paused, setPaused] = useState(text);
+  useEffect(() => {
+    const timer = setTimeout(() => setPaused(text), TYPING_MS);
+    return () => clearTimeout(timer);
+  }, [text]);
+  return paused;
+};
+
+/** The way into the games. */
+export const GamesScreen = () => {
+  useCountScreen("games.open");
+  const { phone, tvUnit, gutter } = useLayout();
+  const width = useGameWidth();
+  const home = useGamesHome();
+  const { data: library, error, platforms, reload } = home;
+  const [text, setText] = useKept("search", "");
+  const [systemId, setSystemId] = useKept<number | undefined>("system", undefined);
+  const query = usePaused(text.trim());
+  const system = platforms.find(({ id }) => id === systemId);
+
+  const slides = useMemo(() => featuredGames(library, today()), [library]);
+  const { index, onStep } = useHeroRotation(slides.length);
+  const slide = slides[index];
+
+  const body = () => {
+    if (!library && error === undefined) return <RowSkeleton itemWidth={width} itemHeight={Math.round(width * 1.4)} />;
+    const side = { paddingHorizontal: gutter };
+    if (!library)
+      return (
+        <Box style={side}>
+          <Glass padding={36}>
+            <Message title="Games" text={failureSentence(error)}>
+              <Keycap icon="refresh" label="Try again" onPress={reload} />
+            </Message>
+          </Glass>
+        </Box>
+      );
+    if (query)
+      return (
+        <Box style={side}>
+          <SearchArea text={query} system={system} library={library} jobs={home.jobs} />
+        </Box>
+      );
+    return <BrowseArea home={home} library={library} system={system} featured={{ slides, index, onStep }} />;
+  };
+
+  return (
+    <Page name="Games" testID="games-screen" art={slide?.backdrop ?? slide?.cover} artHeight={phone ? 300 : 460}>
+      <Box style={{ paddingTop: usePageTop(), gap: (phone ? 20 : 28) * tvUnit }}>
+        <Box style={{ paddingHorizontal: gutter, gap: phone ? 16 : 22 * tvUnit }}>
+          <LibraryTop active="games" />
+          <TvScaled>
+            <Box style={{ gap: phone ? 16 : 20 }}>
+              <Box style={{ gap: 4 }}>
+                <Heading level={1} size={phone ? 28 : 40}>
+                  Games
+                </Heading>
+                <T size={14} color={colors.textSoft}>
+                  {library ? summaryLine(library) : error === undefined ? "Loading games…" : ""}
+                </T>
+              </Box>
+              {library?.catalog && (
+                <GamesSearch
+                  text={text}
+                  onText={setText}
+                  platforms={platforms}
+                  system={system}
+                  onSystem={setSystemId}
+                />
+              )}
+            </Box>
+          </TvScaled>
+        </Box>
+        {body()}
+      </Box>
+    </Page>
+  );
+};

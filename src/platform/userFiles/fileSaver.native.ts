@@ -1,0 +1,3 @@
+import type { FileSaver } from "./types";
+
+export const fileSaver = (): FileSaver | undefined => undefined;

@@ -1,0 +1,3 @@
+import type { PickFile } from "./types";
+
+export const pickFile: PickFile | undefined = undefined;
