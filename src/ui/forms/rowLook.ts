@@ -13,3 +13,6 @@ export const rowLook: ViewStyle = {
   borderColor: "rgba(255,255,255,0.08)",
   backgroundColor: "rgba(255,255,255,0.04)",
 };
+
+/** The same for what needs several lines. */
+export const stackLook: ViewStyle = { ...rowLook, flexDirection: "column", alignItems: "stretch", gap: 10 };

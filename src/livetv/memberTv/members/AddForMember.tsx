@@ -1,35 +1,44 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import type { MemberTvChoice } from "../../../source/contract/memberTv";
 import { useSource } from "../../../source/SourceProvider";
+import { useFocusWhenGone } from "../../../ui/focus/useFocusWhenGone";
+import type { TapNode } from "../../../ui/press/types";
 import { T } from "../../../ui/primitives/T";
 import { MemberTvForm } from "../form/MemberTvForm";
 import { MEMBER_TV_WORDS as WORDS } from "../words";
 import { MemberChoice } from "./MemberChoice";
 import { useChosenMember } from "./useChosenMember";
 
-type AddForMemberProps = { members: readonly MemberTvChoice[]; onSaved: () => void };
+type AddForMemberProps = {
+  members: readonly MemberTvChoice[];
+  /** Names who has a service. */
+  owners: string;
+  onSaved: () => void;
+};
 
 /** Adds a service in a member's place, or replaces the one they have. */
-export const AddForMember = ({ members, onSaved }: AddForMemberProps) => {
+export const AddForMember = ({ members, owners, onSaved }: AddForMemberProps) => {
   const source = useSource();
   const choice = useChosenMember(members);
-  const [form, setForm] = useState<"open" | "left">();
+  const [isOpen, setOpen] = useState(false);
+  const addKey = useRef<TapNode>(null);
+  useFocusWhenGone(addKey, `${isOpen} ${owners}`);
   const { chosen } = choice;
   if (!chosen) return null;
 
-  if (form !== "open") {
+  if (!isOpen) {
     return (
       <MemberChoice
         {...choice}
         label={WORDS.admin.member}
         action={WORDS.admin.addFor}
         testID="member-tv-admin-add"
-        preferFocus={form === "left"}
-        onPress={() => setForm("open")}
+        keyRef={addKey}
+        onPress={() => setOpen(true)}
       />
     );
   }
-  const close = () => setForm("left");
+  const close = () => setOpen(false);
   return (
     <>
       <T weight="700">{`${WORDS.admin.addFor}: ${chosen.name}`}</T>

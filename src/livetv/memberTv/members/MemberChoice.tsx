@@ -1,7 +1,9 @@
+import type { RefObject } from "react";
 import { StyleSheet } from "react-native";
 import { KeyRow } from "../../../ui/forms/KeyRow";
 import { Select } from "../../../ui/forms/Select";
 import { Keycap } from "../../../ui/kit/Keycap";
+import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import type { useChosenMember } from "./useChosenMember";
 
@@ -10,7 +12,7 @@ type MemberChoiceProps = ReturnType<typeof useChosenMember> & {
   action: string;
   actionLabel?: string;
   testID: string;
-  preferFocus?: boolean;
+  keyRef?: RefObject<TapNode | null>;
   onPress: () => void;
 };
 
@@ -23,7 +25,7 @@ export const MemberChoice = ({
   action,
   actionLabel,
   testID,
-  preferFocus,
+  keyRef,
   onPress,
 }: MemberChoiceProps) =>
   chosen && (
@@ -38,7 +40,7 @@ export const MemberChoice = ({
         accessibilityLabel={actionLabel}
         name={action}
         testID={testID}
-        preferFocus={preferFocus}
+        ref={keyRef}
         onPress={onPress}
       />
     </KeyRow>

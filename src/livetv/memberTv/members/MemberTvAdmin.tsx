@@ -18,16 +18,23 @@ const membersQuery = query({ key: "member-tv:members", live: false, load: (sourc
 export const MemberTvAdmin = () => {
   const { data: rows, error, reload } = useQuery(rowsQuery);
   const { data: members = [] } = useQuery(membersQuery);
+  const owners = rows?.map(({ userId }) => userId).join() ?? "";
   return (
     <Card title={WORDS.admin.title} testID="member-tv-admin">
       {!rows && <NotLoaded error={error} />}
       {rows?.length === 0 && <T color={colors.muted}>{WORDS.admin.none}</T>}
       <Box style={styles.rows}>
-        {rows?.map((row) => (
-          <SourceRow key={row.userId} row={row} addable={addablePeople(members, rows)} onChanged={reload} />
+        {rows?.map((row, place) => (
+          <SourceRow
+            key={row.userId}
+            row={row}
+            addable={addablePeople(members, rows)}
+            others={place ? "" : owners}
+            onChanged={reload}
+          />
         ))}
       </Box>
-      {members.length > 0 && <AddForMember members={members} onSaved={reload} />}
+      {members.length > 0 && <AddForMember members={members} owners={owners} onSaved={reload} />}
     </Card>
   );
 };

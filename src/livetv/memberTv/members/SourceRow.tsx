@@ -1,10 +1,13 @@
+import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import type { MemberTvChoice, MemberTvSourceRow } from "../../../source/contract/memberTv";
 import { useSource } from "../../../source/SourceProvider";
+import { useFocusWhenGone } from "../../../ui/focus/useFocusWhenGone";
 import { KeyRow } from "../../../ui/forms/KeyRow";
-import { rowLook } from "../../../ui/forms/rowLook";
+import { stackLook } from "../../../ui/forms/rowLook";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Problem } from "../../../ui/kit/NotLoaded";
+import type { TapNode } from "../../../ui/press/types";
 import { useSecondPress } from "../../../ui/press/useSecondPress";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -19,23 +22,29 @@ export type SourceRowProps = {
   row: MemberTvSourceRow;
   /** Who could join it. */
   addable: readonly MemberTvChoice[];
+  /** Names the services whose place this one takes on a television when they have gone. */
+  others?: string;
   onChanged: () => void;
 };
 
 /** One member's service. */
-export const SourceRow = ({ row, addable, onChanged }: SourceRowProps) => {
+export const SourceRow = ({ row, addable, others = "", onChanged }: SourceRowProps) => {
   const source = useSource();
   const { problem, run } = useAction(onChanged);
   const { armed, press } = useSecondPress<"remove">();
+  const removeKey = useRef<TapNode>(null);
+  useFocusWhenGone(removeKey, [others, ...row.members.map(({ userId }) => userId)].join());
   const label = armed ? WORDS.buttons.confirmRemove : WORDS.buttons.remove;
   const facts = factLines(row).join(" · ");
   return (
-    <Box role="group" aria-label={row.name ?? row.userId} testID="member-tv-row" style={styles.row}>
+    <Box role="group" aria-label={row.name ?? row.userId} testID="member-tv-row" style={stackLook}>
       <StateLine state={row.state}>
         <T size={17} weight="700">
           {row.name ?? row.userId}
         </T>
-        <T color={colors.textSoft}>{whoLine(row)}</T>
+        <T color={colors.textSoft} style={styles.who}>
+          {whoLine(row)}
+        </T>
       </StateLine>
       {facts !== "" && (
         <T size={14} color={colors.muted}>
@@ -50,6 +59,7 @@ export const SourceRow = ({ row, addable, onChanged }: SourceRowProps) => {
           label={label}
           accessibilityLabel={row.name ? `${label} ${row.name}` : label}
           name={`remove ${row.userId}`}
+          ref={removeKey}
           testID="member-tv-row-remove"
           onPress={() => press("remove", () => run(() => source.removeMemberTvSourceFor(row.userId)))}
         />
@@ -60,7 +70,4 @@ export const SourceRow = ({ row, addable, onChanged }: SourceRowProps) => {
   );
 };
 
-const styles = StyleSheet.create({
-  row: { ...rowLook, flexDirection: "column", alignItems: "stretch", gap: 10 },
-  keys: { alignItems: "center" },
-});
+const styles = StyleSheet.create({ keys: { alignItems: "center" }, who: { flexShrink: 1 } });

@@ -2,6 +2,7 @@ import { StyleSheet } from "react-native";
 import type { MemberTvInvite } from "../../../source/contract/memberTv";
 import { useSource } from "../../../source/SourceProvider";
 import { KeyRow } from "../../../ui/forms/KeyRow";
+import { stackLook } from "../../../ui/forms/rowLook";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Problem } from "../../../ui/kit/NotLoaded";
 import { Box } from "../../../ui/primitives/Box";
@@ -27,7 +28,7 @@ export const InvitesForYou = ({ invites, onChanged }: InvitesForYouProps) => {
           role="group"
           aria-label={inviteLine(invite)}
           testID={`member-tv-from-${invite.id}`}
-          style={styles.invite}
+          style={stackLook}
         >
           <T size={16} weight="700">
             {inviteLine(invite)}
@@ -61,4 +62,4 @@ export const InvitesForYou = ({ invites, onChanged }: InvitesForYouProps) => {
   );
 };
 
-const styles = StyleSheet.create({ invites: { gap: 14 }, invite: { gap: 10 } });
+const styles = StyleSheet.create({ invites: { gap: 14 } });

@@ -1,11 +1,13 @@
-import { useState } from "react";
+import { type RefObject, useRef, useState } from "react";
 import type { MemberTvSummary } from "../../../source/contract/memberTv";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { useSource } from "../../../source/SourceProvider";
+import { useFocusWhenGone } from "../../../ui/focus/useFocusWhenGone";
 import { Card } from "../../../ui/forms/Card";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { NotLoaded } from "../../../ui/kit/NotLoaded";
+import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
@@ -28,12 +30,14 @@ const Terms = () => (
   </T>
 );
 
-const NoService = ({ preferFocus, onAdd }: { preferFocus: boolean; onAdd: () => void }) => (
+type NoServiceProps = { firstKey: RefObject<TapNode | null>; onAdd: () => void };
+
+const NoService = ({ firstKey, onAdd }: NoServiceProps) => (
   <>
     <T color={colors.textSoft}>{WORDS.intro}</T>
     <Terms />
     <Box style={{ flexDirection: "row" }}>
-      <Keycap icon="plus" label={WORDS.buttons.add} testID="member-tv-add" preferFocus={preferFocus} onPress={onAdd} />
+      <Keycap icon="plus" label={WORDS.buttons.add} testID="member-tv-add" ref={firstKey} onPress={onAdd} />
     </Box>
   </>
 );
@@ -61,31 +65,29 @@ export const MemberTvCard = () => {
   const service = useQuery(serviceQuery);
   const invites = useQuery(invitesQuery);
   const blocked = useQuery(blockedQuery);
-  const [form, setForm] = useState<"open" | "left">();
-  const open = () => setForm("open");
-  const close = () => setForm("left");
+  const [isOpen, setOpen] = useState(false);
+  const open = () => setOpen(true);
+  const close = () => setOpen(false);
 
   const reload = () => {
     for (const read of [service, invites, blocked]) read.reload();
   };
-  const saved = () => {
+  /** Also for whoever leaves a service, and had begun to add one before. */
+  const settled = () => {
     close();
     reload();
   };
-  const left = () => {
-    setForm(undefined);
-    reload();
-  };
+  const firstKey = useRef<TapNode>(null);
+  const card = service.data === undefined ? undefined : cardFor(service.data);
+  const entries = [...(invites.data ?? []), ...(blocked.data ?? [])];
+  useFocusWhenGone(firstKey, [card?.kind, isOpen, ...entries.map(({ id }) => id)].join());
 
   const body = () => {
-    const { data, error } = service;
-    if (data === undefined) return <NotLoaded error={error} />;
-    const card = cardFor(data);
-    if (card.kind === "joined") return <JoinedService service={card.service} onChanged={left} />;
-    if (form === "open") return <ServiceForm service={card.service} onSaved={saved} onCancel={close} />;
-    const preferFocus = form === "left";
-    if (card.kind === "none") return <NoService preferFocus={preferFocus} onAdd={open} />;
-    return <OwnService service={card.service} preferFocus={preferFocus} onReplace={open} onChanged={reload} />;
+    if (!card) return <NotLoaded error={service.error} />;
+    if (card.kind === "joined") return <JoinedService service={card.service} firstKey={firstKey} onChanged={settled} />;
+    if (isOpen) return <ServiceForm service={card.service} onSaved={settled} onCancel={close} />;
+    if (card.kind === "none") return <NoService firstKey={firstKey} onAdd={open} />;
+    return <OwnService service={card.service} firstKey={firstKey} onReplace={open} onChanged={reload} />;
   };
 
   return (

@@ -1,12 +1,15 @@
+import type { RefObject } from "react";
 import { StyleSheet } from "react-native";
 import { failureSentence } from "../../../lib/failureReason";
 import type { MemberTvSummary } from "../../../source/contract/memberTv";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { useSource } from "../../../source/SourceProvider";
+import { useFocusWhenGone } from "../../../ui/focus/useFocusWhenGone";
 import { KeyRow } from "../../../ui/forms/KeyRow";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Problem } from "../../../ui/kit/NotLoaded";
+import type { TapNode } from "../../../ui/press/types";
 import { useSecondPress } from "../../../ui/press/useSecondPress";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -17,21 +20,24 @@ import { factLines, serviceTitle, troubleLine, whoLine } from "../serviceLines";
 import { useAction } from "../useAction";
 import { MEMBER_TV_WORDS as WORDS } from "../words";
 import { OwnerSharing } from "./OwnerSharing";
-import { removeLabel } from "./ownLines";
+import { removeLabel, sharingRows } from "./ownLines";
 
 const sharingQuery = query({ key: "member-tv:sharing", live: false, load: (source) => source.getMemberTvSharing() });
 
 type OwnServiceProps = {
   service: MemberTvSummary;
-  preferFocus: boolean;
+  /** Of its first key. */
+  firstKey: RefObject<TapNode | null>;
   onReplace: () => void;
   onChanged: () => void;
 };
 
 /** The service that the user has added, and with whom it is shared. */
-export const OwnService = ({ service, preferFocus, onReplace, onChanged }: OwnServiceProps) => {
+export const OwnService = ({ service, firstKey, onReplace, onChanged }: OwnServiceProps) => {
   const source = useSource();
   const sharing = useQuery(sharingQuery);
+  const people = sharing.data ? sharingRows(sharing.data) : [];
+  useFocusWhenGone(firstKey, people.map(({ key }) => key).join());
   const { armed, press } = useSecondPress<"replace" | "remove">();
   const reload = () => {
     sharing.reload();
@@ -47,7 +53,9 @@ export const OwnService = ({ service, preferFocus, onReplace, onChanged }: OwnSe
           {serviceTitle(service.serviceName)}
         </Heading>
         <StateLine state={service.state}>
-          <T weight="700">{whoLine(service)}</T>
+          <T weight="700" style={styles.who}>
+            {whoLine(service)}
+          </T>
         </StateLine>
         {factLines(service).map((line) => (
           <T key={line} color={colors.textSoft}>
@@ -62,7 +70,7 @@ export const OwnService = ({ service, preferFocus, onReplace, onChanged }: OwnSe
             label={armed === "replace" ? buttons.confirmReplace : buttons.replace}
             name="replace"
             testID="member-tv-replace"
-            preferFocus={preferFocus}
+            ref={firstKey}
             onPress={() => press("replace", onReplace)}
           />
           <Keycap
@@ -82,4 +90,4 @@ export const OwnService = ({ service, preferFocus, onReplace, onChanged }: OwnSe
   );
 };
 
-const styles = StyleSheet.create({ service: { gap: 10 } });
+const styles = StyleSheet.create({ service: { gap: 10 }, who: { flexShrink: 1 } });

@@ -3,7 +3,6 @@ import { StyleSheet } from "react-native";
 import type { MemberTvSharing } from "../../../source/contract/memberTv";
 import { useSource } from "../../../source/SourceProvider";
 import { Field } from "../../../ui/forms/Field";
-import { rowLook } from "../../../ui/forms/rowLook";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Problem } from "../../../ui/kit/NotLoaded";
 import { Box } from "../../../ui/primitives/Box";
@@ -12,6 +11,7 @@ import { colors } from "../../../ui/theme/tokens";
 import { useAction } from "../useAction";
 import { MEMBER_TV_WORDS as WORDS } from "../words";
 import { sharingRows } from "./ownLines";
+import { SharingRow } from "./SharingRow";
 
 type OwnerSharingProps = { sharing: MemberTvSharing; onChanged: () => void };
 
@@ -51,37 +51,7 @@ export const OwnerSharing = ({ sharing, onChanged }: OwnerSharingProps) => {
     <Box testID="member-tv-sharing" style={styles.sharing}>
       {rows.length > 0 && <T weight="700">{WORDS.sharing.sharedWith}</T>}
       {rows.map((row) => (
-        <Box key={row.key} testID={`member-tv-${row.key}`} style={rowLook}>
-          <Box style={styles.texts}>
-            <T size={16} weight="700" lines={1}>
-              {row.name}
-            </T>
-            {row.note && (
-              <T size={13} color={colors.muted}>
-                {row.note}
-              </T>
-            )}
-          </Box>
-          {row.kind === "member" ? (
-            <Keycap
-              size="sm"
-              variant="danger"
-              label={WORDS.buttons.remove}
-              accessibilityLabel={`${WORDS.buttons.remove} ${row.name}`}
-              testID={`member-tv-${row.key}-remove`}
-              onPress={() => run(() => source.removeMemberTvMember(row.userId))}
-            />
-          ) : (
-            <Keycap
-              size="sm"
-              variant="quiet"
-              label={WORDS.buttons.cancel}
-              accessibilityLabel={`${WORDS.buttons.cancel} ${row.name}`}
-              testID={`member-tv-${row.key}-cancel`}
-              onPress={() => run(() => source.cancelMemberTvInvite(row.userName))}
-            />
-          )}
-        </Box>
+        <SharingRow key={row.key} row={row} run={run} />
       ))}
       <T weight="700">{WORDS.sharing.invite}</T>
       <Box style={styles.invite}>
@@ -111,7 +81,6 @@ export const OwnerSharing = ({ sharing, onChanged }: OwnerSharingProps) => {
 
 const styles = StyleSheet.create({
   sharing: { gap: 12, marginTop: 6 },
-  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 0, gap: 4 },
   invite: { flexDirection: "row", flexWrap: "wrap", alignItems: "flex-end", gap: 10 },
   field: { flexGrow: 1, flexShrink: 1, flexBasis: 220, maxWidth: 460 },
 });
