@@ -199,7 +199,7 @@ test("a season is downloaded at once, and its watched episodes are deleted toget
   await page.getByRole("button", { name: "Download Season 1" }).click();
   await page.getByTestId("start-download").click();
   await expect(page.getByTestId("download-picker")).toBeHidden();
-  await expect(page.getByTestId("download-indicator")).toContainText("%");
+  await expect(page.getByTestId("download-indicator")).toHaveAccessibleName(/[1-8] (active|ready)/);
 
   await page.getByTestId("download-indicator").click();
   await page.getByRole("button", { name: "Open downloads" }).click();

@@ -48,12 +48,10 @@ test("the wheel scrolls a page while the pointer still rests on the bar that led
 test("an address that leads nowhere is home, and Back leaves it", async ({ page, signIn }) => {
   await signIn();
   await section(page, "Movies").click();
-  for (const address of ["nonsense/1", "downloads"]) {
-    await page.goto(`./#/${address}`);
-    await expect(home(page)).toBeVisible();
-    await page.goBack();
-    await expect(page.getByTestId("library-screen")).toBeVisible();
-  }
+  await page.goto("./#/nonsense/1");
+  await expect(home(page)).toBeVisible();
+  await page.goBack();
+  await expect(page.getByTestId("library-screen")).toBeVisible();
 });
 
 test("Escape closes the menu over a dialog, and then the dialog", async ({ page, signIn }) => {
