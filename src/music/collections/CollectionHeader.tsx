@@ -22,12 +22,12 @@ type CollectionHeaderProps = {
 
 /** What an album, an artist or a playlist is, and what can be done with all of it. */
 export const CollectionHeader = ({ eyebrow, title, chips, cover, actions, readouts = [] }: CollectionHeaderProps) => {
-  const { phone, tv, gutter } = useLayout();
+  const { phone, tv, low, gutter } = useLayout();
   const { accent } = useTheme();
   return (
     <Box style={{ paddingHorizontal: gutter }}>
       <TvScaled>
-        <Box style={tv ? styles.closer : styles.header}>
+        <Box style={tv || low ? styles.closer : styles.header}>
           <MusicBackKey />
           <Box style={phone ? styles.column : styles.row}>
             {cover}
@@ -35,7 +35,7 @@ export const CollectionHeader = ({ eyebrow, title, chips, cover, actions, readou
               <Eyebrow color={accent.color} dot={accent.color}>
                 {eyebrow}
               </Eyebrow>
-              <Heading level={1} size={phone ? 28 : tv ? 32 : 44} lines={3}>
+              <Heading level={1} size={phone || low ? 28 : tv ? 32 : 44} lines={3}>
                 {title}
               </Heading>
               <Box style={styles.line}>
@@ -45,7 +45,7 @@ export const CollectionHeader = ({ eyebrow, title, chips, cover, actions, readou
               </Box>
               <Box style={[styles.line, styles.keys]}>{actions}</Box>
             </Box>
-            {!phone && readouts.length > 0 && (
+            {!phone && !low && readouts.length > 0 && (
               <Box style={styles.readouts}>
                 {readouts.map((readout) => (
                   <LedReadout key={readout.label} {...readout} />

@@ -2,6 +2,6 @@ import { useLayout } from "../../ui/metrics/useLayout";
 
 /** Of the keys below a collection's title. */
 export const useKeySize = () => {
-  const { phone, tv } = useLayout();
-  return phone || tv ? "md" : "lg";
+  const { phone, tv, low } = useLayout();
+  return phone || tv || low ? "md" : "lg";
 };

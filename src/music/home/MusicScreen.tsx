@@ -6,6 +6,7 @@ import { usePageTop } from "../../navigation/page/usePageTop";
 import { useCountScreen } from "../../navigation/usage/count";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useQuery } from "../../source/query/useQuery";
+import { SearchField } from "../../ui/forms/SearchField";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
 import { Keycap } from "../../ui/kit/Keycap";
 import { TvScaled } from "../../ui/metrics/TvScaled";
@@ -19,7 +20,6 @@ import { useJamAccess } from "../jam/useJamAccess";
 import { musicHomeQuery } from "../musicQueries";
 import { JumpBackIn } from "./JumpBackIn";
 import { MusicRows } from "./MusicRows";
-import { MusicSearchField } from "./MusicSearchField";
 import { SearchResults } from "./SearchResults";
 import { useMusicSearch } from "./useMusicSearch";
 
@@ -60,7 +60,12 @@ export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {
                   </Box>
                 )}
               </Box>
-              <MusicSearchField text={search.typed} onText={search.setTyped} />
+              <SearchField
+                label="Search songs, albums, artists and playlists"
+                placeholder="Songs, albums, artists, playlists"
+                text={search.typed}
+                onText={search.setTyped}
+              />
               {!search.results && recent && <JumpBackIn album={recent} />}
             </Box>
           </TvScaled>

@@ -43,7 +43,7 @@ export const Player = ({ item, initialTab, queue, page }: PlayerProps) => {
       onChoose={panelPlace.show}
     />
   );
-  const frame = { minHeight: height, paddingHorizontal: gutter, paddingTop: top + (form === "stage" ? 10 : 20) };
+  const frame = { minHeight: height, paddingHorizontal: gutter, paddingTop: top + (form === "stack" ? 20 : 12) };
 
   if (form === "stage") {
     return (
@@ -92,8 +92,8 @@ const styles = StyleSheet.create({
   atEnd: { alignItems: "flex-end" },
   stack: { gap: 20, paddingBottom: 40 },
   column: { alignItems: "center" },
-  sides: { paddingBottom: 28 },
-  middle: { flexDirection: "row", flexGrow: 1, alignItems: "flex-start", justifyContent: "center", paddingTop: 8 },
-  player: { gap: 16 },
+  sides: { paddingBottom: 16 },
+  middle: { flexDirection: "row", flexGrow: 1, alignItems: "flex-start", justifyContent: "center" },
+  player: { gap: 14 },
   centred: { alignItems: "center", marginBottom: 6 },
 });

@@ -1,7 +1,7 @@
 import type { Layout } from "../../ui/metrics/layout";
 
 /** What stands below a cover in the player's column. */
-const BELOW_COVER = 330;
+const BELOW_COVER = 352;
 /** What stands above and below the cover where the transport runs along the bottom. */
 const AROUND_COVER = 228;
 const LEAST_COLUMN = 360;
