@@ -1,39 +1,205 @@
 import type { Page } from "@playwright/test";
 import type { SampleServer } from "../server/createSampleServer";
+import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, test } from "./fixtures";
 
 /** The stars caught so far, in the latest save that the server was sent. */
 const starsSaved = (server: SampleServer) => server.control.savedGame({ user: "Ada", rom: "starkeeper" })?.[5] ?? 0;
 
-const play = async (page: Page, rest = "") => {
-  await page.goto(`./#/games/play/rom/starkeeper${rest}`);
+/** The address alone changes: the app goes on. */
+const go = (page: Page, hash: string) =>
+  page.evaluate((to) => {
+    location.hash = to;
+  }, hash);
+
+const started = async (page: Page) => {
   await expect(page.getByTestId("game-screen")).toBeVisible();
   await expect(page.getByTestId("game-loading")).toHaveCount(0, { timeout: 60_000 });
+};
+
+const play = async (page: Page, rest = "") => {
+  await go(page, `#/games/play/rom/starkeeper${rest}`);
+  await started(page);
   const emulator = page.frameLocator("[title='Star Keeper']").frameLocator("#game").locator("#game");
   await expect(emulator).toBeFocused();
 };
 
-/** The lamp flies to the right until it has so many. */
-const catchStars = async (page: Page, server: SampleServer, count: number) => {
+/** The lamp flies to the right until something has come of it. */
+const flyUntil = async (page: Page, happened: () => Promise<unknown>) => {
   await page.keyboard.down("ArrowRight");
-  await expect.poll(() => starsSaved(server), { timeout: 60_000 }).toBeGreaterThanOrEqual(count);
+  await happened();
   await page.keyboard.up("ArrowRight");
 };
 
-test("a game is played, saved, left, and goes on where it was left", async ({ page, server, signIn }) => {
+const catchStars = (page: Page, server: SampleServer, count: number) =>
+  flyUntil(page, () => expect.poll(() => starsSaved(server), { timeout: 60_000 }).toBeGreaterThanOrEqual(count));
+
+const leave = async (page: Page) => {
+  await page.getByTestId("exit-game").click();
+  await expect(page.getByTestId("game-screen")).toHaveCount(0, { timeout: 10_000 });
+};
+
+test("a game is played, saved, left, and goes on where it was left, also on another device", async ({
+  page,
+  server,
+  signIn,
+  openAnother,
+}) => {
   test.slow();
   await signIn();
   await play(page);
   await catchStars(page, server, 1);
   await expect(page.getByText(/^SAVED · \d\d:\d\d$/)).toBeVisible();
-  await page.getByTestId("exit-game").click();
-  await expect(page.getByTestId("game-screen")).toHaveCount(0, { timeout: 10_000 });
+  await leave(page);
   const kinds = server.requests().map(({ url }) => /saves\/write\?.*kind=([\w-]+)/.exec(url)?.[1]);
   expect(kinds).toEqual(expect.arrayContaining(["save", "resume", "resume-shot"]));
 
   const before = starsSaved(server);
-  await play(page, "/resume");
-  await expect(page.getByText("RESUMED WHERE YOU LEFT OFF")).toBeVisible();
-  await catchStars(page, server, before + 1);
+  const other = await openAnother();
+  await go(other, "#/games/title/501");
+  await other.getByRole("button", { name: /^Resume: you left off/ }).click();
+  await expect(other.getByText("RESUMED WHERE YOU LEFT OFF")).toBeVisible();
+  await started(other);
+  await other.frameLocator("[title='Star Keeper']").frameLocator("#game").locator("#game").click();
+  await catchStars(other, server, before + 1);
   expect(starsSaved(server)).toBe(before + 1);
+});
+
+test("what is saved without a connection is in the account once there is one", async ({
+  page,
+  context,
+  server,
+  signIn,
+}) => {
+  test.slow();
+  await signIn();
+  await play(page);
+  await context.setOffline(true);
+  await flyUntil(page, () => expect(page.getByText(/^SAVED ON THIS DEVICE/)).toBeVisible({ timeout: 60_000 }));
+  expect(starsSaved(server)).toBe(0);
+  await context.setOffline(false);
+  await expect.poll(() => starsSaved(server)).toBeGreaterThan(0);
+});
+
+/** Puts a page of the test's own in the place of the emulator's. */
+const replaceEmulator = (page: Page, script: string) =>
+  page.route(/games\/play\/starkeeper/, (route) =>
+    route.fulfill({
+      contentType: "text/html",
+      body: `<script>
+        const tell = (message) => parent.postMessage({ velmoria: 1, ...message }, "*");
+        ${script}
+      </script>`,
+    }),
+  );
+
+test("a game that never answers is left after eight seconds", async ({ page, signIn }) => {
+  await signIn();
+  await replaceEmulator(page, `parent.postMessage({ type: "velmoria:emulator-started" }, "*");`);
+  await go(page, "#/games");
+  await expect(page.getByTestId("games-screen")).toBeVisible();
+  await go(page, "#/games/play/rom/starkeeper");
+  await started(page);
+  const pressed = Date.now();
+  await page.getByTestId("exit-game").click();
+  await expect(page.getByText("SAVING WHERE YOU ARE…")).toBeVisible();
+  await expect(page.getByTestId("games-screen")).toBeVisible({ timeout: 20_000 });
+  expect(Date.now() - pressed).toBeGreaterThan(7500);
+});
+
+test("a large save arrives whole, and pages within a game's are not heard", async ({ page, server, signIn }) => {
+  await signIn();
+  // A frame of the game's own tries to end the game. Were it heard, nothing would arrive.
+  await replaceEmulator(
+    page,
+    `parent.postMessage({ type: "velmoria:emulator-started" }, "*");
+    const stranger = document.createElement("iframe");
+    stranger.srcdoc = '<script>for (const to of [top, parent.parent]) to.postMessage({ velmoria: 1, type: "exit" }, "*")<\\/script>';
+    document.documentElement.append(stranger);
+    const data = new Uint8Array(5_000_000).map((_, index) => (index * 7) % 251);
+    setTimeout(() => tell({ type: "rom-save", requestId: 1, data }), 500);`,
+  );
+  await go(page, "#/games/play/rom/starkeeper");
+  await expect
+    .poll(() => server.control.savedGame({ user: "Ada", rom: "starkeeper" })?.length, { timeout: 30_000 })
+    .toBe(5_000_000);
+  const saved = server.control.savedGame({ user: "Ada", rom: "starkeeper" })!;
+  expect(saved.every((byte, index) => byte === (index * 7) % 251)).toBe(true);
+  await expect(page.getByTestId("game-screen")).toBeVisible();
+});
+
+test("a gamepad plays, and what a web game saves is there again", async ({ page, server, signIn }) => {
+  await page.addInitScript(() => {
+    const pad = { buttons: [{ pressed: false }], axes: [] };
+    // It is pressed once, and then the lantern sinks.
+    setTimeout(() => Object.assign(pad.buttons[0]!, { pressed: true }), 2000);
+    Object.defineProperty(navigator, "getGamepads", { value: () => [pad] });
+  });
+  await signIn();
+  await go(page, "#/games/play/web/lantern");
+  await expect(page.getByText(/^SCORE \d+ REEDS$/)).toBeVisible({ timeout: 30_000 });
+  await expect
+    .poll(() => server.requests().some(({ method, url }) => method === "POST" && url.includes("velmoria-games")))
+    .toBe(true);
+  await page.keyboard.press("Escape");
+  await expect(page.getByTestId("game-screen")).toHaveCount(0);
+});
+
+test("a member asks for a game, an administrator agrees, and it can be played", async ({
+  page,
+  server,
+  signIn,
+  openAnother,
+}) => {
+  await signIn("Ben");
+  await go(page, "#/games");
+  await page.getByLabel("Search games").fill("hollow");
+  await page.getByRole("button", { name: "Under Hollow Hill" }).click();
+  await page.getByRole("button", { name: "System" }).click();
+  await page.getByRole("menuitem", { name: "Nintendo Entertainment System" }).click();
+  await page.getByTestId("get-game").click();
+  await expect(page.getByText("Requested · waiting for an admin")).toBeVisible();
+
+  const admin = await openAnother("Ada");
+  await go(admin, "#/games");
+  await expect(admin.getByText("1 game request waiting")).toBeVisible();
+  await go(admin, "#/games/title/509");
+  await admin.getByRole("button", { name: "Approve" }).click();
+  await expect(admin.getByText("Looking for it…")).toBeVisible();
+
+  server.control.moveGameRequest({ name: "Under Hollow Hill", state: "done" });
+  await expect(page.getByRole("button", { name: "Play", exact: true })).toBeVisible({ timeout: 30_000 });
+});
+
+test("the games are open to all", async ({ page, signIn }) => {
+  await signIn();
+  for (const place of ["#/games", "#/games/title/501"]) {
+    await go(page, place);
+    await expect(page.getByRole("heading", { level: 1 })).toBeVisible();
+    await expectOpenToAll(page, place);
+  }
+});
+
+test.describe("on a television", () => {
+  test.use({ build: "tizen", viewport: { width: 1920, height: 1080 } });
+
+  test("a remote leads from the games to one that is played, and Back out of it", async ({ page, signIn }) => {
+    test.slow();
+    await signIn();
+    await go(page, "#/games");
+    const card = page.getByTestId("rom-games").getByRole("button", { name: "Star Keeper" });
+    await expect(card).toBeVisible();
+    for (let press = 0; press < 20 && !(await card.evaluate((node) => node === document.activeElement)); press++)
+      await page.keyboard.press("ArrowDown");
+    await expect(card).toBeFocused();
+    await page.keyboard.press("Enter");
+    const start = page.getByRole("button", { name: "Play", exact: true });
+    await expect(start).toBeVisible();
+    for (let press = 0; press < 10 && !(await start.evaluate((node) => node === document.activeElement)); press++)
+      await page.keyboard.press("ArrowDown");
+    await page.keyboard.press("Enter");
+    await started(page);
+    await page.keyboard.press("Escape");
+    await expect(page.getByTestId("game-title-screen")).toBeVisible({ timeout: 20_000 });
+  });
 });

@@ -1,24 +1,27 @@
 import { useCardScale } from "../../cards/parts/useCardScale";
 import { Row } from "../../cards/row/Row";
 import { Art } from "../../ui/art/Art";
+import { Tap } from "../../ui/press/Tap";
+import { useTheme } from "../../ui/theme/appearance";
+import { focusOutline } from "../../ui/theme/focusLook";
 
-/** What a game looks like, picture by picture. */
+/** What a game looks like, picture by picture. Each takes the focus, so that keys and remotes reach the last one. */
 export const Screenshots = ({ name, urls }: { name: string; urls: readonly string[] }) => {
+  const { accent } = useTheme();
   const { phone, scaled } = useCardScale();
   const width = phone ? 260 : scaled(420);
   const height = phone ? 146 : scaled(236);
   return (
     <Row title="Screenshots" itemWidth={width}>
       {urls.map((url, place) => (
-        <Art
+        <Tap
           key={url}
-          uri={url}
-          alt={`${name}, screenshot ${place + 1}`}
-          width={width}
-          height={height}
-          fit="contain"
-          radius={12}
-        />
+          role="img"
+          accessibilityLabel={`${name}, screenshot ${place + 1}`}
+          style={({ focused }) => [{ width, height, borderRadius: 12 }, focusOutline(focused, accent.color)]}
+        >
+          <Art uri={url} width={width} height={height} fit="contain" radius={12} />
+        </Tap>
       ))}
     </Row>
   );
