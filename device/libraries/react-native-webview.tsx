@@ -14,13 +14,8 @@ export const WebView = ({ ref, source, accessibilityLabel, onMessage, onLoadEnd,
   const html = "html" in source ? source.html : undefined;
 
   useImperativeHandle(ref, () => ({
-    injectJavaScript(script) {
-      const page = frame.current!.contentDocument!;
-      const element = page.createElement("script");
-      element.text = script;
-      page.documentElement.append(element);
-      element.remove();
-    },
+    // The app's scripts run whatever a page allows its own.
+    injectJavaScript: (script) => void (frame.current!.contentWindow as unknown as typeof globalThis).eval(script),
     requestFocus: () => frame.current?.contentWindow?.focus(),
   }));
 

@@ -3,7 +3,7 @@ import type { RouteOf } from "../../navigation/routes/Route";
 import { deviceStorage } from "../../platform/storage/deviceStorage";
 import { ownerOf } from "../../session/ownerKey";
 import type { BookOperations } from "../../source/contract/books";
-import { BOOK_PROGRESS_KEY, ownedKey } from "../../source/ownedDocuments";
+import { BOOK_PLACES_KEY } from "../../source/ownedDocuments";
 import { type Feature, type FeatureData, screen } from "./Feature";
 import { loadedLater } from "./loadedLater";
 
@@ -14,26 +14,20 @@ const PLACES_AFTER_MS = 4500;
 export const books = {
   flags: ["books"],
   data(context, { services, pictures, savedMedia }): FeatureData<BookOperations> {
-    const places = lazily(async () => {
-      const { createBookPlaces } = await import("../../books/places/createBookPlaces");
-      return createBookPlaces(context.owner, {
+    const { clientForOwner, capabilities, sessionStore } = services;
+    const books = lazily(async () => {
+      const [{ createBooks }, kept] = await Promise.all([import("../../books/createBooks"), savedMedia.files()]);
+      return createBooks(context, {
         storage: deviceStorage,
-        clientForOwner: services.clientForOwner,
-        olderCopy: (owner) => context.readJson(ownedKey(BOOK_PROGRESS_KEY, owner)),
+        clientForOwner,
+        pluginVersion: () => capabilities.getCapabilities(sessionStore.getState().serverUrl).plugin?.version,
+        pictures,
+        savedMedia: kept,
       });
     });
-    const library = lazily(async () => {
-      const { createBooksApi } = await import("../../books/library/createBooksApi");
-      return createBooksApi(context, { pictures, places: await places(), savedMedia: await savedMedia.files() });
-    });
-    const outlines = async () => {
-      const { createBookOutlineApi } = await import("../../books/outline/createBookOutlineApi");
-      const { createBookOutlineStore } = await import("../../books/outline/createBookOutlineStore");
-      const serverUrl = () => services.sessionStore.getState().serverUrl;
-      return createBookOutlineApi(context, {
-        outlines: createBookOutlineStore(deviceStorage),
-        pluginVersion: () => services.capabilities.getCapabilities(serverUrl()).plugin?.version,
-      });
+    const sendPlaces = async () => {
+      const kept = await deviceStorage().getItem(BOOK_PLACES_KEY);
+      if (kept?.includes('"unsent"')) await (await books()).places.flush();
     };
     return {
       operations: loadedLater<BookOperations>(
@@ -48,16 +42,16 @@ export const books = {
           getBookOutline: true,
           saveBookOutline: true,
         },
-        async () => ({ ...(await library()).operations, ...(await outlines()) }),
+        async () => (await books()).operations,
       ),
-      offlineWork: [{ startAfterMs: PLACES_AFTER_MS, flushAll: async () => (await places()).flush() }],
+      offlineWork: [{ startAfterMs: PLACES_AFTER_MS, flushAll: () => sendPlaces().catch(() => {}) }],
       ownedData: [
         {
           what: "book places",
-          forget: async ({ serverUrl, userId }) => (await places()).drop(ownerOf(serverUrl, userId)),
+          forget: async ({ serverUrl, userId }) => (await books()).places.drop(ownerOf(serverUrl, userId)),
         },
       ],
-      saved: { book: async (id) => (await library()).bookToSave(id) },
+      saved: { book: async (id) => (await books()).bookToSave(id) },
     };
   },
   screens: {

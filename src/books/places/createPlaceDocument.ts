@@ -2,8 +2,7 @@ import { createQueue } from "../../lib/createQueue";
 import { isRecord } from "../../lib/isRecord";
 import type { KeyValueStorage } from "../../platform/storage/types";
 import type { OwnerKey } from "../../session/ownerKey";
-
-export const PLACES_KEY = "velmoria-book-places";
+import { BOOK_PLACES_KEY } from "../../source/ownedDocuments";
 
 /** How far somebody has read in a book on this device. */
 export type BookPlace = {
@@ -34,14 +33,14 @@ export const createPlaceDocument = (storage: () => KeyValueStorage) => {
     void places.set(owner, { ...placesOf(owner), [bookId]: place });
 
   const takeStored = async () => {
-    const stored: unknown = JSON.parse((await storage().getItem(PLACES_KEY)) ?? "null");
+    const stored: unknown = JSON.parse((await storage().getItem(BOOK_PLACES_KEY)) ?? "null");
     for (const [owner, books] of isRecord(stored) ? Object.entries(stored) : []) {
       for (const [bookId, place] of isRecord(books) ? Object.entries(books) : []) {
         if (isPlace(place) && isNewer(place, placesOf(owner)[bookId])) put(owner, bookId, place);
       }
     }
   };
-  const write = () => storage().setItem(PLACES_KEY, JSON.stringify(Object.fromEntries(places)));
+  const write = () => storage().setItem(BOOK_PLACES_KEY, JSON.stringify(Object.fromEntries(places)));
   /** Without a storage, places last until the app ends. */
   const attempt = (task: () => Promise<void>) => enqueue(task).catch(() => {});
 

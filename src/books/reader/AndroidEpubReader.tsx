@@ -6,6 +6,7 @@ import type { Book } from "../../source/contract/books";
 import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { Keycap } from "../../ui/kit/Keycap";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
+import { ScreenCanvas } from "../../ui/metrics/ScreenCanvas";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { useCloseLayer } from "../../ui/overlays/closing";
 import { T } from "../../ui/primitives/T";
@@ -55,7 +56,7 @@ export const AndroidEpubReader = ({ book, fileUrl, at }: AndroidEpubReaderProps)
   );
 
   return (
-    <View role="main" testID="epub-reader" style={[styles.reader, { backgroundColor: look.background }]}>
+    <ScreenCanvas role="main" testID="epub-reader" style={[styles.reader, { backgroundColor: look.background }]}>
       <ReaderBar edge="top">
         {!tv && <Keycap icon="chevronLeft" size="sm" accessibilityLabel="Close book" onPress={close} />}
         <T role="heading" aria-level={1} weight="700" size={15} lines={1} style={styles.grow}>
@@ -99,12 +100,12 @@ export const AndroidEpubReader = ({ book, fileUrl, at }: AndroidEpubReaderProps)
           </FocusTrap>
         </ReaderBar>
       )}
-    </View>
+    </ScreenCanvas>
   );
 };
 
 const styles = StyleSheet.create({
-  reader: { flex: 1, overflow: "hidden" },
+  reader: { overflow: "hidden" },
   page: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   grow: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0 },
   line: { flexGrow: 1, flexDirection: "row", alignItems: "center", gap: 14 },

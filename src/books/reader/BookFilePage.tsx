@@ -22,7 +22,7 @@ type BookFilePageProps = { book: Book; fileUrl: string; isPdf: boolean };
 /** Stands in the place of the reader for files that it doesn't show. */
 export const BookFilePage = ({ book, fileUrl, isPdf }: BookFilePageProps) => {
   const { back } = useRouter();
-  const { phone, gutter } = useLayout();
+  const { phone, gutter, tvUnit } = useLayout();
   const { top } = useBarEdges();
   const [failed, setFailed] = useState(false);
   const place = isWeb && !isTizenBuild() ? "browser" : Platform.OS === "android" ? "android" : "elsewhere";
@@ -36,7 +36,7 @@ export const BookFilePage = ({ book, fileUrl, isPdf }: BookFilePageProps) => {
 
   return (
     <Page name={book.title} art={book.cover} chrome={false} testID="book-file">
-      <Box style={{ paddingTop: top, paddingHorizontal: gutter }}>
+      <Box style={{ paddingTop: top * tvUnit, paddingHorizontal: gutter }}>
         <TvScaled>
           <Box style={styles.column}>
             <Keycap

@@ -7,25 +7,27 @@ import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
 /** From a bar's outer edge to the page. */
 export const BAR_ROOM = { top: 70, bottom: 62 };
 
-/** How far the bars stand from the window's edges. */
+/** How far the bars stand from the screen's edges, in the pixels of `ScreenCanvas`. */
 export const useBarEdges = () => {
-  const { tv } = useLayout();
+  const { tv, tvUnit, gutter } = useLayout();
   const { safeArea } = useTvMetrics();
   const { top, bottom } = useSafeArea();
-  return tv ? { top: safeArea.y, bottom: safeArea.y } : { top: 14 + top, bottom: Math.max(18, bottom) };
+  const upright = tv
+    ? { top: safeArea.y / tvUnit, bottom: safeArea.y / tvUnit }
+    : { top: 14 + top, bottom: Math.max(18, bottom) };
+  return { ...upright, side: gutter / tvUnit };
 };
 
 /** A panel that floats over the reader, at its top or its bottom. */
 export const ReaderBar = ({ edge, children }: { edge: "top" | "bottom"; children: ReactNode }) => {
-  const { gutter } = useLayout();
-  const edges = useBarEdges();
+  const { side, ...edges } = useBarEdges();
   return (
     <Glass
       alpha={0.72}
       live
       radius={18}
       padding={8}
-      style={[styles.bar, { left: gutter, right: gutter, [edge]: edges[edge] }]}
+      style={[styles.bar, { left: side, right: side, [edge]: edges[edge] }]}
     >
       {children}
     </Glass>

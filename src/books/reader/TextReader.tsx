@@ -6,6 +6,7 @@ import type { Book, BookText } from "../../source/contract/books";
 import { Art } from "../../ui/art/Art";
 import { Keycap } from "../../ui/kit/Keycap";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
+import { ScreenCanvas } from "../../ui/metrics/ScreenCanvas";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
@@ -25,7 +26,7 @@ type TextReaderProps = { id: string; book?: Book; text?: BookText; error?: unkno
 /** Shows a book whose text came with it, a chapter at a time; and what there is to tell until a book is there. */
 export const TextReader = ({ id, book, text, error }: TextReaderProps) => {
   const { back } = useRouter();
-  const { gutter, tv } = useLayout();
+  const { tv } = useLayout();
   const edges = useBarEdges();
   const scroller = useRef<ScrollView>(null);
   const [size, setSize] = useState(TEXT_SIZE.start);
@@ -42,7 +43,7 @@ export const TextReader = ({ id, book, text, error }: TextReaderProps) => {
   };
 
   return (
-    <View role="main" testID="text-reader" style={[styles.reader, { backgroundColor: palette.bg }]}>
+    <ScreenCanvas role="main" testID="text-reader" style={[styles.reader, { backgroundColor: palette.bg }]}>
       {theme === "glass" && book && (
         <View style={fill} pointerEvents="none">
           <Art
@@ -66,7 +67,7 @@ export const TextReader = ({ id, book, text, error }: TextReaderProps) => {
           {
             paddingTop: edges.top + BAR_ROOM.top + 30,
             paddingBottom: edges.bottom + BAR_ROOM.bottom + 30,
-            paddingHorizontal: gutter,
+            paddingHorizontal: edges.side,
           },
         ]}
       >
@@ -128,12 +129,12 @@ export const TextReader = ({ id, book, text, error }: TextReaderProps) => {
           </ReaderBar>
         </>
       )}
-    </View>
+    </ScreenCanvas>
   );
 };
 
 const styles = StyleSheet.create({
-  reader: { flex: 1, overflow: "hidden" },
+  reader: { overflow: "hidden" },
   veil: { backgroundColor: colors.bg, opacity: 0.55 },
   column: { width: "100%", maxWidth: 700, alignSelf: "center", gap: 28 },
   keys: { flexDirection: "row", flexWrap: "wrap", justifyContent: "space-between", gap: 12 },

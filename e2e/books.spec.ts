@@ -1,0 +1,159 @@
+import type { Page } from "@playwright/test";
+import type { SampleServer } from "../server/createSampleServer";
+import { idOf } from "../server/formats";
+import { connect } from "../server/testing/connect";
+import { expect, test } from "./fixtures";
+import { heard, listenIn, pressMediaKey } from "./listening";
+import { open } from "./playing";
+import { firstWords, isOpen, progress, readBook, turn } from "./reading";
+
+const DAY = 86_400_000;
+
+const hasUnsent = (page: Page) =>
+  page.evaluate(() => (localStorage.getItem("velmoria-book-places") ?? "").includes("unsent"));
+
+/** The share of a book that the server knows as read. */
+const placeOn = async (server: SampleServer, word: string) => {
+  const { read, userId } = await connect(server, "Ada", "desk");
+  const { UserData } = await read(`/Users/${userId}/Items/${idOf(word)}`);
+  return UserData.PlaybackPositionTicks / 10_000_000;
+};
+
+test("a book opened at a chapter goes on at the same page on another device", async ({ page, signIn, openAnother }) => {
+  await signIn();
+  await open(page, "#/books");
+  await page.getByRole("link", { name: "The Lamplighter's Almanac by Maren Holt" }).first().click();
+  await page.getByRole("button", { name: "Read What the Ferry Brought" }).click();
+  await isOpen(page);
+  expect(await firstWords(page)).toContain("What the Ferry Brought");
+  await turn(page);
+  const second = await firstWords(page);
+  await turn(page, () => page.keyboard.press("ArrowRight"));
+  await turn(page, () => page.mouse.click(1100, 400));
+  await turn(page, () => page.keyboard.press("ArrowLeft"));
+  await turn(page, () => page.mouse.click(100, 400));
+  const words = await firstWords(page);
+  expect(words).toBe(second);
+  await page.getByRole("button", { name: "Close book" }).click();
+  await expect(page.getByText("% READ")).toBeVisible();
+
+  const other = await openAnother();
+  await readBook(other, "lamplighter");
+  await expect.poll(() => firstWords(other)).toBe(words);
+});
+
+test("larger letters and another theme keep the place", async ({ page, signIn }) => {
+  await signIn();
+  await readBook(page, "winter-road");
+  for (let pages = 0; pages < 3; pages += 1) await turn(page);
+  const words = await firstWords(page);
+  const share = await progress(page);
+  await page.getByRole("radio", { name: "Sepia" }).click();
+  await page.getByRole("button", { name: "Larger text" }).click();
+  await page.getByRole("button", { name: "Smaller text" }).click();
+  await expect.poll(() => firstWords(page)).toBe(words);
+  expect(await progress(page)).toBe(share);
+});
+
+for (const [when, age, expected] of [
+  ["before", DAY, 0.8],
+  ["after", 0, 0],
+] as const)
+  test(`what was read offline ${when} another device went on`, async ({ page, server, signIn }) => {
+    await signIn();
+    await readBook(page, "lamplighter");
+    await page.context().setOffline(true);
+    await turn(page);
+    await expect.poll(() => hasUnsent(page)).toBe(true);
+    // The app is put away, and the place that it keeps grows old.
+    await page.evaluate((age) => {
+      const key = "velmoria-book-places";
+      localStorage.setItem(
+        key,
+        localStorage.getItem(key)!.replace(/"at":(\d+)/g, (_, at) => `"at":${at - age}`),
+      );
+    }, age);
+    const LastPlayedDate = new Date(Date.now() - (age ? DAY / 2 : DAY)).toISOString();
+    server.control.userData({ user: "Ada", item: "lamplighter", PlaybackPositionTicks: 8_000_000, LastPlayedDate });
+    await page.goto("about:blank");
+    await page.context().setOffline(false);
+    await page.goto("./");
+    await expect.poll(() => hasUnsent(page)).toBe(false);
+    const place = await placeOn(server, "lamplighter");
+    if (expected) expect(place).toBe(expected);
+    else expect(place).toBeLessThan(0.2);
+  });
+
+test("a saved book can be read without the server, and its place gets there later", async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn();
+  await open(page, `#/books/${idOf("harbour-birds")}`);
+  await page.getByTestId("save-offline").click();
+  await expect(page.getByTestId("saved-offline")).toBeVisible();
+
+  server.control.offline();
+  await page.reload();
+  await open(page, "#/books");
+  await page
+    .getByRole("link", { name: /^A Field Guide to Harbour Birds/ })
+    .first()
+    .click();
+  await page.getByRole("button", { name: "Start reading" }).click();
+  await isOpen(page);
+  await turn(page);
+  await page.getByRole("button", { name: "Close book" }).click();
+  await expect(page.getByText("% READ")).toBeVisible();
+
+  server.control.online();
+  await expect.poll(() => placeOn(server, "harbour-birds"), { timeout: 60_000 }).toBeGreaterThan(0);
+});
+
+test("an audiobook goes on where it was left, also in a file too short for the server", async ({
+  page,
+  context,
+  signIn,
+  openAnother,
+}) => {
+  await listenIn(context);
+  await signIn();
+  await open(page, "#/books");
+  await page
+    .getByRole("link", { name: /^The Harbour Hours/ })
+    .first()
+    .click();
+  await page.getByRole("button", { name: "Listen to Slack Water" }).click();
+  await expect.poll(async () => (await heard(page)).sec, { timeout: 60_000 }).toBeGreaterThan(0.3);
+  await pressMediaKey(page, "seekto", 70);
+  await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(70.5);
+  await page.getByRole("button", { name: "Listen to Slack Water" }).click();
+  await expect.poll(async () => (await heard(page)).playing).toBe(false);
+  await expect(page.getByText("12% READ")).toBeVisible();
+
+  const other = await openAnother();
+  await open(other, "#/books");
+  await other.getByRole("region", { name: "Continue reading" }).getByRole("button", { name: "Listen" }).click();
+  const bar = other.getByTestId("now-playing-bar");
+  await expect(bar).toContainText("Slack Water");
+  await expect(bar.getByText(/1:1\d/)).toBeVisible();
+});
+
+test("nothing in a book runs, and it asks for nothing", async ({ page, server, signIn }) => {
+  await signIn();
+  await readBook(page, "clever-page");
+  await expect.poll(() => firstWords(page)).toContain("A Page With Ideas");
+  await turn(page);
+  expect(await page.evaluate(() => localStorage.getItem("tricked"))).toBeNull();
+  await expect(page).toHaveTitle(/The Clever Page/);
+  expect(server.requests().filter(({ url }) => url.includes("_tricked"))).toEqual([]);
+});
+
+test("a torn book says so, and leads back", async ({ page, signIn }) => {
+  await signIn();
+  await open(page, `#/read/${idOf("torn-atlas")}`);
+  await expect(page.getByText("This book couldn't be opened here.")).toBeVisible();
+  await page.getByRole("button", { name: "Back" }).click();
+  await expect(page.getByRole("heading", { name: "The Torn Atlas" })).toBeVisible();
+});
