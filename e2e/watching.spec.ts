@@ -49,7 +49,7 @@ test("a film goes on in the version in which it was left", async ({ page, server
   await signIn("Cleo");
   await open(page, `#/title/${idOf("northlight")}`);
   const version = page.getByRole("radiogroup", { name: "Versions" }).getByRole("radio").nth(1);
-  const play = page.getByRole("button", { name: /^(play|resume) movie$/i });
+  const play = page.getByRole("button", { name: /^(play movie|resume)$/i });
   await version.click();
   await play.click();
   await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);
