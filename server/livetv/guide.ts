@@ -1,10 +1,12 @@
 import type { BaseItemDtoQueryResult } from "@jellyfin/sdk/lib/generated-client/models";
+import type { FastifyRequest } from "fastify";
 import { bodyOf, viewerOf } from "../authorization";
 import { createMemory } from "../createMemory";
 import { type Fields, readFields } from "../fields";
 import { dateText, idOf, readId } from "../formats";
 import { queryItems, toPage } from "../library/queryItems";
 import { createListReplies } from "../listReplies";
+import { households, receivesSubscription } from "../memberTv/households";
 import type { Server } from "../Server";
 import type { State } from "../state";
 import { FLAG_NAMES, programmes } from "./schedule";
@@ -25,7 +27,13 @@ const showsNow = (station: Station, flag: (typeof FLAG_NAMES)[number]) => {
   return programmes(station, now, now + 1, [flag]).length > 0;
 };
 
-const findProgrammes = (state: State, fields: Fields) => {
+/** The stations that reach a user. */
+const stationsFor = (state: State, userId: string) => {
+  const subscribes = receivesSubscription(households(state), userId);
+  return stationsOf(state.scene.library).filter(({ subscribed }) => subscribes || !subscribed);
+};
+
+const findProgrammes = (state: State, userId: string, fields: Fields) => {
   const now = Date.now();
   const ids = new Set(fields.list("channelIds").map(readId));
   const airing = fields.flag("isAiring");
@@ -38,7 +46,7 @@ const findProgrammes = (state: State, fields: Fields) => {
   const flags = flagsIn(fields);
   const least = fields.date("minStartDate") ?? 0;
   const most = fields.date("maxEndDate") ?? Number.POSITIVE_INFINITY;
-  return stationsOf(state.scene.library)
+  return stationsFor(state, userId)
     .filter(({ word }) => !ids.size || ids.has(idOf(word)))
     .flatMap((station) => programmes(station, from, to, flags))
     .filter(({ start, end }) => start >= least && end <= most)
@@ -72,14 +80,17 @@ export const addGuide = ({ app, state }: Server) => {
       isFavorite: fields.text("isFavorite"),
     });
     const flags = flagsIn(fields);
-    const stations = new Map(stationsOf(state.scene.library).map((station) => [idOf(station.word), station]));
+    const stations = new Map(stationsFor(state, viewerOf(request)).map((station) => [idOf(station.word), station]));
     const channels = queryItems(state.library, query, watchedBy(viewerOf(request))).items;
-    const wanted = channels.filter(({ Id }) => flags.every((flag) => showsNow(stations.get(Id)!, flag)));
+    const wanted = channels.filter(({ Id }) => {
+      const station = stations.get(Id);
+      return station && flags.every((flag) => showsNow(station, flag));
+    });
     return reply(request, toPage(wanted, fields));
   });
 
-  const list = (fields: Fields): BaseItemDtoQueryResult => {
-    const page = toPage(findProgrammes(state, fields), fields);
+  const list = (request: FastifyRequest, fields: Fields): BaseItemDtoQueryResult => {
+    const page = toPage(findProgrammes(state, viewerOf(request), fields), fields);
     const asked = fields.list("fields");
     const images = fields.flag("enableImages") !== false;
     const recorded = new Map([...timers(state)].map(([id, { programme }]) => [programme, id]));
@@ -100,8 +111,8 @@ export const addGuide = ({ app, state }: Server) => {
       StartIndex: page.start,
     };
   };
-  app.get("/LiveTv/Programs", async (request) => list(request.fields));
-  app.post("/LiveTv/Programs", async (request) => list(bodyOf(request)));
+  app.get("/LiveTv/Programs", async (request) => list(request, request.fields));
+  app.post("/LiveTv/Programs", async (request) => list(request, bodyOf(request)));
   app.get<{ Params: { programId: string } }>(
     "/LiveTv/Programs/:programId",
     async ({ params }) => findProgramme(state, params.programId).item,

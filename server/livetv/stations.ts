@@ -14,6 +14,8 @@ export type Station = {
   reception?: Reception;
   /** Only known by its number, or by its name. */
   markless?: boolean;
+  /** Comes with the subscription of a member, to whoever has or shares one. */
+  subscribed?: boolean;
   /** Off the air from midnight until six, by the server's clock. */
   rests?: boolean;
 };
@@ -46,6 +48,11 @@ const STATIONS: readonly Station[] = [
   { word: "festival", name: "Festival Stage", shows: ["movie", "talk"], markless: true },
 ];
 
+const SUBSCRIBED: readonly Station[] = [
+  { word: "quayside-films", number: "501", name: "Quayside Films", shows: ["movie"], subscribed: true },
+  { word: "ropewalk-sports", number: "502", name: "Ropewalk Sports", shows: ["sports", "talk"], subscribed: true },
+];
+
 const MANY = 400;
 const MIXES: readonly (readonly Kind[])[] = [
   ["series", "movie"],
@@ -66,4 +73,8 @@ const manyStations = (): Station[] =>
   }));
 
 export const stationsOf = (size: Scene["library"]): readonly Station[] =>
-  ({ demo: () => STATIONS, empty: () => [], large: () => [...STATIONS, ...manyStations()] })[size]();
+  ({
+    demo: () => [...STATIONS, ...SUBSCRIBED],
+    empty: () => [],
+    large: () => [...STATIONS, ...manyStations(), ...SUBSCRIBED],
+  })[size]();

@@ -36,6 +36,9 @@ export const ownerFor = ({ members }: Households, userId: string) =>
 export const hasTelevision = (held: Households, userId: string) =>
   held.services.has(userId) || ownerFor(held, userId) !== undefined;
 
+export const receivesSubscription = (held: Households, userId: string) =>
+  held.services.get(ownerFor(held, userId) ?? userId)?.state === "working";
+
 /** Whoever shares it has none from then on. */
 export const removeService = (held: Households, owner: string) => {
   if (!held.services.delete(owner)) throw refuse(404, "There is no TV service to remove.");

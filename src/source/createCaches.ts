@@ -11,7 +11,9 @@ export type CacheEnd =
   /** The companion plugin offers something else than before. */
   | "capabilities"
   /** The companion plugin finds the versions of titles elsewhere. */
-  | "catalogStreams";
+  | "catalogStreams"
+  /** Other television channels may reach the user than before. */
+  | "channels";
 
 type Cache = { clear(): void };
 

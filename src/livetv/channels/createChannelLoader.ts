@@ -30,8 +30,8 @@ type Lineup = {
 /** The channels of a server that may have thousands: some of them at once, and all of them soon after. */
 export const createChannelLoader = (context: SourceContext, channelMapper: ChannelMapper) => {
   const onNow = createOnNow(context);
-  const lists = context.keep(createSharedReads<ChannelItem[]>({ keepMs: KEPT_MS }));
-  const categories = context.keep(createSharedReads<ReadonlySet<string>>({ keepMs: KEPT_MS }));
+  const lists = context.keep(createSharedReads<ChannelItem[]>({ keepMs: KEPT_MS }), "channels");
+  const categories = context.keep(createSharedReads<ReadonlySet<string>>({ keepMs: KEPT_MS }), "channels");
   const known = context.keep(new Map<string, ChannelItem>());
   let lineup: Lineup = { airing: NO_IDS };
   context.keep({

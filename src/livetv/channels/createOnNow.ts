@@ -10,7 +10,7 @@ const MOST_PROGRAMS = 5000;
 export type AiringNow = { ids: ReadonlySet<string>; ranked: string[] };
 
 export const createOnNow = (context: SourceContext) => {
-  const reads = context.keep(createSharedReads<AiringNow>({ keepMs: KEPT_MS }));
+  const reads = context.keep(createSharedReads<AiringNow>({ keepMs: KEPT_MS }), "channels");
 
   const read = async (): Promise<AiringNow> => {
     const { userId } = context.session();

@@ -15,7 +15,11 @@ const serviceSentence = (error: unknown) => {
 
 const sharingSentence = (error: unknown) => (error instanceof MemberTvError ? error.message : WORDS.failed);
 
-export const createMemberTvApi = ({ client, gates }: Pick<SourceContext, "client" | "gates">): MemberTvOperations => {
+export const createMemberTvApi = ({
+  client,
+  gates,
+  expire,
+}: Pick<SourceContext, "client" | "gates" | "expire">): MemberTvOperations => {
   /** Where the plugin doesn't offer the feature, nothing is asked: there is nothing to read, and no change works. */
   const group = <Routes>(routesOf: (client: JellyfinClient) => Routes, sentenceOf: (error: unknown) => string) => {
     const ask = async <Answer>(route: (routes: Routes) => Promise<Answer>) => {
@@ -30,7 +34,10 @@ export const createMemberTvApi = ({ client, gates }: Pick<SourceContext, "client
         gates().memberTv ? ask(route) : without,
       change: async <Answer>(route: (routes: Routes) => Promise<Answer>) => {
         if (!gates().memberTv) throw new Error(WORDS.off);
-        return ask(route);
+        const answer = await ask(route);
+        // A service that was added or left brings its channels, or takes them along.
+        expire("channels");
+        return answer;
       },
     };
   };
