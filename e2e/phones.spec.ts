@@ -85,6 +85,10 @@ for (const { platform, kind, scene } of ROADS) {
       later.press(await later.find(called("open-admin-panel")));
       later.press(await later.find(reading("Live")));
       await later.find((view) => textOf(view).endsWith("on Velmoria"));
+      later.press(await later.find(reading("Setup")));
+      later.press(await later.find(labelled("Movies & Shows: Ready")));
+      later.press(await later.find(reading("media")));
+      await later.find(reading("shows"));
       later.press(await later.find(labelled("Back")));
       later.press(await later.find(called("settings-section-account")));
       later.press(await later.find(reading("Set a PIN")));

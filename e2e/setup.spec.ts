@@ -126,3 +126,32 @@ test.describe("a server with an older plugin", () => {
     await expectStatus(page, "Requests", "Ready");
   });
 });
+
+test.describe("on a television", () => {
+  test.use({ build: "tizen", viewport: { width: 1920, height: 1080 }, scene: "bare" });
+
+  test("the remote finds a folder for a library, and goes on beside it once that is made", async ({ page, signIn }) => {
+    await signIn();
+    await expect(page.getByRole("link", { name: "Open setup" })).toBeFocused();
+    await page.keyboard.press("Enter");
+    const hasFocus = (name: string | RegExp) =>
+      expect(page.getByRole("button", { name, exact: true }).and(page.locator(":focus"))).toBeVisible();
+    const go = async (key: string, to: string | RegExp) => {
+      await page.keyboard.press(key);
+      await hasFocus(to);
+    };
+    await expect(page.getByRole("tab", { name: "Setup" })).toBeFocused();
+    await expect(section(page, "Movies & Shows")).toBeVisible();
+    await go("ArrowDown", /^Movies & Shows: /);
+    await page.keyboard.press("Enter");
+    await expect(page.getByRole("button", { name: "media" })).toBeVisible();
+    for (const name of ["Movies", "Shows", "config", "media"]) await go("ArrowDown", name);
+    await go("Enter", "Use this folder");
+    for (const name of ["Up a folder", "books", "movies"]) await go("ArrowDown", name);
+    await go("Enter", "Use this folder");
+    await go("Enter", "Create library");
+    await page.keyboard.press("Enter");
+    await expect(page.getByText('Created "Movies".')).toBeVisible();
+    await hasFocus("Check again");
+  });
+});

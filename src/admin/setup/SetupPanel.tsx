@@ -6,6 +6,7 @@ import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
 import type { TapNode } from "../../ui/press/types";
 import { T } from "../../ui/primitives/T";
+import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { colors, radii } from "../../ui/theme/tokens";
 import { Fix } from "./fixes/Fix";
 import type { SetupRow } from "./rows/setupRows";
@@ -40,9 +41,11 @@ export const SetupPanel = ({ row, onNotNow }: SetupPanelProps) => {
       </StandInContext>
       {steps && <Steps lines={steps} />}
       {note && (
-        <T size={13} color={colors.textSoft}>
-          {note}
-        </T>
+        <ReadingStop>
+          <T size={13} color={colors.textSoft}>
+            {note}
+          </T>
+        </ReadingStop>
       )}
       {!follows && (
         <KeyRow gap={10} style={styles.end}>

@@ -1,11 +1,14 @@
+import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../../navigation/Router";
 import { addressOf } from "../../../navigation/routes/addressOf";
 import type { Route } from "../../../navigation/routes/Route";
+import { useFocusIfLost } from "../../../ui/focus/useFocusIfLost";
 import { Glass } from "../../../ui/kit/Glass";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useSetupCard } from "./useSetupCard";
@@ -17,6 +20,9 @@ export const SetupCard = ({ startedAt }: { startedAt: number }) => {
   const { gutter } = useLayout();
   const { navigate } = useRouter();
   const { summary, dismiss } = useSetupCard(startedAt);
+  const openKey = useRef<TapNode>(null);
+  // The home of a server without films has nothing else for a remote.
+  useFocusIfLost(openKey);
   if (!summary) return null;
   return (
     <Box style={[styles.place, { paddingHorizontal: gutter }]}>
@@ -28,6 +34,7 @@ export const SetupCard = ({ startedAt }: { startedAt: number }) => {
           <Keycap
             size="sm"
             variant="primary"
+            ref={openKey}
             role="link"
             label="Open setup"
             href={addressOf(SETUP)}
