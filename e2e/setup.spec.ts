@@ -55,9 +55,11 @@ test.describe("a server that nobody has set up", () => {
     await press(page, "Save Release dates");
     await expectStatus(page, "Upcoming", "Ready");
 
-    await section(page, "Member TV services").click();
-    await press(page, "Turn on: Member TV services");
-    await expectStatus(page, "Member TV services", "Ready");
+    await section(page, "Seek previews").click();
+    await press(page, "Turn off: Seek previews");
+    await expectStatus(page, "Seek previews", "Off");
+    await press(page, "Turn on: Seek previews");
+    await expectStatus(page, "Seek previews", "Ready");
     await section(page, "Games").click();
     await page.getByLabel("Address").fill("http://romm.local:8080");
     await press(page, "Save RomM");

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { failureReason } from "../lib/failureReason";
 import { useRouter } from "../navigation/Router";
 import { addressOf } from "../navigation/routes/addressOf";
 import { extensionOf, extensionTab } from "../navigation/routes/adminTabs";
@@ -12,7 +13,7 @@ import { useQuery } from "../source/query/useQuery";
 import { useSource } from "../source/SourceProvider";
 import { Glass } from "../ui/kit/Glass";
 import { Keycap } from "../ui/kit/Keycap";
-import { NotLoaded } from "../ui/kit/NotLoaded";
+import { NotLoaded, Problem } from "../ui/kit/NotLoaded";
 import { useLayout } from "../ui/metrics/useLayout";
 import { Box } from "../ui/primitives/Box";
 import { Heading } from "../ui/primitives/Heading";
@@ -88,7 +89,7 @@ export const AdminPanel = ({ tab, section }: { tab?: string; section?: string })
       />
       {!status && error !== undefined && !extensionOf(opened) && (
         <Glass>
-          <NotLoaded error={error} />
+          <Problem text={`Couldn't check the server: ${failureReason(error)}.`} />
         </Glass>
       )}
       {Body && <Body status={status} section={section} />}

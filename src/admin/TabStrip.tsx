@@ -1,7 +1,6 @@
-import { useRef } from "react";
-import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import { Keycap } from "../ui/kit/Keycap";
-import { useLayout } from "../ui/metrics/useLayout";
+import { useShowOpened } from "./useShowOpened";
 
 type TabStripProps<Value extends string> = {
   label: string;
@@ -14,23 +13,13 @@ type TabStripProps<Value extends string> = {
 
 /** The room that a focused key's ring and growth need. */
 const RIM = 6;
-/** Shows that there is more behind the last tab in view. */
-const PEEK = 30;
 
 /** Tabs in one line, which scrolls where it is too long. */
 export const TabStrip = <Value extends string>({ label, tabs, value, onChange, preferFocus }: TabStripProps<Value>) => {
-  const { width, gutter } = useLayout();
-  const strip = useRef<ScrollView>(null);
-
-  /** A link may open a tab that lies beyond the line's end. */
-  const showOpened = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    const room = width - 2 * gutter;
-    const end = layout.x + layout.width + RIM;
-    if (end > room) strip.current?.scrollTo({ x: end - room + PEEK, animated: false });
-  };
-
+  const { strip, stripProps, placeOf } = useShowOpened(value);
   return (
     <ScrollView
+      {...stripProps}
       ref={strip}
       horizontal
       showsHorizontalScrollIndicator={false}
@@ -42,7 +31,7 @@ export const TabStrip = <Value extends string>({ label, tabs, value, onChange, p
       {tabs.map((tab) => {
         const selected = tab.value === value;
         return (
-          <View key={tab.value} role="presentation" onLayout={selected ? showOpened : undefined}>
+          <View key={tab.value} role="presentation" onLayout={placeOf(tab.value)}>
             <Keycap
               role="tab"
               size="sm"

@@ -4,15 +4,28 @@ import type { Route } from "../../navigation/routes/Route";
 import { useSource } from "../../source/SourceProvider";
 import { Card } from "../../ui/forms/Card";
 import { KeyRow } from "../../ui/forms/KeyRow";
-import { Keycap } from "../../ui/kit/Keycap";
+import { Keycap, type KeycapProps } from "../../ui/kit/Keycap";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 
 const PANEL: Route = { name: "admin" };
 const SETUP: Route = { name: "admin", tab: "setup" };
 
-export const AdminPanelCard = () => {
+const RouteKey = ({ route, ...key }: KeycapProps & { route: Route }) => {
   const { navigate } = useRouter();
+  return (
+    <Keycap
+      size="sm"
+      iconRight="chevronRight"
+      role="link"
+      href={addressOf(route)}
+      onPress={() => navigate(route)}
+      {...key}
+    />
+  );
+};
+
+export const AdminPanelCard = () => {
   const { serverSetup } = useSource();
   return (
     <Card title="Admin panel" eyebrow="ADMIN ONLY">
@@ -20,29 +33,14 @@ export const AdminPanelCard = () => {
         Who's watching, the server's services and settings, and its metrics.
       </T>
       <KeyRow gap={10}>
-        <Keycap
-          size="sm"
+        <RouteKey
+          route={PANEL}
           variant="primary"
           icon="shield"
-          iconRight="chevronRight"
           label="Open the Admin panel"
-          role="link"
-          href={addressOf(PANEL)}
           testID="admin-open-panel"
-          onPress={() => navigate(PANEL)}
         />
-        {serverSetup && (
-          <Keycap
-            size="sm"
-            icon="check"
-            iconRight="chevronRight"
-            label="Setup"
-            role="link"
-            href={addressOf(SETUP)}
-            testID="open-setup"
-            onPress={() => navigate(SETUP)}
-          />
-        )}
+        {serverSetup && <RouteKey route={SETUP} icon="check" label="Setup" testID="open-setup" />}
       </KeyRow>
     </Card>
   );

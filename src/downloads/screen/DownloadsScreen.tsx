@@ -35,6 +35,9 @@ const titlesQuery = (ids: readonly string[]) =>
     load: async (source) => (ids.length > 0 ? source.getTitles(ids) : []),
   });
 
+/** Below this width, one column stands under the other. */
+const TWO_COLUMNS = 1080;
+
 /** The downloads by title, without those whose title nobody knows any more. */
 const useDownloadedTitles = (items: readonly DownloadItem[]) => {
   const { data = [] } = useQuery(titlesQuery(unique(items.map(({ titleId }) => titleId))));
@@ -99,7 +102,8 @@ const OtherDevices = ({ others }: { others: SyncAnswer["others"] }) =>
 /** What this device keeps, the room that it has, and what the user's other devices hold. */
 export const DownloadsScreen = () => {
   useCountScreen("downloads.open");
-  const { phone, gutter } = useLayout();
+  const { phone, gutter, width, tvUnit } = useLayout();
+  const isWide = width / tvUnit >= TWO_COLUMNS;
   const top = usePageTop();
   const items = useDownloads((all) => all);
   const sync = useDownloadSync();
@@ -113,27 +117,33 @@ export const DownloadsScreen = () => {
       <Box style={{ paddingTop: top, paddingHorizontal: gutter, paddingBottom: 40 }}>
         <TvScaled>
           <Box style={styles.page}>
-            <Box style={[styles.columns, phone && styles.stacked]}>
-              <Box style={[styles.main, phone && styles.whole]}>
+            <Box style={[styles.columns, isWide && styles.beside]}>
+              <Box style={[styles.column, isWide && styles.main]}>
                 <Head />
                 <DevicesPanel sync={sync} />
               </Box>
-              <Box style={[styles.side, phone && styles.whole]}>
+              <Box style={isWide && styles.side}>
                 <StoragePanel items={items} />
               </Box>
             </Box>
             {items.length === 0 && others.items.length === 0 && <Empty />}
             {items.length > 0 && (
-              <Box style={[styles.columns, phone && styles.stacked]}>
+              <Box style={[styles.columns, isWide && styles.beside]}>
                 {hasMovies && (
-                  <Box style={[styles.side, phone && styles.whole]}>
+                  <Box style={[styles.column, isWide && styles.side]}>
                     <Heading size={22}>Movies</Heading>
-                    {movies.flatMap(({ title, items: copies }) =>
-                      copies.map((item) => <MovieDownload key={item.id} item={item} title={title} others={others} />),
-                    )}
+                    <Box style={[styles.movies, !isWide && !phone && styles.inRows]}>
+                      {movies.flatMap(({ title, items: copies }) =>
+                        copies.map((item) => (
+                          <Box key={item.id} style={!isWide && !phone && styles.movie}>
+                            <MovieDownload item={item} title={title} others={others} />
+                          </Box>
+                        )),
+                      )}
+                    </Box>
                   </Box>
                 )}
-                <Box style={[styles.main, phone && styles.whole]}>
+                <Box style={[styles.column, isWide && styles.main]}>
                   <ActiveDownloadsPanel items={items} />
                   {shows.map(({ title, items: episodes }) => (
                     <ShowDownloads key={title.id} title={title} items={episodes} others={others} />
@@ -155,12 +165,14 @@ const styles = StyleSheet.create({
   head: { gap: 10 },
   start: { alignSelf: "flex-start" },
   title: { flexDirection: "row", alignItems: "center", flexWrap: "wrap", gap: 14 },
-  // Where there is too little room for both, they stand one below the other.
-  columns: { flexDirection: "row", flexWrap: "wrap", alignItems: "flex-start", gap: 24 },
-  stacked: { flexDirection: "column", flexWrap: "nowrap", alignItems: "stretch" },
-  main: { flexGrow: 1000, flexShrink: 1, flexBasis: 560, gap: 20 },
-  side: { flexGrow: 1, flexShrink: 1, flexBasis: 420, gap: 16 },
-  whole: { flexGrow: 0, flexShrink: 0, flexBasis: "auto" },
+  columns: { gap: 24 },
+  beside: { flexDirection: "row", alignItems: "flex-start" },
+  column: { gap: 20 },
+  main: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
+  side: { width: 420 },
+  movies: { gap: 20 },
+  inRows: { flexDirection: "row", flexWrap: "wrap" },
+  movie: { flexGrow: 1, flexShrink: 1, flexBasis: 280, maxWidth: 420 },
   section: { gap: 16 },
   empty: { gap: 8 },
 });
