@@ -174,3 +174,22 @@ test("an album that lists no songs is read first, and a failure is told", async 
   await state().playAlbum(album);
   expect(state().notice).toBe("Couldn't load this album. Try again.");
 });
+
+test("a chapter goes on where it was left, and isn't played where that can't be known", async () => {
+  const { state, element, settle, item, source } = openEngine();
+  const keepPlace = vi.fn();
+  const chapter = { ...item("a"), trackId: undefined, kind: "chapter", keepPlace } as const;
+  state().playQueue([{ ...chapter, resolveStart: async () => 70 }]);
+  await settle();
+  expect(element.paused).toBe(true);
+  element.loaded(100);
+  expect([element.currentTime, element.paused]).toEqual([70, false]);
+  element.pause();
+  await settle();
+  expect(keepPlace).toHaveBeenLastCalledWith({ positionSec: 70, durationSec: 100, listening: false });
+  expect(vi.mocked(source.reportAudio).mock.calls[0]).toMatchObject(["a", "start", { positionSec: 70 }]);
+
+  state().playQueue([{ ...chapter, resolveStart: () => Promise.reject(new Error("no")) }]);
+  await settle();
+  expect(state().notice).toBe("Couldn't play “Song a”.");
+});
