@@ -2,6 +2,7 @@ import type { Page } from "@playwright/test";
 import type { SampleServer } from "../server/createSampleServer";
 import { idOf } from "../server/formats";
 import { connect } from "../server/testing/connect";
+import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, test } from "./fixtures";
 import { heard, listenIn, pressMediaKey } from "./listening";
 import { open } from "./playing";
@@ -19,7 +20,12 @@ const placeOn = async (server: SampleServer, word: string) => {
   return UserData.PlaybackPositionTicks / 10_000_000;
 };
 
-test("a book opened at a chapter goes on at the same page on another device", async ({ page, signIn, openAnother }) => {
+test("a book opened at a chapter goes on at the same page on another device", async ({
+  page,
+  server,
+  signIn,
+  openAnother,
+}) => {
   await signIn();
   await open(page, "#/books");
   await page.getByRole("link", { name: "The Lamplighter's Almanac by Maren Holt" }).first().click();
@@ -40,6 +46,15 @@ test("a book opened at a chapter goes on at the same page on another device", as
   const other = await openAnother();
   await readBook(other, "lamplighter");
   await expect.poll(() => firstWords(other)).toBe(words);
+
+  // Pages begin elsewhere on a phone. Opening the book there moves no place.
+  const place = await placeOn(server, "lamplighter");
+  await other.getByRole("button", { name: "Close book" }).click();
+  await other.setViewportSize({ width: 390, height: 844 });
+  await readBook(other, "lamplighter");
+  await other.getByRole("button", { name: "Close book" }).click();
+  await expect(other.getByText("% READ")).toBeVisible();
+  expect(await placeOn(server, "lamplighter")).toBe(place);
 });
 
 test("larger letters and another theme keep the place", async ({ page, signIn }) => {
@@ -148,6 +163,22 @@ test("nothing in a book runs, and it asks for nothing", async ({ page, server, s
   expect(await page.evaluate(() => localStorage.getItem("tricked"))).toBeNull();
   await expect(page).toHaveTitle(/The Clever Page/);
   expect(server.requests().filter(({ url }) => url.includes("_tricked"))).toEqual([]);
+});
+
+test("books, their pages and the reader are open to all", async ({ page, server, signIn }) => {
+  server.control.userData({ user: "Ada", item: "lamplighter", PlaybackPositionTicks: 4_000_000 });
+  await signIn();
+  await open(page, "#/books");
+  await expect(page.getByRole("heading", { name: "Library" })).toBeVisible();
+  await expectOpenToAll(page, "shelf");
+  await page
+    .getByRole("link", { name: /^The Harbour Hours/ })
+    .first()
+    .click();
+  await expect(page.getByRole("region", { name: "Chapters" })).toBeVisible();
+  await expectOpenToAll(page, "book");
+  await readBook(page, "lamplighter");
+  await expectOpenToAll(page, "reader");
 });
 
 test("a torn book says so, and leads back", async ({ page, signIn }) => {

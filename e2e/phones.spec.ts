@@ -9,6 +9,8 @@ const reading = (text: string) => (view: NativeView) => view.props.accessible ==
 const field = (label: string) => (view: NativeView) => view.name.includes("TextInput") && labelled(label)(view);
 const isOff = ({ props }: NativeView) => (props.accessibilityState as { checked?: boolean })?.checked === false;
 const video = (view: NativeView) => view.name === "RCTVideo";
+/** What stands before all that an app's own page tells. */
+const wordOf = ({ props }: NativeView) => /postMessage\("(\w+:)"/.exec(JSON.stringify(props).replaceAll("\\", ""))?.[1];
 
 // Each pair of a system, a kind of device and a kind of server comes once.
 const ROADS = [
@@ -114,6 +116,17 @@ for (const { platform, kind, scene } of ROADS) {
       await later.find((view) => video(view) && view.props.paused === false);
       later.press(await later.find(labelled("Back to guide")));
       await expect.poll(() => server.control.openChannels()).toEqual([]);
+
+      if (kind === "phone") later.press(await later.find(labelled("Library")));
+      later.press(await later.find(kind === "phone" ? called("library-top-books") : labelled("Books")));
+      later.press(await later.find(labelled("The Lamplighter's Almanac by Maren Holt")));
+      later.press(await later.find(reading("Start reading")));
+      const book = await later.find(({ name }) => name === "RNCWebView");
+      const tell = (message: object) =>
+        later.send(book, "topMessage", { data: wordOf(book) + JSON.stringify(message) });
+      tell({ type: "open" });
+      tell({ type: "progress", percentage: 0.5 });
+      await later.find((view) => called("reader-progress")(view) && textOf(view) === "50%");
       later.stop();
       expect(later.failures()).toEqual([]);
     });

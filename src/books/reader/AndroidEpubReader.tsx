@@ -12,13 +12,12 @@ import { useCloseLayer } from "../../ui/overlays/closing";
 import { T } from "../../ui/primitives/T";
 import { BAR_ROOM, ReaderBar, useBarEdges } from "./ReaderBar";
 import { TextSizeKeys, ThemeControl } from "./ReaderKeys";
-import { NotOpened, Opening } from "./ReaderNotices";
+import { BOOK_FAILED, NotOpened, Opening } from "./ReaderNotices";
 import { EPUB_TEXT_SIZE } from "./readerLooks";
 import { useEpubPage } from "./useEpubPage";
 import { useReaderKeys } from "./useReaderKeys";
 import { useReaderLook } from "./useReaderLook";
 
-const BOOK_FAILED = "This book couldn't be opened here.";
 const BOOK_SLOW = "This book is taking too long to open. Try again later.";
 
 type AndroidEpubReaderProps = {

@@ -17,6 +17,11 @@ import { colors } from "../../ui/theme/tokens";
 import { fileAnswer } from "./fileRules";
 import { useBarEdges } from "./ReaderBar";
 
+const thisPlace = () => {
+  if (isWeb) return isTizenBuild() ? "samsung" : "browser";
+  return Platform.OS === "android" ? "android" : "ios";
+};
+
 type BookFilePageProps = { book: Book; fileUrl: string; isPdf: boolean };
 
 /** Stands in the place of the reader for files that it doesn't show. */
@@ -25,8 +30,7 @@ export const BookFilePage = ({ book, fileUrl, isPdf }: BookFilePageProps) => {
   const { phone, gutter, tvUnit } = useLayout();
   const { top } = useBarEdges();
   const [failed, setFailed] = useState(false);
-  const place = isWeb && !isTizenBuild() ? "browser" : Platform.OS === "android" ? "android" : "elsewhere";
-  const { message, opens } = fileAnswer({ url: fileUrl, isPdf, failed, place });
+  const { message, opens } = fileAnswer({ url: fileUrl, isPdf, failed, place: thisPlace() });
   const width = phone ? 180 : 220;
 
   const open = async () => {

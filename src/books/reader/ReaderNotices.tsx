@@ -7,6 +7,8 @@ import { T } from "../../ui/primitives/T";
 import { fill } from "../../ui/theme/fill";
 import { colors } from "../../ui/theme/tokens";
 
+export const BOOK_FAILED = "This book couldn't be opened here.";
+
 /** Lies over a page that is on its way, and lets touches through to it. */
 export const Opening = () => (
   <View style={[fill, styles.middle]} pointerEvents="none" role="status">

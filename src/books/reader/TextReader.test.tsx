@@ -16,8 +16,7 @@ const text: BookText = {
 const scrollTo = (share: number) => {
   const scroller = screen.getByText("Low water.").closest("[data-testid='text-reader'] > *") as HTMLElement;
   const sizes = { scrollHeight: 1500, offsetHeight: 500, clientHeight: 500, scrollTop: 1000 * share };
-  for (const [name, value] of Object.entries(sizes))
-    Object.defineProperty(scroller, name, { value, writable: true });
+  for (const [name, value] of Object.entries(sizes)) Object.defineProperty(scroller, name, { value, writable: true });
   return act(async () => {
     fireEvent.scroll(scroller);
     await new Promise((done) => setTimeout(done, 150));
@@ -38,9 +37,4 @@ test("the place in a chapter counts for the whole book, and never goes back", as
   expect(screen.getByText("50%")).toBeDefined();
   unmount();
   expect(setBookProgress).toHaveBeenLastCalledWith("book", 2.5 / 12);
-});
-
-test("a book that can't be opened says why", async () => {
-  await drawInApp(<TextReader id="book" error={Object.assign(new Error(), { path: "/", status: 404 })} />);
-  expect(screen.getByRole("alert").textContent).toContain("The server doesn't have it.");
 });

@@ -1,6 +1,5 @@
 import { useRef, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { failureSentence } from "../../lib/failureReason";
 import { useRouter } from "../../navigation/Router";
 import type { Book, BookText } from "../../source/contract/books";
 import { Art } from "../../ui/art/Art";
@@ -21,10 +20,10 @@ import { useTextPlace } from "./useTextPlace";
 
 const TEXT_SIZE = { start: 20, min: 14, max: 30, step: 2 };
 
-type TextReaderProps = { id: string; book?: Book; text?: BookText; error?: unknown };
+type TextReaderProps = { id: string; book?: Book; text?: BookText };
 
-/** Shows a book whose text came with it, a chapter at a time; and what there is to tell until a book is there. */
-export const TextReader = ({ id, book, text, error }: TextReaderProps) => {
+/** Shows a book whose text came with it, a chapter at a time. Until a book is there, it says so. */
+export const TextReader = ({ id, book, text }: TextReaderProps) => {
   const { back } = useRouter();
   const { tv } = useLayout();
   const edges = useBarEdges();
@@ -94,8 +93,8 @@ export const TextReader = ({ id, book, text, error }: TextReaderProps) => {
             </T>
           </>
         ) : (
-          <T size={17} color={palette.muted} role={error ? "alert" : "status"}>
-            {error ? `This book couldn't be opened. ${failureSentence(error)}` : "Opening book…"}
+          <T size={17} color={palette.muted} role="status">
+            Opening book…
           </T>
         )}
       </ScrollView>

@@ -93,9 +93,10 @@ test.each([
 });
 
 test.each([
-  ["a?%20ApiKey%20=1", "elsewhere", "You can read this PDF in the web app.", false],
+  ["a?%20ApiKey%20=1", "ios", "You can read this PDF in the web app.", false],
   ["a?X-Emby-Token=1", "android", "You can read this PDF in the web app.", false],
   ["a?ticket=1", "android", "PDFs open in another app on this device.", true],
+  ["a?ticket=1", "samsung", "You can read this PDF in the web app.", false],
   ["a?ApiKey=1", "browser", "This PDF opens in a tab of its own.", true],
 ] as const)("a PDF at %s, in %s: %s", (path, place, message, opens) => {
   const url = `https://media.test/${path}`;
