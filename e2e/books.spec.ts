@@ -165,6 +165,18 @@ test("nothing in a book runs, and it asks for nothing", async ({ page, server, s
   expect(server.requests().filter(({ url }) => url.includes("_tricked"))).toEqual([]);
 });
 
+test("pages laid out like pictures come one by one on a phone, and back at the same one", async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await signIn();
+  await readBook(page, "paper-theatre");
+  await expect.poll(() => firstWords(page)).toBe("The Curtain");
+  await turn(page);
+  await expect.poll(() => progress(page)).toBeGreaterThan(0);
+  await page.getByRole("button", { name: "Close book" }).click();
+  await readBook(page, "paper-theatre");
+  await expect.poll(() => firstWords(page)).toBe("A Boat of Newspaper");
+});
+
 test("books, their pages and the reader are open to all", async ({ page, server, signIn }) => {
   server.control.userData({ user: "Ada", item: "lamplighter", PlaybackPositionTicks: 4_000_000 });
   await signIn();

@@ -12,12 +12,15 @@ const flatten = (chapters: readonly Chapter[], before = "c"): Page[] =>
     return [{ id, chapter }, ...flatten(chapter.within ?? [], `${id}-`)];
   });
 
-const page = (title: string, body: string) => `<?xml version="1.0" encoding="utf-8"?>
+const FIXED_HEAD =
+  '<meta name="viewport" content="width=600, height=800"/><style>body { margin: 0; } img { width: 600px; } p { padding: 40px; font-size: 28px; }</style>';
+
+const page = (title: string, body: string, head = "") => `<?xml version="1.0" encoding="utf-8"?>
 <html xmlns="http://www.w3.org/1999/xhtml" xmlns:epub="http://www.idpf.org/2007/ops" lang="en">
-<head><title>${escaped(title)}</title><link rel="stylesheet" type="text/css" href="book.css"/></head>
+<head><title>${escaped(title)}</title><link rel="stylesheet" type="text/css" href="book.css"/>${head}</head>
 <body>${body}</body></html>`;
 
-const chapterPage = ({ name, paragraphs, picture, markup = "" }: Chapter, id: string) =>
+const chapterPage = ({ name, paragraphs, picture, markup = "" }: Chapter, id: string, head?: string) =>
   page(
     name,
     [
@@ -26,6 +29,7 @@ const chapterPage = ({ name, paragraphs, picture, markup = "" }: Chapter, id: st
       picture ? `<figure><img src="${id}.jpg" alt="${escaped(name)}"/></figure>` : "",
       ...paragraphs.map((text) => `<p>${escaped(text)}</p>`),
     ].join("\n"),
+    head,
   );
 
 const navigation = (chapters: readonly Chapter[], before = "c"): string =>
@@ -45,7 +49,14 @@ const CONTAINER = `<?xml version="1.0"?><container version="1.0" xmlns="urn:oasi
 <rootfiles><rootfile full-path="OEBPS/book.opf" media-type="application/oebps-package+xml"/></rootfiles></container>`;
 
 /** A book's file as publishers make them: chapters, pictures and a table of contents in one archive. */
-export const makeEpub = async ({ word, name, author, chapters: write, isTorn }: SampleBook): Promise<Uint8Array> => {
+export const makeEpub = async ({
+  word,
+  name,
+  author,
+  chapters: write,
+  isFixed,
+  isTorn,
+}: SampleBook): Promise<Uint8Array> => {
   const chapters = write();
   const pages = flatten(chapters);
   const pictures = pages.filter(({ chapter }) => chapter.picture);
@@ -58,7 +69,7 @@ export const makeEpub = async ({ word, name, author, chapters: write, isTorn }: 
   const opf = `<?xml version="1.0" encoding="utf-8"?>
 <package xmlns="http://www.idpf.org/2007/opf" version="3.0" unique-identifier="id">
 <metadata xmlns:dc="http://purl.org/dc/elements/1.1/"><dc:identifier id="id">${word}</dc:identifier>
-<dc:title>${escaped(name)}</dc:title><dc:creator>${escaped(author)}</dc:creator><dc:language>en</dc:language></metadata>
+<dc:title>${escaped(name)}</dc:title><dc:creator>${escaped(author)}</dc:creator><dc:language>en</dc:language>${isFixed ? '<meta property="rendition:layout">pre-paginated</meta>' : ""}</metadata>
 <manifest>${manifest.join("")}</manifest>
 <spine>${pages.map(({ id }) => `<itemref idref="${id}"/>`).join("")}</spine></package>`;
 
@@ -73,7 +84,9 @@ export const makeEpub = async ({ word, name, author, chapters: write, isTorn }: 
     "OEBPS/book.opf": opf,
     "OEBPS/book.css": STYLE,
     "OEBPS/nav.xhtml": page("Contents", `<nav epub:type="toc">${navigation(chapters)}</nav>`),
-    ...Object.fromEntries(pages.map(({ id, chapter }) => [`OEBPS/${id}.xhtml`, chapterPage(chapter, id)])),
+    ...Object.fromEntries(
+      pages.map(({ id, chapter }) => [`OEBPS/${id}.xhtml`, chapterPage(chapter, id, isFixed && FIXED_HEAD)]),
+    ),
   };
   const file = zipSync({
     mimetype: [strToU8("application/epub+zip"), { level: 0 }],

@@ -21,6 +21,8 @@ export type SampleBook = {
   overview: string;
   format: "epub" | "pdf";
   chapters: () => readonly Chapter[];
+  /** Each page is drawn as it is, like a picture. */
+  isFixed?: true;
   /** The file ends in the middle. */
   isTorn?: true;
 };
@@ -74,6 +76,15 @@ const fieldGuide = (): Chapter[] =>
     paragraphs: writeProse(40 + index, 1800),
   }));
 
+const PLATES = ["The Curtain", "A Boat of Newspaper", "The Storm, With Tin Tray", "Everybody Bows"];
+
+const paperTheatre = (): Chapter[] =>
+  PLATES.map((name, index) => ({
+    name,
+    picture: `backdrop-paper-theatre-${index}.jpg`,
+    paragraphs: [`${writeProse(60 + index, 1)[0]!.split(". ")[0]}.`],
+  }));
+
 /** What a book might try. If any of it ran, the page's title or the app's storage would tell. */
 const TRICKS = `
 <p id="trick">This page tries to be clever.</p>
@@ -120,6 +131,17 @@ export const SHELF: readonly SampleBook[] = [
     overview: "With a plate for every bird, drawn from life and from a safe distance.",
     format: "epub",
     chapters: fieldGuide,
+  },
+  {
+    word: "paper-theatre",
+    name: "The Paper Theatre",
+    author: "Ines Calloway",
+    year: 2023,
+    genre: "Children",
+    overview: "Four scenes to be looked at together, with somebody who does the voices.",
+    format: "epub",
+    chapters: paperTheatre,
+    isFixed: true,
   },
   {
     word: "clever-page",

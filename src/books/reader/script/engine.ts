@@ -56,6 +56,13 @@ const openEpub = async (archive: Archive) => {
   return book;
 };
 
+/** Pages that are drawn as a whole count on white paper under them, unless they bring their own. */
+const layOnPaper = (page: Document) => {
+  const style = page.createElementNS("http://www.w3.org/1999/xhtml", "style");
+  style.textContent = "html { background: white; color: black; }";
+  (page.head ?? page.documentElement).prepend(style);
+};
+
 type Options = Pick<ReaderSetup, "spread" | "locationChars"> & {
   element: HTMLElement;
   /** Hears the share of the book at which the page begins; 1 on the last one. */
@@ -66,7 +73,9 @@ type Options = Pick<ReaderSetup, "spread" | "locationChars"> & {
 export const openBook = async (bytes: Uint8Array, { element, spread, locationChars, onPage }: Options) => {
   const book = await openEpub(velmoriaZip.openArchive(bytes));
   const measure = createMeasure(book.sections);
-  const isFixed = book.rendition?.layout === "pre-paginated";
+  const { rendition } = book;
+  const isFixed = rendition?.layout === "pre-paginated";
+  if (rendition && spread === "none") rendition.spread = "none";
   const pager = document.createElement(isFixed ? "foliate-fxl" : "foliate-paginator") as Pager;
   pager.setAttribute("max-column-count", spread === "auto" ? "2" : "1");
   pager.setAttribute("margin", "32px");
@@ -75,10 +84,12 @@ export const openBook = async (bytes: Uint8Array, { element, spread, locationCha
   let shown: Document | undefined;
   let settling: ReturnType<typeof setTimeout> | undefined;
   pager.addEventListener("load", (event) => {
-    shown = (event as CustomEvent<{ doc: Document }>).detail.doc;
+    const { doc } = (event as CustomEvent<{ doc: Document }>).detail;
+    shown = doc;
+    if (isFixed) return layOnPaper(doc);
     // Laid out at its own width at first, a very long chapter takes seconds.
-    const frame = shown.defaultView?.frameElement as HTMLElement | null;
-    if (frame && !isFixed) frame.style.width = "100%";
+    const frame = doc.defaultView?.frameElement as HTMLElement | null;
+    if (frame) frame.style.width = "100%";
   });
   pager.addEventListener("relocate", (event) => {
     const { index, range } = (event as Relocated).detail;

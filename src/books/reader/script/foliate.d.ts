@@ -15,7 +15,7 @@ declare module "foliate-js/epub.js" {
     init(): Promise<this>;
     sections: Section[];
     toc?: TocItem[] | null;
-    rendition?: { layout?: string };
+    rendition?: { layout?: string; spread?: string };
     resolveHref(href: string): Target | null;
   }
 }
