@@ -71,14 +71,18 @@ test.describe("a server that nobody has set up", () => {
     await expect(page.getByText(/^Set up your server/)).toHaveCount(0);
   });
 
-  test("what was put off stays so on other devices, and home doesn't remind of it", async ({
+  test("a failed check is made again, and what was put off stays so on other devices", async ({
     page,
+    server,
     signIn,
     openAnother,
   }) => {
+    server.control.fault({ path: "/Plugins", status: 500 });
     await signIn();
-    await page.getByRole("region", { name: "Server setup" }).getByRole("button", { name: "Close" }).click();
     await open(page, "#/admin/setup");
+    await expect(page.getByRole("alert")).toHaveText("The server had a problem.");
+    server.control.clearFaults();
+    await press(page, "Check again");
     await section(page, "Books").click();
     await press(page, "Not now");
     await expectStatus(page, "Books", "Off");

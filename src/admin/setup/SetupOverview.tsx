@@ -23,7 +23,28 @@ export const SetupOverview = ({ server }: { server: ServerSetup }) => {
   const { width, gutter } = useLayout();
   const { snapshot, notNow, checking, restarting, problem, check, putOff } = useServerCheck(server);
   const { progress, followScan } = useScanProgress(server, check);
-  if (!snapshot) return problem ? <Problem text={problem} /> : <T color={colors.muted}>Checking the server…</T>;
+  const checkKey = (
+    <Box style={styles.line}>
+      <Keycap
+        size="sm"
+        icon="refresh"
+        name="check"
+        label={checking ? "Checking…" : "Check again"}
+        disabled={checking}
+        onPress={check}
+      />
+    </Box>
+  );
+  if (!snapshot) {
+    return problem ? (
+      <>
+        <Problem text={problem} />
+        {checkKey}
+      </>
+    ) : (
+      <T color={colors.muted}>Checking the server…</T>
+    );
+  }
 
   const rows = setupRows(snapshot, notNow);
   /** Room for a focused row to grow, as it does outside of browsers. */
@@ -53,16 +74,7 @@ export const SetupOverview = ({ server }: { server: ServerSetup }) => {
           )}
         </Box>
         <SetupGroups rows={rows} onNotNow={putOff} />
-        <Box style={styles.end}>
-          <Keycap
-            size="sm"
-            icon="refresh"
-            name="check"
-            label={checking ? "Checking…" : "Check again"}
-            disabled={checking}
-            onPress={check}
-          />
-        </Box>
+        {checkKey}
       </Box>
     </SetupContext>
   );
@@ -72,5 +84,5 @@ const styles = StyleSheet.create({
   tab: { gap: 20, maxWidth: 960 },
   header: { gap: 6 },
   scan: { gap: 6, maxWidth: 420 },
-  end: { flexDirection: "row" },
+  line: { flexDirection: "row" },
 });
