@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { isContent, pageAddressOf } from "./storage/drives";
 
 /** A phone's disk, held in the private file system of the page that the preview runs in. */
@@ -43,7 +43,9 @@ export const useOpenable = (uri: string | undefined) => {
       current = false;
     };
   }, [uri, isFile]);
-  if (uri && isContent(uri)) return pageAddressOf(uri) ?? uri;
+  // A film that has been opened stays where it is when its drive goes.
+  const onDrive = useMemo(() => uri && isContent(uri) && (pageAddressOf(uri) ?? uri), [uri]);
+  if (onDrive) return onDrive;
   if (!isFile) return uri;
   return opened?.uri === uri ? opened?.address : undefined;
 };
