@@ -92,6 +92,16 @@ for (const { platform, kind, scene } of ROADS) {
       later.press(await later.find(reading("media")));
       await later.find(reading("shows"));
       later.press(await later.find(labelled("Back")));
+      if (scene === "plugin") {
+        later.press(await later.find(called("settings-section-live-tv")));
+        later.press(await later.find(reading("Add")));
+        later.type(await later.find(field("Server address")), "https://tv.example");
+        later.type(await later.find(field("User name")), "harbour");
+        later.type(await later.find(field("Password")), "lantern");
+        later.press(await later.find(called("member-tv-save")));
+        await later.find((view) => called("member-tv-summary")(view) && textOf(view).includes("42 channels"));
+        if (kind === "phone") later.press(await later.find(labelled("All settings")));
+      }
       later.press(await later.find(called("settings-section-account")));
       later.press(await later.find(reading("Set a PIN")));
       for (const title of ["Choose a 4-digit PIN", "Enter the new PIN again"]) {
