@@ -1,26 +1,10 @@
 import type { Page } from "@playwright/test";
 import type { Measure } from "../Measure";
 import { median } from "../median";
+import { moving, playBare, type Stopwatch, watchPlay } from "../watchPicture";
 
 const RUNS = 11;
 const SEEK_SEC = 10;
-
-type Stopwatch = { answer?: Promise<number> };
-
-/** Starts to wait for what the next press leads to: a picture that moves. */
-const watchPlay = (page: Page) =>
-  page.evaluate(() => {
-    (globalThis as Stopwatch).answer = new Promise((done) => {
-      let pressedAt = 0;
-      addEventListener("click", () => (pressedAt = performance.now()), { capture: true, once: true });
-      const look = setInterval(() => {
-        const video = document.querySelector("video");
-        if (!video) return;
-        clearInterval(look);
-        video.requestVideoFrameCallback(() => video.requestVideoFrameCallback((now) => done(now - pressedAt)));
-      }, 1);
-    });
-  });
 
 /** Starts to wait for the picture to which the next key or `seekBy` leads. */
 const watchSeek = (page: Page, seekBy = 0) =>
@@ -38,17 +22,6 @@ const watchSeek = (page: Page, seekBy = 0) =>
     });
   }, seekBy);
 
-const read = (page: Page) => page.evaluate(() => (globalThis as Stopwatch).answer!);
-
-const playBare = (page: Page, address: string) =>
-  page.locator("video").evaluate((video: HTMLVideoElement, address) => {
-    const startedAt = performance.now();
-    video.src = address;
-    return new Promise<number>((done) => {
-      video.requestVideoFrameCallback(() => video.requestVideoFrameCallback((now) => done(now - startedAt)));
-    });
-  }, address);
-
 /** A press on Play, or a seek, shows its picture about as soon as a video element alone does. */
 export const measure: Measure = async (stage) => {
   const { page, url, signIn, close } = await stage.open();
@@ -64,11 +37,11 @@ export const measure: Measure = async (stage) => {
       await page.waitForTimeout(2500);
       await watchPlay(page);
       await play.click();
-      times.play.push(await read(page));
+      times.play.push(await moving(page));
       await page.waitForTimeout(1000);
       await watchSeek(page);
       await page.keyboard.press("ArrowRight");
-      times.seek.push(await read(page));
+      times.seek.push(await moving(page));
       const address = await page.locator("video").evaluate((video: HTMLVideoElement) => video.currentSrc);
 
       // A page of the same address that holds nothing else.
@@ -77,7 +50,7 @@ export const measure: Measure = async (stage) => {
       times.barePlay.push(await playBare(page, address));
       await page.waitForTimeout(1000);
       await watchSeek(page, SEEK_SEC);
-      times.bareSeek.push(await read(page));
+      times.bareSeek.push(await moving(page));
     }
   } finally {
     await close();

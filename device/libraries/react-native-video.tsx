@@ -1,12 +1,13 @@
 import { type CSSProperties, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from "react";
 import { StyleSheet } from "react-native";
 import type { ReactVideoProps } from "react-native-video";
+import { openLiveStream } from "../../src/platform/video/openLiveStream";
 import { useOpenable } from "../disk";
 import { isContent, onDriveChange, pageAddressOf } from "../storage/drives";
 
 type VideoProps = Omit<ReactVideoProps, "source" | "poster"> & {
   ref?: Ref<{ seek(sec: number): void }>;
-  source: { uri: string; startPosition?: number };
+  source: { uri: string; startPosition?: number; bufferConfig?: object };
   poster?: { source: { uri: string } };
 };
 
@@ -36,6 +37,11 @@ const Video = ({ ref, source, poster, paused, rate = 1, volume = 1, muted = fals
     element.current!.pause();
     events.onError?.({ error: {} } as never);
   });
+
+  // Devices play what tuners send; of browsers, none does so without help.
+  const isLive = source.bufferConfig !== undefined;
+  useEffect(() => (isLive && uri ? openLiveStream(element.current!, uri, () => fail()) : undefined), [isLive, uri]);
+
   useEffect(
     () => onDriveChange(() => void (isContent(source.uri) && !pageAddressOf(source.uri) && fail())),
     [source.uri],
@@ -53,7 +59,7 @@ const Video = ({ ref, source, poster, paused, rate = 1, volume = 1, muted = fals
     // biome-ignore lint/a11y/useMediaCaption: the app draws subtitles itself
     <video
       ref={element}
-      src={uri}
+      src={isLive ? undefined : uri}
       poster={poster?.source.uri}
       playsInline
       preload="auto"

@@ -92,8 +92,7 @@ const GuidePage = ({ channels, page, rows, Row, chosen, height, pitch, total, on
   return rows.map((place) => {
     const channel = channels[place]!;
     const known = listed.get(channel.id);
-    // The guide knows nothing of what is on now, and may be older than the last change of a favourite.
-    const shown = known ? { ...known, favorite: channel.favorite } : channel;
+    const shown = known ? withFavorite(known, channel.favorite) : channel;
     return (
       <FocusTrap
         key={channel.id}
@@ -114,5 +113,9 @@ const GuidePage = ({ channels, page, rows, Row, chosen, height, pitch, total, on
     );
   });
 };
+
+/** The guide may be older than the last change of a favourite. What hasn't changed isn't drawn anew. */
+const withFavorite = (channel: Channel, favorite: boolean) =>
+  channel.favorite === favorite ? channel : { ...channel, favorite };
 
 const styles = StyleSheet.create({ row: { position: "absolute", left: 0, right: 0 } });

@@ -1,7 +1,6 @@
 import { StyleSheet } from "react-native";
 import { Box } from "../../ui/primitives/Box";
 import { useTheme } from "../../ui/theme/appearance";
-import { web } from "../../ui/theme/web";
 import { CHANNEL_WIDTH } from "./GuideRow";
 import { guideWindow } from "./guideWindow";
 import { placeInWindow } from "./ProgramBlock";
@@ -13,11 +12,7 @@ export const NowLine = ({ now, windowStart }: { now: number; windowStart: number
   return (
     <Box style={styles.programs} pointerEvents="none" aria-hidden>
       <Box
-        style={[
-          styles.line,
-          { left: `${placeInWindow(now, windowStart) * 100}%`, backgroundColor: accent.color },
-          web({ boxShadow: `0 0 8px ${accent.color}` }),
-        ]}
+        style={[styles.line, { left: `${placeInWindow(now, windowStart) * 100}%`, backgroundColor: accent.color }]}
       />
     </Box>
   );

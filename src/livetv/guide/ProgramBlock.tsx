@@ -55,7 +55,7 @@ export const ProgramBlock = ({
           styles.block,
           isOn(program, now) && styles.onNow,
           hovered && styles.hovered,
-          chosen && { borderColor: accent.color, backgroundColor: hexToRgba(accent.color, 0.2) },
+          chosen && { ...styles.chosen, borderColor: accent.color, backgroundColor: hexToRgba(accent.color, 0.2) },
           rowFocus(focused, accent.color),
         ]}
         onPress={onPress}
@@ -82,14 +82,13 @@ const styles = StyleSheet.create({
     justifyContent: "center",
     gap: 3,
     paddingHorizontal: 10,
-    borderWidth: 1,
-    borderColor: "rgba(255,255,255,0.07)",
     borderRadius: 10,
-    backgroundColor: "rgba(255,255,255,0.05)",
-    overflow: "hidden",
+    backgroundColor: "rgba(255,255,255,0.07)",
   },
   onNow: { backgroundColor: "rgba(255,255,255,0.13)" },
-  hovered: { borderColor: "rgba(255,255,255,0.3)" },
+  hovered: { backgroundColor: "rgba(255,255,255,0.2)" },
+  // Hundreds of fine borders would cost a browser more than all the rest of the guide.
+  chosen: { borderWidth: 1, paddingHorizontal: 9 },
   line: { flexDirection: "row", alignItems: "center", gap: 6 },
   name: { flexShrink: 1 },
 });
