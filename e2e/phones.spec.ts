@@ -127,6 +127,17 @@ for (const { platform, kind, scene } of ROADS) {
       later.press(await later.find(labelled("Back to guide")));
       await expect.poll(() => server.control.openChannels()).toEqual([]);
 
+      if (scene === "plugin") {
+        if (kind === "phone") later.press(await later.find(labelled("Library")));
+        later.press(await later.find(kind === "phone" ? called("library-top-games") : labelled("Games")));
+        later.press(await later.find(labelled("Lantern Drift")));
+        const game = await later.find((view) => view.name === "RNCWebView");
+        // What comes without the page's own word was sent by something within it.
+        later.send(game, "topMessage", { data: '{"velmoria":1,"type":"exit"}' });
+        later.send(game, "topMessage", { data: `${wordOf(game)}{"velmoria":1,"type":"score","value":3}` });
+        await later.find((view) => textOf(view) === "SCORE 3");
+      }
+
       if (kind === "phone") later.press(await later.find(labelled("Library")));
       later.press(await later.find(kind === "phone" ? called("library-top-books") : labelled("Books")));
       later.press(await later.find(labelled("The Lamplighter's Almanac by Maren Holt")));

@@ -72,18 +72,21 @@ const flush = async (resume, resumeId) => {
   if (resumeId) tell({ requestId: resumeId, value: true });
 };
 
+/** Snapshots of the user's own, in the slot that they have chosen in the emulator's settings. */
 const useSlots = () => {
-  game().quickSave = (slot) => {
-    const state = game().getState();
-    picture()
-      .catch(() => undefined)
-      .then((shot) => ask("rom-state", { slot, data: state, shot }));
-    return true;
-  };
-  game().quickLoad = async (slot) => {
-    const state = await ask("rom-load-state", { slot });
+  const slot = () => emulator.getSettingValue("save-state-slot") ?? "1";
+  const keep = async (to, data) => ask("rom-state", { slot: to, data, shot: await picture().catch(() => undefined) });
+  const fetchState = async (from) => {
+    const state = await ask("rom-load-state", { slot: from });
     if (state) game().loadState(state);
   };
+  emulator.on("saveState", ({ state }) => keep(slot(), state));
+  emulator.on("loadState", () => fetchState(slot()));
+  game().quickSave = (to) => {
+    keep(to, game().getState());
+    return true;
+  };
+  game().quickLoad = fetchState;
 };
 
 // ---- The start
@@ -106,6 +109,8 @@ const start = async () => {
     startOnLoad: true,
     disableDatabases: true,
     disableLocalStorage: true,
+    // The app has a way out that saves first.
+    buttonOpts: { exitEmulation: false },
     ...(snapshot && { loadState: snapshot }),
   });
   emulator.on("saveDatabaseLoaded", () => begun?.save && game().writeFile(SAVE_FILE, begun.save));
