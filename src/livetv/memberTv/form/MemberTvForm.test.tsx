@@ -40,6 +40,13 @@ test("a service is tested once for two presses, and its lines go with the next c
   expect(screen.getByTestId("member-tv-result").textContent).toBe("12 channels");
   type("Password", "lantern");
   expect(screen.queryByTestId("member-tv-result")).toBeNull();
+
+  const late = deferred<MemberTvTestResult>();
+  test.mockReturnValue(late.promise);
+  await press("test");
+  type("Password", "lanterns");
+  await act(async () => late.resolve(found));
+  expect(screen.queryByTestId("member-tv-result")).toBeNull();
 });
 
 test("what couldn't be saved stays to be corrected, and nothing of it once it is saved", async () => {

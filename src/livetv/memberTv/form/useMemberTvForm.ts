@@ -24,6 +24,7 @@ export const useMemberTvForm = ({ initialKind = "signIn", serviceName, test, sav
   const [outcome, setOutcome] = useState<Outcome>();
   // A press may come before the state above is drawn.
   const busy = useRef(false);
+  const changes = useRef(0);
   const spec = specOf(kind, entries);
 
   const run = async (what: "test" | "save", action: () => Promise<void>) => {
@@ -49,14 +50,22 @@ export const useMemberTvForm = ({ initialKind = "signIn", serviceName, test, sav
     outcome,
     setName,
     choose: (chosen: typeof kind) => {
+      changes.current++;
       setKind(chosen);
       setOutcome(undefined);
     },
     enter: (field: keyof Entries, text: string) => {
+      changes.current++;
       setEntries((before) => ({ ...before, [field]: text }));
       setOutcome(undefined);
     },
-    test: () => run("test", async () => setOutcome(testLines(await test(spec)))),
+    test: () =>
+      run("test", async () => {
+        const tested = changes.current;
+        const lines = testLines(await test(spec));
+        // They tell of what was entered then, and not of what stands there now.
+        if (changes.current === tested) setOutcome(lines);
+      }),
     save: () =>
       run("save", async () => {
         await save(spec, name === undefined ? undefined : name.trim() || null);
