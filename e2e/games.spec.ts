@@ -203,3 +203,22 @@ test.describe("on a television", () => {
     await expect(page.getByTestId("game-title-screen")).toBeVisible({ timeout: 20_000 });
   });
 });
+
+test.describe("as an app on a phone", () => {
+  test.use({ build: "device", viewport: { width: 390, height: 844 } });
+
+  test("a game is saved where it is left with the Back key", async ({ page, server, signIn }) => {
+    test.slow();
+    await signIn();
+    await page.goto("./?device=phone");
+    await page.getByRole("link", { name: "Library" }).click();
+    await page.getByTestId("library-top-games").click();
+    await page.getByRole("button", { name: "Star Keeper" }).first().click();
+    await page.getByRole("button", { name: "Play", exact: true }).click();
+    await started(page);
+    await page.getByTestId("exit-game").focus();
+    await page.keyboard.press("Escape");
+    await expect(page.getByTestId("game-title-screen")).toBeVisible({ timeout: 20_000 });
+    expect(server.requests().some(({ url }) => url.includes("kind=resume"))).toBe(true);
+  });
+});
