@@ -153,3 +153,28 @@ for (const { platform, kind, scene } of ROADS) {
     });
   });
 }
+
+test("an Android phone plays a film of its own before anybody has signed in", async () => {
+  const memory = createMemory();
+  const playing = async () => {
+    const app = startApp({ platform: "android", kind: "phone", memory });
+    app.press(await app.find(called("play-files")));
+    if (!memory.documents.has("velmoria-local-folders")) app.press(await app.find(called("add-folder")));
+    app.press(await app.find(called("files-place")));
+    app.press(await app.find(called("files-entry")));
+    return { ...app, film: await app.find(video) };
+  };
+  const first = await playing();
+  expect(first.film.props.src).toMatchObject({ uri: "content://tree/Movies/Salt_Road.mkv" });
+  first.send(first.film, "topVideoLoad", { duration: 1200, naturalSize: { width: 1920, height: 1080 } });
+  first.send(first.film, "topVideoPlaybackStateChanged", { isPlaying: true });
+  first.send(first.film, "topVideoProgress", { currentTime: 300, seekableDuration: 1200 });
+  first.press(await first.find(labelled("Back")));
+  await first.find(called("file-progress"));
+  first.stop();
+
+  const later = await playing();
+  expect(later.film.props.src).toMatchObject({ startPosition: 300_000 });
+  later.stop();
+  expect([...first.failures(), ...later.failures()]).toEqual([]);
+});

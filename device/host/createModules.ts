@@ -1,6 +1,7 @@
 import type { Emit, Run, Tell } from "./AppCalls";
 import { createCastModules } from "./createCastModules";
 import { createFiles } from "./createFiles";
+import { createLocalFiles } from "./createLocalFiles";
 import { createNetwork } from "./createNetwork";
 import { createStorage, type Memory } from "./createStorage";
 
@@ -68,6 +69,7 @@ export const createModules = ({ platform, window, tv, memory, refs, emit, run, t
     ...createFiles(memory.files, { emit, run }),
     ...createNetwork({ android, emit, run }),
     ...(tv ? {} : createCastModules(emit)),
+    ...(android ? createLocalFiles() : {}),
     PlatformConstants: answering({ isTesting: false, reactNativeVersion: {}, ...systemOf(android, tv) }),
     DeviceInfo: answering({ Dimensions: dimensionsOf(android, window) }),
     I18nManager: answering({ isRTL: false }),

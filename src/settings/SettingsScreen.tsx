@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { Page } from "../navigation/Page";
+import { TINT_ONLY } from "../navigation/page/tintOnly";
 import { usePageTop } from "../navigation/page/usePageTop";
 import { useFeatureParts } from "../navigation/parts/useFeatureParts";
 import { useRouter } from "../navigation/Router";
@@ -18,19 +19,12 @@ import { Box } from "../ui/primitives/Box";
 import { Heading } from "../ui/primitives/Heading";
 import { T } from "../ui/primitives/T";
 import { useTheme } from "../ui/theme/appearance";
-import type { Stop } from "../ui/theme/scrims";
 import { colors } from "../ui/theme/tokens";
 import { SideList } from "./SideList";
 import { ScreenEdgesScreen } from "./screenEdges/ScreenEdgesScreen";
 import { tabBodies } from "./tabBodies";
 import { openedTab, settingsTabs } from "./tabs";
 import { useCountVisit } from "./useCountVisit";
-
-/** The picture only tints the page. */
-const UNSEEN: readonly Stop[] = [
-  [0, 0],
-  [0, 100],
-];
 
 const SavedBadge = () => (
   <Box style={styles.badge}>
@@ -97,14 +91,7 @@ export const SettingsScreen = ({ section }: { section: string }) => {
   };
 
   return (
-    <Page
-      name={heading}
-      view={section}
-      testID="settings-screen"
-      art={asset("settings.jpg")}
-      artHeight={1}
-      fadeStops={UNSEEN}
-    >
+    <Page name={heading} view={section} testID="settings-screen" art={asset("settings.jpg")} {...TINT_ONLY}>
       <Box style={{ paddingTop: pageTop, paddingHorizontal: gutter }}>
         <TvScaled>
           <Box style={styles.page}>

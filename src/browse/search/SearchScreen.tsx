@@ -2,6 +2,7 @@ import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { RowSkeleton } from "../../cards/row/RowSkeleton";
 import { Page } from "../../navigation/Page";
+import { TINT_ONLY } from "../../navigation/page/tintOnly";
 import { usePageTop } from "../../navigation/page/usePageTop";
 import { useFeatureParts } from "../../navigation/parts/useFeatureParts";
 import { useCountScreen } from "../../navigation/usage/count";
@@ -12,7 +13,6 @@ import { Segmented } from "../../ui/kit/Segmented";
 import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
-import type { Stop } from "../../ui/theme/scrims";
 import { useKept } from "../../ui/visit/useKept";
 import { usePosterWidth } from "../rowWidths";
 import { GenreTiles } from "./GenreTiles";
@@ -24,12 +24,6 @@ import { SearchResults } from "./SearchResults";
 import { searchFilters } from "./searchFilters";
 import { useSearch } from "./useSearch";
 import { useSearchText } from "./useSearchText";
-
-/** The art only colours the glow behind the page. */
-const UNSEEN: readonly Stop[] = [
-  [0, 0],
-  [0, 100],
-];
 
 /** Finds films, shows and people while the user types. */
 export const SearchScreen = ({ query }: { query: string }) => {
@@ -50,8 +44,7 @@ export const SearchScreen = ({ query }: { query: string }) => {
       name="Search"
       testID="search-screen"
       art={(topResult ?? titles[0])?.backdrop}
-      artHeight={1}
-      fadeStops={UNSEEN}
+      {...TINT_ONLY}
       onScroll={() => grid.current?.follow()}
     >
       <Box style={{ paddingTop: usePageTop(), gap: phone ? 20 : 26 }}>

@@ -1,4 +1,5 @@
 import { Fragment } from "react";
+import { StyleSheet } from "react-native";
 import { counted } from "../../lib/counted";
 import { useRouter } from "../../navigation/Router";
 import { query } from "../../source/query/query";
@@ -28,7 +29,7 @@ export const DeviceDrives = () => {
   if (drives.length === 0) return <T color={colors.muted}>No videos on this device yet.</T>;
   return drives.map((drive, place) => (
     <Fragment key={drive.key}>
-      <Eyebrow>{drive.label.toUpperCase()}</Eyebrow>
+      <Eyebrow style={place > 0 && styles.next}>{drive.label.toUpperCase()}</Eyebrow>
       {drive.folders.map(({ key, label, videos }, index) => (
         <FileRow
           key={key}
@@ -43,3 +44,5 @@ export const DeviceDrives = () => {
     </Fragment>
   ));
 };
+
+const styles = StyleSheet.create({ next: { marginTop: 10 } });

@@ -13,7 +13,7 @@ type FolderProblemProps = { error: unknown; place: string; onPicked: () => void;
 /** In the place of a folder that can't be read. */
 export const FolderProblem = ({ error, place, onPicked, onRemoved }: FolderProblemProps) => {
   const [busy, setBusy] = useState(false);
-  const { data: folder } = useQuery(
+  const { data: folder, reload } = useQuery(
     query({ key: "saved-folder", deps: [place], live: false, load: () => localFolders.find(place) }),
   );
   if (!(error instanceof FolderUnavailableError)) {
@@ -29,6 +29,7 @@ export const FolderProblem = ({ error, place, onPicked, onRemoved }: FolderProbl
     // What fails leaves everything as it was, and can be tried again.
     const done = await action().catch(() => false);
     setBusy(false);
+    reload();
     if (done !== false) then();
   };
   return (

@@ -1,5 +1,4 @@
 import { StyleSheet } from "react-native";
-import { Page } from "../../navigation/Page";
 import { useRouter } from "../../navigation/Router";
 import { useSession } from "../../source/hooks/useSession";
 import { query } from "../../source/query/query";
@@ -13,7 +12,7 @@ import { Heading } from "../../ui/primitives/Heading";
 import { DeviceVideosHome } from "../device/DeviceVideosHome";
 import { deviceFilesPath } from "../device/deviceFilesPath";
 import { deviceFiles, localFolders } from "../instances";
-import { FilesTop } from "../screens/FilesTop";
+import { FilesPage } from "../screens/FilesPage";
 import { NetworkSharesHome } from "../shares/NetworkSharesHome";
 import { PickedFolders } from "./PickedFolders";
 
@@ -33,30 +32,28 @@ export const FilesHome = () => {
   const signedIn = useSession() !== null;
   const { data: places, reload } = useQuery(placesQuery);
   return (
-    <Page name="Files" testID="files-screen">
-      <FilesTop>
-        <Box style={styles.head}>
-          <Heading level={1} size={phone ? 30 : 40}>
-            Files
-          </Heading>
-          {!signedIn && phone && (
-            <Keycap
-              size="sm"
-              icon="user"
-              label="Sign in"
-              onPress={() => navigate({ name: "login" })}
-              testID="files-sign-in"
-            />
-          )}
-        </Box>
-        <Eyebrow>ON THIS DEVICE</Eyebrow>
-        {places?.way === "video-list" && <DeviceVideosHome />}
-        {places && places.way !== "video-list" && (
-          <PickedFolders folders={places.folders} picker={places.picker} onChanged={reload} />
+    <FilesPage name="Files" testID="files-screen">
+      <Box style={styles.head}>
+        <Heading level={1} size={phone ? 30 : 40}>
+          Files
+        </Heading>
+        {!signedIn && phone && (
+          <Keycap
+            size="sm"
+            icon="user"
+            label="Sign in"
+            onPress={() => navigate({ name: "login" })}
+            testID="files-sign-in"
+          />
         )}
-        <NetworkSharesHome />
-      </FilesTop>
-    </Page>
+      </Box>
+      <Eyebrow>ON THIS DEVICE</Eyebrow>
+      {places?.way === "video-list" && <DeviceVideosHome />}
+      {places && places.way !== "video-list" && (
+        <PickedFolders folders={places.folders} picker={places.picker} onChanged={reload} />
+      )}
+      <NetworkSharesHome />
+    </FilesPage>
   );
 };
 

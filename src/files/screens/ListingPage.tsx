@@ -1,5 +1,4 @@
 import { type ReactNode, useRef } from "react";
-import { Page } from "../../navigation/Page";
 import { useRouter } from "../../navigation/Router";
 import type { Route } from "../../navigation/routes/Route";
 import type { QueryResult } from "../../source/query/useQuery";
@@ -10,7 +9,7 @@ import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import type { Listing } from "../folders/createListings";
 import { BackKey } from "./BackKey";
-import { FilesTop } from "./FilesTop";
+import { FilesPage } from "./FilesPage";
 import { OpeningNote } from "./OpeningNote";
 import { RowList } from "./RowList";
 
@@ -30,25 +29,23 @@ export const ListingPage = ({ answer, above, routeOf, problem, testID }: Listing
   const { back } = useRouter();
   const { data: listing, error } = answer;
   return (
-    <Page name={listing?.name} testID={testID} onScroll={() => list.current?.follow()}>
-      <FilesTop>
-        <BackKey onPress={() => back(above)} />
-        {!listing && error === undefined && <OpeningNote />}
-        {!listing && error !== undefined && problem(error)}
-        {listing && (
-          <>
-            {listing.drive && <Eyebrow>{listing.drive.toUpperCase()}</Eyebrow>}
-            <Heading level={1} size={30} lines={2}>
-              {listing.name}
-            </Heading>
-            {listing.rows.length > 0 ? (
-              <RowList ref={list} rows={listing.rows} label={listing.name} routeOf={routeOf} />
-            ) : (
-              <T color={colors.muted}>No videos in this folder.</T>
-            )}
-          </>
-        )}
-      </FilesTop>
-    </Page>
+    <FilesPage name={listing?.name} testID={testID} onScroll={() => list.current?.follow()}>
+      <BackKey onPress={() => back(above)} />
+      {!listing && error === undefined && <OpeningNote />}
+      {!listing && error !== undefined && problem(error)}
+      {listing && (
+        <>
+          {listing.drive && <Eyebrow>{listing.drive.toUpperCase()}</Eyebrow>}
+          <Heading level={1} size={30} lines={2}>
+            {listing.name}
+          </Heading>
+          {listing.rows.length > 0 ? (
+            <RowList ref={list} rows={listing.rows} label={listing.name} routeOf={routeOf} />
+          ) : (
+            <T color={colors.muted}>No videos in this folder.</T>
+          )}
+        </>
+      )}
+    </FilesPage>
   );
 };

@@ -1,8 +1,7 @@
-import { Page } from "../../navigation/Page";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import { networkShares } from "../instances";
-import { FilesTop } from "../screens/FilesTop";
+import { FilesPage } from "../screens/FilesPage";
 import { ShareForm } from "./ShareForm";
 
 /** Adds a share, or changes the one with that id. */
@@ -16,8 +15,8 @@ export const ShareFormScreen = ({ shareId }: { shareId?: string }) => {
     }),
   );
   return (
-    <Page name="Files" testID="share-form-screen">
-      <FilesTop>{data && <ShareForm existing={data.share} />}</FilesTop>
-    </Page>
+    <FilesPage name="Files" testID="share-form-screen">
+      {data && <ShareForm existing={data.share} />}
+    </FilesPage>
   );
 };

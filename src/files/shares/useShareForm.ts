@@ -24,15 +24,16 @@ export const useShareForm = (existing: NetworkShare | undefined, onSaved: () => 
   /** The saved password of a share that is edited; a failure to read it counts as none. */
   const savedPassword = () => (existing ? networkShares.password(existing.id).catch(() => null) : null);
 
-  const run = async (act: (share: ShareFields, saved: string | null) => Promise<void>) => {
+  /** `act` answers whether the form is left, which then takes no further press. */
+  const run = async (act: (share: ShareFields, saved: string | null) => Promise<boolean>) => {
     const { problems, share } = checkShareForm(form);
     if (!share) return refuse(Object.values(problems).join("\n"));
     setMessage(undefined);
     setBusy(true);
     const saved = share.guest || form.password ? null : await savedPassword();
-    if (saved && existing && !isSameDevice(existing, share)) refuse(ANOTHER_DEVICE);
-    else await act(share, saved);
-    setBusy(false);
+    const isElsewhere = saved !== null && existing !== undefined && !isSameDevice(existing, share);
+    if (isElsewhere) refuse(ANOTHER_DEVICE);
+    if (isElsewhere || !(await act(share, saved))) setBusy(false);
   };
 
   return {
@@ -49,6 +50,7 @@ export const useShareForm = (existing: NetworkShare | undefined, onSaved: () => 
         } catch (error) {
           refuse(error instanceof ShareError ? error.message : shareErrorText());
         }
+        return false;
       }),
 
     save: () =>
@@ -58,8 +60,10 @@ export const useShareForm = (existing: NetworkShare | undefined, onSaved: () => 
           if (existing) await networkShares.update(existing.id, share, password);
           else await networkShares.add(share, password);
           onSaved();
+          return true;
         } catch {
           refuse("The share couldn't be saved on this device. Try again.");
+          return false;
         }
       }),
   };
