@@ -131,6 +131,12 @@ for (const { make, build, back } of [
       await press("Enter");
       await expect(page.getByTestId("settings-section-appearance")).toBeFocused();
 
+      // The list is longer than the screen, and what it opens stands beside the key all the same.
+      await press("ArrowDown", "ArrowDown", "ArrowDown", "Enter");
+      await expect(page.getByText(/^VELMORIA \d/)).toBeInViewport({ ratio: 1 });
+      await expect(page.getByTestId("settings-section-about")).toBeInViewport({ ratio: 1 });
+      await press("ArrowUp", "ArrowUp", "ArrowUp", "Enter");
+
       const adjust = page.getByTestId("settings-screen-edges");
       const margin = page.getByTestId("screen-edge-margin");
       const mark = page.getByTestId("screen-edge-top-left");

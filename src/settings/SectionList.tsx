@@ -1,8 +1,12 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View, type ViewProps } from "react-native";
+import { usePageTop } from "../navigation/page/usePageTop";
 import { FocusEntry } from "../ui/focus/FocusEntry";
-import { useLayout } from "../ui/metrics/useLayout";
+import { TV_CANVAS } from "../ui/metrics/tvMetrics";
+import { useLayout, useTvMetrics } from "../ui/metrics/useLayout";
 import type { TapNode } from "../ui/press/types";
+import { Box } from "../ui/primitives/Box";
+import { SidePane } from "../ui/scroll/SidePane";
 
 // Where the page itself moves the focus, it enters such a group at what is selected in it.
 const marked = { dataSet: { focusSelected: "1" } } as ViewProps;
@@ -15,6 +19,25 @@ export const SectionList = ({ openSection, children }: { openSection: TapNode | 
     <FocusEntry {...marked} testID="settings-sections" target={openSection} style={styles.list}>
       {children}
     </FocusEntry>
+  );
+};
+
+/** The page's heading, with the space below it. */
+const HEADING = 63;
+/** Of the panel around the keys, which scroll up to its edges. */
+const PADDING = 20;
+
+/** The keys of the list. On a television they scroll by themselves, so that the opened section stays in view. */
+export const SectionKeys = ({ children }: { children: ReactNode }) => {
+  const { tv, tvUnit } = useLayout();
+  const { safeArea } = useTvMetrics();
+  const pageTop = usePageTop();
+  if (!tv) return <Box style={styles.keys}>{children}</Box>;
+  const height = TV_CANVAS.height - (pageTop + safeArea.y) / tvUnit - HEADING;
+  return (
+    <SidePane style={[styles.pane, { maxHeight: height }]} contentContainerStyle={[styles.keys, styles.inPane]}>
+      {children}
+    </SidePane>
   );
 };
 
@@ -32,4 +55,9 @@ export const SectionPlace = ({ onPlace, children }: SectionPlaceProps) => {
 };
 
 // As high as what stands beside it, so that the list is reached from far below it, too.
-const styles = StyleSheet.create({ list: { alignSelf: "stretch" } });
+const styles = StyleSheet.create({
+  list: { alignSelf: "stretch" },
+  keys: { gap: 8 },
+  pane: { margin: -PADDING, borderRadius: 24 },
+  inPane: { padding: PADDING },
+});

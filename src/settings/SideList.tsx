@@ -15,7 +15,7 @@ import { Box } from "../ui/primitives/Box";
 import { T } from "../ui/primitives/T";
 import { colors } from "../ui/theme/tokens";
 import { ListKey } from "./ListKey";
-import { SectionList, SectionPlace } from "./SectionList";
+import { SectionKeys, SectionList, SectionPlace } from "./SectionList";
 import { TabKey } from "./TabKey";
 import type { TabId } from "./tabs";
 
@@ -57,7 +57,7 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
   return (
     <SectionList openSection={place}>
       <Glass role="navigation" accessibilityLabel="Settings sections" style={phone ? styles.whole : styles.aside}>
-        <Box style={styles.list}>
+        <SectionKeys>
           <UserBlock />
           {isAdmin && (
             <ListKey
@@ -125,7 +125,7 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
             testID="settings-sign-out"
             onPress={onSignOut}
           />
-        </Box>
+        </SectionKeys>
       </Glass>
     </SectionList>
   );
@@ -134,7 +134,6 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
 const styles = StyleSheet.create({
   whole: { width: "100%" },
   aside: { width: 300, alignSelf: "flex-start" },
-  list: { gap: 8 },
   user: { flexDirection: "row", alignItems: "center", gap: 12, marginBottom: 8 },
   names: { flexGrow: 1, flexShrink: 1, flexBasis: 0, gap: 3 },
   apart: { marginTop: 4 },

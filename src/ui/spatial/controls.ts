@@ -18,6 +18,9 @@ export type Control = {
 /** Choices that are entered as one, at what is selected among them. */
 export const ENTRY_GROUP = "[data-focus-selected]";
 
+/** A list that scrolls by itself beside the page's content. */
+export const SIDE_PANE = "[data-side-pane]";
+
 const LEAST_SIZE = 2;
 
 const isSized = ({ width, height }: DOMRect) => width >= LEAST_SIZE && height >= LEAST_SIZE;

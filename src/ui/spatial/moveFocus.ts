@@ -1,4 +1,4 @@
-import { CONTROLS } from "./controls";
+import { CONTROLS, SIDE_PANE } from "./controls";
 import { type Direction, isSideways } from "./direction";
 import { isMoveDue, noteMove } from "./drawnMoves";
 import { findTarget, firstControl } from "./findTarget";
@@ -47,6 +47,8 @@ const findUpright = (focused: HTMLElement, scope: Element, direction: Direction)
     const target = findTarget(part, focused, direction, LAST_RESORT);
     if (target && !(page && isBeside(target, page))) return target;
   }
+  // A list beside the page's content ends where it ends.
+  if (focused.closest(SIDE_PANE)) return undefined;
   // What stands far aside is better than nothing, but no reason to leave the page for a bar.
   return findTarget(page ?? scope, focused, direction);
 };

@@ -1,5 +1,6 @@
 import { isTizenBuild } from "../metrics/platform";
 import { wantsLessMotion } from "../motion/useReducedMotion";
+import { SIDE_PANE } from "./controls";
 import { type Direction, isSideways } from "./direction";
 
 const widthWithGap = (element: HTMLElement) => {
@@ -7,9 +8,22 @@ const widthWithGap = (element: HTMLElement) => {
   return Math.round(element.offsetWidth + (gap || 0));
 };
 
+/** Centres it in the pane alone; the pane stands at the page's top, which is where its lower end leads. */
+const showInPane = (pane: Element, element: HTMLElement, behavior: ScrollBehavior) => {
+  const view = pane.getBoundingClientRect();
+  const box = element.getBoundingClientRect();
+  // A television's pages are drawn larger than they are laid out.
+  const drawnAt = view.height / (pane.clientHeight || 1) || 1;
+  pane.scrollIntoView({ block: "end" });
+  pane.scrollBy({ top: (box.top + box.bottom - view.top - view.bottom) / 2 / drawnAt, behavior });
+};
+
 /** Brings a newly focused control into view; on TVs with what belongs to it, or one more beside it, and in the middle. */
 export const showFocused = (element: HTMLElement, direction: Direction, isHurried = false) => {
   const tv = isTizenBuild();
+  const behavior = isHurried || wantsLessMotion() ? "auto" : "smooth";
+  const pane = tv && element.closest(SIDE_PANE);
+  if (pane) return showInPane(pane, element, behavior);
   if (tv) {
     const margin = `${widthWithGap(element)}px`;
     element.style.scrollMarginLeft = margin;
@@ -22,6 +36,6 @@ export const showFocused = (element: HTMLElement, direction: Direction, isHurrie
   shown.scrollIntoView({
     block: tv && (!isSideways(direction) || isBeyond) ? "center" : "nearest",
     inline: "nearest",
-    behavior: isHurried || wantsLessMotion() ? "auto" : "smooth",
+    behavior,
   });
 };
