@@ -5,7 +5,7 @@ import { connect } from "../server/testing/connect";
 import { formatClock } from "../src/lib/clock";
 import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, fillSignIn, test } from "./fixtures";
-import { open, playhead, reports, resumeFilm } from "./playing";
+import { open, playEpisode, playhead, reports, resumeFilm } from "./playing";
 
 type CastLoad = { currentTime: number; media: { metadata: { images: { url: string }[] } } };
 
@@ -65,6 +65,25 @@ test("a film goes on in another window, is steered from here, and comes back to 
   const startedAt = () => reports(server).findLast(({ event }) => event === "start")!.sec;
   await expect.poll(() => Math.abs(startedAt() - there)).toBeLessThan(1.5);
   expect(await playhead(tv)).toBe(0);
+});
+
+test("the episode that comes back is the one that the other window had gone on to", async ({
+  page,
+  server,
+  signIn,
+  openAnother,
+}) => {
+  const tv = await openAnother();
+  await signIn();
+  const [first, second] = await playEpisode(page, server);
+  await pickDevice(page);
+  await expect.poll(() => playhead(tv)).toBeGreaterThan(0);
+  await open(tv, new URL(tv.url()).hash.replace(first!, second!));
+  await expect(page).toHaveURL(new RegExp(second!));
+  await key(page, "Switch device").click();
+  await key(page, /^Play here/).click();
+  await expect.poll(() => playhead(page)).toBeGreaterThan(0);
+  await expect.poll(() => reports(server).findLast(({ event }) => event === "start")?.itemId).toBe(second);
 });
 
 const TICKS = 10_000_000;

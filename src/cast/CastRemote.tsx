@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { useRouter } from "../navigation/Router";
 import type { Route } from "../navigation/routes/Route";
@@ -87,11 +88,23 @@ const Remote = ({ title, device }: { title: Title; device: CastDevice }) => {
   );
 };
 
+/** The receiver may go on to another episode, and this device then goes on with that one. */
+const useEpisodeThere = () => {
+  const { route, navigate } = useRouter();
+  const titleId = useCast((state) => state.title?.id);
+  const episodeId = useCast((state) => state.episodeId);
+  const isOther = route.name === "play" && route.id === titleId && route.episodeId !== episodeId;
+  useEffect(() => {
+    if (isOther && titleId && episodeId) navigate({ name: "play", id: titleId, episodeId }, { replace: true });
+  }, [isOther, titleId, episodeId, navigate]);
+};
+
 /** Steers what plays on a receiver, in the player's place. */
 export const CastRemote = () => {
   const title = useCast((state) => state.title);
   const device = useCast((state) => state.device);
   const connecting = useCast((state) => state.connecting);
+  useEpisodeThere();
   if (connecting?.titleId) return <CastConnecting name={connecting.name} titleId={connecting.titleId} />;
   return title && device && <Remote title={title} device={device} />;
 };

@@ -1,9 +1,11 @@
+import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import type { CastDevice } from "../source/contract/cast";
+import { useTVPreferredFocus } from "../ui/focus/useTVPreferredFocus";
 import { Icon, type IconName } from "../ui/icons/Icon";
 import { selectedState } from "../ui/kit/selectedState";
 import { Tap } from "../ui/press/Tap";
-import type { PressState } from "../ui/press/types";
+import type { PressState, TapNode } from "../ui/press/types";
 import { Box } from "../ui/primitives/Box";
 import { T } from "../ui/primitives/T";
 import { useTheme } from "../ui/theme/appearance";
@@ -17,11 +19,19 @@ const stateWord = ({ protocol }: CastDevice, selected: boolean) => {
   return protocol === "session" ? "READY" : "AVAILABLE";
 };
 
-type CastRowProps = { device: CastDevice; selected: boolean; onPress(): void };
+type CastRowProps = {
+  device: CastDevice;
+  selected: boolean;
+  /** On a television, takes the focus when it is shown. */
+  preferFocus: boolean;
+  onPress(): void;
+};
 
 /** One receiver to choose. */
-export const CastRow = ({ device, selected, onPress }: CastRowProps) => {
+export const CastRow = ({ device, selected, preferFocus, onPress }: CastRowProps) => {
   const { accent } = useTheme();
+  const row = useRef<TapNode>(null);
+  useTVPreferredFocus(row, preferFocus);
   const color = selected ? accent.color : colors.text;
   const look = ({ pressed, hovered, focused }: PressState) => [
     styles.row,
@@ -32,6 +42,7 @@ export const CastRow = ({ device, selected, onPress }: CastRowProps) => {
   ];
   return (
     <Tap
+      ref={row}
       role="button"
       accessibilityLabel={`${device.name}, ${device.detail}`}
       {...selectedState("button", selected)}

@@ -8,7 +8,6 @@ import { useQuery } from "../source/query/useQuery";
 import { Icon } from "../ui/icons/Icon";
 import { Eyebrow } from "../ui/kit/Eyebrow";
 import { Keycap } from "../ui/kit/Keycap";
-import { nativeTV } from "../ui/metrics/platform";
 import { useSafeArea } from "../ui/metrics/safeArea";
 import { useCanvasSize } from "../ui/metrics/useCanvasSize";
 import { useLayout } from "../ui/metrics/useLayout";
@@ -103,7 +102,7 @@ const Picker = () => {
               SCANNING
             </Eyebrow>
           )}
-          <Keycap icon="close" size="sm" accessibilityLabel="Close" onPress={closePicker} preferFocus={nativeTV()} />
+          <Keycap icon="close" size="sm" accessibilityLabel="Close" onPress={closePicker} />
         </View>
         <ScrollView
           style={styles.scroll}
@@ -127,6 +126,7 @@ const Picker = () => {
                     key={entry.id}
                     device={entry}
                     selected={isSelected(entry, connected)}
+                    preferFocus={entry === entries[0]}
                     onPress={() => pick(entry)}
                   />
                 ))}

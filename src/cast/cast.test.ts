@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { CastPlaybackState } from "../source/contract/cast";
-import { title } from "../source/testing/titles";
+import type { CastAnswer } from "../source/contract/cast";
+import { series, title } from "../source/testing/titles";
 import { mediaOfPlayer, mediaOfTitle } from "./castMedia";
 import { followSession } from "./followSession";
 import { CHROMECAST, openCast, TV } from "./testing/openCast";
@@ -10,7 +10,7 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 const film = { title: title("film"), positionSec: 600, durationSec: 5400 };
-const playing: CastPlaybackState = { positionSec: 601, durationSec: 5400, playing: true, volume: 80 };
+const playing: CastAnswer = { itemId: "film", positionSec: 601, durationSec: 5400, playing: true, volume: 80 };
 const refused = (status: number) => Promise.reject(Object.assign(new Error("no"), { status, path: "/Sessions" }));
 
 /** A film that was sent to the television, which answers as the test says. */
@@ -47,7 +47,7 @@ test("positions and volumes stay within what the receiver has", () => {
 });
 
 test("a start that fails is told, unless the receiver plays all the same", async () => {
-  let told: CastPlaybackState | "idle" = "idle";
+  let told: CastAnswer | "idle" = "idle";
   const members = { castPlay: () => refused(500), getCastState: async () => told };
   const failed = castFilm(members);
   await vi.advanceTimersByTimeAsync(3000);
@@ -61,7 +61,7 @@ test("a start that fails is told, unless the receiver plays all the same", async
 });
 
 test("a film that loads there is waited for; one that has ended begins again by Play", async () => {
-  let told: CastPlaybackState | "idle" = "idle";
+  let told: CastAnswer | "idle" = "idle";
   const castPlay = vi.fn(async () => {});
   const { controls, state } = castFilm({ castPlay, getCastState: async () => told });
   await vi.advanceTimersByTimeAsync(9000);
@@ -75,8 +75,35 @@ test("a film that loads there is waited for; one that has ended begins again by 
   expect(castPlay).toHaveBeenLastCalledWith("tv", { titleId: "film", episodeId: undefined, positionSec: 0 });
 });
 
+test("a television goes on to the next episode, and this device with it", async () => {
+  let told: CastAnswer = { ...playing, itemId: "e1", seriesId: "show" };
+  const { source, cast, controls, state } = openCast({ getCastState: async () => told });
+  cast.openPicker({ ...film, title: series("show"), episodeId: "e2" });
+  controls.connect(TV);
+  followSession(source, cast, TV.id);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(state()).toMatchObject({ episodeId: "e2", positionSec: 600 }); // it hasn't yet begun there
+  told = { ...told, itemId: "e2" };
+  await vi.advanceTimersByTimeAsync(3000);
+  controls.seek(5300);
+  told = { ...told, itemId: "e3", positionSec: 4 };
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(state()).toMatchObject({ episodeId: "e3", positionSec: 4 });
+});
+
+test("what others start on the television is left alone, and isn't taken for the film", async () => {
+  let told = playing;
+  const { source, controls, state } = castFilm({ getCastState: async () => told });
+  await vi.advanceTimersByTimeAsync(0);
+  told = { ...playing, itemId: "another", positionSec: 20 };
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(state()).toMatchObject({ device: TV, playing: false, positionSec: 601 });
+  controls.stop();
+  expect(source.castCommand).not.toHaveBeenCalled();
+});
+
 test("a receiver that vanishes while it plays is told, and the place stays known", async () => {
-  let told: CastPlaybackState | "gone" = playing;
+  let told: CastAnswer | "gone" = playing;
   const { state } = castFilm({ getCastState: async () => told });
   await vi.advanceTimersByTimeAsync(0);
   told = "gone";

@@ -1,16 +1,19 @@
+import type { JellyfinItem } from "../jellyfin/items";
 import type { JellyfinSession } from "../jellyfin/replies";
 import { secondsToTicks, ticksToSeconds } from "../lib/ticks";
 import type { SessionServices } from "../session/createSessionServices";
-import type { CastOperations, CastPlaybackState } from "../source/contract/cast";
+import type { CastAnswer, CastOperations } from "../source/contract/cast";
 import type { SourceContext } from "../source/SourceContext";
 import { createRemoteTarget, type RemoteTargetDeps } from "./remoteTarget/createRemoteTarget";
 import { isTarget, toCastDevice } from "./sessionTargets";
 
 const UNKNOWN_VOLUME = 50;
 
-const playbackOf = ({ NowPlayingItem, PlayState = {} }: JellyfinSession): CastPlaybackState => ({
+const playbackOf = (item: JellyfinItem, { PlayState = {} }: JellyfinSession): CastAnswer => ({
+  itemId: item.Id,
+  seriesId: item.SeriesId,
   positionSec: ticksToSeconds(PlayState.PositionTicks),
-  durationSec: ticksToSeconds(NowPlayingItem?.RunTimeTicks),
+  durationSec: ticksToSeconds(item.RunTimeTicks),
   playing: !PlayState.IsPaused,
   volume: PlayState.VolumeLevel ?? UNKNOWN_VOLUME,
 });
@@ -76,7 +79,7 @@ export const createCastApi = (context: SourceContext, parts: CastApiParts): Cast
       const sessions = await context.client().getSessions(context.session().userId);
       const session = sessions.find(({ Id }) => Id === sessionId);
       if (!session) return "gone";
-      return session.NowPlayingItem ? playbackOf(session) : "idle";
+      return session.NowPlayingItem ? playbackOf(session.NowPlayingItem, session) : "idle";
     },
 
     remoteTarget: async () => target,

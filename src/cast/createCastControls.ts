@@ -56,7 +56,7 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
         setState({ device: { ...picked, name }, connecting: undefined, ...(media && started(media)) });
     } catch (error) {
       if (isOvertaken()) return;
-      setState({ device: null, connecting: undefined, playing: false });
+      setState({ device: null, connecting: undefined, playing: false, ...(!playsHere && media) });
       if (error !== CAST_CANCELLED) cast.showNotice(notStarted(picked.name, failureReason(error)));
     }
   };
@@ -74,8 +74,10 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
   };
 
   const command = (name: CastCommand, value?: number) => {
-    const { device } = getState();
+    const { device, ended } = getState();
     if (device?.protocol !== "session") return;
+    // What plays there now, if anything, is somebody else's.
+    if (ended && name !== "volume") return;
     source.castCommand(device.id, name, value).catch((error) => {
       // The server doesn't know the device any more.
       if (error?.status === 404 && isConnected(device)) cast.loseReceiver(notReached);

@@ -1,5 +1,7 @@
 import { failureReason } from "../lib/failureReason";
+import type { CastAnswer } from "../source/contract/cast";
 import type { Source } from "../source/contract/Source";
+import type { CastState } from "./CastState";
 import { notReached, notStarted } from "./castTexts";
 import type { CastStore } from "./createCastStore";
 import { toldByReceiver } from "./toldByReceiver";
@@ -7,6 +9,12 @@ import { toldByReceiver } from "./toldByReceiver";
 const POLL_MS = 3000;
 /** A device that lost its connection for a moment is back by then. */
 const MISSED_POLLS = 3;
+
+/** Others use the receiver, too; and right after a start, it still tells of what it played before. */
+const isWhatWasSent = ({ title, episodeId, hasPlayed }: CastState, { itemId, seriesId }: CastAnswer) => {
+  if (title?.kind !== "series") return !title || itemId === title.id;
+  return seriesId === title.id && (hasPlayed || !episodeId || itemId === episodeId);
+};
 
 /** Keeps the state in step with another app of the user's that plays. Answers how to end it. */
 export const followSession = (source: Source, cast: CastStore, sessionId: string) => {
@@ -19,19 +27,21 @@ export const followSession = (source: Source, cast: CastStore, sessionId: string
     const told = await source.getCastState(sessionId).catch(() => undefined);
     if (stopped || told === undefined) return;
     missed = told === "gone" ? missed + 1 : 0;
-    if (typeof told === "object") {
+    if (typeof told === "object" && isWhatWasSent(getState(), told)) {
+      const episodeId = told.seriesId && told.itemId;
       setState((shown) => ({
-        ...toldByReceiver(shown, told, Date.now()),
+        ...toldByReceiver(episodeId === shown.episodeId ? shown : { ...shown, askedAt: {} }, told, Date.now()),
+        episodeId,
         hasPlayed: true,
         ended: false,
         startFailure: undefined,
       }));
     } else if (startFailure) {
       cast.loseReceiver((name) => notStarted(name, failureReason(startFailure)));
-    } else if (told === "idle") {
-      if (getState().hasPlayed) setState({ playing: false, ended: true });
+    } else if (told === "gone") {
       // The server forgets a device that has stood still for long, though it is there.
-    } else if (missed >= MISSED_POLLS && getState().playing) cast.loseReceiver(notReached);
+      if (missed >= MISSED_POLLS && getState().playing) cast.loseReceiver(notReached);
+    } else if (getState().hasPlayed) setState({ playing: false, ended: true });
   };
 
   void poll();

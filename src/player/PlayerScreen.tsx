@@ -97,6 +97,7 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
     setRun((last) => ({ ...last, episodeId, elsewhere: isElsewhere, ...(!isElsewhere && back) }));
   }
 
+  if (isElsewhere) return <elsewhere.Remote />;
   if (!title.data) {
     if (!title.error || title.loading) return <PlayerLoading titleId={id} />;
     return <PlaybackFailed titleId={id} error={title.error} onRetry={title.reload} />;
@@ -105,7 +106,6 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
     if (!playback.error || playback.loading) return <PlayerLoading titleId={id} />;
     return <PlaybackFailed titleId={id} name={title.data.name} error={playback.error} onRetry={() => retry()} />;
   }
-  if (isElsewhere) return <elsewhere.Remote />;
   if (takenBack && playback.loading) return <PlayerLoading titleId={id} />;
   if (playback.data.kind === "youtube") return <EmbeddedTrailer title={title.data} url={playback.data.url} />;
 

@@ -18,6 +18,9 @@ export type CastPlaybackState = {
   volume: number;
 };
 
+/** What another app answers. Of an episode, both it and its series are known. */
+export type CastAnswer = CastPlaybackState & { itemId: string; seriesId?: string };
+
 export type CastCommand = "pause" | "unpause" | "stop" | "seek" | "volume";
 
 export type SimpleRemoteCommand =
@@ -50,7 +53,7 @@ export type CastOperations = {
   /** `value` is the position in seconds, or the volume. */
   castCommand(sessionId: string, command: CastCommand, value?: number): Promise<void>;
   /** "idle" when nothing plays there, "gone" when the device can't be reached any more. */
-  getCastState(sessionId: string): Promise<CastPlaybackState | "idle" | "gone">;
+  getCastState(sessionId: string): Promise<CastAnswer | "idle" | "gone">;
   remoteTarget(): Promise<RemoteTarget>;
 };
 
