@@ -154,3 +154,20 @@ test.describe("on a television", () => {
     await plays(page);
   });
 });
+
+test.describe("in a browser", () => {
+  test.use({ build: "browser" });
+
+  test("nothing speaks of files, and a link to them tells where they play", async ({ page, signIn }) => {
+    await page.goto("./#/files");
+    await expect(page.getByTestId("login-screen")).toBeVisible();
+    await expect(page.getByTestId("play-files")).toBeHidden();
+    await signIn();
+    await page.evaluate(() => {
+      location.hash = "#/files/device";
+    });
+    await expect(page.getByTestId("files-screen")).toContainText("works in the Android app");
+    await page.getByRole("button", { name: "Back", exact: true }).click();
+    await expect(page.getByTestId("home-screen")).toBeVisible();
+  });
+});

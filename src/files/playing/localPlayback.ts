@@ -1,3 +1,4 @@
+import { bareTitle } from "../../source/bareTitle";
 import type { Playback } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
 import type { LocalFileItem } from "../LocalFileItem";
@@ -15,25 +16,5 @@ export const localPlayback = ({ uri, folder, subtitles }: LocalFileItem, startSe
 });
 
 /** The player shows titles: a file is a film of which only the name is known, and at times the length. */
-export const localTitle = ({ key, name, durationSec }: LocalFileItem): Title => ({
-  id: key,
-  kind: "movie",
-  name,
-  year: 0,
-  certification: "",
-  ...(durationSec && { runtimeMin: durationSec / 60 }),
-  genres: [],
-  overview: "",
-  poster: "",
-  backdrop: "",
-  thumb: "",
-  scores: {},
-  cast: [],
-  versions: [],
-  seasons: [],
-  trailers: [],
-  similarIds: [],
-  favorite: false,
-  watched: false,
-  inMyList: false,
-});
+export const localTitle = ({ key, name, durationSec }: LocalFileItem): Title =>
+  bareTitle({ id: key, kind: "movie", name, ...(durationSec && { runtimeMin: durationSec / 60 }) });

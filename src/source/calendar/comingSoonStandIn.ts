@@ -1,3 +1,4 @@
+import { bareTitle } from "../bareTitle";
 import type { Title } from "../contract/titles";
 
 const PREFIX = "coming:";
@@ -13,7 +14,7 @@ export const comingSoonStandIn = (
 ): Title => {
   const art = poster || "";
   const key = kind === "film" ? (tmdbId ?? name) : (tvdbId ?? tmdbId ?? name);
-  return {
+  return bareTitle({
     id: `${PREFIX}${kind}:${key}`,
     kind: kind === "film" ? "movie" : "series",
     name,
@@ -21,22 +22,10 @@ export const comingSoonStandIn = (
     ...(tmdbId != null && { tmdb: String(tmdbId) }),
     ...(tvdbId != null && { tvdb: String(tvdbId) }),
     upcoming: true,
-    certification: "",
-    genres: [],
-    overview: "",
     poster: art,
     backdrop: art,
     thumb: art,
-    scores: {},
-    cast: [],
-    versions: [],
-    seasons: [],
-    trailers: [],
-    similarIds: [],
-    favorite: false,
-    watched: false,
-    inMyList: false,
-  };
+  });
 };
 
 export const isComingSoonStandIn = (titleId: string) => titleId.startsWith(PREFIX);
