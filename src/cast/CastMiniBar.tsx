@@ -8,6 +8,7 @@ import { Box } from "../ui/primitives/Box";
 import { T } from "../ui/primitives/T";
 import { useTheme } from "../ui/theme/appearance";
 import { focusOutline, focusRing } from "../ui/theme/focusLook";
+import { alphaOverText } from "../ui/theme/glass";
 import { colors } from "../ui/theme/tokens";
 import { castingTo } from "./castTexts";
 import { useCast } from "./instances";
@@ -26,7 +27,7 @@ export const CastMiniBar = () => {
   return (
     <Glass
       live
-      alpha={0.6}
+      alpha={alphaOverText(0.6)}
       blur={28}
       radius={16}
       padding={8}

@@ -4,6 +4,7 @@ import type { Playlist, Track } from "../../source/contract/music";
 import { useQuery } from "../../source/query/useQuery";
 import { useSource } from "../../source/SourceProvider";
 import { Keycap } from "../../ui/kit/Keycap";
+import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
@@ -45,9 +46,11 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
             />
             {description !== "" && (
               <Box style={{ paddingHorizontal: gutter }}>
-                <T weight="500" size={16} color={colors.textSoft}>
-                  {description}
-                </T>
+                <TvScaled>
+                  <T weight="500" size={16} color={colors.textSoft}>
+                    {description}
+                  </T>
+                </TvScaled>
               </Box>
             )}
             <SongPanel label="Tracks">
@@ -63,9 +66,11 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
                   />
                 ) : (
                   !(loading && trackIds.length > 0) && (
-                    <T color={colors.muted} style={{ padding: 14 }}>
-                      {liked ? "Songs you heart show up here." : "Add songs from any track's menu."}
-                    </T>
+                    <TvScaled>
+                      <T color={colors.muted} style={{ padding: 14 }}>
+                        {liked ? "Songs you heart show up here." : "Add songs from any track's menu."}
+                      </T>
+                    </TvScaled>
                   )
                 )
               }

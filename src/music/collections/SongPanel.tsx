@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { Eyebrow } from "../../ui/kit/Eyebrow";
+import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { glass } from "../../ui/theme/glass";
@@ -19,7 +20,11 @@ export const SongPanel = ({ label, captioned = false, children }: SongPanelProps
   const padding = phone ? 6 : 12;
   return (
     <Box role="group" aria-label={label} style={[styles.panel, { marginHorizontal: gutter, padding }]}>
-      {captioned && <Eyebrow style={styles.caption}>{label.toUpperCase()}</Eyebrow>}
+      {captioned && (
+        <TvScaled>
+          <Eyebrow style={styles.caption}>{label.toUpperCase()}</Eyebrow>
+        </TvScaled>
+      )}
       {children(2 * (gutter + padding + BORDER))}
     </Box>
   );

@@ -6,6 +6,8 @@ import type { MusicHome } from "../../source/contract/music";
 import type { QueryResult } from "../../source/query/useQuery";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
 import { Message } from "../../ui/kit/Message";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { Box } from "../../ui/primitives/Box";
 import { AlbumCard } from "../tiles/AlbumCard";
 import { ArtistCard } from "../tiles/ArtistCard";
 import { MixCard } from "../tiles/MixCard";
@@ -16,8 +18,15 @@ import { AlbumGrid } from "./AlbumGrid";
 type MusicRowsProps = { answer: QueryResult<MusicHome>; grid: RefObject<CardGridHandle | null> };
 
 export const MusicRows = ({ answer: { data, error }, grid }: MusicRowsProps) => {
+  const { gutter } = useLayout();
   const size = useTileSize();
-  if (!data && error !== undefined) return <Message title="The music couldn't load" text={failureSentence(error)} />;
+  if (!data && error !== undefined) {
+    return (
+      <Box style={{ paddingHorizontal: gutter }}>
+        <Message title="The music couldn't load" text={failureSentence(error)} />
+      </Box>
+    );
+  }
   if (!data) return <RowSkeleton itemWidth={size} itemHeight={size} />;
   return (
     <>

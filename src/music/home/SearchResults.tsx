@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import type { MusicSearchResults } from "../../source/contract/music";
 import { Glass } from "../../ui/kit/Glass";
+import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
@@ -18,7 +19,9 @@ export const SearchResults = ({ results }: { results: MusicSearchResults }) => {
   if (tracks.length + cards === 0) {
     return (
       <Glass style={{ marginHorizontal: gutter }}>
-        <T role="status">{`Nothing for “${query}”`}</T>
+        <TvScaled>
+          <T role="status">{`Nothing for “${query}”`}</T>
+        </TvScaled>
       </Glass>
     );
   }

@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   stack: { gap: 20, paddingBottom: 40 },
   column: { alignItems: "center" },
   sides: { paddingBottom: 16 },
-  middle: { flexDirection: "row", flexGrow: 1, alignItems: "flex-start", justifyContent: "center" },
+  middle: { flexDirection: "row", marginVertical: "auto", alignItems: "flex-start", justifyContent: "center" },
   player: { gap: 14 },
   centred: { alignItems: "center", marginBottom: 6 },
 });

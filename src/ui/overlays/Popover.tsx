@@ -1,10 +1,9 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { ScrollView, type StyleProp, StyleSheet, type View, type ViewProps, type ViewStyle } from "react-native";
-import { isTizenBuild, isWeb } from "../metrics/platform";
 import { useSafeArea } from "../metrics/safeArea";
 import { useCanvasSize } from "../metrics/useCanvasSize";
 import { useLayout } from "../metrics/useLayout";
-import { glass } from "../theme/glass";
+import { alphaOverText, glass } from "../theme/glass";
 import { radii } from "../theme/tokens";
 import { web } from "../theme/web";
 import type { AnchorRect } from "./anchor";
@@ -90,15 +89,12 @@ export const Popover = (props: PopoverProps) => (
   </Portal>
 );
 
-/** Where nothing behind the panel is blurred, its text would mix with the page's. */
-const OPACITY = isWeb && !isTizenBuild() ? 0.9 : 0.98;
-
 const styles = StyleSheet.create({
   panel: {
     position: "absolute",
     borderRadius: radii.lg,
     overflow: "hidden",
-    ...glass(OPACITY, 30, { shadow: "0 18px 40px rgba(0,0,0,0.55)" }),
+    ...glass(alphaOverText(0.9), 30, { shadow: "0 18px 40px rgba(0,0,0,0.55)" }),
     ...web({ outlineStyle: "none" }),
   },
   content: { flexGrow: 0, flexShrink: 1 },

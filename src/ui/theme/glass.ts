@@ -35,6 +35,9 @@ export const liveBackdrop = (filter: string): ViewStyle => {
 
 const fill = (alpha: number) => `rgba(${colors.glassFill},${alpha})`;
 
+/** For panels that float over text: where nothing behind them is blurred, it would mix with their own. */
+export const alphaOverText = (alpha: number) => (isWeb && !isTizenBuild() ? alpha : 0.98);
+
 export const glass = (
   alpha = 0.45,
   blur = 26,
