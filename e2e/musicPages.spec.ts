@@ -136,4 +136,26 @@ test.describe("on a television", () => {
     await page.keyboard.press("ArrowUp");
     await expect(pause).toBeFocused();
   });
+
+  test("a remote keeps its place while songs of the queue change theirs", async ({ page, signIn }) => {
+    await signIn();
+    await openAlbum(page, "Low Tide Letters");
+    await page.getByRole("button", { name: "Play Harbour Lights" }).press("Enter");
+    const bar = page.getByTestId("now-playing-bar");
+    await bar.getByRole("button", { name: "Previous" }).focus();
+    await page.keyboard.press("ArrowLeft");
+    await expect(bar.getByRole("link", { name: "Open now playing" })).toBeFocused();
+    await page.keyboard.press("Enter");
+
+    const key = (name: string) => page.getByRole("button", { name, exact: true });
+    await key("Move Paper Boats down").press("Enter");
+    await expect(key("Move Paper Boats down")).toBeFocused();
+    await page.keyboard.press("Enter");
+    await expect(key("Move Paper Boats up")).toBeFocused();
+    await key("Remove The Long Causeway from queue").press("Enter");
+    await expect(key("Remove Kettle Song from queue")).toBeFocused();
+    await key("Play Paper Boats").press("Enter");
+    await expect(page.getByRole("heading", { name: "Paper Boats" })).toBeVisible();
+    await expect(key("Pause")).toBeFocused();
+  });
 });

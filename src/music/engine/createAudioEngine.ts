@@ -167,7 +167,7 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
         const others = mix.filter(({ id }) => id !== first?.id);
         const items = tracksQueue(others, source.getTrackUrl);
         if (first) items.unshift(trackItem(first, () => source.getTrackUrl(first.id)));
-        if (!others.length) return notify("No radio for this yet: no similar songs were found.");
+        if (!items.length) return notify("No radio for this yet: no similar songs were found.");
         actions.playQueue(items);
       } catch {
         notify("Couldn't start the radio. Try again.");

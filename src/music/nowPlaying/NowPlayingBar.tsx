@@ -4,6 +4,8 @@ import { useAudio } from "../../navigation/audio/useAudio";
 import { useRouter } from "../../navigation/Router";
 import type { RouteName } from "../../navigation/routes/Route";
 import { Art } from "../../ui/art/Art";
+import { FocusTrap } from "../../ui/focus/FocusTrap";
+import { useLineWays } from "../../ui/focus/useLineWays";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -11,6 +13,7 @@ import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
+import { alphaOverText } from "../../ui/theme/glass";
 import { colors } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
 import { wideFocus } from "../../ui/theme/wideFocus";
@@ -41,11 +44,12 @@ export const NowPlayingBar = () => {
   const next = useAudio((audio) => audio.next);
   const previous = useAudio((audio) => audio.previous);
   const close = useAudio((audio) => audio.close);
+  const ways = useLineWays();
   if (!current || WITHOUT_BAR.has(route.name)) return null;
   return (
     <Glass
       live
-      alpha={0.6}
+      alpha={alphaOverText(0.6)}
       blur={28}
       radius={18}
       padding={8}
@@ -58,7 +62,7 @@ export const NowPlayingBar = () => {
         jam && { borderColor: accent.color },
       ]}
     >
-      <Box style={styles.row}>
+      <FocusTrap ways={ways} style={styles.row}>
         <Tap
           role="link"
           accessibilityLabel="Open now playing"
@@ -104,7 +108,7 @@ export const NowPlayingBar = () => {
           accessibilityLabel={jam ? "Leave Jam and close player" : "Stop and close player"}
           onPress={close}
         />
-      </Box>
+      </FocusTrap>
       <ProgressLine />
     </Glass>
   );

@@ -1,11 +1,13 @@
-import { type Ref, useCallback, useMemo } from "react";
+import { type Ref, useCallback, useMemo, useRef } from "react";
 import { useAudio } from "../../navigation/audio/useAudio";
 import { CardGrid, type CardGridHandle } from "../../ui/grid/CardGrid";
 import { Eyebrow } from "../../ui/kit/Eyebrow";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import { QUEUE_ROW_HEIGHT, type QueueEntry, QueueRow } from "./QueueRow";
+import type { Moved } from "./MoveKeys";
+import type { QueueEntry } from "./QueueEntry";
+import { QUEUE_ROW_HEIGHT, QueueRow } from "./QueueRow";
 
 type QueuePanelProps = {
   /** To be told when what it stands in has scrolled. */
@@ -21,7 +23,7 @@ export const QueuePanel = ({ ref, width }: QueuePanelProps) => {
   const entries = useMemo<QueueEntry[]>(
     () =>
       queue.slice(index + 1).map((item, behind) => ({
-        id: item.id,
+        id: String(behind),
         item,
         place: index + 1 + behind,
         isFirst: behind === 0,
@@ -29,7 +31,8 @@ export const QueuePanel = ({ ref, width }: QueuePanelProps) => {
       })),
     [queue, index],
   );
-  const draw = useCallback((entry: QueueEntry) => <QueueRow entry={entry} width={width} />, [width]);
+  const moved = useRef<Moved>(null);
+  const draw = useCallback((entry: QueueEntry) => <QueueRow entry={entry} width={width} moved={moved} />, [width]);
   return (
     <Box style={{ gap: 12 }}>
       <Eyebrow>{inJam ? "SHARED QUEUE · ANYONE IN THE JAM CAN ADD" : `UP NEXT · ${entries.length}`}</Eyebrow>

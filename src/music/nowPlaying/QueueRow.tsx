@@ -1,5 +1,5 @@
+import type { RefObject } from "react";
 import { StyleSheet } from "react-native";
-import type { AudioQueueItem } from "../../navigation/audio/AudioEngine";
 import { useAudio } from "../../navigation/audio/useAudio";
 import { Art } from "../../ui/art/Art";
 import { Avatar } from "../../ui/kit/Avatar";
@@ -10,26 +10,20 @@ import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
 import { wideFocus } from "../../ui/theme/wideFocus";
-
-export type QueueEntry = {
-  id: string;
-  item: AudioQueueItem;
-  /** In the whole queue. */
-  place: number;
-  isFirst: boolean;
-  isLast: boolean;
-};
+import { type Moved, MoveKeys } from "./MoveKeys";
+import type { QueueEntry } from "./QueueEntry";
 
 export const QUEUE_ROW_HEIGHT = 52;
 
-export const QueueRow = ({ entry, width }: { entry: QueueEntry; width: number }) => {
-  const { item, place, isFirst, isLast } = entry;
+type QueueRowProps = { entry: QueueEntry; width: number; moved: RefObject<Moved | null> };
+
+export const QueueRow = ({ entry, width, moved }: QueueRowProps) => {
+  const { item, place } = entry;
   const { title, subtitle, cover, addedBy } = item;
   const { accent } = useTheme();
   const canControl = useAudio((audio) => audio.canControl);
   const inJam = useAudio((audio) => audio.jam !== null);
   const jump = useAudio((audio) => audio.jump);
-  const move = useAudio((audio) => audio.move);
   const removeAt = useAudio((audio) => audio.removeAt);
   return (
     <Box style={[styles.row, { width }]}>
@@ -55,26 +49,7 @@ export const QueueRow = ({ entry, width }: { entry: QueueEntry; width: number })
           <Avatar name={addedBy.name} color={addedBy.color} size={24} />
         </Box>
       )}
-      {!inJam && (
-        <>
-          <Keycap
-            icon="chevronUp"
-            size="sm"
-            variant="quiet"
-            accessibilityLabel={`Move ${title} up`}
-            disabled={isFirst}
-            onPress={() => move(place, place - 1)}
-          />
-          <Keycap
-            icon="chevronDown"
-            size="sm"
-            variant="quiet"
-            accessibilityLabel={`Move ${title} down`}
-            disabled={isLast}
-            onPress={() => move(place, place + 1)}
-          />
-        </>
-      )}
+      {!inJam && <MoveKeys entry={entry} moved={moved} />}
       <Keycap
         icon="close"
         size="sm"

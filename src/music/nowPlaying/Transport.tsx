@@ -1,6 +1,9 @@
+import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { useAudio } from "../../navigation/audio/useAudio";
+import { useFocusWhenGone } from "../../ui/focus/useFocusWhenGone";
 import { Keycap } from "../../ui/kit/Keycap";
+import type { TapNode } from "../../ui/press/types";
 import { Box } from "../../ui/primitives/Box";
 
 export const Transport = () => {
@@ -10,6 +13,9 @@ export const Transport = () => {
   const inJam = useAudio((audio) => audio.jam !== null);
   const canControl = useAudio((audio) => audio.canControl);
   const { previous, toggle, next, setShuffle, setRepeat } = useAudioActions();
+  const playKey = useRef<TapNode>(null);
+  // The queue's last row may have had the focus.
+  useFocusWhenGone(playKey, String(useAudio(({ queue, index }) => queue.length - index)));
   return (
     <Box style={styles.line}>
       <Keycap
@@ -21,6 +27,7 @@ export const Transport = () => {
       />
       <Keycap icon="prev" size="lg" accessibilityLabel="Previous" disabled={!canControl} onPress={previous} />
       <Keycap
+        ref={playKey}
         icon={playing ? "pause" : "play"}
         size="xl"
         variant="primary"

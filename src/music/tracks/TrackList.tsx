@@ -25,11 +25,8 @@ type Entry = { id: string; track: Track; index: number };
 export const TrackList = ({ ref, tracks, label, showCover, playlistId, sides }: TrackListProps) => {
   const { width, tvUnit } = useLayout();
   const play = usePlayTracks(tracks);
-  // A playlist may hold a song more than once.
-  const entries = useMemo<Entry[]>(
-    () => tracks.map((track, index) => ({ id: `${index} ${track.id}`, track, index })),
-    [tracks],
-  );
+  // Each row stays when its song goes, and so does the focus of a key there.
+  const entries = useMemo<Entry[]>(() => tracks.map((track, index) => ({ id: String(index), track, index })), [tracks]);
   const rowWidth = width - sides;
   const draw = useCallback(
     ({ track, index }: Entry) => (

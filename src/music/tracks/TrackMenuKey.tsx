@@ -7,25 +7,27 @@ import { TrackMenu } from "./TrackMenu";
 
 type TrackMenuKeyProps = Omit<ComponentProps<typeof TrackMenu>, "onClose">;
 
-export const TrackMenuKey = ({ track, playlist }: TrackMenuKeyProps) => {
+export const TrackMenuKey = (song: TrackMenuKeyProps) => {
   const key = useRef<TapNode>(null);
-  const [anchor, setAnchor] = useState<AnchorRect | null>(null);
-  const close = () => setAnchor(null);
+  /** An open menu stays with its song, also when another one takes the place in the list. */
+  const [opened, setOpened] = useState<TrackMenuKeyProps & { anchor: AnchorRect }>();
+  const close = () => setOpened(undefined);
+  const open = () => measureAnchorThen(key.current, (anchor) => anchor && setOpened({ ...song, anchor }));
   return (
     <>
       <Keycap
         ref={key}
         icon="grip"
         size="sm"
-        accessibilityLabel={`More for ${track.name}`}
+        accessibilityLabel={`More for ${song.track.name}`}
         aria-haspopup="menu"
-        aria-expanded={anchor !== null}
-        variant={anchor ? "primary" : "default"}
-        onPress={() => (anchor ? close() : measureAnchorThen(key.current, setAnchor))}
+        aria-expanded={opened !== undefined}
+        variant={opened ? "primary" : "default"}
+        onPress={opened ? close : open}
       />
-      {anchor && (
-        <Popover anchor={anchor} width={250} maxHeight={420} align="right" onClose={close} testID="track-menu">
-          <TrackMenu track={track} playlist={playlist} onClose={close} />
+      {opened && (
+        <Popover anchor={opened.anchor} width={250} maxHeight={420} align="right" onClose={close} testID="track-menu">
+          <TrackMenu track={opened.track} playlist={opened.playlist} onClose={close} />
         </Popover>
       )}
     </>
