@@ -103,7 +103,7 @@ test("a key on a card takes its presses alone, even when disabled", () => {
   expect([onKey.mock.calls.length, onCard.mock.calls.length]).toEqual([1, 0]);
 });
 
-test("its look follows the pointer, and a disabled control shows nothing", () => {
+test("its look follows the pointer, and a disabled control shows nothing but the focus that it still has", () => {
   const content = (disabled: boolean) => (
     <Tap role="button" disabled={disabled}>
       {(state) => JSON.stringify(state)}
@@ -117,6 +117,10 @@ test("its look follows the pointer, and a disabled control shows nothing", () =>
   rerender(content(true));
   expect(JSON.parse(control.textContent as string)).toEqual({ pressed: false, hovered: false, focused: false });
   expect(control.getAttribute("aria-disabled")).toBe("true");
+  rerender(content(false));
+  act(() => control.focus());
+  rerender(content(true));
+  expect(JSON.parse(control.textContent as string)).toEqual({ pressed: false, hovered: false, focused: true });
 });
 
 test("a link's own press stays in the app, and one for another tab is the browser's", () => {

@@ -189,7 +189,8 @@ export function Tap({
     (focused ? onFocus : onBlur)?.();
   };
 
-  const shown = disabled ? idle : state;
+  // What its own press has switched off keeps the focus, and shows where that is.
+  const shown = disabled ? { ...idle, focused: state.focused } : state;
   const element = unstable_createElement(href && !inert ? "a" : "div", {
     ...attributes,
     ...(href && !inert && { href, draggable: false }),

@@ -60,7 +60,8 @@ export const moveFocus = (direction: Direction, layer: Element | undefined, isHe
   noteMove();
   const scope = layer ?? document.body;
   const focused = focusedElement() ?? leftField();
-  const control = focused?.closest(CONTROLS);
+  // A press may have switched its own key off. The way goes on from there all the same.
+  const control = focused?.closest(`${CONTROLS},[aria-disabled='true']`);
   if (!focused || !control || control === scope || !scope.contains(control)) {
     const first = firstControl(scope);
     first?.focus();

@@ -51,6 +51,14 @@ test("arrows move to the nearest control and never scroll the page", () => {
   expect(focused()).toBe("c");
 });
 
+test("the way goes on from a key that its own press has switched off", () => {
+  page(row + key("d", "110 60 100 50"), "b");
+  document.getElementById("b")?.setAttribute("tabindex", "-1");
+  document.getElementById("b")?.setAttribute("aria-disabled", "true");
+  press("ArrowDown");
+  expect(focused()).toBe("d");
+});
+
 test("up and down lead to what stands far aside only when there is nothing else", () => {
   const aside = key("aside", "0 60 100 50");
   page(key("filter", "900 0 100 50") + aside + key("below", "900 2000 100 50"), "filter");
