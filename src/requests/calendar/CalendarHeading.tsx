@@ -23,7 +23,8 @@ const VIEWS = [
 ] as const;
 
 type CalendarHeadingProps = {
-  summary: string;
+  /** Absent when nothing is known. */
+  summary?: string;
   /** Absent above the schedule of one title. */
   choices?: {
     filter: ReleaseFilter;
@@ -41,9 +42,11 @@ export const CalendarHeading = ({ summary, choices }: CalendarHeadingProps) => {
         <Heading level={1} size={phone ? 32 : tv ? 28 : 44}>
           Release calendar
         </Heading>
-        <T mono shadow size={12} weight="700" color={colors.textSoft} testID="calendar-summary">
-          {summary}
-        </T>
+        {summary && (
+          <T mono shadow size={12} weight="700" color={colors.textSoft} testID="calendar-summary">
+            {summary}
+          </T>
+        )}
       </Box>
       {choices && (
         <Box style={[styles.keys, !phone && (tv ? styles.besideOnTv : styles.beside)]}>

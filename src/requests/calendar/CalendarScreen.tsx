@@ -38,8 +38,7 @@ export const CalendarScreen = ({ titleId }: { titleId?: string }) => {
   const today = localDay();
   const answer = useQuery(releasesQuery);
   useRetry(answer);
-  const { data: releases = NONE, loading, error, reload } = answer;
-  const isLoading = answer.data === undefined && loading;
+  const { data: releases = NONE, error, reload } = answer;
   const hasFailed = answer.data === undefined && error !== undefined;
 
   const [filter, setFilter] = useKeptInCalendar<ReleaseFilter>("filter", "all");
@@ -49,6 +48,12 @@ export const CalendarScreen = ({ titleId }: { titleId?: string }) => {
 
   const shown = releases.find(({ title }) => title.id === titleId);
   const subject = shown ?? upcoming.find(({ kind }) => kind === "movie") ?? upcoming[0];
+
+  const summary = () => {
+    if (hasFailed) return undefined;
+    if (answer.data === undefined) return "Checking what's coming…";
+    return `${upcoming.length} coming up · ${recent.length} just released`;
+  };
 
   const body = () => {
     if (hasFailed) return <CalendarFailed error={error} onRetry={reload} />;
@@ -74,9 +79,7 @@ export const CalendarScreen = ({ titleId }: { titleId?: string }) => {
         <LibraryTop active="calendar" />
         <TvScaled>
           <CalendarHeading
-            summary={
-              isLoading ? "Checking what's coming…" : `${upcoming.length} coming up · ${recent.length} just released`
-            }
+            summary={summary()}
             choices={titleId ? undefined : { filter, onFilter: setFilter, view, onView: setView }}
           />
         </TvScaled>

@@ -23,6 +23,9 @@ type MonthCellProps = {
 
 const SHOWN = 3;
 
+/** An equal share of a week. It begins with more than a cell's padding, or empty places would get less than days. */
+export const monthColumn = { flexGrow: 1, flexShrink: 1, flexBasis: "10%" } as const;
+
 const Names = ({ entries }: Pick<MonthCellProps, "entries">) => {
   const { accent } = useTheme();
   return (
@@ -89,9 +92,7 @@ export const MonthCell = ({ day, today, entries, selected, onSelect }: MonthCell
 
 const styles = StyleSheet.create({
   cell: {
-    flexGrow: 1,
-    flexShrink: 1,
-    flexBasis: 0,
+    ...monthColumn,
     gap: 3,
     overflow: "hidden",
     borderWidth: 1,

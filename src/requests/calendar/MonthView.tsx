@@ -15,7 +15,7 @@ import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { DaySection } from "./DaySection";
 import { Empty } from "./Empty";
-import { MonthCell } from "./MonthCell";
+import { MonthCell, monthColumn } from "./MonthCell";
 import { type Month, monthOf, stepMonth } from "./months";
 import { useKeptInCalendar } from "./useKeptInCalendar";
 
@@ -51,7 +51,7 @@ export const MonthView = ({ entries, today }: MonthViewProps) => {
           <Glass padding={phone ? 8 : 14} style={styles.grid}>
             <Box aria-hidden style={styles.week}>
               {WEEKDAYS.map((name) => (
-                <T key={name} mono size={10} color={colors.muted} style={styles.weekday}>
+                <T key={name} mono size={10} color={colors.muted} style={[monthColumn, styles.weekday]}>
                   {phone ? name[0] : name}
                 </T>
               ))}
@@ -69,7 +69,7 @@ export const MonthView = ({ entries, today }: MonthViewProps) => {
                       onSelect={(picked) => setKept({ ...shown, selected: picked })}
                     />
                   ) : (
-                    <Box key={WEEKDAYS[place]} style={styles.blank} />
+                    <Box key={WEEKDAYS[place]} style={monthColumn} />
                   ),
                 )}
               </Box>
@@ -94,6 +94,5 @@ const styles = StyleSheet.create({
   title: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   grid: { gap: 6 },
   week: { flexDirection: "row", gap: 6 },
-  weekday: { flexGrow: 1, flexShrink: 1, flexBasis: 0, textAlign: "center" },
-  blank: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
+  weekday: { textAlign: "center" },
 });
