@@ -26,12 +26,12 @@ test.each([
 test.each([
   [{ type: "open", extra: 1 }, { type: "open" }],
   [
-    { type: "progress", percentage: 1.7 },
-    { type: "progress", percentage: 1 },
+    { type: "progress", percentage: 1.7, turned: true },
+    { type: "progress", percentage: 1, turned: true },
   ],
   [
     { type: "progress", percentage: -0.2 },
-    { type: "progress", percentage: 0 },
+    { type: "progress", percentage: 0, turned: false },
   ],
   [{ type: "progress", percentage: "0.5" }, null],
   [{ type: "progress", percentage: null }, null],

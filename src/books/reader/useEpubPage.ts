@@ -24,7 +24,6 @@ export const useEpubPage = ({ book, fileUrl, at, look }: EpubPageOptions) => {
   const [progress, setProgress] = useState(book.progress);
   /** Where the reader has gone since the book was opened. */
   const reached = useRef<number>(undefined);
-  const firstPage = useRef<number>(undefined);
 
   // A look or a place that changes later is told to the page, which would otherwise open the book again.
   // biome-ignore lint/correctness/useExhaustiveDependencies: written once for each file
@@ -72,12 +71,10 @@ export const useEpubPage = ({ book, fileUrl, at, look }: EpubPageOptions) => {
     if (message?.type === "open" || message?.type === "failed") setPhase(message.type);
     if (message?.type === "outline") void source.saveBookOutline(book.id, message.outline).catch(ignore);
     if (message?.type !== "progress") return;
-    const { percentage } = message;
+    const { percentage, turned } = message;
     setProgress(percentage);
-    firstPage.current ??= percentage;
     // Pages begin elsewhere on every device: a book that is only opened again would slip back by a few lines.
-    const isWhereItWas = reached.current === undefined && at === undefined && percentage === firstPage.current;
-    if (isWhereItWas && percentage < 1) return;
+    if (!turned && at === undefined && percentage < 1) return;
     reached.current = percentage;
     void source.setBookProgress(book.id, percentage, { reading: true }).catch(ignore);
   };

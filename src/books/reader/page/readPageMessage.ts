@@ -6,7 +6,8 @@ import { readerOutline } from "../../outline/tocFromNavigation";
 export type PageMessage =
   | { type: "open" }
   | { type: "outline"; outline: ReaderOutline }
-  | { type: "progress"; percentage: number }
+  /** `turned`: somebody has turned a page since the book was opened. */
+  | { type: "progress"; percentage: number; turned: boolean }
   | { type: "failed"; reason: string };
 
 const parse = (text: string): unknown => {
@@ -21,11 +22,11 @@ const parse = (text: string): unknown => {
 export const readPageMessage = (text: string): PageMessage | null => {
   const message = parse(text);
   if (!isRecord(message)) return null;
-  const { type, percentage, reason } = message;
+  const { type, percentage, turned, reason } = message;
   if (type === "open") return { type };
   if (type === "outline") return { type, outline: readerOutline(message) };
   if (type === "progress" && Number.isFinite(percentage)) {
-    return { type, percentage: clamp(percentage as number, 0, 1) };
+    return { type, percentage: clamp(percentage as number, 0, 1), turned: turned === true };
   }
   if (type === "failed") return { type, reason: typeof reason === "string" ? reason : "" };
   return null;

@@ -65,8 +65,8 @@ const layOnPaper = (page: Document) => {
 
 type Options = Pick<ReaderSetup, "spread" | "locationChars"> & {
   element: HTMLElement;
-  /** Hears the share of the book at which the page begins; 1 on the last one. */
-  onPage: (share: number) => void;
+  /** Hears the share of the book at which the page begins, 1 on the last one, and whether any was turned before. */
+  onPage: (share: number, turned: boolean) => void;
 };
 
 /** Reads a book, and lays it out in pages within an element. */
@@ -83,6 +83,7 @@ export const openBook = async (bytes: Uint8Array, { element, spread, locationCha
 
   let shown: Document | undefined;
   let settling: ReturnType<typeof setTimeout> | undefined;
+  let turned = false;
   pager.addEventListener("load", (event) => {
     const { doc } = (event as CustomEvent<{ doc: Document }>).detail;
     shown = doc;
@@ -96,7 +97,7 @@ export const openBook = async (bytes: Uint8Array, { element, spread, locationCha
     clearTimeout(settling);
     settling = setTimeout(() => {
       const isLast = isFixed ? index >= book.sections.length - 1 : pager.atEnd;
-      onPage(isLast ? 1 : measure.shareAt(index, range && shown ? shareBefore(shown, range) : 0));
+      onPage(isLast ? 1 : measure.shareAt(index, range && shown ? shareBefore(shown, range) : 0), turned);
     }, SETTLED_MS);
   });
   element.append(pager);
@@ -107,6 +108,7 @@ export const openBook = async (bytes: Uint8Array, { element, spread, locationCha
   const turn = (way: "next" | "prev") => {
     if (waiting > MOST_TURNS_WAITING) return;
     waiting += 1;
+    turned = true;
     turning = turning
       .then(() => pager[way]())
       .catch(() => {})

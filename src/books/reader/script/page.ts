@@ -51,7 +51,7 @@ const open = async () => {
     element: document.getElementById("book")!,
     spread,
     locationChars,
-    onPage: (percentage) => tell({ type: "progress", percentage }),
+    onPage: (percentage, turned) => tell({ type: "progress", percentage, turned }),
   });
   rendition = book;
   applyLook(setup.look);
