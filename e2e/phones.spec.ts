@@ -136,6 +136,7 @@ for (const { platform, kind, scene } of ROADS) {
         later.send(game, "topMessage", { data: '{"velmoria":1,"type":"exit"}' });
         later.send(game, "topMessage", { data: `${wordOf(game)}{"velmoria":1,"type":"score","value":3}` });
         await later.find((view) => textOf(view) === "SCORE 3");
+        later.press(await later.find(called("exit-game")));
       }
 
       if (kind === "phone") later.press(await later.find(labelled("Library")));
