@@ -62,7 +62,7 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
       {hasGivenUp ? (
         <GiveUpPanel
           channel={channel}
-          over={over}
+          over={over ?? (started ? "stopped" : undefined)}
           error={error}
           onRetry={() => {
             engine.restart();
@@ -78,7 +78,7 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
       {shown && channel && (
         <LiveControls channel={channel} program={program} now={now} change={change} engine={engine} status={status} />
       )}
-      <LiveBadge behindSec={behindSec} />
+      {!hasGivenUp && <LiveBadge behindSec={behindSec} />}
     </View>
   );
 };

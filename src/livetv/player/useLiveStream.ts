@@ -3,8 +3,9 @@ import { listenToPage } from "../../platform/page";
 import type { LiveStream } from "../../source/contract/livetv";
 import { useSource } from "../../source/SourceProvider";
 
-/** Whoever flicks through the channels lands on one of them: the others needn't be opened. */
-const FLICK_MS = 1000;
+/** Channels that follow each other within this time are flicked through. */
+export const FLICK_MS = 1000;
+/** Whoever does so lands on one of them: the others needn't be opened. */
 const SETTLE_MS = 400;
 /** An address that is refused at once, again and again, isn't worth another. */
 const RENEW_EVERY_MS = 5000;
