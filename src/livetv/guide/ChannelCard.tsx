@@ -29,7 +29,7 @@ const Card = ({ channel, guide, now, chosenId, onChoose }: RowProps) => {
     number,
     name.toUpperCase(),
     next && `NEXT ${clock(next.start)} ${next.name.toUpperCase()}`,
-    hasNoGuide && "NO GUIDE",
+    hasNoGuide && (guide === "failed" ? "GUIDE NOT LOADED" : "NO GUIDE"),
   ];
   const open = () => (program ? onChoose({ program, channel }) : navigate({ name: "watch-live", channelId: id }));
   return (
@@ -55,7 +55,7 @@ const Card = ({ channel, guide, now, chosenId, onChoose }: RowProps) => {
             </T>
           )}
           {program && <ProgressBar value={partOver(program, now)} height={3} />}
-          <T mono lines={1} size={10} color={colors.muted}>
+          <T mono lines={2} size={10} color={colors.muted}>
             {details.filter(Boolean).join(" · ")}
           </T>
         </Box>

@@ -39,7 +39,8 @@ export const GuideHead = ({ windowStart, offset, onOffset }: GuideHeadProps) => 
 
 const styles = StyleSheet.create({
   head: { flexDirection: "row", height: 40, alignItems: "center" },
-  keys: { width: CHANNEL_WIDTH, flexDirection: "row", gap: 8 },
+  // Beside the times, and above the keys of the channels, from where a remote's Up finds them.
+  keys: { width: CHANNEL_WIDTH, flexDirection: "row", justifyContent: "flex-end", gap: 8, paddingRight: 10 },
   slot: {
     flexGrow: 1,
     flexShrink: 1,

@@ -33,11 +33,12 @@ import { isOfLineup, toQuery } from "./filterChannels";
 import { GuideHead } from "./GuideHead";
 import { CHANNEL_WIDTH, GUIDE_ROW, GuideRow } from "./GuideRow";
 import { GuideSkeletonRows, PhoneGuideSkeleton } from "./GuideSkeletons";
-import { guideWindow, nowOn } from "./guideWindow";
-import { guideQuery, recordingsQuery } from "./liveQueries";
+import { guideWindow } from "./guideWindow";
+import { recordingsQuery } from "./liveQueries";
 import { NowLine } from "./NowLine";
 import { ProgramPanel } from "./ProgramPanel";
 import type { Chosen } from "./RowProps";
+import { useFeatured } from "./useFeatured";
 import { useGuideChannels } from "./useGuideChannels";
 
 /** The television guide. */
@@ -52,23 +53,18 @@ export const LiveTVScreen = () => {
   const recordings = useQuery(recordingsQuery).data;
   const recorded = useMemo(() => new Set(recordings), [recordings]);
 
-  const first = useQuery(
-    guideQuery(
-      windowStart,
-      rows.slice(0, FIRST_SCREEN).map(({ id }) => id),
-    ),
-  ).data;
-  const onNow = first?.flatMap((channel) => ({ channel, program: nowOn(channel, now) })).find(({ program }) => program);
-  const [chosen, setChosen] = useState<Chosen>();
+  const { featured, chosen, choose } = useFeatured(guide, now);
   const [opened, setOpened] = useState(false);
-  const featured = chosen ?? (onNow as Chosen | undefined);
 
   const panel = useRef<View & TapNode>(null);
   /** The panel may have been scrolled away: what was chosen then shows where the user is. */
-  const choose = useCallback((choice: Chosen) => {
-    setChosen(choice);
-    measureAnchorThen(panel.current, (place) => setOpened(!place || place.top + place.height < PANEL_LEAST));
-  }, []);
+  const open = useCallback(
+    (choice: Chosen) => {
+      choose(choice);
+      measureAnchorThen(panel.current, (place) => setOpened(!place || place.top + place.height < PANEL_LEAST));
+    },
+    [choose],
+  );
 
   const list = useRef<ChannelRowsHandle>(null);
   const scroll = () => {
@@ -92,7 +88,7 @@ export const LiveTVScreen = () => {
       <Box style={[styles.page, { paddingTop: usePageTop() }]}>
         <LibraryTop active="live" />
         <TvScaled>
-          <Box style={styles.top}>
+          <Box style={[styles.top, tv && styles.dense]}>
             <Box style={styles.title}>
               <Heading level={1} size={phone ? 32 : tv ? 28 : 44}>
                 Live TV
@@ -140,7 +136,7 @@ export const LiveTVScreen = () => {
             now={now}
             recorded={recorded}
             chosen={featured && { id: featured.program.id, channelId: featured.channel.id }}
-            onChoose={choose}
+            onChoose={open}
             onSeen={guide.onSeen}
           >
             {!phone && <NowLine now={now} windowStart={windowStart} />}
@@ -178,5 +174,7 @@ const styles = StyleSheet.create({
   },
   page: { gap: 18 },
   top: { gap: 20 },
+  // The guide itself has to begin on a television's first screen.
+  dense: { gap: 12 },
   title: { flexDirection: "row", alignItems: "center", gap: 14 },
 });

@@ -22,7 +22,8 @@ import type { Chosen } from "./RowProps";
 
 type ProgramPanelProps = Chosen & {
   now: number;
-  recorded: boolean /** False where its name stands above it. */;
+  recorded: boolean;
+  /** False where its name stands above it. */
   titled?: boolean;
 };
 
@@ -45,7 +46,7 @@ export const ProgramPanel = ({ program, channel, now, recorded, titled = true }:
         width={phone ? "100%" : tv ? 240 : 380}
         height={phone ? 180 : tv ? 135 : 214}
       />
-      <Box style={styles.texts}>
+      <Box style={[styles.texts, tv && styles.dense]}>
         <Box style={styles.line}>
           <ChannelBadge channel={channel} size="sm" />
           {live && <Led on size={8} color={colors.danger} />}
@@ -129,6 +130,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: 28 },
   column: { gap: 16 },
   texts: { flexGrow: 1, flexShrink: 1, gap: 12 },
+  dense: { gap: 8 },
   line: { flexDirection: "row", alignItems: "center", gap: 10 },
   shrinks: { flexShrink: 1 },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
