@@ -60,12 +60,14 @@ const Defaults = ({ policy, change }: PolicyProps) => (
   <>
     <KeyRow gap={14}>
       <Select
+        inRow
         label="Default audio language"
         options={languages}
         value={policy.defaultAudioLanguage || "English"}
         onChange={(defaultAudioLanguage) => change({ defaultAudioLanguage })}
       />
       <Select
+        inRow
         label="Default subtitle language"
         options={languages}
         value={policy.defaultSubtitleLanguage || "English"}
@@ -83,6 +85,7 @@ const Defaults = ({ policy, change }: PolicyProps) => (
     <Toggles flags={HABITS} policy={policy} change={change} />
     <KeyRow>
       <Select
+        inRow
         label="Default streaming quality"
         options={STREAMING_QUALITIES}
         value={policy.defaultStreamingQuality ?? "auto"}

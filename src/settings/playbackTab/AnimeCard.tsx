@@ -15,6 +15,7 @@ export const AnimeCard = ({ settings, save }: Pick<TabProps, "settings" | "save"
     </T>
     <KeyRow gap={14}>
       <Select
+        inRow
         label="Anime audio"
         options={CHOICES}
         // An empty choice is one, too: without any, anime is heard in Japanese.
@@ -22,6 +23,7 @@ export const AnimeCard = ({ settings, save }: Pick<TabProps, "settings" | "save"
         onChange={(animeAudioLanguage) => save({ animeAudioLanguage })}
       />
       <Select
+        inRow
         label="Anime subtitles"
         options={CHOICES}
         value={settings.animeSubtitleLanguage ?? ""}

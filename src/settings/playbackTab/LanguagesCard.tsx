@@ -16,12 +16,14 @@ export const LanguagesCard = ({ settings, save }: Pick<TabProps, "settings" | "s
   <Card title="Languages">
     <KeyRow gap={14}>
       <Select
+        inRow
         label="Audio language"
         options={languages}
         value={settings.audioLanguage}
         onChange={(audioLanguage) => save({ audioLanguage })}
       />
       <Select
+        inRow
         label="Subtitle language"
         options={languages}
         value={settings.subtitleLanguage}

@@ -33,6 +33,7 @@ export const PlaybackCard = ({ settings, save, locks }: Pick<TabProps, "settings
           />
         </Labeled>
         <Select
+          inRow
           label="Streaming quality"
           options={accountQualityChoices(adminQuality)}
           value={quality ?? ""}

@@ -16,6 +16,7 @@ import { focusOutline, focusRing } from "../theme/focusLook";
 import { glass } from "../theme/glass";
 import { colors, radii } from "../theme/tokens";
 import { OptionKey } from "./OptionKey";
+import { sharedRow } from "./sharedRow";
 
 type SelectOption<V> = {
   value: V;
@@ -29,10 +30,12 @@ type SelectProps<V> = {
   value: V;
   options: readonly SelectOption<V>[];
   onChange: (value: V) => void;
+  /** Shares a row evenly with its neighbours. */
+  inRow?: boolean;
 };
 
 /** Picks one of several values from a list that opens at the control: above the page, or on native devices below it. */
-export const Select = <V,>({ label, value, options, onChange }: SelectProps<V>) => {
+export const Select = <V,>({ label, value, options, onChange, inRow = false }: SelectProps<V>) => {
   const { accent } = useTheme();
   const trigger = useRef<TapNode>(null);
   const [anchor, setAnchor] = useState<AnchorRect | null>(null);
@@ -77,7 +80,7 @@ export const Select = <V,>({ label, value, options, onChange }: SelectProps<V>) 
   );
 
   return (
-    <View style={styles.select}>
+    <View style={[styles.select, inRow && sharedRow]}>
       <Tap
         ref={trigger}
         name={label}

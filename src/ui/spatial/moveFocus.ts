@@ -39,18 +39,21 @@ const isBeside = (control: Element, page: Element) => {
   return box.right <= left || box.left >= right;
 };
 
+/** The end of a list that scrolls by itself leads to the bars, and not into the page beside it. */
+const leavesPane = (target: Element, pane: Element | null, page: Element) =>
+  pane !== null && page.contains(target) && !pane.contains(target);
+
 /** A page that scrolls under a bar has the bar's keys in between its own. Its own come first. */
 const findUpright = (focused: HTMLElement, scope: Element, direction: Direction) => {
   const parts = partsAround(focused, scope);
   const page = parts.find((part) => part.matches("[role='main']"));
+  const pane = focused.closest(SIDE_PANE);
   for (const part of parts) {
     const target = findTarget(part, focused, direction, LAST_RESORT);
-    if (target && !(page && isBeside(target, page))) return target;
+    if (target && !(page && (isBeside(target, page) || leavesPane(target, pane, page)))) return target;
   }
-  // A list beside the page's content ends where it ends.
-  if (focused.closest(SIDE_PANE)) return undefined;
-  // What stands far aside is better than nothing, but no reason to leave the page for a bar.
-  return findTarget(page ?? scope, focused, direction);
+  // What stands far aside is better than nothing, but no reason to leave the page or a list for a bar.
+  return findTarget(pane ?? page ?? scope, focused, direction);
 };
 
 /** Answers false when there is nothing to focus at all. */

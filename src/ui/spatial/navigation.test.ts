@@ -179,6 +179,16 @@ test("a marked group as high as the page is entered from far below its choices",
   expect(focused()).toBe("two");
 });
 
+test("a list that scrolls by itself leads up to the bar, and not down into the page beside it", () => {
+  const list = `<div data-side-pane="1" data-at="0 60 100 50">${key("last", "0 60 100 50")}</div>`;
+  const bar = `<div role="banner" data-at="0 0 500 50">${key("bar", "0 0 100 50")}</div>`;
+  page(`${bar}<div role="main" data-at="0 0 500 900">${list}${key("beside", "105 120 300 50")}</div>`, "last");
+  press("ArrowDown");
+  expect(focused()).toBe("last");
+  press("ArrowUp");
+  expect(focused()).toBe("bar");
+});
+
 test.each(["role='dialog'", "data-popover='1'"])("arrows stay inside an open layer (%s)", (mark) => {
   page(`${row}<div ${mark} data-at="300 0 200 200">${key("entry", "310 10 100 50")}</div>`, "a");
   press("ArrowDown");
