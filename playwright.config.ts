@@ -5,6 +5,7 @@ import { findChromium } from "./scripts/programs.mjs";
 export default defineConfig({
   testDir: "e2e",
   outputDir: "test-results",
+  globalSetup: "./e2e/prepareFilms.ts",
   fullyParallel: true,
   // Chromium paints with the processor here, and needs more than one core for itself.
   workers: Math.max(1, Math.floor(availableParallelism() / 2)),
