@@ -205,6 +205,8 @@ test("a season is downloaded at once, and its watched episodes are deleted toget
   await page.getByRole("button", { name: "Open downloads" }).click();
   const show = page.getByRole("region", { name: "Ashgrove downloads" });
   await expect(show).toContainText("8 OF 8 READY", { timeout: 90_000 });
+  // A newly opened app has yet to learn which of them were watched.
+  await page.reload();
   await show.getByRole("button", { name: "Delete watched" }).click();
   await expect(show).toContainText("6 OF 6 READY");
 });

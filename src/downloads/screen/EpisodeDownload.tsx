@@ -3,8 +3,7 @@ import { StyleSheet } from "react-native";
 import { twoDigits } from "../../lib/twoDigits";
 import { useRouter } from "../../navigation/Router";
 import type { DownloadItem, DownloadSync } from "../../source/contract/downloads";
-import type { Title } from "../../source/contract/titles";
-import { useEpisode } from "../../source/hooks/useEpisode";
+import type { Episode, Title } from "../../source/contract/titles";
 import { Art } from "../../ui/art/Art";
 import { Keycap } from "../../ui/kit/Keycap";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
@@ -19,22 +18,20 @@ import { AlsoOn } from "../devices/AlsoOn";
 import { SendToKey } from "../devices/SendToKey";
 import { episodeStatus, subtitleTag } from "./episodeDownloadTexts";
 
-type EpisodeDownloadProps = { item: DownloadItem; title: Title; others: DownloadSync };
-
-/** The episode as its title knows it, or as the Source reads it. */
-const useDownloadedEpisode = (title: Title, episodeId: string | undefined) => {
-  const known = title.seasons.flatMap(({ episodes }) => episodes).find(({ id }) => id === episodeId);
-  const read = useEpisode(known ? undefined : episodeId);
-  return known ?? read;
+type EpisodeDownloadProps = {
+  item: DownloadItem;
+  title: Title;
+  /** Undefined until it is known. */
+  episode: Episode | undefined;
+  others: DownloadSync;
 };
 
 /** An episode that this device keeps, or that is on its way. */
-export const EpisodeDownload = memo(({ item, title, others }: EpisodeDownloadProps) => {
+export const EpisodeDownload = memo(({ item, title, episode, others }: EpisodeDownloadProps) => {
   const { navigate } = useRouter();
   const { accent } = useTheme();
   const { phone } = useLayout();
   const { episodeId, state, progress } = item;
-  const episode = useDownloadedEpisode(title, episodeId);
   const isDone = state === "done";
   const status = episodeStatus(item);
   const subtitles = subtitleTag(item);

@@ -12,21 +12,20 @@ import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { EpisodeDownload } from "./EpisodeDownload";
 import { arrivedGb } from "./episodeDownloadTexts";
+import { useDownloadedEpisodes } from "./useDownloadedEpisodes";
 
 type ShowDownloadsProps = { title: Title; items: readonly DownloadItem[]; others: DownloadSync };
-
-/** The finished downloads of episodes that the user has seen. */
-export const watchedDownloads = ({ seasons }: Pick<Title, "seasons">, items: readonly DownloadItem[]) => {
-  const episodes = seasons.flatMap((season) => season.episodes);
-  const watched = new Set(episodes.filter(isWatched).map(({ id }) => id));
-  return items.filter(({ state, episodeId }) => state === "done" && episodeId && watched.has(episodeId));
-};
 
 /** What this device has of one series. */
 export const ShowDownloads = ({ title, items, others }: ShowDownloadsProps) => {
   const source = useSource();
   const ready = items.filter(({ state }) => state === "done").length;
-  const watched = watchedDownloads(title, items);
+  const episodes = useDownloadedEpisodes(title, items);
+  const episodeOf = ({ episodeId = "" }: DownloadItem) => episodes.get(episodeId);
+  const watched = items.filter((item) => {
+    const episode = episodeOf(item);
+    return item.state === "done" && episode && isWatched(episode);
+  });
   const deleteWatched = async () => {
     for (const { id } of watched) await source.deleteDownload(id).catch(() => {});
   };
@@ -51,7 +50,7 @@ export const ShowDownloads = ({ title, items, others }: ShowDownloadsProps) => {
         />
       </Box>
       {items.map((item) => (
-        <EpisodeDownload key={item.id} item={item} title={title} others={others} />
+        <EpisodeDownload key={item.id} item={item} title={title} episode={episodeOf(item)} others={others} />
       ))}
     </Glass>
   );
