@@ -102,7 +102,7 @@ export const ActiveDownloadRow = memo(({ item, compact = false, onOpen }: Active
           height={compact ? 4 : 6}
           color={BAR_COLORS[state as keyof typeof BAR_COLORS] ?? accent.color}
         />
-        <StatusLine item={item} />
+        <StatusLine item={item} lines={phone ? 2 : 1} />
       </Box>
       <RowKeys item={item} />
     </Box>

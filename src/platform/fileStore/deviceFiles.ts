@@ -28,7 +28,8 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
       ),
     async address(name, type) {
       const file = await fileOf(name).catch(() => null);
-      if (!file) return null;
+      // An empty one is about to be written, and its address would stay empty.
+      if (!file?.size) return null;
       const known = addresses.get(name);
       if (known?.modified === file.lastModified) return known.url;
       // The file knows its type by the ending of its name only, and has none.
