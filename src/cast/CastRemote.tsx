@@ -3,7 +3,9 @@ import { StyleSheet, View } from "react-native";
 import { useRouter } from "../navigation/Router";
 import type { Route } from "../navigation/routes/Route";
 import type { CastDevice } from "../source/contract/cast";
-import type { Title } from "../source/contract/titles";
+import type { Title, Version } from "../source/contract/titles";
+import { useEpisode } from "../source/hooks/useEpisode";
+import { useVersions } from "../source/hooks/useVersions";
 import { Art } from "../ui/art/Art";
 import { Chip } from "../ui/kit/Chip";
 import { Eyebrow } from "../ui/kit/Eyebrow";
@@ -23,14 +25,16 @@ import { CastTransport } from "./CastTransport";
 import { castingTo } from "./castTexts";
 import { useCast } from "./instances";
 
-const qualityOf = ({ versions: [best] }: Title) =>
-  (best?.resolution ?? "1080p") + (best?.dolbyVision ? " · DOLBY VISION" : "");
+const qualityOf = ({ resolution, dolbyVision }: Version) => resolution + (dolbyVision ? " · DOLBY VISION" : "");
 
 const Remote = ({ title, device }: { title: Title; device: CastDevice }) => {
   const { phone, low, width, gutter, tvUnit } = useLayout();
   const { accent } = useTheme();
   const insets = useSafeArea();
   const { back } = useRouter();
+  const episodeId = useCast((state) => state.episodeId);
+  const episode = useEpisode(episodeId);
+  const [best] = useVersions(title, episodeId).versions;
   const page: Route = { name: "title", id: title.id };
   const side = gutter / tvUnit;
   const room = width / tvUnit - 2 * side;
@@ -76,7 +80,8 @@ const Remote = ({ title, device }: { title: Title; device: CastDevice }) => {
               </Heading>
             </LogoOrName>
             <View style={styles.chips}>
-              <Chip label={qualityOf(title)} />
+              {episode && <Chip label={`S${episode.seasonNumber} E${episode.number}`} />}
+              {best?.resolution && <Chip label={qualityOf(best)} />}
               <Chip label={device.protocol === "googlecast" ? "GOOGLE CAST" : "DIRECT PLAY"} />
             </View>
           </View>

@@ -25,6 +25,8 @@ export type CastState = CastPlaybackState & {
   connecting?: { name: string; titleId?: string };
   /** Why the receiver didn't take the title. It may play all the same, as its next answer shows. */
   startFailure?: unknown;
+  /** When the title was sent there, in milliseconds since the epoch. */
+  sentAt: number;
   /** The title has been seen to play there: until then, it may still be loading. */
   hasPlayed: boolean;
   /** It has played, and nothing does any more. */

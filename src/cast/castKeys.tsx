@@ -11,8 +11,8 @@ import { openPicker, useCast } from "./instances";
 
 const useDevice = () => useCast((state) => state.device);
 
-/** People give their televisions names of any length. */
-const LONGEST = { maxWidth: 240 };
+/** People give their televisions names of any length, and a television's bar has little room beside its tabs. */
+const LONGEST = { maxWidth: 168 };
 
 /** In the top bar. Televisions have it only while they cast. */
 export const CastStatusKey = () => {

@@ -29,6 +29,7 @@ const started = ({ title, episodeId, positionSec, durationSec }: CastMedia): Par
   positionSec,
   durationSec,
   playing: true,
+  sentAt: Date.now(),
   hasPlayed: false,
   ended: false,
   askedAt: {},

@@ -12,6 +12,7 @@ const NOT_CASTING: CastState = {
   volume: 32,
   pickerOpen: false,
   pending: null,
+  sentAt: 0,
   hasPlayed: false,
   ended: false,
   askedAt: {},

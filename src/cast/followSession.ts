@@ -10,10 +10,16 @@ const POLL_MS = 3000;
 /** A device that lost its connection for a moment is back by then. */
 const MISSED_POLLS = 3;
 
-/** Others use the receiver, too; and right after a start, it still tells of what it played before. */
-const isWhatWasSent = ({ title, episodeId, hasPlayed }: CastState, { itemId, seriesId }: CastAnswer) => {
+/** Until then, a receiver may still load what was sent there, and tell of what it played before. */
+const START_MS = 12_000;
+
+const hasBegun = ({ hasPlayed, sentAt }: CastState) => hasPlayed || Date.now() - sentAt > START_MS;
+
+/** Others use the receiver, too. */
+const isWhatWasSent = (state: CastState, { itemId, seriesId }: CastAnswer) => {
+  const { title, episodeId } = state;
   if (title?.kind !== "series") return !title || itemId === title.id;
-  return seriesId === title.id && (hasPlayed || !episodeId || itemId === episodeId);
+  return seriesId === title.id && (!episodeId || itemId === episodeId || hasBegun(state));
 };
 
 /** Keeps the state in step with another app of the user's that plays. Answers how to end it. */
@@ -41,7 +47,7 @@ export const followSession = (source: Source, cast: CastStore, sessionId: string
     } else if (told === "gone") {
       // The server forgets a device that has stood still for long, though it is there.
       if (missed >= MISSED_POLLS && getState().playing) cast.loseReceiver(notReached);
-    } else if (getState().hasPlayed) setState({ playing: false, ended: true });
+    } else if (hasBegun(getState())) setState({ playing: false, ended: true });
   };
 
   void poll();
