@@ -16,7 +16,7 @@ const FAVORITE = 1;
 const AIRING = 2;
 
 export const numberOf = ({ ChannelNumber, Number: number }: Pick<JellyfinItem, "ChannelNumber" | "Number">) =>
-  ChannelNumber ?? number ?? "";
+  (ChannelNumber ?? number ?? "").trim();
 
 export const encodeLineup = (items: readonly ChannelItem[], airing: ReadonlySet<string>): KeptLineup => ({
   v: 1,

@@ -2,7 +2,6 @@ import { type ComponentType, type ReactNode, type Ref, useEffect, useImperativeH
 import { StyleSheet, View } from "react-native";
 import { groupBy } from "../../lib/lists";
 import type { Channel } from "../../source/contract/livetv";
-import { useQuery } from "../../source/query/useQuery";
 import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { useLineWays } from "../../ui/focus/useLineWays";
 import { GridCell } from "../../ui/grid/GridCell";
@@ -15,6 +14,7 @@ import { Box } from "../../ui/primitives/Box";
 import { FIRST_SCREEN } from "../channels/lineupOrder";
 import { guideQuery } from "./liveQueries";
 import type { RowProps } from "./RowProps";
+import { useGuide } from "./useGuide";
 
 export type ChannelRowsHandle = {
   /** To be called when the page has scrolled. */
@@ -87,7 +87,7 @@ type GuidePageProps = Shared & { channels: readonly Channel[]; page: number; row
 const GuidePage = ({ channels, page, rows, Row, chosen, height, pitch, total, onFocus, ...row }: GuidePageProps) => {
   const ways = useLineWays();
   const ids = channels.slice(page * FIRST_SCREEN, (page + 1) * FIRST_SCREEN).map(({ id }) => id);
-  const { data, error, loading } = useQuery(guideQuery(row.windowStart, ids));
+  const { data, hasFailed } = useGuide(guideQuery(row.windowStart, ids), row.now);
   const listed = new Map(data?.map((channel) => [channel.id, channel]));
   return rows.map((place) => {
     const channel = channels[place]!;
@@ -105,7 +105,7 @@ const GuidePage = ({ channels, page, rows, Row, chosen, height, pitch, total, on
           <Row
             {...row}
             channel={shown}
-            guide={known ? "listed" : error && !loading ? "failed" : "loading"}
+            guide={known ? "listed" : hasFailed ? "failed" : "loading"}
             chosenId={chosen?.channelId === channel.id ? chosen.id : undefined}
           />
         </GridCell>

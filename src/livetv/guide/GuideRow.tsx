@@ -10,7 +10,7 @@ import { colors } from "../../ui/theme/tokens";
 import { ChannelBadge } from "../ChannelBadge";
 import { FavoriteStar } from "./FavoriteStar";
 import { ProgramSkeleton } from "./GuideSkeletons";
-import { guideWindow } from "./guideWindow";
+import { programsIn } from "./guideWindow";
 import { ProgramBlock } from "./ProgramBlock";
 import type { RowProps } from "./RowProps";
 import { rowFocus } from "./rowFocus";
@@ -45,13 +45,13 @@ const Row = (props: RowProps) => {
 
 const Programs = ({ channel, guide, windowStart, now, chosenId, recorded, onChoose }: RowProps) => {
   if (guide === "loading") return <ProgramSkeleton />;
-  const { windowEnd } = guideWindow(windowStart);
-  const shown = channel.programs.filter(({ start, end }) => end > windowStart && start < windowEnd);
+  const shown = programsIn(channel, windowStart);
   if (shown.length === 0) return <LiveBlock {...{ channel, guide }} />;
-  return shown.map((program) => (
+  return shown.map(({ program, until }) => (
     <ProgramBlock
       key={program.id}
       program={program}
+      until={until}
       channelName={channel.name}
       windowStart={windowStart}
       now={now}

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { failureReason } from "../../lib/failureReason";
+import { failureSentence } from "../../lib/failureReason";
 import { LibraryTop } from "../../navigation/LibraryTop";
 import { Page } from "../../navigation/Page";
 import { usePageTop } from "../../navigation/page/usePageTop";
@@ -72,6 +72,7 @@ export const LiveTVScreen = () => {
     guide.scrolled();
   };
 
+  const hasFailed = guide.error !== undefined && !isKnown;
   const isEmpty = isKnown && rows.length === 0 && !loadingAll;
   const row = phone ? { Row: ChannelCard, ...CHANNEL_CARD } : { Row: GuideRow, ...GUIDE_ROW };
   return (
@@ -112,15 +113,15 @@ export const LiveTVScreen = () => {
             <CategoryKeys category={category} hasFavorites={guide.hasFavorites} onCategory={guide.setCategory} />
           </Box>
         </TvScaled>
-        {!phone && !isEmpty && (
+        {!phone && !isEmpty && !hasFailed && (
           <View style={!tv && styles.head}>
             <TvScaled>
               <GuideHead windowStart={windowStart} offset={offset} onOffset={setOffset} />
             </TvScaled>
           </View>
         )}
-        {guide.error !== undefined && !isKnown ? (
-          <Message title="The channels couldn't load" text={failureReason(guide.error)}>
+        {hasFailed ? (
+          <Message title="The channels couldn't load" text={failureSentence(guide.error)}>
             <Keycap icon="refresh" label="Try again" preferFocus onPress={guide.reload} />
           </Message>
         ) : isEmpty ? (

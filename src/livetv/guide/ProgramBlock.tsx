@@ -21,6 +21,8 @@ const percent = (part: number): DimensionValue => `${part * 100}%`;
 
 type ProgramBlockProps = {
   program: Program;
+  /** Where its block ends. */
+  until: number;
   channelName: string;
   windowStart: number;
   now: number;
@@ -32,6 +34,7 @@ type ProgramBlockProps = {
 /** A programme in the guide, as long as it lasts. */
 export const ProgramBlock = ({
   program,
+  until,
   channelName,
   windowStart,
   now,
@@ -40,9 +43,9 @@ export const ProgramBlock = ({
   onPress,
 }: ProgramBlockProps) => {
   const { accent } = useTheme();
-  const { name, start, end, isLive, isNew } = program;
+  const { name, start, isLive, isNew } = program;
   const left = placeInWindow(start, windowStart);
-  const width = placeInWindow(end, windowStart) - left;
+  const width = placeInWindow(until, windowStart) - left;
   const mark = isLive ? " · LIVE" : isNew ? " · PREMIERE" : "";
   return (
     <Box style={[styles.place, { left: percent(left), width: percent(width) }]}>

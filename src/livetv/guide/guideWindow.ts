@@ -16,6 +16,17 @@ export const guideRange = (windowStart: number) => ({
   to: windowStart + (WINDOW_SLOTS + 1) * SLOT,
 });
 
+/**
+ * What a channel shows in a window, and until when. Guides are put together from several lists: where two programmes
+ * overlap, the later one ends the other.
+ */
+export const programsIn = ({ programs }: Pick<Channel, "programs">, windowStart: number) => {
+  const { windowEnd } = guideWindow(windowStart);
+  return programs
+    .map((program, place) => ({ program, until: Math.min(program.end, programs[place + 1]?.start ?? program.end) }))
+    .filter(({ program: { start }, until }) => until > Math.max(start, windowStart) && start < windowEnd);
+};
+
 export const isOn = ({ start, end }: Pick<Program, "start" | "end">, now: number) => start <= now && now < end;
 
 export const nowOn = ({ programs }: Pick<Channel, "programs">, now: number) =>

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import type { Channel } from "../../source/contract/livetv";
-import { useQuery } from "../../source/query/useQuery";
 import { FIRST_SCREEN } from "../channels/lineupOrder";
 import { guideWindow, nowOn } from "./guideWindow";
 import { guideQuery } from "./liveQueries";
 import type { Chosen } from "./RowProps";
+import { useGuide } from "./useGuide";
 
 const firstOnNow = (channels: readonly Channel[], now: number): Chosen | undefined => {
   const channel = channels.find((one) => nowOn(one, now));
@@ -21,7 +21,7 @@ export const useFeatured = ({ rows, isKnown }: ShownChannels, now: number) => {
   const [chosen, choose] = useState<Chosen>();
   const [last, setLast] = useState<Chosen>();
   const ids = rows.slice(0, FIRST_SCREEN).map(({ id }) => id);
-  const { data } = useQuery({ ...guideQuery(guideWindow(now).windowStart, ids), ownAnswerOnly: true });
+  const { data } = useGuide({ ...guideQuery(guideWindow(now).windowStart, ids), ownAnswerOnly: true }, now);
 
   const isListed = rows.some(({ id }) => id === chosen?.channel.id);
   const featured = isListed ? chosen : isKnown && data ? firstOnNow(data, now) : last;

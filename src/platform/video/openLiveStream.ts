@@ -59,6 +59,8 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: (
       liveSyncDurationCount: BEHIND,
       liveMaxLatencyDurationCount: MOST_BEHIND,
       maxBufferLength: BUFFER_SEC,
+      // A channel may run for hours, and nobody goes back in it.
+      backBufferLength: BUFFER_SEC,
       manifestLoadPolicy: patient(manifestLoadPolicy, 800, 3000),
       playlistLoadPolicy: patient(playlistLoadPolicy, 800, 3000),
       fragLoadPolicy: patient(fragLoadPolicy, 500, 2000),
