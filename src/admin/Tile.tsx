@@ -23,7 +23,7 @@ const RADIUS = 20;
 export const Tile = ({ label, value, sub, tone, onPress }: TileProps) => {
   const { phone } = useLayout();
   const { accent } = useTheme();
-  const place = [styles.place, { flexBasis: phone ? 140 : 180 }];
+  const place = [styles.place, { flexBasis: phone ? 140 : 160 }];
 
   const face = (
     <Glass radius={RADIUS} padding={phone ? 14 : 18} style={[styles.face, !onPress && place]}>
@@ -34,7 +34,7 @@ export const Tile = ({ label, value, sub, tone, onPress }: TileProps) => {
         {value}
       </T>
       {sub && (
-        <T size={13} color={colors.muted} lines={1}>
+        <T size={13} color={colors.muted} lines={phone ? 2 : 1}>
           {sub}
         </T>
       )}

@@ -13,6 +13,7 @@ import { ReadingStop } from "../../ui/scroll/ReadingStop";
 import { colors } from "../../ui/theme/tokens";
 import { appName } from "../sessions/appName";
 import { PlayingCard } from "./PlayingCard";
+import { useSteadyPlaces } from "./useSteadyPlaces";
 
 const EVERY_MS = 5000;
 
@@ -27,7 +28,7 @@ const Summary = ({ sessions, idle }: { sessions: readonly AdminSession[]; idle: 
 
 const Sessions = ({ sessions, onChanged }: { sessions: readonly AdminSession[]; onChanged: () => void }) => {
   const [handled, setHandled] = useState<string>();
-  const watching = sessions.filter(({ playing }) => playing);
+  const watching = useSteadyPlaces(sessions.filter(({ playing }) => playing));
   const idle = sessions.filter(({ playing }) => !playing);
   const isGone = handled !== undefined && !watching.some(({ id }) => id === handled);
   /** Has the focus in the place of the card that was left. */

@@ -14,10 +14,16 @@ const Service = ({ name, ok, detail }: ServiceRow) => {
   return (
     <Box role="listitem" aria-label={`${name}: ${ok ? "working" : "not working"}, ${detail}`} style={styles.row}>
       <Led on={ok} color={colors.success} />
-      <T weight="700" lines={1} style={{ width: phone ? 120 : 220 }}>
+      <T weight="700" lines={phone ? 2 : 1} style={{ width: phone ? 120 : 220 }}>
         {name}
       </T>
-      <T size={14} lines={phone ? 2 : 1} color={ok ? colors.muted : colors.dangerText} style={styles.detail}>
+      {/* What is wrong is told in full, since it may say how to mend it. */}
+      <T
+        size={14}
+        lines={ok ? (phone ? 2 : 1) : undefined}
+        color={ok ? colors.muted : colors.dangerText}
+        style={styles.detail}
+      >
         {detail}
       </T>
     </Box>
