@@ -93,6 +93,20 @@ test("a Jam is started from the music and joined by its code", async ({ page, si
   await expect(page.getByText("LISTENING · 1")).toBeVisible();
 });
 
+test("a Jam without songs shows its code, and begins with whatever is played", async ({ page, signIn }) => {
+  await signIn();
+  await open(page, "#/music");
+  await page.getByRole("button", { name: "Start a Jam" }).click();
+  await expect(page.getByRole("heading", { name: "Nothing playing" })).toBeVisible();
+  await expect(page.getByText(/^JAM-\d{4}$/)).toBeVisible();
+  await openAlbum(page, "Low Tide Letters");
+  await page.getByRole("button", { name: "Play Paper Boats" }).click();
+  await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(0.5);
+  await page.getByRole("button", { name: "Jam, 1 listening" }).click();
+  await page.getByRole("button", { name: "End Jam for everyone" }).click();
+  await expect(page.getByRole("heading", { name: "Listen together" })).toBeVisible();
+});
+
 test("songs go into the queue, a playlist and the user's favourites from their row", async ({ page, signIn }) => {
   await signIn();
   await openAlbum(page, "Low Tide Letters");

@@ -7,10 +7,12 @@ import { TvScaled } from "../../ui/metrics/TvScaled";
 import { GLOW_ALONE } from "../collections/CollectionPage";
 import { NothingPlaying } from "./NothingPlaying";
 import { Player } from "./Player";
+import { QuietJam } from "./QuietJam";
 
 /** What is heard, as large as it deserves. */
 export const NowPlayingScreen = ({ initialTab }: { initialTab?: string }) => {
   const current = useAudio((audio) => audio.current);
+  const inJam = useAudio((audio) => audio.jam !== null);
   const page = useRef<ScrollView>(null);
   const queue = useRef<CardGridHandle>(null);
   return (
@@ -24,9 +26,9 @@ export const NowPlayingScreen = ({ initialTab }: { initialTab?: string }) => {
       contentStyle={{ paddingBottom: 0 }}
       {...GLOW_ALONE}
     >
-      {current ? (
+      {current || inJam ? (
         <TvScaled>
-          <Player item={current} initialTab={initialTab} queue={queue} page={page} />
+          {current ? <Player item={current} initialTab={initialTab} queue={queue} page={page} /> : <QuietJam />}
         </TvScaled>
       ) : (
         <NothingPlaying />
