@@ -19,18 +19,19 @@ import { bookChips, readLabel } from "./bookTexts";
 /** What a book is, how far it is read, and the keys for it. */
 export const BookInfo = ({ book, pages }: { book: Book; pages?: number }) => {
   const { id, title, genre, overview, progress, formats, narrator } = book;
-  const { phone } = useLayout();
+  const { phone, tv } = useLayout();
   const { accent } = useTheme();
   const { navigate } = useRouter();
   const listen = useListening();
   const chips = bookChips(book, pages);
+  const isRead = formats.includes("ebook");
   const isHeard = formats.includes("audiobook");
   return (
     <Glass padding={phone ? 16 : 26} style={[styles.panel, !phone && styles.grow]}>
       <Eyebrow color={accent.color} dot={accent.color}>
         {genre.toUpperCase()}
       </Eyebrow>
-      <Heading level={1} size={phone ? 26 : 38}>
+      <Heading level={1} size={phone ? 26 : tv ? 28 : 38}>
         {title}
       </Heading>
       <Box style={styles.chips}>
@@ -51,13 +52,14 @@ export const BookInfo = ({ book, pages }: { book: Book; pages?: number }) => {
         </Box>
       )}
       <Box style={styles.keys}>
-        {formats.includes("ebook") && (
+        {isRead && (
           <Keycap
             icon="book"
             label={readLabel(progress)}
             name="read"
             variant="primary"
             size="lg"
+            preferFocus
             onPress={() => navigate({ name: "read", id })}
           />
         )}
@@ -65,8 +67,9 @@ export const BookInfo = ({ book, pages }: { book: Book; pages?: number }) => {
           <Keycap
             icon="headphones"
             label="Listen"
-            variant={formats.includes("ebook") ? "default" : "primary"}
+            variant={isRead ? "default" : "primary"}
             size="lg"
+            preferFocus={!isRead}
             onPress={() => listen(book)}
           />
         )}

@@ -58,7 +58,7 @@ export const AndroidEpubReader = ({ book, fileUrl, at }: AndroidEpubReaderProps)
     <ScreenCanvas role="main" testID="epub-reader" style={[styles.reader, { backgroundColor: look.background }]}>
       <ReaderBar edge="top">
         {!tv && <Keycap icon="chevronLeft" size="sm" accessibilityLabel="Close book" onPress={close} />}
-        <T role="heading" aria-level={1} weight="700" size={15} lines={1} style={styles.grow}>
+        <T role="heading" aria-level={1} weight="700" size={15} lines={1} style={[styles.grow, tv && styles.alone]}>
           {book.title}
         </T>
         {!tv && lookKeys}
@@ -107,5 +107,7 @@ const styles = StyleSheet.create({
   reader: { overflow: "hidden" },
   page: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   grow: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0 },
-  line: { flexGrow: 1, flexDirection: "row", alignItems: "center", gap: 14 },
+  /** Without a key before it, the title needs the room of the bar's round corner. */
+  alone: { paddingLeft: 10 },
+  line: { flexGrow: 1, flexDirection: "row", alignItems: "center", gap: 14, paddingRight: 10 },
 });

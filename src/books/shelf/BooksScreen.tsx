@@ -20,6 +20,7 @@ import { booksQuery } from "../bookQueries";
 import { BookCover } from "./BookCover";
 import { BookGrid, useCoverWidth } from "./BookGrid";
 import { ContinueReading } from "./ContinueReading";
+import { EmptyShelf } from "./EmptyShelf";
 
 const beingRead = (books: readonly Book[]) =>
   books.filter(({ progress }) => progress > 0 && progress < 1).sort((one, other) => other.progress - one.progress);
@@ -37,13 +38,16 @@ export const BooksScreen = () => {
   const begun = beingRead(books ?? []);
   const [furthest] = begun;
 
-  const row = (title: string, list: readonly Book[]) => (
-    <Row title={title} itemWidth={cover}>
-      {list.map((book) => (
-        <BookCover key={book.id} book={book} width={cover} />
-      ))}
-    </Row>
-  );
+  const row = (title: string, list: readonly Book[], whenEmpty: string) =>
+    list.length ? (
+      <Row title={title} itemWidth={cover}>
+        {list.map((book) => (
+          <BookCover key={book.id} book={book} width={cover} />
+        ))}
+      </Row>
+    ) : (
+      <EmptyShelf title={title} text={whenEmpty} />
+    );
 
   return (
     <Page
@@ -71,12 +75,17 @@ export const BooksScreen = () => {
         {!books && error === undefined && <RowSkeleton itemWidth={cover} itemHeight={1.5 * cover} />}
         {books && (
           <>
-            {row("Reading now", begun)}
+            {row("Reading now", begun, "A book that you have begun waits here, at the page where you left it.")}
             {row(
               "Audiobooks",
               books.filter(({ formats }) => formats.includes("audiobook")),
+              "Your server has no audiobooks yet.",
             )}
-            <BookGrid grid={grid} books={books} />
+            {books.length ? (
+              <BookGrid grid={grid} books={books} />
+            ) : (
+              <EmptyShelf title="Library" text="Add books to your server's library to read them here." />
+            )}
           </>
         )}
       </Box>

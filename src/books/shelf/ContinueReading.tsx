@@ -21,6 +21,7 @@ export const ContinueReading = ({ book }: { book: Book }) => {
   const { accent } = useTheme();
   const { navigate } = useRouter();
   const listen = useListening();
+  const isRead = formats.includes("ebook");
   const width = phone ? 110 : 170;
   return (
     <Glass role="region" aria-label="Continue reading" padding={phone ? 14 : 22} style={styles.panel}>
@@ -40,10 +41,24 @@ export const ContinueReading = ({ book }: { book: Book }) => {
           <T mono size={13} weight="700">{`${Math.round(progress * 100)}%`}</T>
         </Box>
         <Box style={styles.keys}>
-          {formats.includes("ebook") && (
-            <Keycap icon="book" label="Read" variant="primary" onPress={() => navigate({ name: "read", id })} />
+          {isRead && (
+            <Keycap
+              icon="book"
+              label="Read"
+              variant="primary"
+              preferFocus
+              onPress={() => navigate({ name: "read", id })}
+            />
           )}
-          {formats.includes("audiobook") && <Keycap icon="headphones" label="Listen" onPress={() => listen(book)} />}
+          {formats.includes("audiobook") && (
+            <Keycap
+              icon="headphones"
+              label="Listen"
+              variant={isRead ? "default" : "primary"}
+              preferFocus={!isRead}
+              onPress={() => listen(book)}
+            />
+          )}
         </Box>
       </Box>
     </Glass>

@@ -1,12 +1,14 @@
-import { useState } from "react";
+import { type Ref, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { failureSentence } from "../../lib/failureReason";
 import { formatSize } from "../../lib/formatSize";
 import type { SavedKind } from "../../source/contract/savedMedia";
 import { useSourceValue } from "../../source/hooks/useSourceValue";
 import { useSource } from "../../source/SourceProvider";
+import { useFocusWhenGone } from "../../ui/focus/useFocusWhenGone";
 import { Keycap } from "../../ui/kit/Keycap";
 import type { KeySize } from "../../ui/kit/keyLook";
+import type { TapNode } from "../../ui/press/types";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
@@ -21,6 +23,10 @@ export const SaveOfflineKey = ({ kind, id, size = "lg" }: SaveOfflineKeyProps) =
   );
   const [progress, setProgress] = useState<number>();
   const [failure, setFailure] = useState<string>();
+  const isSaving = progress !== undefined;
+  const isSaved = !isSaving && bytes !== undefined;
+  const key = useRef<TapNode>(null);
+  useFocusWhenGone(key, String(isSaved));
   if (!source.canSaveOffline()) return null;
 
   const save = async () => {
@@ -34,25 +40,17 @@ export const SaveOfflineKey = ({ kind, id, size = "lg" }: SaveOfflineKeyProps) =
     setProgress(undefined);
   };
 
-  if (progress !== undefined) {
-    return (
-      <Keycap
-        icon="download"
-        label={`SAVING · ${Math.round(progress * 100)}%`}
-        size={size}
-        disabled
-        testID="save-offline"
-      />
-    );
-  }
-  if (bytes !== undefined) return <Saved kind={kind} id={id} bytes={bytes} />;
+  if (isSaved) return <Saved ref={key} kind={kind} id={id} bytes={bytes} />;
+  const purpose = kind === "book" ? "Download to listen or read offline" : "Download to listen offline";
   return (
     <Box style={styles.column}>
       <Keycap
+        ref={key}
         icon="download"
-        label="Download"
-        accessibilityLabel={kind === "book" ? "Download to listen or read offline" : "Download to listen offline"}
+        label={isSaving ? `SAVING · ${Math.round(progress * 100)}%` : "Download"}
+        accessibilityLabel={isSaving ? undefined : purpose}
         size={size}
+        disabled={isSaving}
         testID="save-offline"
         onPress={() => void save()}
       />
@@ -65,7 +63,9 @@ export const SaveOfflineKey = ({ kind, id, size = "lg" }: SaveOfflineKeyProps) =
   );
 };
 
-const Saved = ({ kind, id, bytes }: { kind: SavedKind; id: string; bytes: number }) => {
+type SavedProps = { ref: Ref<TapNode>; kind: SavedKind; id: string; bytes: number };
+
+const Saved = ({ ref, kind, id, bytes }: SavedProps) => {
   const source = useSource();
   const [asks, setAsks] = useState(false);
   const remove = async () => {
@@ -78,6 +78,7 @@ const Saved = ({ kind, id, bytes }: { kind: SavedKind; id: string; bytes: number
         {`ON THIS DEVICE · ${formatSize(bytes)}`}
       </T>
       <Keycap
+        ref={ref}
         icon="trash"
         label={asks ? "Remove it from this device?" : "Remove"}
         name="remove"
