@@ -42,6 +42,11 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
 
   const isConnected = (device: CastDevice) => getState().device?.id === device.id;
 
+  const playOnGoogleCast = async (media: CastMedia) => {
+    await googlePlayback.playOnGoogleCast(source, media);
+    count("cast.start");
+  };
+
   const connectGoogleCast = async (picked: CastDevice, media: CastMedia | null, playsHere: boolean) => {
     const connecting = { name: picked.name, titleId: playsHere ? undefined : media?.title.id };
     setState({ connecting });
@@ -49,10 +54,7 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
     const isOvertaken = () => getState().connecting !== connecting;
     try {
       const name = await google.requestGoogleCastSession(picked.id);
-      if (media) {
-        await googlePlayback.playOnGoogleCast(source, media);
-        count("cast.start");
-      }
+      if (media) await playOnGoogleCast(media);
       if (!isOvertaken())
         setState({ device: { ...picked, name }, connecting: undefined, ...(media && started(media)) });
     } catch (error) {
@@ -71,6 +73,18 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
       count("cast.start");
     } catch (error) {
       if (isConnected(device)) setState({ startFailure: error });
+    }
+  };
+
+  /** The receiver is still connected, and has put the film away. */
+  const playAgain = async (device: CastDevice, media: CastMedia) => {
+    if (device.protocol === "session") return connectSession(device, media);
+    setState(started(media));
+    try {
+      await playOnGoogleCast(media);
+    } catch (error) {
+      setState({ playing: false, ended: true });
+      cast.showNotice(notStarted(device.name, failureReason(error)));
     }
   };
 
@@ -129,9 +143,9 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
     togglePlay() {
       const { playing, ended, device } = getState();
       const media = mediaOf({ ...getState(), pending: null });
-      if (ended && media && device?.protocol === "session") {
+      if (ended && media && device) {
         const isOver = media.durationSec - media.positionSec < CREDITS_SEC;
-        void connectSession(device, isOver ? { ...media, positionSec: 0 } : media);
+        void playAgain(device, isOver ? { ...media, positionSec: 0 } : media);
         return;
       }
       if (isOnGoogleCast()) googleCastControl.togglePlay();

@@ -13,8 +13,16 @@ export const followGoogleCast = (source: Source, cast: CastStore, google: Google
     if (getState().device?.protocol !== "googlecast") return;
     const status = google.googleCastStatus();
     if (!status) return setState({ device: null, playing: false });
-    const { positionSec, durationSec, playing, volume } = status;
-    setState((shown) => ({ positionSec, durationSec: durationSec || shown.durationSec, playing, volume }));
+    const { positionSec, durationSec, playing, volume, mediaLoaded } = status;
+    setState((shown) => ({
+      // A receiver that has put the film away tells of no place any more.
+      ...(mediaLoaded && { positionSec }),
+      durationSec: durationSec || shown.durationSec,
+      playing,
+      volume,
+      hasPlayed: shown.hasPlayed || mediaLoaded,
+      ended: shown.hasPlayed && !mediaLoaded,
+    }));
   };
 
   const adopt = async () => {
@@ -24,8 +32,8 @@ export const followGoogleCast = (source: Source, cast: CastStore, google: Google
     adopting = false;
     if (!found || stopped || getState().device || getState().connecting) return;
     const { device, title, episodeId, status } = found;
-    const { positionSec, durationSec, playing, volume } = status;
-    setState({ device, title, episodeId, positionSec, durationSec, playing, volume });
+    const { positionSec, durationSec, playing, volume, mediaLoaded: hasPlayed } = status;
+    setState({ device, title, episodeId, positionSec, durationSec, playing, volume, hasPlayed, ended: false });
   };
 
   const follow = () => {

@@ -89,6 +89,16 @@ test("what plays there is reported from here: steadily, at each pause and jump, 
   expect(state()).toMatchObject({ device: null, title: null });
 });
 
+test("a receiver that has put the film away doesn't lose the place, and gets it again by Play", async () => {
+  const { tell, play, loads, controls, state } = await castFilm();
+  play(900, false);
+  tell({ mediaLoaded: false });
+  expect(state()).toMatchObject({ playing: false, positionSec: 900 });
+  controls.togglePlay();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(loads.map(({ startSec }) => startSec)).toEqual([600, 900]);
+});
+
 test("another profile's history gets none of it", async () => {
   const { play, switchTo, reports } = await castFilm();
   play(600);
