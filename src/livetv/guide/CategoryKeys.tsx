@@ -9,7 +9,7 @@ export const CategoryKeys = ({ category, hasFavorites, onCategory }: CategoryKey
   const { liveCategories } = useSource();
   const names = [ALL, ...(hasFavorites ? [FAVORITES] : []), ...liveCategories];
   return (
-    <KeyStrip role="radiogroup" aria-label="Show" testID="live-genres" gap={8}>
+    <KeyStrip role="radiogroup" aria-label="Show" testID="live-genres" gap={8} oneLine>
       {names.map((name) => (
         <Keycap
           key={name}

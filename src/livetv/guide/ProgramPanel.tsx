@@ -44,7 +44,7 @@ export const ProgramPanel = ({ program, channel, now, recorded, titled = true }:
       <ProgramPicture
         {...{ program, channel }}
         width={phone ? "100%" : tv ? 240 : 380}
-        height={phone ? 180 : tv ? 135 : 214}
+        height={phone ? 150 : tv ? 135 : 214}
       />
       <Box style={[styles.texts, tv && styles.dense]}>
         <Box style={styles.line}>
@@ -128,7 +128,7 @@ const ProgramPicture = ({ program, channel, width, height }: PictureProps) => {
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: 28 },
-  column: { gap: 16 },
+  column: { gap: 14 },
   texts: { flexGrow: 1, flexShrink: 1, gap: 12 },
   dense: { gap: 8 },
   line: { flexDirection: "row", alignItems: "center", gap: 10 },

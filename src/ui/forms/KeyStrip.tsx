@@ -4,10 +4,16 @@ import { useLayout } from "../metrics/useLayout";
 /** The room that a focused key's ring and growth need. */
 const RIM = 6;
 
+type KeyStripProps = ViewProps & {
+  gap?: number;
+  /** Phones, too, keep them on one line. */
+  oneLine?: boolean;
+};
+
 /** Small keys that belong together; on a television they stay on one line, which scrolls. */
-export const KeyStrip = ({ gap, style, children, ...view }: ViewProps & { gap?: number }) => {
-  const { tv } = useLayout();
-  if (!tv) {
+export const KeyStrip = ({ gap, oneLine = false, style, children, ...view }: KeyStripProps) => {
+  const { tv, phone } = useLayout();
+  if (!tv && !(phone && oneLine)) {
     return (
       <View {...view} style={[styles.row, { gap }, style]}>
         {children}
