@@ -36,7 +36,7 @@ import { GuideSkeletonRows, PhoneGuideSkeleton } from "./GuideSkeletons";
 import { guideWindow } from "./guideWindow";
 import { recordingsQuery } from "./liveQueries";
 import { NowLine } from "./NowLine";
-import { ProgramPanel } from "./ProgramPanel";
+import { ProgramPanel, ProgramPanelSkeleton } from "./ProgramPanel";
 import type { Chosen } from "./RowProps";
 import { useFeatured } from "./useFeatured";
 import { useGuideChannels } from "./useGuideChannels";
@@ -53,7 +53,7 @@ export const LiveTVScreen = () => {
   const recordings = useQuery(recordingsQuery).data;
   const recorded = useMemo(() => new Set(recordings), [recordings]);
 
-  const { featured, chosen, choose } = useFeatured(guide, now);
+  const { featured, isAwaited, chosen, choose } = useFeatured(guide, now);
   const [opened, setOpened] = useState(false);
 
   const panel = useRef<View & TapNode>(null);
@@ -103,6 +103,7 @@ export const LiveTVScreen = () => {
             </Box>
             <View ref={panel}>
               {featured && <ProgramPanel {...featured} now={now} recorded={recorded.has(featured.program.id)} />}
+              {isAwaited && !hasFailed && <ProgramPanelSkeleton />}
             </View>
             {total > FIRST_SCREEN && <ChannelSearch text={text} total={total} onText={guide.setText} />}
             {loadingAll && isKnown && (

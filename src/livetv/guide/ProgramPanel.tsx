@@ -8,7 +8,8 @@ import { Chip } from "../../ui/kit/Chip";
 import { Keycap } from "../../ui/kit/Keycap";
 import { Led } from "../../ui/kit/Led";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
-import { useLayout } from "../../ui/metrics/useLayout";
+import { Skeleton } from "../../ui/kit/Skeleton";
+import { type Layout, useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
@@ -27,6 +28,23 @@ type ProgramPanelProps = Chosen & {
   titled?: boolean;
 };
 
+type Sizes = Pick<Layout, "phone" | "tv">;
+
+const pictureSize = ({ phone, tv }: Sizes) => {
+  if (phone) return { width: "100%", height: 150 } as const;
+  return tv ? { width: 240, height: 135 } : { width: 380, height: 214 };
+};
+
+/** Holds the panel's place, so that the guide below doesn't move when it comes. */
+export const ProgramPanelSkeleton = () => {
+  const layout = useLayout();
+  return (
+    <Box style={{ height: layout.phone ? 424 : layout.tv ? 217 : 250 }}>
+      <Skeleton {...pictureSize(layout)} radius={16} />
+    </Box>
+  );
+};
+
 const whenOf = ({ program, now }: Pick<ProgramPanelProps, "program" | "now">) => {
   if (isOn(program, now)) return "ON NOW";
   return program.start > now ? "UP NEXT" : "EARLIER";
@@ -41,11 +59,7 @@ export const ProgramPanel = ({ program, channel, now, recorded, titled = true }:
   const live = when === "ON NOW";
   return (
     <Box style={phone ? styles.column : styles.row}>
-      <ProgramPicture
-        {...{ program, channel }}
-        width={phone ? "100%" : tv ? 240 : 380}
-        height={phone ? 150 : tv ? 135 : 214}
-      />
+      <ProgramPicture {...{ program, channel }} {...pictureSize({ phone, tv })} />
       <Box style={[styles.texts, tv && styles.dense]}>
         <Box style={styles.line}>
           <ChannelBadge channel={channel} size="sm" />
