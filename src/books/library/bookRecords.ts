@@ -1,5 +1,6 @@
 import { IMAGE, type Pictures } from "../../catalog/mapping/pictures";
 import type { JellyfinItem } from "../../jellyfin/items";
+import { plainText } from "../../lib/plainText";
 import { TICKS_PER_MINUTE, ticksToSeconds } from "../../lib/ticks";
 import type { Book, BookChapter, BookFileType } from "../../source/contract/books";
 
@@ -29,7 +30,7 @@ const commonFacts = (item: JellyfinItem, pictures: Pictures) => ({
   year: item.ProductionYear ?? 0,
   cover: coverOf(item, pictures),
   genre: item.Genres?.[0] ?? "Book",
-  overview: item.Overview ?? "",
+  overview: plainText(item.Overview),
 });
 
 export const toBook = (item: JellyfinItem, { pictures, progressOf }: BookMeans): Book => ({

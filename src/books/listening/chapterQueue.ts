@@ -20,13 +20,12 @@ export const chapterQueue = (book: Book, source: ListeningOperations): AudioQueu
       parent: { type: "book", id: book.id },
     }));
 
-/** The chapter to go on with: the one that was begun last, or else the first that wasn't heard whole. */
-export const chapterToGoOn = ({ chapters = [] }: Book) => {
+/** The chapter to go on with: from the last that was begun, the first that wasn't heard whole. */
+export const chapterToGoOn = ({ chapters = [] }: Pick<Book, "chapters">) => {
   const heard = chapters.filter(({ durationSec }) => durationSec).map(({ progress = 0 }) => progress);
-  const begun = heard.findLastIndex((progress) => progress > 0 && progress < 1);
-  if (begun >= 0) return begun;
-  return Math.max(
-    heard.findIndex((progress) => progress < 1),
-    0,
-  );
+  const furthest = heard.findLastIndex((progress) => progress > 0);
+  const next = heard.findIndex((progress, index) => index >= furthest && progress < 1);
+  if (next >= 0) return next;
+  const missed = heard.findIndex((progress) => progress < 1);
+  return Math.max(missed, 0);
 };
