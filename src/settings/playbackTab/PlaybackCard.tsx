@@ -26,6 +26,7 @@ export const PlaybackCard = ({ settings, save, locks }: Pick<TabProps, "settings
       <KeyRow gap={14} style={styles.choices}>
         <Labeled label="Version order">
           <Segmented
+            fitted
             label="Version order"
             options={VERSION_ORDERS}
             value={settings.versionOrder}

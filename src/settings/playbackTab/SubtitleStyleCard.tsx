@@ -84,6 +84,7 @@ export const SubtitleStyleCard = ({ settings, save }: Pick<TabProps, "settings" 
       <KeyRow gap={14}>
         <Labeled label="Font">
           <Segmented
+            fitted
             label="Subtitle font"
             options={FONTS}
             value={style.font}
@@ -92,6 +93,7 @@ export const SubtitleStyleCard = ({ settings, save }: Pick<TabProps, "settings" 
         </Labeled>
         <Labeled label="Edge">
           <Segmented
+            fitted
             label="Subtitle edge"
             options={EDGES}
             value={style.edge}

@@ -27,8 +27,10 @@ export const Segmented = <Value extends string | number>({
   focusSelected = false,
 }: SegmentedProps<Value>) => {
   const { phone } = useLayout();
+  // On a phone, equal keys would cut the longest label beside short ones that have room to spare.
+  const isFitted = fitted || phone;
   return (
-    <Box role="radiogroup" aria-label={label} style={styles.row}>
+    <Box role="radiogroup" aria-label={label} style={[styles.row, isFitted && styles.lines]}>
       {options.map((option) => {
         const selected = option.value === value;
         return (
@@ -40,7 +42,7 @@ export const Segmented = <Value extends string | number>({
             size={size}
             selected={selected}
             grow
-            style={[styles.key, (fitted || phone) && styles.fitted]}
+            style={[styles.key, isFitted && styles.fitted]}
             preferFocus={focusSelected && selected}
             onPress={() => onChange(option.value)}
           />
@@ -52,8 +54,9 @@ export const Segmented = <Value extends string | number>({
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: 8 },
+  // What still doesn't fit begins another line.
+  lines: { flexWrap: "wrap" },
   // The keys share the row's width, so their own side space would only cut labels short.
   key: { paddingHorizontal: 6 },
-  // On a phone, equal keys would cut the longest label beside short ones that have room to spare.
   fitted: { flexBasis: "auto" },
 });
