@@ -135,3 +135,26 @@ test("a programme is marked for recording, by those who may", async ({ page, sig
   await expect(other.getByTestId("watch-live")).toBeVisible();
   await expect(other.getByRole("button", { name: /^Record/ })).toBeHidden();
 });
+
+test.describe("on a phone", () => {
+  test.use({ viewport: { width: 390, height: 844 } });
+
+  test("a chosen programme's channel is liked, and makes room for one of the next category", async ({
+    page,
+    signIn,
+  }) => {
+    await signIn();
+    await openGuide(page);
+    await page.getByRole("button", { name: /^2 Harbour Two/ }).click();
+    const star = page.getByRole("button", { name: "Add Harbour Two to favourites" });
+    await star.last().click();
+    await page.keyboard.press("Escape");
+    await expect(page.getByRole("button", { name: "Remove Harbour Two from favourites" })).toBeVisible();
+
+    await page.getByRole("radio", { name: "★ Favorites" }).click();
+    await expect(page.getByTestId("guide").getByRole("listitem")).toHaveCount(3);
+    await expect(page.getByTestId("live-screen")).toContainText("ON NOW · HARBOUR TWO");
+    await page.getByRole("radio", { name: "Sports" }).click();
+    await expect(page.getByTestId("live-screen")).toContainText("ON NOW · TERRACE SPORTS HD");
+  });
+});

@@ -55,6 +55,11 @@ export const LiveTVScreen = () => {
 
   const { featured, isAwaited, chosen, choose } = useFeatured(guide, now);
   const [opened, setOpened] = useState(false);
+  const panelOf = ({ program, channel }: Chosen) => {
+    // A choice remembers its channel as it was then.
+    const { favorite } = rows.find(({ id }) => id === channel.id) ?? channel;
+    return { program, channel: { ...channel, favorite }, now, recorded: recorded.has(program.id) };
+  };
 
   const panel = useRef<View & TapNode>(null);
   /** The panel may have been scrolled away: what was chosen then shows where the user is. */
@@ -102,7 +107,7 @@ export const LiveTVScreen = () => {
               </T>
             </Box>
             <View ref={panel}>
-              {featured && <ProgramPanel {...featured} now={now} recorded={recorded.has(featured.program.id)} />}
+              {featured && <ProgramPanel {...panelOf(featured)} />}
               {isAwaited && !hasFailed && <ProgramPanelSkeleton />}
             </View>
             {total > FIRST_SCREEN && <ChannelSearch text={text} total={total} onText={guide.setText} />}
@@ -147,7 +152,7 @@ export const LiveTVScreen = () => {
       </Box>
       {opened && chosen && (
         <Modal title={chosen.program.name} width={760} onClose={() => setOpened(false)}>
-          <ProgramPanel {...chosen} titled={false} now={now} recorded={recorded.has(chosen.program.id)} />
+          <ProgramPanel {...panelOf(chosen)} titled={false} />
         </Modal>
       )}
     </Page>

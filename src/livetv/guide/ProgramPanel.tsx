@@ -17,6 +17,7 @@ import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
 import { ChannelBadge } from "../ChannelBadge";
 import { clockSpan } from "../clock";
+import { FavoriteStar } from "./FavoriteStar";
 import { isOn, partOver } from "./guideWindow";
 import { recordingRightQuery } from "./liveQueries";
 import type { Chosen } from "./RowProps";
@@ -39,8 +40,12 @@ const pictureSize = ({ phone, tv }: Sizes) => {
 export const ProgramPanelSkeleton = () => {
   const layout = useLayout();
   return (
-    <Box style={{ height: layout.phone ? 424 : layout.tv ? 217 : 250 }}>
+    <Box style={[layout.phone ? styles.column : styles.row, { height: layout.phone ? 424 : layout.tv ? 217 : 250 }]}>
       <Skeleton {...pictureSize(layout)} radius={16} />
+      <Box style={styles.texts}>
+        <Skeleton width="45%" height={28} radius={10} />
+        <Skeleton width="30%" height={16} radius={8} />
+      </Box>
     </Box>
   );
 };
@@ -70,6 +75,8 @@ export const ProgramPanel = ({ program, channel, now, recorded, titled = true }:
             </T>
             {` · ${channel.name.toUpperCase()}`}
           </T>
+          {/* Elsewhere it stands in the channel's row. */}
+          {phone && <FavoriteStar channel={channel} />}
         </Box>
         {titled && (
           <Heading level={2} size={phone ? 22 : tv ? 22 : 30}>
