@@ -6,7 +6,7 @@ import { posterAddress } from "./requestReplies";
 
 type Coming = { inDays: number; season?: number; episode?: number; episodeTitle?: string };
 
-const external = (word: string, { inDays, ...episode }: Coming) => {
+const wantedTitle = ({ items }: Library, word: string, { inDays, ...episode }: Coming) => {
   const wanted = REQUESTABLE.find((title) => title.word === word)!;
   const { kind, title, year, tmdbId, tvdbId } = wanted;
   return {
@@ -17,12 +17,15 @@ const external = (word: string, { inDays, ...episode }: Coming) => {
     poster: posterAddress(wanted),
     tmdbId,
     tvdbId,
+    // Once it has arrived.
+    itemId: items.get(idOf(word))?.Id,
     ...episode,
   };
 };
 
 /** What comes out around today: titles of the library, and others that it lacks. */
-export const comingSoon = ({ items }: Library) => {
+export const comingSoon = (library: Library) => {
+  const { items } = library;
   const held = (word: string, { inDays, ...episode }: Coming) => {
     const item = items.get(idOf(word));
     if (!item) return [];
@@ -33,9 +36,11 @@ export const comingSoon = ({ items }: Library) => {
     ...held("moonlitkitchen", { inDays: -5, season: 1, episode: 8, episodeTitle: "The Last Cabin" }),
     ...held("ashgrove", { inDays: -2, season: 2, episode: 1, episodeTitle: "TBA" }),
     ...held("lanternharbor", { inDays: 0, season: 2, episode: 3, episodeTitle: "Four Minutes of Flame" }),
-    external("saltandstatic", { inDays: 1 }),
+    wantedTitle(library, "saltandstatic", { inDays: 1 }),
     ...held("ashgrove", { inDays: 5, season: 2, episode: 2, episodeTitle: "Straight Rows" }),
-    ...[1, 2, 3].map((episode) => external("longtide", { inDays: 5, season: 4, episode, episodeTitle: "TBA" })),
+    ...[1, 2, 3].map((episode) =>
+      wantedTitle(library, "longtide", { inDays: 5, season: 4, episode, episodeTitle: "TBA" }),
+    ),
     ...held("lanternharbor", { inDays: 7, season: 2, episode: 4, episodeTitle: "High Water" }),
     ...held("kettlehill", { inDays: 45, season: 2, episode: 1, episodeTitle: "Snow Again" }),
   ];

@@ -12,7 +12,7 @@ export const releaseKind = ({ kind, seasonNumber = 0, episodeNumber }: Release) 
 
 /** Names that only say that there is none yet are left out. */
 export const releaseName = ({ kind, episodeName = "" }: Release) =>
-  kind === "episode" && !/^(tba|episode \d+)$/i.test(episodeName) ? episodeName : "";
+  kind === "episode" && !/^(tba|episode \d+)$/i.test(episodeName) ? episodeName.trim() : "";
 
 /** "SERIES · 2 UPCOMING · NEXT TOMORROW · SAT MAR 14" */
 export const scheduleFacts = (

@@ -19,10 +19,17 @@ type AskKeyProps = {
   send: (choice: Pick<RequestAsk, "seasons" | "fourK">) => Promise<void>;
 };
 
-const labelOf = (button: Exclude<RequestButton, { kind: "hidden" }>, fourK: boolean) => {
+type ShownButton = Exclude<RequestButton, { kind: "hidden" }>;
+
+const labelOf = (button: ShownButton, fourK: boolean) => {
   if (!fourK) return button.label;
   if (button.kind === "asked") return `4K: ${button.label}`;
   return button.label === "Request again" ? "Request 4K again" : "Request in 4K";
+};
+
+const iconOf = (button: ShownButton) => {
+  if (button.kind === "request") return "plus";
+  return button.isRefused ? "close" : "check";
 };
 
 /** One of a title's request keys. */
@@ -55,7 +62,7 @@ export const AskKey = ({ button, fourK = false, title, seasons, size, preferFocu
       <Keycap
         name={fourK ? "request-4k" : "request"}
         testID={fourK ? "request-key-4k" : "request-key"}
-        icon={offers ? "plus" : "check"}
+        icon={iconOf(button)}
         variant={offers && !fourK ? "primary" : "default"}
         size={size}
         label={busy && !picker ? "Requesting…" : labelOf(button, fourK)}

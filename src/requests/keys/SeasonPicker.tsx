@@ -70,6 +70,7 @@ export const SeasonPicker = (props: SeasonPickerProps) => {
             variant="primary"
             label={sendLabel()}
             disabled={busy || chosen.length === 0}
+            preferFocus
             testID="request-seasons-send"
             onPress={() => onSend(chosen)}
           />

@@ -55,7 +55,7 @@ test.each([
   ["no rest of a request for all", status("mine", { request: whole }), [1, 2], asked("Requested")],
   ["what somebody else has asked for", status("others", { request: part }), [1, 2], offer(null, [1, 2])],
   ["all that somebody else has asked for", status("others", { request: whole }), [1, 2], offer(null)],
-  ["nothing after a refusal", status("mine", { request: declined }), [1, 2], asked("Declined")],
+  ["nothing after a refusal", status("mine", { request: declined }), [1, 2], { ...asked("Declined"), isRefused: true }],
 ])("a show offers %s", (_, given, seasons, main) => {
   expect(requestKeys(given, null, { kind: "show", seasons, isAdmin: false }).main).toEqual(main);
 });

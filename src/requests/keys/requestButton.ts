@@ -5,7 +5,7 @@ import { defaultPick, orderSeasons } from "./seasonChoice";
 export type RequestButton =
   | { kind: "hidden" }
   /** Tells where a request stands. */
-  | { kind: "asked"; label: string }
+  | { kind: "asked"; label: string; isRefused?: true }
   | {
       kind: "request";
       label: string;
@@ -48,7 +48,8 @@ const requestButton = (status: RequestStatus | null, options: ButtonOptions): Re
 
   const isAsked = status.status === "mine" || status.status === "others";
   if (isAsked && request && !isLive(request)) {
-    return options.isAdmin ? offer(choice, [], "Request again") : { kind: "asked", label: requestStateLabel(request) };
+    if (options.isAdmin) return offer(choice, [], "Request again");
+    return { kind: "asked", label: requestStateLabel(request), isRefused: true };
   }
   if (choice) return offer(choice);
   if (status.status === "mine") return { kind: "asked", label: request ? requestStateLabel(request) : "Requested" };

@@ -79,7 +79,7 @@ const span = (letter: string, numbers: number[]) => {
 const groupNote = (group: CalendarEntry[]) => {
   if (group.length > 1) return `${group.length} EPISODES`;
   const { episodeName, episodeNumber } = group[0]!;
-  if (episodeName && !PLACEHOLDER_NAME.test(episodeName)) return episodeName.toUpperCase();
+  if (episodeName?.trim() && !PLACEHOLDER_NAME.test(episodeName)) return episodeName.toUpperCase();
   return episodeNumber === 1 ? "PREMIERE" : "";
 };
 
