@@ -109,7 +109,7 @@ test("a song that breaks off goes on from there, with a new address", async () =
   expect(state().notice).toBeNull();
 });
 
-test("a song that can't be played is told and left out; when none can, it ends", async () => {
+test("a song that can't be played is told and left out; when none can, the next try begins with the first", async () => {
   const getTrackUrl = vi.fn(async (id: string) => {
     if (id === "x") throw new Error("gone");
     return `https://server/${id}`;
@@ -120,7 +120,7 @@ test("a song that can't be played is told and left out; when none can, it ends",
   expect(loaded()).toBe("a");
   state().next();
   await vi.advanceTimersByTimeAsync(100);
-  expect(state()).toMatchObject({ index: 4, playing: false });
+  expect(state()).toMatchObject({ index: 2, playing: false });
   await vi.advanceTimersByTimeAsync(6000);
   expect(state().notice).toBeNull();
 });

@@ -47,6 +47,8 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
   let standsAside = false;
   let isUnplayable = false;
   let failures = 0;
+  /** The first entry of those failures. */
+  let firstFailed: string | undefined;
   let noticeTimer: ReturnType<typeof setTimeout> | undefined;
 
   const notify = (notice: string) => {
@@ -70,9 +72,10 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     onFailed: (wanted) => {
       if (current) notify(`Couldn't play “${current.title}”.`);
       isUnplayable = true;
+      if (failures === 0) firstFailed = current?.id;
       failures += 1;
       if (jam) followJam();
-      else if (wanted && failures < MOST_FAILURES) skipFailed();
+      else if (wanted) skipFailed();
       setState({ playing: player.isPlaying() });
     },
   });
@@ -133,8 +136,13 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
   };
 
   const skipFailed = () => {
-    const target = stepFrom(local, 1, { shuffle: store.getState().shuffle, repeat: false });
-    if (target !== undefined) play({ ...local, index: target });
+    const { shuffle } = store.getState();
+    const target = failures < MOST_FAILURES ? stepFrom(local, 1, { shuffle, repeat: false }) : undefined;
+    if (target !== undefined) return play({ ...local, index: target });
+    // When nothing can be played, the user's next try begins where this one did.
+    const first = local.items.findIndex(({ id }) => id === firstFailed);
+    if (first >= 0) local = { ...local, index: first };
+    show({ play: false });
   };
 
   const readJam = () => {
@@ -198,13 +206,18 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     },
     jump(index) {
       if (jam) jamActions.jump(jam, queue().items[index]);
-      else if (local.items[index] && index !== local.index) play({ ...local, index });
+      else if (local.items[index] && index !== local.index) {
+        failures = 0;
+        play({ ...local, index });
+      }
     },
     toggle() {
       if (jam) jamActions.ask({ playing: !jam.playing });
       else if (player.isPlaying()) player.pause();
-      else if (isUnplayable) show({ again: true });
-      else if (current) player.play();
+      else if (isUnplayable) {
+        failures = 0;
+        show({ again: true });
+      } else if (current) player.play();
     },
     next: () => step(1),
     previous() {
