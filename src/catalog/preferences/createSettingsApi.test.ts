@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { DisplayPreferences } from "../../jellyfin/replies";
 import type { Settings } from "../../source/contract/settings";
@@ -89,6 +89,22 @@ test("what another device changed meanwhile survives, and shows", async () => {
   expect(saved()).toMatchObject({ theme: "midnight", accent: "red" });
   expect(await api.getSettings()).toMatchObject({ theme: "midnight", accent: "red" });
   expect(emitted).toEqual([[], []]);
+});
+
+test("two devices that change settings at the same moment both keep their change", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { api, server, saved } = setUp({ [anaSettings]: settingsDocument({}) });
+  await api.saveSettings({ accent: "red" });
+  server[anaSettings] = settingsDocument({ theme: "midnight" }); // made from what was read before
+  await vi.runAllTimersAsync();
+  expect(saved()).toMatchObject({ theme: "midnight", accent: "red" });
+  expect(await api.getSettings()).toMatchObject({ theme: "midnight", accent: "red" });
+
+  await api.saveSettings({ accent: "blue" });
+  server[anaSettings] = settingsDocument({ accent: "pink" }); // the other's own choice
+  await vi.runAllTimersAsync();
+  expect(saved().accent).toBe("pink");
 });
 
 test("a change that couldn't be written stays on screen, and goes with the next one", async () => {

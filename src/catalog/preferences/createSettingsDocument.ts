@@ -7,7 +7,11 @@ import { keepEqual } from "../../source/query/keepEqual";
 import type { SourceContext } from "../../source/SourceContext";
 import type { Account, AppPrefsDocument } from "./createAppPrefs";
 import { importLegacyPrefs } from "./importLegacyPrefs";
+import { type SavedChanges, undoneChanges } from "./undoneChanges";
 import { withNewHomeRows } from "./withNewHomeRows";
+
+/** Longer than another device takes from reading the document to writing it. */
+const CHECK_AFTER_MS = 1500;
 
 type Changes = Partial<Settings>;
 
@@ -17,11 +21,14 @@ type Work = {
   reading?: Promise<Settings>;
   /** Changes that are on screen and not yet on the server. */
   unsaved: Changes;
+  /** Changes that another device may still undo, until the check. */
+  saved: SavedChanges;
+  check?: ReturnType<typeof setTimeout>;
   /** Screens show the defaults, because the user's own settings couldn't be read. */
   showsDefaults: boolean;
 };
 
-const startWork = (): Work => ({ queue: createQueue(), unsaved: {}, showsDefaults: false });
+const startWork = (): Work => ({ queue: createQueue(), unsaved: {}, saved: new Map(), showsDefaults: false });
 
 /** Changes that carry something of what was on screen along. */
 const buildsOnShown = (changes: Changes) => "homeRows" in changes || "customAccent" in changes;
@@ -93,6 +100,22 @@ export const createSettingsDocument = (context: SourceContext, { readPrefsOf, re
     context.emit();
   };
 
+  /** The server has no versions: of two devices that save at once, the later one undoes what the other changed. */
+  const checkLater = (current: Work, writer: Account, isCurrent: () => boolean) => {
+    const check = async () => {
+      const { saved } = current;
+      current.saved = new Map();
+      if (!isCurrent()) return;
+      const now = await load(writer);
+      const undone = undoneChanges(saved, now);
+      const settings = { ...now, ...undone };
+      if (Object.keys(undone).length > 0) await write(writer, settings);
+      if (isCurrent()) adopt({ ...settings, ...current.unsaved });
+    };
+    clearTimeout(current.check);
+    current.check = setTimeout(() => void current.queue(check).catch(() => {}), CHECK_AFTER_MS);
+  };
+
   return {
     async getSettings(): Promise<Settings> {
       const current = work;
@@ -120,8 +143,13 @@ export const createSettingsDocument = (context: SourceContext, { readPrefsOf, re
 
       return current.queue(async () => {
         // Another device may have changed other settings meanwhile.
-        const settings = { ...(await load(writer).catch(unavailable)), ...unsaved };
+        const before = await load(writer).catch(unavailable);
+        const settings = { ...before, ...unsaved };
         await write(writer, settings);
+        for (const [name, value] of Object.entries(unsaved)) {
+          current.saved.set(name, { before: before[name as keyof Settings], value });
+        }
+        checkLater(current, writer, () => context.isCurrent(started));
         current.unsaved = withoutSaved(current.unsaved, unsaved);
         if (context.isCurrent(started)) adopt({ ...settings, ...current.unsaved });
         return settings;
