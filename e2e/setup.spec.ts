@@ -64,7 +64,7 @@ test.describe("a server that nobody has set up", () => {
     await page.getByLabel("Address").fill("http://romm.local:8080");
     await press(page, "Save RomM");
     await expectStatus(page, "Controllers", "Ready");
-    await expect(page.getByText("Your server: Jellyfin 12.0.0 · Companion 1.5.0.0 · 16 of 16 ready")).toBeVisible();
+    await expect(page.getByText("Your server: Jellyfin 12.0.0 · Companion 1.21.0.0 · 16 of 16 ready")).toBeVisible();
 
     await open(page, "#/");
     await expect(page.getByRole("link", { name: /Northlight/ }).first()).toBeVisible();
@@ -115,7 +115,7 @@ test.describe("a server with an older plugin", () => {
     await open(page, "#/admin/setup");
     await expectStatus(page, "Requests", "Needs setup");
     await section(page, "Companion plugin").click();
-    await press(page, "Update to 1.5.0.0");
+    await press(page, "Update to 1.21.0.0");
     await press(page, "Restart Jellyfin");
     await expect(page.getByText(/^2 people are watching\. A restart stops their playback/)).toBeVisible();
     await press(page, "Restart anyway");

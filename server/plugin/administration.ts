@@ -10,6 +10,7 @@ import type { State } from "../state";
 import { SERVER_NAME, SERVER_VERSION } from "../users";
 import { metricsOf } from "./metrics";
 import { changeSettings, settingsDocument, startSettings } from "./pluginSettings";
+import { PLUGIN_VERSION } from "./version";
 
 const GB = 1024 ** 3;
 
@@ -29,7 +30,7 @@ export const addAdministration = ({ app, state }: Server) => {
       jellyfin: { ok: true, ms: 3, version: SERVER_VERSION, name: SERVER_NAME, pendingRestart: false },
       sessions: sessionsOf(state),
       disk: { freeBytes: 412 * GB, totalBytes: 3726 * GB, reserveBytes: 50 * GB },
-      plugin: { version: "1.21.0.0", uptimeSec: Math.round(process.uptime()) + 93_600 },
+      plugin: { version: PLUGIN_VERSION, uptimeSec: Math.round(process.uptime()) + 93_600 },
       signIn: { enabled: true, perAddress: true },
       services: [{ name: "Subtitle search", ok: true, detail: "42 of 200 downloads left today" }],
       cache: { store: "in memory", entries: 318, bytes: 42 * 1024 ** 2 },

@@ -3,6 +3,7 @@ import { PUBLIC } from "../authorization";
 import { notFound } from "../failures";
 import type { Server } from "../Server";
 import type { State } from "../state";
+import { PLUGIN_VERSION } from "./version";
 
 declare module "fastify" {
   interface FastifyContextConfig {
@@ -28,7 +29,7 @@ const DETAILS: { [Name in Feature]?: object } = {
 const PLUGINS = {
   none: undefined,
   old: { version: "1.2.0.0", features: OLD_FEATURES },
-  current: { version: "1.21.0.0", features: FEATURES },
+  current: { version: PLUGIN_VERSION, features: FEATURES },
 };
 
 const offers = (state: State, feature: Feature) => {

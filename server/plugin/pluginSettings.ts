@@ -1,4 +1,5 @@
 import type { PluginSettingsEntry, PluginSettingsField } from "../../src/source/contract/pluginSettings";
+import { PLUGIN_VERSION } from "./version";
 
 type Values = Map<string, unknown>;
 
@@ -96,7 +97,7 @@ export const settingsDocument = (values: Values): { plugins: PluginSettingsEntry
     {
       plugin: "companion",
       name: "Velmoria Companion",
-      version: "1.21.0.0",
+      version: PLUGIN_VERSION,
       sections: SECTIONS.map((section) => ({
         ...section,
         fields: section.fields.map((field) => shown(values, field)),

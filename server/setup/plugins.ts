@@ -4,6 +4,7 @@ import { compareVersions } from "../../src/lib/compareVersions";
 import { createMemory } from "../createMemory";
 import { notFound } from "../failures";
 import { forAdministrators } from "../forAdministrators";
+import { PLUGIN_VERSION } from "../plugin/version";
 import type { Server } from "../Server";
 import type { State } from "../state";
 
@@ -11,7 +12,6 @@ import type { State } from "../state";
 export const PLUGIN_REPOSITORY = "https://plugins.velmoria.test/manifest.json";
 const JELLYFIN_REPOSITORY = "https://repo.jellyfin.org/files/plugin/manifest.json";
 
-const NEWEST = "1.5.0.0";
 const COMPANION_ID = COMPANION_GUID.replaceAll("-", "");
 
 const repository = (Name: string, Url: string): RepositoryInfo => ({ Name, Url, Enabled: true });
@@ -26,7 +26,7 @@ const companion = (Version: string, Status: PluginStatus): PluginInfo => ({
   Status,
 });
 
-const versionAtStart = { none: undefined, old: "1.2.0.0", current: NEWEST };
+const versionAtStart = { none: undefined, old: "1.2.0.0", current: PLUGIN_VERSION };
 
 const upkeep = createMemory(({ scene }) => {
   const version = versionAtStart[scene.plugin];
@@ -62,7 +62,7 @@ const packagesOf = (repositories: readonly RepositoryInfo[]): PackageInfo[] => {
       owner: "velmoria",
       category: "General",
       guid: COMPANION_ID,
-      versions: [version(NEWEST), version("1.4.0.0")],
+      versions: [version(PLUGIN_VERSION), version("1.4.0.0")],
     },
   ];
 };
@@ -82,7 +82,7 @@ export const addPlugins = ({ app, state, restart }: Server) => {
   app.post("/Packages/Installed/:name", route, async ({ fields, params }, reply) => {
     const memory = upkeep(state);
     const { name } = params as { name: string };
-    const wanted = fields.text("version") ?? NEWEST;
+    const wanted = fields.text("version") ?? PLUGIN_VERSION;
     const known = packagesOf(memory.repositories).find((one) => one.name === name);
     if (!known?.versions?.some(({ version }) => version === wanted)) throw notFound();
     const replaced = memory.companions.map((one) => ({ ...one, Status: "Superseded" as const }));
@@ -96,7 +96,7 @@ export const addPlugins = ({ app, state, restart }: Server) => {
     const [newest] = [...memory.companions].sort((one, other) => compareVersions(other.Version!, one.Version!));
     if (newest) {
       memory.companions = [{ ...newest, Status: "Active" }];
-      state.scene.plugin = newest.Version === NEWEST ? "current" : "old";
+      state.scene.plugin = newest.Version === PLUGIN_VERSION ? "current" : "old";
     }
     memory.pendingRestart = false;
     await reply.code(204).send();

@@ -1,11 +1,13 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { failureSentence } from "../../lib/failureReason";
 import { shortDate } from "../../lib/shortDate";
 import type { AdminMetrics } from "../../source/contract/administration";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import { Glass } from "../../ui/kit/Glass";
 import { NotLoaded } from "../../ui/kit/NotLoaded";
+import { RetryProblem } from "../../ui/kit/RetryProblem";
 import { Segmented } from "../../ui/kit/Segmented";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
@@ -71,13 +73,19 @@ const Metrics = ({ metrics }: { metrics: AdminMetrics }) =>
 /** What was watched in the last weeks. */
 export const MetricsTab = () => {
   const [days, setDays] = useState<Days>(30);
-  const { data: metrics, error } = useQuery(metricsQuery(days));
+  const { data: metrics, error, reload } = useQuery(metricsQuery(days));
   return (
     <>
       <Box style={styles.period}>
         <Segmented label="Period" size="sm" options={PERIODS} value={days} onChange={setDays} />
       </Box>
-      {metrics ? <Metrics metrics={metrics} /> : <NotLoaded error={error} />}
+      {metrics ? (
+        <Metrics metrics={metrics} />
+      ) : error === undefined ? (
+        <NotLoaded error={error} />
+      ) : (
+        <RetryProblem text={failureSentence(error)} onRetry={reload} />
+      )}
     </>
   );
 };

@@ -2,7 +2,7 @@ import { useState } from "react";
 import type { PluginSettingsEntry } from "../../source/contract/pluginSettings";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
-import { Problem } from "../../ui/kit/NotLoaded";
+import { RetryProblem } from "../../ui/kit/RetryProblem";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { loadProblemFrom } from "../pluginSettings/failures";
@@ -18,11 +18,15 @@ const pluginSettingsQuery = query({
 
 /** The settings that the server's plugins describe. */
 export const SettingsTab = ({ section }: { section?: string }) => {
-  const { data, error } = useQuery(pluginSettingsQuery);
+  const { data, error, reload } = useQuery(pluginSettingsQuery);
   const [saved, setSaved] = useState<PluginSettingsEntry[]>();
   const plugins = saved ?? data;
   if (!plugins) {
-    return error === undefined ? <T color={colors.muted}>Loading…</T> : <Problem text={loadProblemFrom(error)} />;
+    return error === undefined ? (
+      <T color={colors.muted}>Loading…</T>
+    ) : (
+      <RetryProblem text={loadProblemFrom(error)} onRetry={reload} />
+    );
   }
   if (plugins.length === 0) return <T color={colors.muted}>No Velmoria plugins with settings are installed.</T>;
   const linked = findLinkedSection(plugins, section);

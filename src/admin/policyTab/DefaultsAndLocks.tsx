@@ -8,6 +8,7 @@ import { languages } from "../../ui/forms/languages";
 import { Select } from "../../ui/forms/Select";
 import { ToggleRow } from "../../ui/forms/ToggleRow";
 import { Keycap } from "../../ui/kit/Keycap";
+import { RetryProblem } from "../../ui/kit/RetryProblem";
 import { ScanLine } from "../../ui/kit/ScanLine";
 import { Segmented } from "../../ui/kit/Segmented";
 import { LockedContext } from "../../ui/press/locked";
@@ -95,17 +96,6 @@ const Defaults = ({ policy, change }: PolicyProps) => (
   </>
 );
 
-const Missing = ({ error, onRetry }: { error: unknown; onRetry: () => void }) => (
-  <>
-    <T role="alert" size={15} color={colors.dangerText}>
-      {failureSentence(error)}
-    </T>
-    <KeyRow>
-      <Keycap size="sm" icon="refresh" label="Try again" onPress={onRetry} />
-    </KeyRow>
-  </>
-);
-
 /** What holds for the server's users, and which of their settings they can't change. */
 export const DefaultsAndLocks = () => {
   const { policy, error, reload, isChanged, saving, outcome, change, save } = useAdminPolicy();
@@ -113,7 +103,7 @@ export const DefaultsAndLocks = () => {
     return (
       <Card title="Defaults & locks" eyebrow={ADMIN_ONLY}>
         {policy === undefined && error !== undefined ? (
-          <Missing error={error} onRetry={reload} />
+          <RetryProblem text={failureSentence(error)} onRetry={reload} />
         ) : (
           <T size={15} color={colors.muted}>
             {policy === null ? "Only server admins can change these." : "Loading…"}

@@ -1,4 +1,4 @@
-import { StyleSheet } from "react-native";
+import { StyleSheet, type ViewProps } from "react-native";
 import { Switch } from "../kit/Switch";
 import { Box } from "../primitives/Box";
 import { T } from "../primitives/T";
@@ -14,8 +14,11 @@ type ToggleRowProps = {
   disabled?: boolean;
 };
 
+/** The way of a remote leads to the line, not to the small switch at its end. */
+const marked = { dataSet: { controlLine: "1" } } as ViewProps;
+
 export const ToggleRow = ({ label, help, value, onChange, disabled }: ToggleRowProps) => (
-  <Box style={[rowLook, sharedRow]}>
+  <Box {...marked} style={[rowLook, sharedRow]}>
     <Box style={styles.texts}>
       <T size={15} weight="700">
         {label}

@@ -18,6 +18,12 @@ export type Control = {
 /** Choices that are entered as one, at what is selected among them. */
 export const ENTRY_GROUP = "[data-focus-selected]";
 
+/** A line that stands for the one control in it, so that the way up and down doesn't pass a switch at its far end. */
+const CONTROL_LINE = "[data-control-line]";
+
+/** The room that a control takes on the page. */
+export const boxOf = (control: Element) => (control.closest(CONTROL_LINE) ?? control).getBoundingClientRect();
+
 /** A list that scrolls by itself beside the page's content. */
 export const SIDE_PANE = "[data-side-pane]";
 
@@ -52,20 +58,21 @@ export const isReachable = (element: Element, scope: Element) => isShown(element
 /** The controls that stand in a band, in page order. A group that is entered as one is there with all it has. */
 export const controlsIn = (scope: Element, band: Band): Control[] => {
   const found: Control[] = [];
-  const add = (element: Element, box: DOMRect) => {
+  const add = (element: Element) => {
+    const box = boxOf(element);
     const inBand = box.bottom > band.top && box.top < band.bottom;
     if (inBand && isSized(box)) found.push({ element: element as HTMLElement, box });
   };
-  visitBand(scope, band, (element, box) => {
+  visitBand(scope, band, (element) => {
     if (element !== scope && element.matches(ENTRY_GROUP)) {
       for (const inner of element.querySelectorAll<HTMLElement>(CONTROLS)) {
-        found.push({ element: inner, box: inner.getBoundingClientRect() });
+        found.push({ element: inner, box: boxOf(inner) });
       }
       return false;
     }
     if (element === scope || !element.matches(CONTROLS)) return true;
-    add(element, box);
-    for (const inner of element.querySelectorAll(CONTROLS)) add(inner, inner.getBoundingClientRect());
+    add(element);
+    for (const inner of element.querySelectorAll(CONTROLS)) add(inner);
     return false;
   });
   return found;

@@ -1,4 +1,4 @@
-import { controlsIn, isReachable } from "./controls";
+import { boxOf, controlsIn, isReachable } from "./controls";
 import { type Direction, isSideways } from "./direction";
 import { type Target, withEntryGroups } from "./entryGroups";
 import { isCutOff } from "./isCutOff";
@@ -34,7 +34,7 @@ const searches = (from: Edges, direction: Direction): Search[] => {
 
 /** The best that can be reached. Whether something can be seen is costly to know, so only the best are asked. */
 const pick = (targets: Target[], focused: Element, direction: Direction, scope: Element, limit: number) => {
-  const from = focused.getBoundingClientRect();
+  const from = boxOf(focused);
   const ranked = targets
     .map(({ box, landings }) => ({ landings, cost: score(from, box, direction) }))
     .filter(({ cost }) => cost < limit)
@@ -53,7 +53,7 @@ export const findTarget = (
   direction: Direction,
   limit = Number.POSITIVE_INFINITY,
 ): HTMLElement | undefined => {
-  const from = focused.getBoundingClientRect();
+  const from = boxOf(focused);
   for (const { band, certain } of searches(from, direction)) {
     const controls = controlsIn(scope, band).filter(({ element }) => !element.contains(focused));
     const targets = isSideways(direction)

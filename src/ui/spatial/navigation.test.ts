@@ -69,6 +69,15 @@ test("up and down lead to what stands far aside only when there is nothing else"
   expect(focused()).toBe("aside");
 });
 
+test("a switch at the far end of its line isn't passed on the way down, nor what lies below the line's start", () => {
+  const line = `<div data-control-line="1" data-at="0 60 900 50">${key("switch", "840 70 50 30")}</div>`;
+  page(key("above", "0 0 100 50") + line + key("save", "0 120 100 50") + key("wide", "0 180 900 50"), "above");
+  press("ArrowDown");
+  expect(focused()).toBe("switch");
+  press("ArrowDown");
+  expect(focused()).toBe("save");
+});
+
 test("the bar above the page is left only downwards", () => {
   const bar = (role: string, at: string, keys: string) => `<div role="${role}" data-at="${at}">${keys}</div>`;
   const sections = bar("navigation", "0 0 100 50", key("movies", "0 0 100 50"));

@@ -21,7 +21,7 @@ export const CreateLibrary = ({ kinds, onCreated }: CreateLibraryProps) => {
   const [chosen, setChosen] = useState<string>();
   const [phase, setPhase] = useState<"idle" | "creating" | "created">("idle");
   const [problem, setProblem] = useState<string>();
-  const folders = useFolders(server, setProblem);
+  const folders = useFolders(server);
   const name = libraryName(
     kind,
     snapshot.jellyfin.libraries.map((library) => library.name),

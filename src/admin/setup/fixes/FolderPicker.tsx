@@ -3,6 +3,7 @@ import { StyleSheet } from "react-native";
 import { StandInContext } from "../../../ui/focus/useFocusIfLost";
 import { KeyRow } from "../../../ui/forms/KeyRow";
 import { Keycap } from "../../../ui/kit/Keycap";
+import { RetryProblem } from "../../../ui/kit/RetryProblem";
 import type { TapNode } from "../../../ui/press/types";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
@@ -18,7 +19,7 @@ type FolderPickerProps = {
 
 /** The server's folders, one at a time. */
 export const FolderPicker = ({ folders, holds, onChoose }: FolderPickerProps) => {
-  const { path, open, isStart, folders: listed, parent } = folders;
+  const { path, open, isStart, folders: listed, problem, retry, parent } = folders;
   const useKey = useRef<TapNode>(null);
   return (
     <StandInContext value={isStart ? undefined : useKey}>
@@ -34,7 +35,9 @@ export const FolderPicker = ({ folders, holds, onChoose }: FolderPickerProps) =>
           />
           {parent !== null && <Keycap size="sm" icon="chevronUp" label="Up a folder" onPress={() => open(parent)} />}
         </KeyRow>
-        {listed ? (
+        {problem && <RetryProblem text={problem} onRetry={retry} />}
+        {!listed && !problem && <T color={colors.muted}>Loading…</T>}
+        {listed && (
           <KeyRow gap={8}>
             {listed.map((folder) => (
               <Keycap
@@ -47,8 +50,6 @@ export const FolderPicker = ({ folders, holds, onChoose }: FolderPickerProps) =>
               />
             ))}
           </KeyRow>
-        ) : (
-          <T color={colors.muted}>Loading…</T>
         )}
         {listed?.length === 0 && <T color={colors.muted}>No folders here.</T>}
       </FixBox>
