@@ -69,7 +69,7 @@ const Picker = () => {
   }, [reload]);
 
   const pick = (device: CastDevice) => {
-    const isInPlayer = route.name === "play";
+    const isInPlayer = route.name === "play" && !route.trailerId;
     if (device.protocol === "local" && isInPlayer && route.id === castTitleId) return takeBack();
     const media = connect(device, isInPlayer);
     if (media) navigate({ name: "play", id: media.titleId, episodeId: media.episodeId });

@@ -24,7 +24,7 @@ const castFilm = (members: Parameters<typeof openCast>[0] = {}) => {
 
 test("what was asked for goes to the receiver, from its place, and plays there at once", async () => {
   const castPlay = vi.fn(async () => {});
-  const { cast, controls, state } = openCast({ castPlay });
+  const { source, cast, controls, state } = openCast({ castPlay });
   cast.openPicker(film);
   cast.closePicker();
   cast.openPicker(); // from the top bar: it is still wanted
@@ -35,6 +35,7 @@ test("what was asked for goes to the receiver, from its place, and plays there a
   controls.seek(700);
   controls.connect({ ...TV, id: "kitchen" });
   expect(castPlay).toHaveBeenLastCalledWith("kitchen", { titleId: "film", episodeId: undefined, positionSec: 700 });
+  expect(source.castCommand).toHaveBeenLastCalledWith("tv", "pause", undefined);
 });
 
 test("positions and volumes stay within what the receiver has", () => {

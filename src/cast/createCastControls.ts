@@ -101,6 +101,13 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
 
   const isOnGoogleCast = () => getState().device?.protocol === "googlecast";
 
+  /** Of two devices that play the same film, each would write over the other's place. */
+  const pauseThere = () => {
+    if (!getState().playing) return;
+    if (isOnGoogleCast()) googleCastControl.togglePlay();
+    else command("pause");
+  };
+
   const show = (asked: Partial<Steered>) => {
     const now = Object.fromEntries(Object.keys(asked).map((name) => [name, Date.now()]));
     setState(({ askedAt }) => ({ ...asked, askedAt: { ...askedAt, ...now } }));
@@ -119,6 +126,9 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
       return null;
     }
     const media = mediaOf(getState());
+    // Google Cast leaves one receiver for the next by itself.
+    const isLeft = !isConnected(device) && !(isOnGoogleCast() && device.protocol === "googlecast");
+    if (isLeft && !getState().pending) pauseThere();
     setState({ pending: null });
     if (device.protocol === "googlecast") void connectGoogleCast(device, media, playsHere);
     else void connectSession(device, media);
@@ -128,9 +138,9 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
   return {
     connect,
 
-    /** The film goes on here. Two devices that play it would write over each other's place. */
+    /** The film goes on here. */
     takeBack() {
-      if (getState().playing) command("pause");
+      pauseThere();
       connect(playHere());
     },
 

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { mediaOfPlayer } from "../../cast/castMedia";
+import { mediaOfPlayer, mediaOfTitle } from "../../cast/castMedia";
 import { openPicker, useCast } from "../../cast/instances";
 import { useRemoteControls } from "../../cast/remoteTarget/useRemoteControls";
 import { airPlay } from "../../platform/receivers/airPlay";
@@ -12,17 +12,17 @@ export const PlayerCastKey = () => {
   const { played, video } = usePlayer();
   const { phone } = useVideoSize();
   const casting = useCast(({ device }) => device !== null);
-  const { title, episodeId, episode } = played;
-  const open = () =>
-    openPicker(
-      mediaOfPlayer({
-        title,
-        episodeId,
-        runtimeMin: episodeId ? episode?.runtimeMin : title.runtimeMin,
-        positionSec: video.playhead.sec(),
-        lengthSec: video.duration,
-      }),
-    );
+  const { title, episodeId, episode, trailerId } = played;
+  const whatPlays = () =>
+    mediaOfPlayer({
+      title,
+      episodeId,
+      runtimeMin: episodeId ? episode?.runtimeMin : title.runtimeMin,
+      positionSec: video.playhead.sec(),
+      lengthSec: video.duration,
+    });
+  // From a trailer, the film itself is sent, and the trailer's moment is none of the film's.
+  const open = () => openPicker(trailerId ? mediaOfTitle(title) : whatPlays());
   return <Keycap icon="cast" size={phone ? "md" : "lg"} selected={casting} accessibilityLabel="Cast" onPress={open} />;
 };
 
