@@ -57,7 +57,10 @@ const Picker = () => {
   const connected = useCast((state) => state.device);
   const castTitleId = useCast((state) => state.title?.id);
   const { data: sessions, reload } = useQuery(castDevicesQuery);
-  const found = [...(sessions ?? []), ...usePlatformCast()];
+  const listed = [...(sessions ?? []), ...usePlatformCast()];
+  // A list that can't be had at the moment doesn't take away what is connected.
+  const isMissing = connected !== null && !listed.some((entry) => isSelected(entry, connected));
+  const found = isMissing ? [connected, ...listed] : listed;
   const entries = [...found, playHere()];
   const googleCastPossible = googleCast.googleCastPossible();
   useCloseLayer(closePicker);

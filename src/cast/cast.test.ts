@@ -33,6 +33,8 @@ test("what was asked for goes to the receiver, from its place, and plays there a
   expect(state()).toMatchObject({ device: TV, playing: true, positionSec: 600, pickerOpen: false });
 
   controls.seek(700);
+  expect(controls.connect(TV)).toEqual({ titleId: "film", episodeId: undefined });
+  expect(castPlay).toHaveBeenCalledTimes(1);
   controls.connect({ ...TV, id: "kitchen" });
   expect(castPlay).toHaveBeenLastCalledWith("kitchen", { titleId: "film", episodeId: undefined, positionSec: 700 });
   expect(source.castCommand).toHaveBeenLastCalledWith("tv", "pause", undefined);

@@ -126,13 +126,17 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
       return null;
     }
     const media = mediaOf(getState());
+    const showing = media && { titleId: media.title.id, episodeId: media.episodeId };
+    const { pending, ended } = getState();
+    // What plays there already would begin anew.
+    if (device.protocol === "session" && isConnected(device) && !pending && !ended) return showing;
     // Google Cast leaves one receiver for the next by itself.
     const isLeft = !isConnected(device) && !(isOnGoogleCast() && device.protocol === "googlecast");
-    if (isLeft && !getState().pending) pauseThere();
+    if (isLeft && !pending) pauseThere();
     setState({ pending: null });
     if (device.protocol === "googlecast") void connectGoogleCast(device, media, playsHere);
     else void connectSession(device, media);
-    return media && { titleId: media.title.id, episodeId: media.episodeId };
+    return showing;
   };
 
   return {
