@@ -8,12 +8,15 @@ import type { Route } from "../navigation/routes/Route";
 import { findExtensionTab } from "../source/extensions/parseExtensions";
 import { useFeatures } from "../source/hooks/useFeatures";
 import { useReloadEvery } from "../source/hooks/useReloadEvery";
+import { forgetAnswers } from "../source/query/forgetAnswers";
 import { query } from "../source/query/query";
 import { useQuery } from "../source/query/useQuery";
 import { useSource } from "../source/SourceProvider";
+import { Boundary } from "../ui/boundary/Boundary";
 import { Glass } from "../ui/kit/Glass";
 import { Keycap } from "../ui/kit/Keycap";
 import { NotLoaded, Problem } from "../ui/kit/NotLoaded";
+import { RetryProblem } from "../ui/kit/RetryProblem";
 import { useLayout } from "../ui/metrics/useLayout";
 import { Box } from "../ui/primitives/Box";
 import { Heading } from "../ui/primitives/Heading";
@@ -44,6 +47,12 @@ const Header = ({ onRefresh }: { onRefresh: () => void }) => {
       <Keycap size="sm" icon="refresh" label="Refresh" onPress={onRefresh} />
     </Box>
   );
+};
+
+/** A plugin may answer in a way that no tab can be drawn from. The others go on. */
+const TabFailed = ({ onRetry }: { onRetry: () => void }) => {
+  const source = useSource();
+  return <RetryProblem text="This tab stopped working." onRetry={() => void forgetAnswers(source).then(onRetry)} />;
 };
 
 const routeTo = (tab: string): Route => ({ name: "admin", tab });
@@ -92,11 +101,11 @@ export const AdminPanel = ({ tab, section }: { tab?: string; section?: string })
           <Problem text={`Couldn't check the server: ${failureReason(error)}.`} />
         </Glass>
       )}
-      {Body && <Body status={status} section={section} />}
-      {extension && (
-        <ExtensionTab key={extension.id} tab={extension} refreshKey={refreshes} onAnswered={extensions.reload} />
-      )}
-      {!Body && !extension && <NotLoaded error={undefined} />}
+      <Boundary key={opened} fallback={(again) => <TabFailed onRetry={again} />}>
+        {Body && <Body status={status} section={section} />}
+        {extension && <ExtensionTab tab={extension} refreshKey={refreshes} onAnswered={extensions.reload} />}
+        {!Body && !extension && <NotLoaded error={undefined} />}
+      </Boundary>
     </Box>
   );
 };

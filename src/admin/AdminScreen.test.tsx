@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { drawInApp } from "../navigation/testing/drawInApp";
-import type { AdminStatus } from "../source/contract/administration";
+import type { AdminMetrics, AdminStatus } from "../source/contract/administration";
 import type { ExtensionTabSpec } from "../source/contract/extensions";
 import { deferred } from "../source/testing/deferred";
 import { AdminScreen } from "./AdminScreen";
@@ -55,4 +55,19 @@ test("a tab that isn't there opens the overview, and a failure takes away nothin
   await refresh();
   expect(screen.getByText("Attic")).toBeDefined();
   expect(screen.queryByRole("alert")).toBeNull();
+});
+
+test("an answer that can't be drawn costs its tab alone, and can be asked for again", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const getAdminMetrics = vi.fn(async () => ({ available: false, reason: "No metrics yet." }) as AdminMetrics);
+  getAdminMetrics.mockResolvedValueOnce({ available: true } as AdminMetrics);
+  await drawForAdmin(<AdminScreen tab="metrics" />, {
+    getAdminStatus: async () => status,
+    getExtensions: async () => [],
+    getAdminMetrics,
+  });
+  expect(screen.getByRole("alert").textContent).toBe("This tab stopped working.");
+  expect(opened()).toBe("Metrics");
+  await act(async () => void fireEvent.click(screen.getByRole("button", { name: "Try again" })));
+  expect(screen.getByText("No metrics yet.")).toBeDefined();
 });
