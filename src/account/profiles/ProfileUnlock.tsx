@@ -6,6 +6,7 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { PinPad } from "../../ui/pin/PinPad";
 import { wrongPinNote } from "../../ui/pin/pinText";
 import { T } from "../../ui/primitives/T";
+import { useFocusInView } from "../../ui/scroll/useFocusInView";
 import { colors } from "../../ui/theme/tokens";
 
 type ProfileUnlockProps = {
@@ -64,6 +65,8 @@ export const ProfileUnlock = ({ tile: { id, userName }, onUnlocked, onForgot, on
 
 const ForgotPin = ({ userName, onForgot }: { userName: string; onForgot: () => void }) => {
   const [armed, setArmed] = useState(false);
+  // The warning moves the key down, on a television out of view.
+  useFocusInView(String(armed));
   return (
     <>
       {armed && (

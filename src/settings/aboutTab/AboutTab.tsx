@@ -26,7 +26,7 @@ export const AboutTab = () => {
       {tv && <ScreenSize />}
       <QuietKeys>
         <PageKey section="whats-new" icon="star" label="What's new" />
-        {DISCORD_URL && <OutsideKey url={DISCORD_URL} icon="quote" label="Help & support (Discord)" />}
+        {DISCORD_URL !== "" && <OutsideKey url={DISCORD_URL} icon="quote" label="Help & support (Discord)" />}
         <PageKey section="licenses" icon="shield" label="Open-source licenses" />
       </QuietKeys>
     </Card>
