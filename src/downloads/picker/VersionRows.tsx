@@ -5,7 +5,7 @@ import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline } from "../../ui/theme/focusLook";
+import { focusOutline, focusRing } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
 
 type VersionRowsProps = {
@@ -42,6 +42,7 @@ export const VersionRows = ({ versions, held, chosenId, onChoose }: VersionRowsP
               hovered && styles.hovered,
               chosen && { borderColor: accent.color, backgroundColor: accent.glow(0.12) },
               copy && styles.held,
+              focusRing(focused, chosen ? colors.text : accent.color),
               focusOutline(focused, accent.color),
             ]}
           >

@@ -1,8 +1,11 @@
+import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import type { DownloadItem } from "../../source/contract/downloads";
 import { useSource } from "../../source/SourceProvider";
+import { useFocusWhenGone } from "../../ui/focus/useFocusWhenGone";
 import { Card } from "../../ui/forms/Card";
 import { Keycap } from "../../ui/kit/Keycap";
+import type { TapNode } from "../../ui/press/types";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
@@ -11,13 +14,18 @@ import { countsLine } from "./downloadStatus";
 import { isActiveDownload, isMoving } from "./overallProgress";
 
 /** Pauses what moves; without that, brings back what stands. */
-const QueueKey = ({ active }: { active: readonly DownloadItem[] }) => {
+const QueueKey = ({ items, active }: Record<"items" | "active", readonly DownloadItem[]>) => {
   const source = useSource();
+  const key = useRef<TapNode>(null);
+  useFocusWhenGone(key, items.map(({ id }) => id).join());
   if (active.some(isMoving))
-    return <Keycap size="sm" icon="pauseSmall" label="Pause all" onPress={() => void source.pauseAllDownloads()} />;
+    return (
+      <Keycap ref={key} size="sm" icon="pauseSmall" label="Pause all" onPress={() => void source.pauseAllDownloads()} />
+    );
   const allFailed = active.every(({ state }) => state === "failed");
   return (
     <Keycap
+      ref={key}
       size="sm"
       icon={allFailed ? "refresh" : "play"}
       label={allFailed ? "Retry all" : "Resume all"}
@@ -31,7 +39,7 @@ export const ActiveDownloadsPanel = ({ items }: { items: readonly DownloadItem[]
   const active = items.filter(isActiveDownload);
   if (active.length === 0) return null;
   return (
-    <Card title="Active downloads" right={<QueueKey active={active} />}>
+    <Card title="Active downloads" right={<QueueKey items={items} active={active} />}>
       <T mono size={10} weight="700" color={colors.muted} style={styles.counts}>
         {countsLine(active)}
       </T>

@@ -12,7 +12,7 @@ import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline } from "../../ui/theme/focusLook";
+import { focusOutline, focusRing } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
 import { AlsoOn } from "../devices/AlsoOn";
 import { SendToKey } from "../devices/SendToKey";
@@ -32,11 +32,12 @@ export const EpisodeDownload = memo(({ item, title, episode, others }: EpisodeDo
   const { accent } = useTheme();
   const { phone } = useLayout();
   const { episodeId, state, progress } = item;
+  const name = episode?.name.trim();
   const isDone = state === "done";
   const status = episodeStatus(item);
   const subtitles = subtitleTag(item);
   const code = `S${twoDigits(episode?.seasonNumber ?? 1)} · E${twoDigits(episode?.number ?? 0)}`;
-  const target = { titleId: title.id, episodeId, name: episode?.name ?? title.name };
+  const target = { titleId: title.id, episodeId, name: name || title.name };
 
   const bar = <ProgressBar value={progress} height={phone ? 3 : 5} color={isDone ? colors.success : undefined} />;
   const statusText = (
@@ -51,9 +52,15 @@ export const EpisodeDownload = memo(({ item, title, episode, others }: EpisodeDo
     >
       <Tap
         role="button"
-        accessibilityLabel={`${episode?.name ?? "Episode"}, ${status}`}
+        accessibilityLabel={`${name || "Episode"}, ${status}`}
         onPress={() => navigate({ name: "title", id: title.id, episodeId })}
-        style={({ hovered, focused }) => [styles.main, hovered && styles.hovered, focusOutline(focused, accent.color)]}
+        style={({ hovered, focused }) => [
+          styles.main,
+          hovered && styles.hovered,
+          focusRing(focused, accent.color),
+          styles.unscaled,
+          focusOutline(focused, accent.color),
+        ]}
       >
         <Art
           uri={episode?.still ?? item.image}
@@ -67,7 +74,7 @@ export const EpisodeDownload = memo(({ item, title, episode, others }: EpisodeDo
             {code}
           </T>
           <T weight="700" lines={1}>
-            {episode?.name ?? "Episode"}
+            {name || "Episode"}
           </T>
           {phone && statusText}
           <AlsoOn others={others} target={target} />
@@ -89,7 +96,7 @@ export const EpisodeDownload = memo(({ item, title, episode, others }: EpisodeDo
       <Keycap
         size="sm"
         icon="play"
-        accessibilityLabel={`Play ${episode?.name ?? "episode"} offline`}
+        accessibilityLabel={`Play ${name || "episode"} offline`}
         disabled={!isDone}
         onPress={() => navigate({ name: "play", id: title.id, episodeId })}
       />
@@ -116,6 +123,8 @@ const styles = StyleSheet.create({
     gap: 12,
     borderRadius: 10,
   },
+  // Larger, so wide a row would cover the key beside it.
+  unscaled: { transform: [] },
   hovered: { backgroundColor: "rgba(255,255,255,0.05)" },
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 120, maxWidth: 300, gap: 4 },
   progress: { flexGrow: 1, flexShrink: 1, flexBasis: 110, gap: 6 },

@@ -1,21 +1,24 @@
-import { memo } from "react";
+import { memo, useRef } from "react";
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import { addressOf } from "../../navigation/routes/addressOf";
 import type { Route } from "../../navigation/routes/Route";
 import type { DownloadItem, DownloadSync } from "../../source/contract/downloads";
 import type { Title } from "../../source/contract/titles";
+import { useDownloads } from "../../source/deviceDownloads/DownloadsProvider";
 import { useSource } from "../../source/SourceProvider";
 import { Art } from "../../ui/art/Art";
+import { useFocusWhenGone } from "../../ui/focus/useFocusWhenGone";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
 import { ProgressBar } from "../../ui/kit/ProgressBar";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Tap } from "../../ui/press/Tap";
+import type { TapNode } from "../../ui/press/types";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline } from "../../ui/theme/focusLook";
+import { focusOutline, focusRing } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
 import { AlsoOn } from "../devices/AlsoOn";
@@ -59,12 +62,16 @@ const Picture = ({ item, title }: Pick<MovieDownloadProps, "item" | "title">) =>
   );
 };
 
+const movieIds = (items: readonly DownloadItem[]) => items.flatMap(({ id, episodeId }) => (episodeId ? [] : id)).join();
+
 /** A film that this device keeps, or that is on its way. */
 export const MovieDownload = memo(({ item, title, others }: MovieDownloadProps) => {
   const source = useSource();
   const { navigate } = useRouter();
   const { accent } = useTheme();
   const { phone } = useLayout();
+  const picture = useRef<TapNode>(null);
+  useFocusWhenGone(picture, useDownloads(movieIds));
   const { id, state, quality, sizeGb, subtitleLanguages } = item;
   const isDone = state === "done";
   const page: Route = { name: "title", id: title.id };
@@ -73,6 +80,7 @@ export const MovieDownload = memo(({ item, title, others }: MovieDownloadProps) 
   return (
     <Glass alpha={0.45} radius={20} padding={0} role="group" accessibilityLabel={title.name} testID="movie-download">
       <Tap
+        ref={picture}
         role="link"
         accessibilityLabel={`Open ${title.name}`}
         href={addressOf(page)}
@@ -80,6 +88,7 @@ export const MovieDownload = memo(({ item, title, others }: MovieDownloadProps) 
         style={({ hovered, focused }) => [
           styles.picture,
           hovered && web({ boxShadow: `0 0 0 2px ${accent.color}` }),
+          focusRing(focused, accent.color),
           focusOutline(focused, accent.color),
         ]}
       >
