@@ -91,14 +91,15 @@ test("a pause holds, also when it was pressed during a stall", async () => {
   expect(engine.status().over).toBeUndefined();
 });
 
-test("what plays behind goes back to the live edge, and never before the beginning", async () => {
-  const { engine, media, element, start, status } = open();
+test("what was paused goes back to the live edge, and never before the beginning", async () => {
+  const { engine, media, element, pass, start, status } = open();
   await start();
+  engine.togglePlay();
   media.live = 84;
-  engine.events.onPosition();
+  await pass(1);
   expect(status().behindSec).toBe(75);
   engine.goLive();
-  expect([element.currentTime, status().behindSec]).toEqual([81, 0]);
+  expect([element.currentTime, status().behindSec]).toEqual([72, 0]);
   media.live = 2;
   engine.goLive();
   expect(element.currentTime).toBe(0);

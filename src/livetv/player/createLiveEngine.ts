@@ -7,7 +7,8 @@ import { GIVE_UP_AFTER, initialLiveStart, liveNotStarting, stepLiveStart } from 
 const STEP_MS = 400;
 /** The newest part of a stream can't be played yet, so that this far behind it counts as live. */
 const LIVE_BEHIND_SEC = 8;
-const GO_LIVE_BEHIND_SEC = 3;
+/** Closer to its end, a stream stands again within seconds: it comes in parts of up to six. */
+const GO_LIVE_BEHIND_SEC = 12;
 
 export type LiveStatus = {
   /** The picture has moved. */
@@ -73,15 +74,24 @@ export const createLiveEngine = (onLost: () => void) => {
     if (result.action === "play") void play();
   };
 
+  const edge = (video: VideoHandle) => lastEnd(video.seekable) ?? video.currentTime;
+
+  const measureBehind = () => {
+    const video = videoRef.current;
+    if (!video || video.currentTime <= 0) return;
+    const behind = Math.round(edge(video) - video.currentTime - LIVE_BEHIND_SEC);
+    set({ behindSec: Number.isFinite(behind) ? Math.max(0, behind) : 0 });
+  };
+
   const count = () => {
+    // A picture that stands still tells of no new position.
+    if (!status().wanted) measureBehind();
     secondsWithoutData += 1;
     const { started, tuningSec, wanted, waiting, over } = status();
     const hasStopped = started && wanted && waiting && secondsWithoutData >= GIVE_UP_AFTER;
     const silence = liveNotStarting(started, secondsWithoutData) ? "silent" : hasStopped ? "stopped" : undefined;
     set({ tuningSec: started ? tuningSec : tuningSec + 1, over: over === "ended" ? over : silence });
   };
-
-  const edge = (video: VideoHandle) => lastEnd(video.seekable) ?? video.currentTime;
 
   const events: VideoEvents = {
     onLoaded() {
@@ -93,10 +103,9 @@ export const createLiveEngine = (onLost: () => void) => {
     onPosition() {
       const video = videoRef.current;
       if (!video || video.currentTime <= 0) return;
-      const behind = Math.round(edge(video) - video.currentTime - LIVE_BEHIND_SEC);
-      const behindSec = Number.isFinite(behind) ? Math.max(0, behind) : 0;
       if (!video.buffered) secondsWithoutData = 0;
-      set({ started: true, behindSec });
+      set({ started: true });
+      measureBehind();
     },
     onMoving: (moving) => moving && set({ started: true, waiting: false, over: undefined }),
     // A headset's key or the system has paused it; what this engine pauses, it wants to go on.
