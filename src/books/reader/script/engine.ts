@@ -78,6 +78,8 @@ export const openBook = async (bytes: Uint8Array, { element, spread, locationCha
   if (rendition && spread === "none") rendition.spread = "none";
   const pager = document.createElement(isFixed ? "foliate-fxl" : "foliate-paginator") as Pager;
   pager.setAttribute("max-column-count", spread === "auto" ? "2" : "1");
+  // Longer lines are hard to follow, as on a tablet that is held upright.
+  pager.setAttribute("max-inline-size", "620px");
   pager.setAttribute("margin", "32px");
   pager.setAttribute("gap", "7%");
 
