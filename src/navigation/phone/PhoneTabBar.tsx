@@ -8,6 +8,7 @@ import { Tap } from "../../ui/press/Tap";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
 import { focusOutline } from "../../ui/theme/focusLook";
+import { alphaOverText } from "../../ui/theme/glass";
 import { colors } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
 import { LAYERS } from "../layers";
@@ -59,7 +60,7 @@ export const PhoneTabBar = () => {
   return (
     <Glass
       live
-      alpha={0.55}
+      alpha={alphaOverText(0.55)}
       blur={28}
       radius={22}
       padding={7}
