@@ -40,3 +40,18 @@ test("the remote's menu key works on the focused control alone", () => {
   remoteHoldKey(menu);
   expect(counts()).toEqual([1, 0]);
 });
+
+test("a control that its own press has switched off keeps the focus, and takes no more presses", () => {
+  const onPress = vi.fn();
+  const { rerender } = render(<Tap role="button" onPress={onPress} />);
+  const element = screen.getByRole("button");
+  element.focus();
+  rerender(<Tap role="button" onPress={onPress} disabled />);
+  fireEvent.click(element);
+  expect(onPress).not.toHaveBeenCalled();
+  expect(element.getAttribute("aria-disabled")).toBe("true");
+  expect(element.tabIndex).toBe(0);
+  element.blur();
+  rerender(<Tap role="button" onPress={onPress} disabled />);
+  expect(element.tabIndex).toBe(-1);
+});

@@ -22,7 +22,7 @@ const hand = (ref: TapProps["ref"], node: TapNode | null) => {
   if (ref) (ref as RefObject<TapNode | null>).current = node;
 };
 
-/** What is locked keeps the focus, so that a remote gets past it. */
+/** What is locked, or was switched off by its own press, keeps the focus, so that a remote goes on from there. */
 const withoutPresses = <Props extends Partial<TapProps>>(props: Props): Props => ({
   ...props,
   "aria-disabled": true,
@@ -57,7 +57,9 @@ export function Tap({
     },
     [ref],
   );
-  const { onFocus, ...held } = useRemoteHold(useLocked() ? withoutPresses(props) : props);
+  const hasFocus = useRef(false);
+  const keepsFocus = disabled === true && hasFocus.current && nativeTV();
+  const { onFocus, onBlur, ...held } = useRemoteHold(useLocked() || keepsFocus ? withoutPresses(props) : props);
 
   const look = (state: PressState) => {
     const own = typeof style === "function" ? style(state) : style;
@@ -68,9 +70,14 @@ export function Tap({
   return (
     <Pressable
       {...held}
-      disabled={disabled || undefined}
+      disabled={(disabled && !keepsFocus) || undefined}
       ref={setNode}
+      onBlur={() => {
+        hasFocus.current = false;
+        onBlur?.();
+      }}
       onFocus={() => {
+        hasFocus.current = true;
         noteFocus(node);
         remember(nativeTV());
         centre?.(node.current);
