@@ -19,6 +19,9 @@ const CONTROLS = '[tabindex="0"], button:not([disabled]), input:not([disabled]),
 export const takeFocus = (view: HTMLElement) =>
   (view.matches(CONTROLS) ? view : view.querySelector<HTMLElement>(CONTROLS))?.focus();
 
+/** A line that guides the focus to the one control in it is found as a whole. */
+const boxOf = (control: Element) => (control.closest("[data-control-line]") ?? control).getBoundingClientRect();
+
 /** Moves the focus as a TV would: to what lies nearest in the arrow's direction. Answers whether it moved. */
 export const moveFocus = (direction: string) => {
   const current = document.activeElement;
@@ -27,12 +30,12 @@ export const moveFocus = (direction: string) => {
   const all = [...top.querySelectorAll<HTMLElement>(CONTROLS)];
   if (!current || current === document.body) return focus(all.find((element) => element.offsetWidth > 0));
   const trap = current.closest(`[data-traps~="${direction}"]`);
-  const from = current.getBoundingClientRect();
+  const from = boxOf(current);
   let best: HTMLElement | undefined;
   let bestCost = Number.POSITIVE_INFINITY;
   for (const element of all) {
     if (element === current || (trap && !trap.contains(element))) continue;
-    const to = element.getBoundingClientRect();
+    const to = boxOf(element);
     const distance = gap(from, to, direction);
     if (!to.width || distance < -1) continue;
     const cost = Math.max(0, distance) + 3 * aside(from, to, direction);

@@ -52,6 +52,6 @@ export const TVFocusGuideView = ({
   ...rest
 }: GuideProps) => {
   const traps = [trapFocusUp && "up", trapFocusDown && "down", trapFocusLeft && "left", trapFocusRight && "right"];
-  const dataSet = { traps: traps.filter(Boolean).join(" ") };
+  const dataSet = { ...(rest as { dataSet?: object }).dataSet, traps: traps.filter(Boolean).join(" ") };
   return <View {...rest} {...{ dataSet }} />;
 };

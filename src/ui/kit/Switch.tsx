@@ -1,7 +1,8 @@
+import type { Ref } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { isWeb } from "../metrics/platform";
 import { Tap } from "../press/Tap";
-import type { PressState } from "../press/types";
+import type { PressState, TapNode } from "../press/types";
 import { Box } from "../primitives/Box";
 import { useTheme } from "../theme/appearance";
 import { focusOutline, focusRing } from "../theme/focusLook";
@@ -9,6 +10,7 @@ import { colors } from "../theme/tokens";
 import { web } from "../theme/web";
 
 type SwitchProps = {
+  ref?: Ref<TapNode>;
   value: boolean;
   onChange: (value: boolean) => void;
   label: string;
@@ -19,7 +21,7 @@ type SwitchProps = {
 const MARGIN = 4;
 const RING = 2;
 
-export const Switch = ({ value, onChange, label, small = false, disabled = false }: SwitchProps) => {
+export const Switch = ({ ref, value, onChange, label, small = false, disabled = false }: SwitchProps) => {
   const { accent } = useTheme();
   const width = small ? 44 : 52;
   const height = small ? 24 : 28;
@@ -40,6 +42,7 @@ export const Switch = ({ value, onChange, label, small = false, disabled = false
   return (
     // It keeps the focus while disabled, so that a remote's way through a list doesn't skip it.
     <Tap
+      ref={ref}
       role="switch"
       aria-label={label}
       aria-checked={value}
