@@ -16,7 +16,8 @@ const DRAWN_AT = Date.UTC(2026, 0, 1);
 export const sendPicture = async (request: FastifyRequest, reply: FastifyReply, fileName: string | undefined) => {
   if (!fileName) throw notFound();
   const { fields, headers } = request;
-  const tag = fields.text("tag");
+  // A header holds no letters but Latin ones.
+  const tag = encodeURIComponent(fields.text("tag") ?? "");
   reply
     .header("Cache-Control", tag ? "public, max-age=31536000, immutable" : "public")
     .headers(tag ? { ETag: `"${tag}"` } : {})
