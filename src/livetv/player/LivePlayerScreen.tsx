@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
 import { useTabName } from "../../navigation/useTabName";
+import { loadLiveEngine } from "../../platform/video/loadLiveEngine";
 import { VideoView } from "../../platform/video/VideoView";
 import { BufferingNotice } from "../../ui/overVideo/BufferingNotice";
 import { Tap } from "../../ui/press/Tap";
@@ -24,6 +25,7 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
   const { started, wanted, waiting, over, tuningSec, behindSec } = status;
   useTabName(channel?.name);
   useEffect(() => engine.run(), [engine]);
+  useEffect(() => void loadLiveEngine().catch(() => {}), []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another address begins anew
   useEffect(() => engine.reopen(), [engine, stream?.url]);
 

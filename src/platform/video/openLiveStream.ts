@@ -1,5 +1,6 @@
 import type Hls from "hls.js";
 import type { ErrorData, HlsConfig, LoaderConfig } from "hls.js";
+import { loadLiveEngine } from "./loadLiveEngine";
 
 /** How far behind the newest part it plays, and how far it may fall back, in parts. */
 const BEHIND = 6;
@@ -51,7 +52,7 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: (
   };
 
   const open = async () => {
-    const { default: Engine } = await import("hls.js");
+    const { default: Engine } = await loadLiveEngine();
     if (ended) return;
     if (!Engine.isSupported()) return fail();
     const { manifestLoadPolicy, playlistLoadPolicy, fragLoadPolicy } = Engine.DefaultConfig;

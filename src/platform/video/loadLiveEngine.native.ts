@@ -1,0 +1,2 @@
+/** Devices play broadcasts by themselves. */
+export const loadLiveEngine = async () => {};
