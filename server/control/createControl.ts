@@ -24,10 +24,17 @@ const cutReply = (reply: ServerResponse, after: number) => {
 
 const paceReply = (reply: ServerResponse, kilobytes: number) => {
   const write = reply.write.bind(reply) as (piece: Uint8Array) => boolean;
+  const end = reply.end.bind(reply) as (...last: unknown[]) => ServerResponse;
+  let written = Promise.resolve();
   reply.write = (piece: Uint8Array) => {
     // Whatever is sent waits until the reply has room again.
-    setTimeout(() => write(piece) && reply.emit("drain"), piece.length / kilobytes);
+    written = written.then(() => wait(piece.length / kilobytes)).then(() => void (write(piece) && reply.emit("drain")));
     return false;
+  };
+  // A busy socket may ask for more, and so for the end, while a piece still waits.
+  reply.end = (...last: unknown[]) => {
+    void written.then(() => end(...last));
+    return reply;
   };
 };
 
