@@ -26,6 +26,10 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
     reporter.report(event, { ...state, ...changes }, durationSec);
   };
   const reportProgress = () => report("progress");
+  const reportSeek = () => {
+    afterSeek = undefined;
+    reportProgress();
+  };
 
   const tick = () => {
     lastTick = Date.now();
@@ -35,6 +39,8 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
 
   const stop = () => {
     clearTimeout(afterStart);
+    // A server takes in the stop of a converted stream late, and until then tells the place of the last progress.
+    if (started && afterSeek) reportSeek();
     clearTimeout(afterSeek);
     if (started) report("stop", { paused: true });
     started = false;
@@ -52,14 +58,14 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
       const { positionSec } = read().state;
       if (started && Math.abs(positionSec - lastSec) > SEEK_SEC) {
         clearTimeout(afterSeek);
-        afterSeek = setTimeout(reportProgress, AFTER_SEEK_MS);
+        afterSeek = setTimeout(reportSeek, AFTER_SEEK_MS);
       }
       lastSec = positionSec;
       if (Date.now() - lastTick >= LATE_MS) tick();
     },
-    /** The page may be loaded again at once, and a server takes in the stop of a converted stream too late for that. */
+    /** The page may be loaded again at once, too early for the stop to count. */
     leavePage() {
-      if (started) reportProgress();
+      if (started) reportSeek();
       stop();
     },
     close() {
