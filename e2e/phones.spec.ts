@@ -136,7 +136,9 @@ for (const { platform, kind, scene } of ROADS) {
         later.send(game, "topMessage", { data: '{"velmoria":1,"type":"exit"}' });
         later.send(game, "topMessage", { data: `${wordOf(game)}{"velmoria":1,"type":"score","value":3}` });
         await later.find((view) => textOf(view) === "SCORE 3");
-        later.press(await later.find(called("exit-game")));
+        // A television has no key on screen for it.
+        if (kind === "phone") later.press(await later.find(called("exit-game")));
+        else later.send(game, "topMessage", { data: `${wordOf(game)}{"velmoria":1,"type":"exit"}` });
       }
 
       if (kind === "phone") later.press(await later.find(labelled("Library")));

@@ -125,8 +125,10 @@ test("with the server away the app opens, says so, and recovers by itself", asyn
 
   server.control.offline();
   await page.reload();
+  await expect(page.getByRole("heading", { name: "Downloads", exact: true })).toBeVisible();
+  await expect(offline).toHaveText("OFFLINE · YOUR DOWNLOADS STILL PLAY");
+  await page.getByRole("link", { name: "Home", exact: true }).click();
   await expect(home(page)).toContainText("Northlight");
-  await expect(offline).toHaveText("OFFLINE · CAN'T REACH THE SERVER");
 
   server.control.online();
   await page.clock.fastForward(15_000);
