@@ -13,7 +13,7 @@ export const createPublisher = (
   { device, storage, supported, localItems }: Pick<SyncHost, "device" | "storage" | "supported" | "localItems">,
 ) => {
   const inTurn = createQueue();
-  /** The users whose devices know this one. */
+  /** The users in whose list of devices this one has been read. */
   const registered = new Set<string>();
   /** For devices that can't store it. */
   const held = new Map<string, Published>();
@@ -39,9 +39,13 @@ export const createPublisher = (
     if (registered.has(owner)) return false;
     const known = await documents.readIndex();
     const index = mergeIndex(known, deviceId, Date.now());
-    if (index !== known) await documents.writeIndex(index);
-    registered.add(owner);
-    return index !== known;
+    if (index === known) {
+      registered.add(owner);
+      return false;
+    }
+    // Another device that joins at the same moment may write over it: the next time it is looked for again.
+    await documents.writeIndex(index);
+    return true;
   };
 
   /** Does nothing where nothing is new, unless it is `forced`. */
