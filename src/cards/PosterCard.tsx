@@ -2,13 +2,11 @@ import { memo } from "react";
 import { StyleSheet } from "react-native";
 import type { Title } from "../source/contract/titles";
 import { Art } from "../ui/art/Art";
-import { Box } from "../ui/primitives/Box";
-import { T } from "../ui/primitives/T";
 import { useTheme } from "../ui/theme/appearance";
-import { colors } from "../ui/theme/tokens";
 import { CardPressable } from "./CardPressable";
 import { ComingBadge } from "./parts/ComingBadge";
 import { litShadow } from "./parts/cardLook";
+import { PosterCaption } from "./parts/PosterCaption";
 import { PosterRank } from "./parts/PosterRank";
 import { useCardScale } from "./parts/useCardScale";
 
@@ -50,23 +48,12 @@ export const PosterCard = memo(({ title, width, rank, onPress, showTitle = true,
           {title.upcoming && <ComingBadge title={title} size={phone ? 9 : scaled(10)} />}
           {rank !== undefined && <PosterRank rank={rank} posterHeight={height} />}
           {showTitle && (
-            <Box
-              style={[
-                styles.text,
-                { minHeight: scaled(34) },
-                // Below a phone's badge, and beside any other.
-                rank !== undefined && (phone ? styles.belowRank : { paddingLeft: scaled(48) }),
-              ]}
-            >
-              <T lines={1} weight="700" size={phone ? 12 : scaled(14)}>
-                {title.name}
-              </T>
-              {facts !== "" && (
-                <T mono lines={1} size={scaled(10)} color={colors.muted}>
-                  {facts}
-                </T>
-              )}
-            </Box>
+            <PosterCaption
+              name={title.name}
+              facts={facts}
+              // Below a phone's badge, and beside any other.
+              style={rank !== undefined && (phone ? styles.belowRank : { paddingLeft: scaled(48) })}
+            />
           )}
         </>
       )}
@@ -77,6 +64,5 @@ export const PosterCard = memo(({ title, width, rank, onPress, showTitle = true,
 const styles = StyleSheet.create({
   card: { gap: 8 },
   art: { borderWidth: 1, borderColor: "rgba(255,255,255,0.18)" },
-  text: { gap: 2 },
   belowRank: { marginTop: 8 },
 });

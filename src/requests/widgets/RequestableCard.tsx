@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../cards/CardPressable";
 import { litShadow } from "../../cards/parts/cardLook";
+import { PosterCaption } from "../../cards/parts/PosterCaption";
 import { useCardScale } from "../../cards/parts/useCardScale";
 import { useRouter } from "../../navigation/Router";
 import type { Route } from "../../navigation/routes/Route";
@@ -36,7 +37,7 @@ const RequestBadge = ({ requested }: Pick<RequestableTitle, "requested">) => {
 /** A title that the server lacks. Its page is where it can be asked for. */
 export const RequestableCard = ({ title, width }: { title: RequestableTitle; width: number }) => {
   const { accent } = useTheme();
-  const { phone, scaled } = useCardScale();
+  const { scaled } = useCardScale();
   const { navigate } = useRouter();
   const page: Route = { name: "request-title", kind: title.kind, tmdbId: title.tmdbId };
   const facts = [title.year ?? "", title.kind === "show" ? "SERIES" : ""].filter(Boolean).join(" · ");
@@ -59,14 +60,7 @@ export const RequestableCard = ({ title, width }: { title: RequestableTitle; wid
             style={[styles.art, lit && [{ borderColor: accent.color }, litShadow(accent)]]}
           />
           <RequestBadge requested={title.requested} />
-          <Box style={[styles.text, { minHeight: scaled(34) }]}>
-            <T lines={1} weight="700" size={phone ? 12 : scaled(14)}>
-              {title.title}
-            </T>
-            <T mono lines={1} size={scaled(10)} color={colors.muted}>
-              {facts}
-            </T>
-          </Box>
+          <PosterCaption name={title.title} facts={facts} />
         </>
       )}
     </CardPressable>
@@ -77,5 +71,4 @@ const styles = StyleSheet.create({
   card: { gap: 8 },
   art: { borderWidth: 1, borderColor: "rgba(255,255,255,0.18)" },
   badge: { ...glass(0.72, 12), position: "absolute", borderRadius: 7 },
-  text: { gap: 2 },
 });
