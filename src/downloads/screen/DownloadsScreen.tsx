@@ -19,7 +19,7 @@ import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { DevicesPanel } from "../devices/DevicesPanel";
-import { onDevice } from "../devices/deviceRules";
+import { isStale, onDevice } from "../devices/deviceRules";
 import { OtherDeviceDownloads } from "../devices/OtherDeviceDownloads";
 import { type SyncAnswer, useDownloadSync } from "../devices/useDownloadSync";
 import { ActiveDownloadsPanel } from "../progress/ActiveDownloadsPanel";
@@ -90,7 +90,7 @@ const Empty = () => (
 );
 
 const OtherDevices = ({ others }: { others: SyncAnswer["others"] }) =>
-  others.devices.length > 0 && (
+  (others.items.length > 0 || others.devices.some((device) => isStale(device, Date.now()))) && (
     <Box style={styles.section}>
       <Heading size={22}>On your other devices</Heading>
       {others.devices.map((device) => (

@@ -5,6 +5,7 @@ import { failureSentence } from "../../lib/failureReason";
 import type { MusicHome } from "../../source/contract/music";
 import type { QueryResult } from "../../source/query/useQuery";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
+import { Keycap } from "../../ui/kit/Keycap";
 import { Message } from "../../ui/kit/Message";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
@@ -17,13 +18,15 @@ import { AlbumGrid } from "./AlbumGrid";
 
 type MusicRowsProps = { answer: QueryResult<MusicHome>; grid: RefObject<CardGridHandle | null> };
 
-export const MusicRows = ({ answer: { data, error }, grid }: MusicRowsProps) => {
+export const MusicRows = ({ answer: { data, error, reload }, grid }: MusicRowsProps) => {
   const { gutter } = useLayout();
   const size = useTileSize();
   if (!data && error !== undefined) {
     return (
       <Box style={{ paddingHorizontal: gutter }}>
-        <Message title="The music couldn't load" text={failureSentence(error)} />
+        <Message title="The music couldn't load" text={failureSentence(error)}>
+          <Keycap icon="refresh" label="Try again" onPress={reload} />
+        </Message>
       </Box>
     );
   }
