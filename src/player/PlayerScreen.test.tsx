@@ -189,7 +189,7 @@ test("another audio track starts where the film stood, and one that can't be had
   const second = pageVideo();
   await second.load();
   expect(second.element.currentTime).toBe(1200);
-  expect(reports).toEqual(["start 600", "stop 1200", "start 1200"]);
+  expect(reports).toEqual(["start 600", "progress 1200", "stop 1200", "start 1200"]);
 });
 
 test("the way to a film's sound stays for as long as the browser keeps it silent", async () => {
