@@ -11,11 +11,19 @@ const standIns = readdirSync(resolve(root, "device/libraries"))
     replacement: resolve(root, "device/libraries", file),
   }));
 
-/** How a build finds its modules: the page's own twins, or a device's over the stand-ins of its libraries. */
-export const resolution = (device: boolean) => ({
+/** How a build finds its modules: the page's own twins, the demo's, or a device's over the stand-ins of its libraries. */
+export const resolution = ({ device = false, demo = false }) => ({
   alias: [
     { find: /^react-native$/, replacement: device ? resolve(root, "device/react-native.ts") : "react-native-web" },
     ...(device ? standIns : []),
   ],
-  extensions: [...(device ? [".native.tsx", ".native.ts"] : []), ".web.js", ".tsx", ".ts", ".js", ".json"],
+  extensions: [
+    ...(device ? [".native.tsx", ".native.ts"] : []),
+    ...(demo ? [".demo.ts"] : []),
+    ".web.js",
+    ".tsx",
+    ".ts",
+    ".js",
+    ".json",
+  ],
 });

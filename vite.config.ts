@@ -52,7 +52,8 @@ export default defineConfig(({ mode }) => {
   const device = mode === "device";
   const tizen = mode === "tizen";
   const development = mode === "development";
-  const senderAddress = !tizen && !device && process.env.VELMORIA_CAST_SENDER;
+  const demo = mode === "demo";
+  const senderAddress = !tizen && !device && !demo && process.env.VELMORIA_CAST_SENDER;
   return {
     base: "./",
     plugins: [
@@ -67,7 +68,7 @@ export default defineConfig(({ mode }) => {
       ...(tizen ? [legacy({ modernTargets: "chrome 85", modernPolyfills: true, renderLegacyChunks: false })] : []),
       ...(mode === "production" ? [pathAddresses, offlineFiles()] : []),
     ],
-    resolve: resolution(device),
+    resolve: resolution({ device, demo }),
     define: {
       ...inCode(buildValues({ tizen, development: development || device })),
       __DEV__: "false",

@@ -14,7 +14,7 @@ export default defineConfig({
   test: {
     projects: [
       {
-        resolve: resolution(false),
+        resolve: resolution({}),
         define: { __VELMORIA_TIZEN__: "false", __VELMORIA_DEVELOPMENT__: "false" },
         test: {
           ...common,
@@ -24,7 +24,7 @@ export default defineConfig({
         },
       },
       {
-        resolve: resolution(true),
+        resolve: resolution({ device: true }),
         define: { __VELMORIA_TIZEN__: "false", __VELMORIA_DEVELOPMENT__: "false" },
         test: { ...common, name: "device", include: ["src/**/*.device.test.{ts,tsx}", "device/**/*.test.{ts,tsx}"] },
       },

@@ -3,6 +3,7 @@ import { build } from "vite";
 import { createSampleServer } from "../server/createSampleServer.ts";
 import { prepareFilms } from "../server/media/films.ts";
 import { PLUGIN_REPOSITORY } from "../server/setup/plugins.ts";
+import { layDemoFiles } from "./layDemoFiles.ts";
 import { serveApp } from "./serveApp.ts";
 
 const { values } = parseArgs({
@@ -16,13 +17,16 @@ const { values } = parseArgs({
 
 await build({ mode: values.build === "browser" ? "production" : values.build, logLevel: "error" });
 
+const isDemo = values.build === "demo";
+if (isDemo) await layDemoFiles();
+
 /** On a media server's usual port, or on any other while that one is taken. */
 const startSample = async () => {
   const { scene } = values;
   return createSampleServer({ port: 8096, scene }).catch(() => createSampleServer({ scene }));
 };
 
-const sample = values.server ? null : await startSample();
+const sample = values.server || isDemo ? null : await startSample();
 sample?.control.workOnRequests();
 sample?.control.workOnGames();
 sample?.control.gatherViewers();
@@ -37,5 +41,5 @@ const app = await serveApp(values.build, {
 if (sample) await prepareFilms().catch(() => {});
 
 console.log(`App: ${app.url}`);
-console.log(`Server: ${server}`);
+if (server) console.log(`Server: ${server}`);
 if (sample) console.log("Sign in as: Ada / ada");

@@ -1,0 +1,3 @@
+import { layDemoFiles } from "./layDemoFiles";
+
+await layDemoFiles();

@@ -1,0 +1,28 @@
+import { copyFile, mkdir, writeFile } from "node:fs/promises";
+import { join, resolve } from "node:path";
+import { drawPicture } from "../server/drawPicture";
+import { film } from "../server/media/films";
+import { pictureFiles } from "../src/demo/pictureFiles";
+
+/** Wide enough for a title's page; posters are shown smaller. */
+const widthOf = (fileName: string) => (/^(backdrop|thumb|ep|trailer)-/.test(fileName) ? 1280 : 480);
+
+const layPictures = async (folder: string) => {
+  await mkdir(folder, { recursive: true });
+  const lay = async (name: string) => {
+    const { bytes } = await drawPicture(name, { width: widthOf(name), quality: 82, acceptsWebp: true });
+    await writeFile(join(folder, name.replace(/\.\w+$/, ".webp")), bytes);
+  };
+  await Promise.all(pictureFiles().map(lay));
+};
+
+const layMedia = async (folder: string) => {
+  await mkdir(folder, { recursive: true });
+  await copyFile(await film("english.mp4"), join(folder, "film.mp4"));
+};
+
+/** Pictures and films of the demo lie beside its page, so that it asks nobody else. Films need ffmpeg. */
+export const layDemoFiles = async (build = resolve("dist/demo")) => {
+  await layPictures(join(build, "art"));
+  await layMedia(join(build, "media")).catch(() => console.warn("Without ffmpeg, the demo has no films."));
+};
