@@ -36,7 +36,7 @@ test("the loaded policy can be applied to everybody without a change", async () 
   await drawForAdmin(<DefaultsAndLocks />, { getAdminPolicy: async () => policy, saveAdminPolicy });
   expect(screen.getByTestId("admin-save").getAttribute("aria-disabled")).toBe("true");
   await press("Save & apply to all users");
-  expect(saveAdminPolicy).toHaveBeenCalledWith(policy, { applyToAllUsers: true });
+  expect(saveAdminPolicy).toHaveBeenCalledWith({}, { applyToAllUsers: true });
   expect(screen.getByText("Saved and applied to 1 user.")).toBeDefined();
 });
 
@@ -46,6 +46,7 @@ test("a change during a save is none, and what was saved stays until it has been
   await drawForAdmin(<DefaultsAndLocks />, { getAdminPolicy: async () => policy, saveAdminPolicy });
   fireEvent.click(lock());
   await press("Save");
+  expect(saveAdminPolicy).toHaveBeenCalledWith({ lockMediaBar: true }, { applyToAllUsers: false });
   fireEvent.click(lock());
   expect(lock().getAttribute("aria-checked")).toBe("true");
   await act(async () => done.resolve({ usersUpdated: 1 }));

@@ -12,21 +12,22 @@ type Outcome = { text: string; ok: boolean };
 
 const savedText = (users: number) => `Saved and applied to ${users} ${users === 1 ? "user" : "users"}.`;
 
-/** The policy as it is edited: the stored one, until something changes. */
+/** The policy as it is edited: the stored one with the changes that aren't saved yet. */
 export const useAdminPolicy = () => {
   const source = useSource();
   const { data: stored, error, reload } = useQuery(policyQuery);
-  const [edited, setEdited] = useState<AdminPolicy>();
+  const [edits, setEdits] = useState<Partial<AdminPolicy>>();
   /** What was saved last, until the server's own copy has come. */
   const [saved, setSaved] = useState<{ policy: AdminPolicy; before: typeof stored }>();
   const [saving, setSaving] = useState(false);
   const [outcome, setOutcome] = useState<Outcome>();
   if (saved && saved.before !== stored) setSaved(undefined);
-  const policy = edited ?? saved?.policy ?? stored;
+  const known = saved?.policy ?? stored;
+  const policy = known && { ...known, ...edits };
 
   const change = (changes: Partial<AdminPolicy>) => {
     if (!policy || saving) return;
-    setEdited({ ...policy, ...changes });
+    setEdits({ ...edits, ...changes });
     setOutcome(undefined);
   };
 
@@ -35,9 +36,9 @@ export const useAdminPolicy = () => {
     setSaving(true);
     setOutcome(undefined);
     try {
-      const { usersUpdated } = await source.saveAdminPolicy(policy, { applyToAllUsers });
+      const { usersUpdated } = await source.saveAdminPolicy(edits ?? {}, { applyToAllUsers });
       setSaved({ policy, before: stored });
-      setEdited(undefined);
+      setEdits(undefined);
       setOutcome({ text: applyToAllUsers ? savedText(usersUpdated) : "Saved.", ok: true });
     } catch (failure) {
       setOutcome({ text: failureSentence(failure), ok: false });
@@ -45,5 +46,5 @@ export const useAdminPolicy = () => {
     setSaving(false);
   };
 
-  return { policy, error, reload, isChanged: edited !== undefined, saving, outcome, change, save };
+  return { policy, error, reload, isChanged: edits !== undefined, saving, outcome, change, save };
 };

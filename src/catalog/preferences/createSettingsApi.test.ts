@@ -128,6 +128,17 @@ test("settings that can't be read are neither kept nor written over", async () =
   expect(emitted).toEqual([[]]);
 });
 
+test("the user's own settings show by themselves once they can be read", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { api, client, emitted } = setUp({ [anaSettings]: settingsDocument({ accent: "pink" }) });
+  client.getDisplayPreferences.mockRejectedValueOnce(new Error("busy")).mockRejectedValueOnce(new Error("busy"));
+  expect((await api.getSettings()).accent).toBe("cyan");
+  await vi.runAllTimersAsync();
+  expect(emitted).toEqual([[]]);
+  expect((await api.getSettings()).accent).toBe("pink");
+});
+
 test("a list made from the defaults never replaces the user's own", async () => {
   const ownRows = [{ id: "mylist", label: "My List", enabled: false }];
   const { api, client, saved } = setUp({ [anaSettings]: settingsDocument({ homeRows: ownRows }) });
@@ -184,6 +195,30 @@ test("a policy reaches all users, and leaves what other clients wrote", async ()
   expect(server[anaPrefs]).toMatchObject({ SortBy: "SortName", CustomPrefs: { theirs: "kept" } });
   expect(await api.saveAdminPolicy(policy, { applyToAllUsers: true })).toEqual({ usersUpdated: 3 });
   expect(server[`eva ${APP_PREFS_ID}`]?.CustomPrefs).toMatchObject({ policyLockPlayback: "true" });
+});
+
+test("of two devices that change locks or rating keys at the same moment, both keep their change", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const before = { policyLockPlayback: "false", policyLockSubtitles: "false", omdbApiKey: "o" };
+  const { api, server, emitted } = setUp({ [anaPrefs]: { CustomPrefs: before } }, { isAdmin: true });
+  await api.saveAdminPolicy({ lockPlayback: true });
+  await api.saveRatingKeys({ omdb: "" });
+  server[anaPrefs] = { CustomPrefs: { ...before, policyLockSubtitles: "true" } }; // made from what was read before
+  emitted.length = 0;
+  await vi.runAllTimersAsync();
+  expect(server[anaPrefs]?.CustomPrefs).toMatchObject({ policyLockPlayback: "true", policyLockSubtitles: "true" });
+  expect(await api.getRatingKeys()).toEqual({ tmdb: false, omdb: false });
+  expect(emitted).toEqual([[]]);
+});
+
+test("a policy shown for a while is no reason to undo what was locked since", async () => {
+  const { api, server } = setUp({ [anaPrefs]: { CustomPrefs: { policyLockPlayback: "true" } } }, { isAdmin: true });
+  await api.saveAdminPolicy({ lockSubtitles: true }, { applyToAllUsers: true });
+  for (const user of ["ana", "eva"]) {
+    const locks = { policyLockPlayback: "true", policyLockSubtitles: "true" };
+    expect(server[`${user} ${APP_PREFS_ID}`]?.CustomPrefs).toMatchObject(locks);
+  }
 });
 
 test("a policy that can't be read isn't made up for the form that would save it", async () => {

@@ -1,5 +1,5 @@
-import type { SettingsOperations } from "../../source/contract/settings";
-import { PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
+import type { AdminPolicy, SettingsOperations } from "../../source/contract/settings";
+import { type AppPrefs, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
 import { adminPolicyFromPrefs, locksFromPrefs, policyPrefsFrom } from "./adminPolicy";
 import { createAppPrefs } from "./createAppPrefs";
@@ -8,13 +8,8 @@ import { applyRatingKeys, ratingKeyStatus } from "./ratingKeys";
 
 export const createSettingsApi = (context: SourceContext) => {
   const appPrefs = createAppPrefs(context);
-  const { readAppPrefs, loadAppPrefs, rereadAppPrefs, forgetAppPrefs, changeAppPrefs } = appPrefs;
+  const { readAppPrefs, loadAppPrefs, rereadAppPrefs, changeAppPrefs, announceChange } = appPrefs;
   const account = () => ({ userId: context.session().userId, client: context.client() });
-
-  const settingsChanged = () => {
-    forgetAppPrefs();
-    context.emit();
-  };
 
   const api: SettingsOperations = {
     ...createSettingsDocument(context, appPrefs),
@@ -30,16 +25,16 @@ export const createSettingsApi = (context: SourceContext) => {
       return adminPolicyFromPrefs(prefs);
     },
 
-    async saveAdminPolicy(policy, { applyToAllUsers = false } = {}) {
+    async saveAdminPolicy(changes, { applyToAllUsers = false } = {}) {
       const { client, userId } = account();
       if (!context.isAdmin()) throw new Error("Only admins can change this.");
-      const writeFor = (user: string) =>
-        changeAppPrefs({ client, userId: user }, (prefs) => ({ ...prefs, ...policyPrefsFrom(policy) }));
+      const writeFor = (user: string, policyOver: (prefs: AppPrefs) => AdminPolicy) =>
+        changeAppPrefs({ client, userId: user }, (prefs) => ({ ...prefs, ...policyPrefsFrom(policyOver(prefs)) }));
 
-      await writeFor(userId);
+      const own = await writeFor(userId, (prefs) => ({ ...adminPolicyFromPrefs(prefs), ...changes }));
       const others = applyToAllUsers ? (await client.getUsers()).filter(({ Id }) => Id !== userId) : [];
-      for (const { Id } of others) await writeFor(Id);
-      settingsChanged();
+      for (const { Id } of others) await writeFor(Id, () => adminPolicyFromPrefs(own));
+      announceChange();
       return { usersUpdated: 1 + others.length };
     },
 
@@ -47,7 +42,7 @@ export const createSettingsApi = (context: SourceContext) => {
 
     async saveRatingKeys(keys) {
       const prefs = await changeAppPrefs(account(), (held) => applyRatingKeys(held, keys));
-      settingsChanged();
+      announceChange();
       return ratingKeyStatus(prefs);
     },
   };

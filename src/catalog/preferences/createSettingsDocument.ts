@@ -5,13 +5,15 @@ import { defaultSettings } from "../../source/defaultSettings";
 import { NEXT_PREFS_ID, PREFS_CLIENT, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
 import { keepEqual } from "../../source/query/keepEqual";
 import type { SourceContext } from "../../source/SourceContext";
-import type { Account, AppPrefsDocument } from "./createAppPrefs";
+import type { Account } from "./appPrefsDocument";
+import type { AppPrefsDocument } from "./createAppPrefs";
+import { createLaterCheck } from "./createLaterCheck";
 import { importLegacyPrefs } from "./importLegacyPrefs";
-import { type SavedChanges, undoneChanges } from "./undoneChanges";
+import { undoneChanges } from "./undoneChanges";
 import { withNewHomeRows } from "./withNewHomeRows";
 
-/** Longer than another device takes from reading the document to writing it. */
-const CHECK_AFTER_MS = 1500;
+/** The pauses after settings that couldn't be read, such as while the server is busy saving them. */
+const READ_AGAIN_MS = [5000, 15_000, 45_000];
 
 type Changes = Partial<Settings>;
 
@@ -21,14 +23,16 @@ type Work = {
   reading?: Promise<Settings>;
   /** Changes that are on screen and not yet on the server. */
   unsaved: Changes;
-  /** Changes that another device may still undo, until the check. */
-  saved: SavedChanges;
-  check?: ReturnType<typeof setTimeout>;
+  /** Looks whether another device undid what was saved. */
+  checkLater: ReturnType<typeof createLaterCheck>;
   /** Screens show the defaults, because the user's own settings couldn't be read. */
   showsDefaults: boolean;
 };
 
-const startWork = (): Work => ({ queue: createQueue(), unsaved: {}, saved: new Map(), showsDefaults: false });
+const startWork = (): Work => {
+  const queue = createQueue();
+  return { queue, unsaved: {}, checkLater: createLaterCheck(queue), showsDefaults: false };
+};
 
 /** Changes that carry something of what was on screen along. */
 const buildsOnShown = (changes: Changes) => "homeRows" in changes || "customAccent" in changes;
@@ -100,20 +104,12 @@ export const createSettingsDocument = (context: SourceContext, { readPrefsOf, re
     context.emit();
   };
 
-  /** The server has no versions: of two devices that save at once, the later one undoes what the other changed. */
-  const checkLater = (current: Work, writer: Account, isCurrent: () => boolean) => {
-    const check = async () => {
-      const { saved } = current;
-      current.saved = new Map();
-      if (!isCurrent()) return;
-      const now = await load(writer);
-      const undone = undoneChanges(saved, now);
-      const settings = { ...now, ...undone };
-      if (Object.keys(undone).length > 0) await write(writer, settings);
-      if (isCurrent()) adopt({ ...settings, ...current.unsaved });
-    };
-    clearTimeout(current.check);
-    current.check = setTimeout(() => void current.queue(check).catch(() => {}), CHECK_AFTER_MS);
+  /** Nobody else asks again for settings that look like the defaults. */
+  const readAgainLater = (current: Work, [delay, ...delays] = READ_AGAIN_MS) => {
+    if (delay === undefined) return;
+    setTimeout(() => {
+      if (current === work && current.showsDefaults) read().catch(() => readAgainLater(current, delays));
+    }, delay);
   };
 
   return {
@@ -122,6 +118,7 @@ export const createSettingsDocument = (context: SourceContext, { readPrefsOf, re
       try {
         return await read();
       } catch {
+        if (!current.showsDefaults) readAgainLater(current);
         current.showsDefaults = true;
         return { ...defaultSettings };
       }
@@ -146,10 +143,14 @@ export const createSettingsDocument = (context: SourceContext, { readPrefsOf, re
         const before = await load(writer).catch(unavailable);
         const settings = { ...before, ...unsaved };
         await write(writer, settings);
-        for (const [name, value] of Object.entries(unsaved)) {
-          current.saved.set(name, { before: before[name as keyof Settings], value });
-        }
-        checkLater(current, writer, () => context.isCurrent(started));
+        current.checkLater(before, unsaved, async (saved) => {
+          if (!context.isCurrent(started)) return;
+          const now = await load(writer);
+          const undone = undoneChanges(saved, now);
+          const mended = { ...now, ...undone };
+          if (Object.keys(undone).length > 0) await write(writer, mended);
+          if (context.isCurrent(started)) adopt({ ...mended, ...current.unsaved });
+        });
         current.unsaved = withoutSaved(current.unsaved, unsaved);
         if (context.isCurrent(started)) adopt({ ...settings, ...current.unsaved });
         return settings;

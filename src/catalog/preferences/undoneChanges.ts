@@ -1,5 +1,3 @@
-import type { Settings } from "../../source/contract/settings";
-
 /** What was saved, beside what the document held before. */
 export type SavedChanges = Map<string, { before: unknown; value: unknown }>;
 
@@ -9,10 +7,10 @@ const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.st
  * Changes that went back to what was there before them: another device had read the document earlier, and wrote it
  * later. A third value is that device's own choice, and stays.
  */
-export const undoneChanges = (saved: SavedChanges, now: Settings): Partial<Settings> =>
+export const undoneChanges = <Entries extends object>(saved: SavedChanges, now: Entries): Partial<Entries> =>
   Object.fromEntries(
     [...saved].flatMap(([name, { before, value }]) => {
-      const found = now[name as keyof Settings];
+      const found = now[name as keyof Entries];
       return !isSame(found, value) && isSame(found, before) ? [[name, value]] : [];
     }),
-  );
+  ) as Partial<Entries>;

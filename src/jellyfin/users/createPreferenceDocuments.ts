@@ -8,11 +8,19 @@ import { preferencesPath } from "./preferencesPath";
 
 type PreferenceDocuments = Pick<AccountOperations, "getDisplayPreferences" | "updateDisplayPreferences">;
 
+/** With pauses that double, these take some three seconds. */
 const TRIES = 6;
-const BETWEEN_TRIES_MS = 100;
+const FIRST_PAUSE_MS = 100;
 
-/** Entries that the server puts into every document. */
-const SERVERS_OWN = new Set([
+/** Longer than any save takes: what is empty for so long was wiped by one that broke off. */
+const WIPED_AFTER_MS = 30_000;
+
+/** Stands in a document that is meant to be empty, to tell it from one that is being saved. */
+const MEANT_EMPTY = "velmoria-empty";
+
+/** Entries that the server puts into every document, and ours. */
+const NOT_CONTENT = new Set([
+  MEANT_EMPTY,
   "chromecastVersion",
   "skipForwardLength",
   "skipBackLength",
@@ -21,9 +29,9 @@ const SERVERS_OWN = new Set([
   "dashboardTheme",
 ]);
 
-const withoutServersOwn = ({ CustomPrefs, ...document }: DisplayPreferences): DisplayPreferences => ({
+const contentOf = ({ CustomPrefs, ...document }: DisplayPreferences): DisplayPreferences => ({
   ...document,
-  CustomPrefs: Object.fromEntries(Object.entries(CustomPrefs ?? {}).filter(([name]) => !SERVERS_OWN.has(name))),
+  CustomPrefs: Object.fromEntries(Object.entries(CustomPrefs ?? {}).filter(([name]) => !NOT_CONTENT.has(name))),
 });
 
 const isEmpty = ({ CustomPrefs = {} }: DisplayPreferences) => Object.keys(CustomPrefs).length === 0;
@@ -34,17 +42,26 @@ const isEmpty = ({ CustomPrefs = {} }: DisplayPreferences) => Object.keys(Custom
  * while nobody sends the server's own entries back.
  */
 const mayBeHalfSaved = (document: DisplayPreferences) =>
-  document.CustomPrefs?.tvhome === "" && isEmpty(withoutServersOwn(document));
+  document.CustomPrefs?.tvhome === "" && !(MEANT_EMPTY in document.CustomPrefs) && isEmpty(contentOf(document));
+
+/** What this device knows of a document. */
+type Known = {
+  /** Requests for one document go one after another: of two at once the server may fail one. */
+  inTurn: ReturnType<typeof createQueue>;
+  /** What it held when it was last read or saved whole. */
+  content?: DisplayPreferences;
+  /** Since when it has been found empty. */
+  emptySince?: number;
+};
 
 /** Documents of texts that the server keeps for a user, whole and unharmed by other devices that save them. */
 export const createPreferenceDocuments = (request: SendRequest): PreferenceDocuments => {
-  const queues = new Map<string, ReturnType<typeof createQueue>>();
+  const documents = new Map<string, Known>();
 
-  /** Requests for one document go one after another: of two at once the server may fail one. */
-  const inTurn = <Result>(path: string, task: () => Promise<Result>) => {
-    const queue = queues.get(path) ?? createQueue();
-    queues.set(path, queue);
-    return queue(task);
+  const knownAt = (path: string) => {
+    const known = documents.get(path) ?? { inTurn: createQueue() };
+    documents.set(path, known);
+    return known;
   };
 
   /** Another device's request at the same moment makes the server fail this one with a 500. */
@@ -58,22 +75,41 @@ export const createPreferenceDocuments = (request: SendRequest): PreferenceDocum
         if (isLast || errorStatus(error) !== 500) throw error;
       }
       // Uneven, so as not to keep step with a device that saves again and again.
-      await pause(BETWEEN_TRIES_MS * (0.5 + Math.random()));
+      await pause(FIRST_PAUSE_MS * 2 ** (tries - 1) * (0.5 + Math.random()));
     }
+  };
+
+  const read = async (path: string, known: Known) => {
+    const document = await send(
+      () => request<DisplayPreferences>(path),
+      (reply) => !mayBeHalfSaved(reply),
+    );
+    if (!mayBeHalfSaved(document)) {
+      known.emptySince = undefined;
+      known.content = contentOf(document);
+      return known.content;
+    }
+    known.emptySince ??= Date.now();
+    if (Date.now() - known.emptySince < WIPED_AFTER_MS) throw new Error("The server is still saving this.");
+    return known.content ?? contentOf(document);
   };
 
   return {
     getDisplayPreferences: (document) => {
       const path = preferencesPath(document);
-      const read = () => request<DisplayPreferences>(path);
-      return inTurn(path, async () => withoutServersOwn(await send(read, (reply) => !mayBeHalfSaved(reply))));
+      const known = knownAt(path);
+      return known.inTurn(() => read(path, known));
     },
 
     updateDisplayPreferences: ({ preferences, ...document }) => {
       const path = preferencesPath(document);
-      const init = jsonInit(withoutServersOwn(preferences));
-      return inTurn(path, async () => {
+      const known = knownAt(path);
+      const content = contentOf(preferences);
+      const init = jsonInit(isEmpty(content) ? { ...content, CustomPrefs: { [MEANT_EMPTY]: "true" } } : content);
+      return known.inTurn(async () => {
         await send(() => request(path, init, undefined, "text"));
+        known.emptySince = undefined;
+        known.content = content;
       });
     },
   };

@@ -1,9 +1,12 @@
 // @vitest-environment node
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { createSampleServer, type SampleServer } from "../../../server/createSampleServer";
 import { pause } from "../../lib/pause";
 import { createJellyfinClient } from "../createJellyfinClient";
+import { JellyfinRequestError } from "../errors";
+import type { SendRequest } from "../JellyfinClient";
 import type { DisplayPreferences } from "../replies";
+import { createPreferenceDocuments } from "./createPreferenceDocuments";
 
 let server: SampleServer;
 beforeAll(async () => {
@@ -55,16 +58,60 @@ test("a document that was never written is answered at once, an emptied one as e
   expect(requestsFor("new")).toBe(1);
   await save({});
   expect(await read()).toEqual({});
+  expect(requestsFor("new")).toBe(3);
 });
 
-test("a server that goes on failing has failed", async () => {
-  const { read } = await openDocument("desk", "broken");
-  server.control.fault({ path: "/DisplayPreferences/broken", status: 500 });
-  await expect(read()).rejects.toThrow("Jellyfin request failed: 500");
-  server.control.clearFaults();
-  server.control.fault({ path: "/DisplayPreferences/broken", status: 403 });
-  const before = requestsFor("broken");
-  await expect(read()).rejects.toThrow("Jellyfin request failed: 403");
-  expect(requestsFor("broken")).toBe(before + 1);
-  server.control.clearFaults();
+/** A document on a server that the test makes slow, by what it answers at each moment. */
+const openSlow = () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const whole = { CustomPrefs: { tvhome: "", accent: "red" } };
+  const emptied = { CustomPrefs: { tvhome: "" } };
+  const request = vi.fn(async (): Promise<unknown> => whole);
+  const documents = createPreferenceDocuments(request as SendRequest);
+  const read = async () => {
+    const reading = documents.getDisplayPreferences({ id: "slow", userId: "ben", client: "velmoria-web" });
+    const outcome = reading.then(
+      ({ CustomPrefs }) => CustomPrefs,
+      (error: Error) => error.message,
+    );
+    await vi.advanceTimersByTimeAsync(6000);
+    return outcome;
+  };
+  return { request, read, whole, emptied };
+};
+
+test("a save that takes the server long never makes a document look empty", async () => {
+  const { request, read, whole, emptied } = openSlow();
+  const savedAt = Date.now() + 1200;
+  request.mockImplementation(async () => (Date.now() < savedAt ? emptied : whole));
+  expect(await read()).toEqual({ accent: "red" });
+  request.mockResolvedValue(emptied);
+  expect(await read()).toBe("The server is still saving this.");
+  request.mockResolvedValue(whole);
+  expect(await read()).toEqual({ accent: "red" });
+});
+
+test("what a broken save wiped comes back from a device that knows it, and holds up nobody for ever", async () => {
+  for (const [isKnown, content] of [
+    [true, { accent: "red" }],
+    [false, {}],
+  ]) {
+    const { request, read, emptied } = openSlow();
+    if (isKnown) await read();
+    request.mockResolvedValue(emptied);
+    expect(await read()).toBe("The server is still saving this.");
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(await read()).toEqual(content);
+  }
+});
+
+test.each([
+  [500, 6], // as of two requests at once
+  [403, 1],
+])("a server that goes on failing with %i has failed, after %i tries", async (status, tries) => {
+  const { request, read } = openSlow();
+  request.mockRejectedValue(new JellyfinRequestError(status, "/DisplayPreferences/slow", ""));
+  expect(await read()).toMatch(`Jellyfin request failed: ${status}`);
+  expect(request).toHaveBeenCalledTimes(tries);
 });

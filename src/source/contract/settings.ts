@@ -90,7 +90,11 @@ export type SettingsOperations = {
   getLocks(): Promise<Locks>;
   /** Null for a user who isn't an administrator. Nothing is locked when it can't be read, unless it is `required`. */
   getAdminPolicy(options?: { required?: boolean }): Promise<AdminPolicy | null>;
-  saveAdminPolicy(policy: AdminPolicy, options?: { applyToAllUsers?: boolean }): Promise<{ usersUpdated: number }>;
+  /** Leaves what another device has changed meanwhile, unless `changes` names it too. */
+  saveAdminPolicy(
+    changes: Partial<AdminPolicy>,
+    options?: { applyToAllUsers?: boolean },
+  ): Promise<{ usersUpdated: number }>;
   getRatingKeys(): Promise<RatingKeyStatus>;
   saveRatingKeys(keys: RatingKeys): Promise<RatingKeyStatus>;
 };
