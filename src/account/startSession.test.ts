@@ -89,3 +89,15 @@ test("a changed plugin makes the app look again, and read versions anew when the
   expect(await change({ features: { games: { provider: "plugin", version: 1 } } })).toEqual([1, 0]);
   expect(await change({ catalogStreams: { tag: "b" } })).toEqual([0, 0]);
 });
+
+test("a user's picture is asked for only once there is one", async () => {
+  vi.useFakeTimers();
+  let picture: { PrimaryImageTag?: string } = {};
+  const routes = { "GET /Users/Me": () => ({ Id: "ana", Name: "ana", ...picture }) };
+  const { source } = await setUp({ routes });
+  await source.signIn(home, "ana", "secret");
+  expect(source.getSession()).not.toHaveProperty("avatarUrl");
+  picture = { PrimaryImageTag: "new" };
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(source.getSession()?.avatarUrl).toContain("/Users/ana/Images/Primary");
+});

@@ -7,6 +7,7 @@ import type { SessionServices } from "../session/createSessionServices";
 import type { SessionData } from "../session/SessionData";
 import { claimDeviceWideCopies } from "../source/ownedDocuments";
 import type { SourceContext } from "../source/SourceContext";
+import { findNewPicture } from "./findNewPicture";
 import { forgetRetiredStorage } from "./forgetRetiredStorage";
 import { type OfflineWork, sendOfflineWork } from "./offlineWork";
 
@@ -63,9 +64,10 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
     probeAndReload();
   };
 
-  const sendFromEarlierRuns = () => {
+  const catchUpLater = () => {
     for (const work of offlineWork) setTimeout(() => work.flushAll(), work.startAfterMs);
     setTimeout(sendPendingRevokes, 5000);
+    setTimeout(() => findNewPicture(services).catch(() => {}), 5000);
   };
 
   claimCopies(sessionStore.getState());
@@ -79,5 +81,5 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
   connectivity.onConnectivity(followConnectivity);
   capabilities.subscribeCapabilities(followCapabilities);
   probe();
-  if (connectivity.isOnline()) sendFromEarlierRuns();
+  if (connectivity.isOnline()) catchUpLater();
 };

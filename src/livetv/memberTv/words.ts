@@ -4,7 +4,7 @@ import { counted } from "../../lib/counted";
 export const MEMBER_TV_WORDS = {
   title: "Your TV service",
   intro:
-    "Add a TV subscription you already have. Its channels show in Live TV under My TV, for you and the people you share it with.",
+    "Add a TV subscription you already have. Its channels show in Live TV, for you and the people you share it with.",
   /** The name of a service without one. */
   group: "My TV",
   terms: "Use only a subscription you're allowed to use this way. Its own terms apply.",

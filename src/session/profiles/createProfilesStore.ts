@@ -49,6 +49,7 @@ type ProfilesState = {
   add(signIn: SignInRecord, beforeShown?: (profile: Profile) => void): Promise<Profile>;
   replaceToken(profileId: string, token: string): Promise<void>;
   setLocked(profileId: string, locked: boolean): Promise<void>;
+  setAvatar(profileId: string, avatar: string): Promise<void>;
   markSignedOut(profileId: string, refusedToken: string): Promise<SignedOutOutcome>;
   remove(profileId: string): Promise<void>;
   /** Removes a profile and keeps its token until the server has been told to end it. */
@@ -175,6 +176,11 @@ export const createProfilesStore = ({
     setLocked: (profileId, locked) =>
       inTurn(async () => {
         await document.change(patchProfile(profileId, { locked }));
+      }),
+
+    setAvatar: (profileId, avatar) =>
+      inTurn(async () => {
+        await document.change(patchProfile(profileId, { avatar }));
       }),
 
     markSignedOut: (profileId, refusedToken) =>
