@@ -21,7 +21,7 @@ import { WindowStage } from "../ui/overlays/WindowStage";
 import { Heading } from "../ui/primitives/Heading";
 import { T } from "../ui/primitives/T";
 import { useTheme } from "../ui/theme/appearance";
-import { glass } from "../ui/theme/glass";
+import { alphaOverText, glass } from "../ui/theme/glass";
 import { colors, radii } from "../ui/theme/tokens";
 import { web } from "../ui/theme/web";
 import { CastRow } from "./CastRow";
@@ -163,7 +163,7 @@ const styles = StyleSheet.create({
     position: "absolute",
     borderRadius: radii.xxl,
     overflow: "hidden",
-    ...glass(0.92, 30, { shadow: "0 30px 80px rgba(0,0,0,0.6)" }),
+    ...glass(alphaOverText(0.92), 30, { shadow: "0 30px 80px rgba(0,0,0,0.6)" }),
     ...web({ outlineStyle: "none" }),
   },
   sheet: { bottom: 0, left: 0, borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },

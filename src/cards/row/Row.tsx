@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from "react";
+import { Children, type ReactNode, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { useLineWays } from "../../ui/focus/useLineWays";
@@ -24,6 +24,9 @@ type RowProps = {
   children: ReactNode;
 };
 
+/** Browsers round where a row stands. */
+const ROUNDING = 2;
+
 /** A heading above a strip of cards that scrolls sideways. */
 export const Row = ({ title, itemWidth, action, testID, children }: RowProps) => {
   const layout = useLayout();
@@ -32,8 +35,15 @@ export const Row = ({ title, itemWidth, action, testID, children }: RowProps) =>
   const { density } = useTheme();
   const strip = useRef<StripHandle>(null);
   const [atStart, setAtStart] = useState(true);
+  /** The farthest place, once the row stands there. It moves when cards are added. */
+  const [endReached, setEndReached] = useState<number>();
   const hasKeys = !phone && !tv;
   const { gap, inset, belowHeading, page } = rowMeasures(layout, itemWidth, density);
+  const end = Children.toArray(children).length * (itemWidth + gap) - gap + 2 * inset.side - width;
+  const follow = (x: number) => {
+    setAtStart(x <= 0);
+    setEndReached(x >= end - ROUNDING ? end : undefined);
+  };
 
   return (
     <Box role="group" aria-label={title} testID={testID} style={{ gap: belowHeading }}>
@@ -55,6 +65,7 @@ export const Row = ({ title, itemWidth, action, testID, children }: RowProps) =>
               icon="chevronRight"
               size="sm"
               accessibilityLabel={`Scroll ${title} forward`}
+              disabled={end <= ROUNDING || endReached === end}
               onPress={() => strip.current?.scrollBy(page)}
             />
           </>
@@ -68,7 +79,7 @@ export const Row = ({ title, itemWidth, action, testID, children }: RowProps) =>
           gap={gap}
           width={width}
           inset={inset}
-          onScrolled={hasKeys ? (x) => setAtStart(x <= 0) : undefined}
+          onScrolled={hasKeys ? follow : undefined}
           testID={testID && `cards-${testID}`}
         >
           {children}

@@ -58,6 +58,21 @@ test("a desktop's keys scroll the row; back has no use at its start", async () =
   expect(back.getAttribute("aria-disabled")).toBeNull();
 });
 
+test("forward has no use where all cards fit, nor at the row's end", async () => {
+  const { redraw } = await drawInApp(row(5));
+  const isOff = () =>
+    screen.getByRole("button", { name: "Scroll Films forward" }).getAttribute("aria-disabled") === "true";
+  expect(isOff()).toBe(true);
+  redraw(row(9));
+  expect(isOff()).toBe(false);
+  const strip = screen.getByTestId("cards-films");
+  strip.scrollLeft = 9 * 170 - 20 + 112 - 1280;
+  fireEvent.scroll(strip);
+  expect(isOff()).toBe(true);
+  redraw(row(12));
+  expect(isOff()).toBe(false);
+});
+
 test("a phone's row has no keys", async () => {
   await drawInApp(row(3), { width: 390 });
   expect(screen.queryAllByRole("button")).toEqual([]);

@@ -1,8 +1,10 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
+import { useRouter } from "../../navigation/Router";
 import { useTabName } from "../../navigation/useTabName";
 import { loadLiveEngine } from "../../platform/video/loadLiveEngine";
 import { VideoView } from "../../platform/video/VideoView";
+import { useCloseLayer } from "../../ui/overlays/closing";
 import { BufferingNotice } from "../../ui/overVideo/BufferingNotice";
 import { Tap } from "../../ui/press/Tap";
 import { fill } from "../../ui/theme/fill";
@@ -18,12 +20,14 @@ import { useLiveStream } from "./useLiveStream";
 
 /** Plays a television channel. */
 export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
+  const { back } = useRouter();
   const { channel, program, now, change } = useLiveChannel(channelId);
   const { stream, error, tries, retry, renew } = useLiveStream(channelId);
   const [engine] = useState(() => createLiveEngine(renew));
   const status = useSyncExternalStore(engine.onChange, engine.status, engine.status);
   const { started, wanted, waiting, over, tuningSec, behindSec } = status;
   useTabName(channel?.name);
+  useCloseLayer(() => back({ name: "live" }));
   useEffect(() => engine.run(), [engine]);
   useEffect(() => void loadLiveEngine().catch(() => {}), []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another address begins anew

@@ -8,7 +8,7 @@ import { useLayout } from "../metrics/useLayout";
 import { popIn } from "../motion/popIn";
 import { Heading } from "../primitives/Heading";
 import { T } from "../primitives/T";
-import { glass, liveBackdrop } from "../theme/glass";
+import { alphaOverText, glass, liveBackdrop } from "../theme/glass";
 import { colors, radii } from "../theme/tokens";
 import { web } from "../theme/web";
 import { Backdrop } from "./Backdrop";
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   panel: {
     borderRadius: radii.xxl,
     overflow: "hidden",
-    ...glass(0.85, 30, { shadow: "0 30px 80px rgba(0,0,0,0.6)" }),
+    ...glass(alphaOverText(0.85), 30, { shadow: "0 30px 80px rgba(0,0,0,0.6)" }),
     ...web({ outlineStyle: "none" }),
   },
   sheet: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },

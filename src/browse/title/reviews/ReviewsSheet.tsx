@@ -16,7 +16,7 @@ import { WindowStage } from "../../../ui/overlays/WindowStage";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
-import { glass, liveBackdrop } from "../../../ui/theme/glass";
+import { alphaOverText, glass, liveBackdrop } from "../../../ui/theme/glass";
 import { colors, radii } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
 import { ReviewEntry } from "./ReviewEntry";
@@ -136,7 +136,7 @@ const popsIn = popIn();
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: "rgba(6,8,12,0.6)", ...liveBackdrop("blur(6px)") },
   panel: {
-    ...glass(0.85, 30, { shadow: "0 30px 80px rgba(0,0,0,0.6)" }),
+    ...glass(alphaOverText(0.85), 30, { shadow: "0 30px 80px rgba(0,0,0,0.6)" }),
     position: "absolute",
     padding: 20,
     paddingBottom: 0,
