@@ -21,6 +21,7 @@ import { useLayout } from "../ui/metrics/useLayout";
 import { Box } from "../ui/primitives/Box";
 import { Heading } from "../ui/primitives/Heading";
 import { ExtensionTab } from "./extensionTab/ExtensionTab";
+import type { PageEnd } from "./extensionTab/useDrawnRows";
 import { TabStrip } from "./TabStrip";
 import { openedTab, TABS } from "./tabs";
 import { useExtensionTabs } from "./useExtensionTabs";
@@ -57,7 +58,9 @@ const TabFailed = ({ onRetry }: { onRetry: () => void }) => {
 
 const routeTo = (tab: string): Route => ({ name: "admin", tab });
 
-export const AdminPanel = ({ tab, section }: { tab?: string; section?: string }) => {
+type AdminPanelProps = { tab?: string; section?: string; pageEnd: PageEnd };
+
+export const AdminPanel = ({ tab, section, pageEnd }: AdminPanelProps) => {
   const source = useSource();
   const { navigate } = useRouter();
   const { adminPanel } = useFeatures();
@@ -103,7 +106,9 @@ export const AdminPanel = ({ tab, section }: { tab?: string; section?: string })
       )}
       <Boundary key={opened} fallback={(again) => <TabFailed onRetry={again} />}>
         {Body && <Body status={status} section={section} />}
-        {extension && <ExtensionTab tab={extension} refreshKey={refreshes} onAnswered={extensions.reload} />}
+        {extension && (
+          <ExtensionTab tab={extension} refreshKey={refreshes} pageEnd={pageEnd} onAnswered={extensions.reload} />
+        )}
         {!Body && !extension && <NotLoaded error={undefined} />}
       </Boundary>
     </Box>

@@ -1,3 +1,5 @@
+import { useState } from "react";
+import { createSignal } from "../lib/createSignal";
 import { Page } from "../navigation/Page";
 import { PageMessage } from "../navigation/PageMessage";
 import { usePageTop } from "../navigation/page/usePageTop";
@@ -11,6 +13,7 @@ import { AdminPanel } from "./AdminPanel";
 export const AdminScreen = ({ tab, section }: { tab?: string; section?: string }) => {
   const { gutter } = useLayout();
   const pageTop = usePageTop();
+  const [pageEnd] = useState(() => createSignal());
   const isAdmin = useSession()?.isAdmin === true;
   if (!isAdmin) {
     return (
@@ -20,10 +23,10 @@ export const AdminScreen = ({ tab, section }: { tab?: string; section?: string }
     );
   }
   return (
-    <Page name="Admin" view={tab} testID="admin-screen">
+    <Page name="Admin" view={tab} testID="admin-screen" onEndReached={pageEnd.tell}>
       <Box style={{ paddingTop: pageTop, paddingHorizontal: gutter }}>
         <TvScaled>
-          <AdminPanel tab={tab} section={section} />
+          <AdminPanel tab={tab} section={section} pageEnd={pageEnd} />
         </TvScaled>
       </Box>
     </Page>

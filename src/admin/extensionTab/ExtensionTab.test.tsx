@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
+import { createSignal } from "../../lib/createSignal";
 import type { ActionResult, ExtensionRow } from "../../source/contract/extensions";
 import { deferred } from "../../source/testing/deferred";
 import { drawForAdmin } from "../testing/drawForAdmin";
@@ -24,6 +25,7 @@ const row = (title: string): ExtensionRow => ({
   actions: [action("Approve"), action("Decline", "Really?")],
 });
 
+const pageEnd = createSignal();
 const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole("button", { name })));
 const isDisabled = (name: string) => screen.getByRole("button", { name }).getAttribute("aria-disabled") === "true";
 
@@ -33,7 +35,7 @@ test("an action waits for its answer with its row alone, and is told of after th
   const onAnswered = vi.fn();
   const runExtensionAction = vi.fn(() => answer.promise);
   const getExtensionView = vi.fn(async () => ({ tiles: [], rows, empty: "None wait." }));
-  await drawForAdmin(<ExtensionTab tab={tab} refreshKey={0} onAnswered={onAnswered} />, {
+  await drawForAdmin(<ExtensionTab tab={tab} refreshKey={0} pageEnd={pageEnd} onAnswered={onAnswered} />, {
     runExtensionAction,
     getExtensionView,
   });
@@ -56,7 +58,7 @@ test("an action waits for its answer with its row alone, and is told of after th
 
 test("what can't be undone asks first", async () => {
   const runExtensionAction = vi.fn(async () => ({ ok: true, message: "Declined." }));
-  await drawForAdmin(<ExtensionTab tab={tab} refreshKey={0} onAnswered={() => {}} />, {
+  await drawForAdmin(<ExtensionTab tab={tab} refreshKey={0} pageEnd={pageEnd} onAnswered={() => {}} />, {
     runExtensionAction,
     getExtensionView: async () => ({ tiles: [], rows: [row("Ferry")] }),
   });
@@ -68,4 +70,20 @@ test("what can't be undone asks first", async () => {
   await press("Decline");
   expect(runExtensionAction).toHaveBeenCalledTimes(1);
   expect(screen.getByText("Declined.")).toBeDefined();
+});
+
+test("of thousands of rows those are drawn to which the user has scrolled", async () => {
+  const rows = Array.from({ length: 3000 }, (_, place) => ({
+    id: `${place}`,
+    title: `${place}`,
+    chips: [],
+    actions: [],
+  }));
+  await drawForAdmin(<ExtensionTab tab={tab} refreshKey={0} pageEnd={pageEnd} onAnswered={() => {}} />, {
+    getExtensionView: async () => ({ tiles: [], rows }),
+  });
+  const drawn = () => screen.getAllByTestId("extension-row").length;
+  expect(drawn()).toBe(60);
+  act(() => pageEnd.tell());
+  expect(drawn()).toBe(120);
 });

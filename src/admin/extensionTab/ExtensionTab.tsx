@@ -13,6 +13,7 @@ import { Tile, type TileTone } from "../Tile";
 import { TileRow } from "../TileRow";
 import { AnswerText, type RowAnswer } from "./AnswerText";
 import { RowView } from "./RowView";
+import { type PageEnd, useDrawnRows } from "./useDrawnRows";
 
 const TONES: Record<ExtensionTone, TileTone> = { ok: "success", warn: "warning", bad: "danger" };
 
@@ -29,10 +30,12 @@ type RowsProps = {
   answers: ReadonlyMap<string, RowAnswer>;
   /** The row that had the focus has gone. */
   isLost: boolean;
+  pageEnd: PageEnd;
   onAnswer: (answer: RowAnswer) => void;
 };
 
-const Rows = ({ view, content: { rows, tiles, empty }, answers, isLost, onAnswer }: RowsProps) => {
+const Rows = ({ view, content: { rows, tiles, empty }, answers, isLost, pageEnd, onAnswer }: RowsProps) => {
+  const count = useDrawnRows(pageEnd, rows.length);
   if (rows.length === 0) {
     if (tiles.length > 0 && !empty) return null;
     return (
@@ -42,16 +45,18 @@ const Rows = ({ view, content: { rows, tiles, empty }, answers, isLost, onAnswer
     );
   }
   const compact = view === "tiles";
-  const drawn = rows.map((row, index) => (
-    <RowView
-      key={row.id}
-      row={row}
-      compact={compact}
-      answer={answers.get(row.id)}
-      preferFocus={isLost && index === 0}
-      onAnswer={onAnswer}
-    />
-  ));
+  const drawn = rows
+    .slice(0, count)
+    .map((row, index) => (
+      <RowView
+        key={row.id}
+        row={row}
+        compact={compact}
+        answer={answers.get(row.id)}
+        preferFocus={isLost && index === 0}
+        onAnswer={onAnswer}
+      />
+    ));
   return compact ? <Glass style={styles.together}>{drawn}</Glass> : drawn;
 };
 
@@ -59,12 +64,13 @@ type ExtensionTabProps = {
   tab: ExtensionTabSpec;
   /** Another number asks for the content again. */
   refreshKey: number;
+  pageEnd: PageEnd;
   /** An action may have changed the tabs themselves. */
   onAnswered: () => void;
 };
 
 /** A tab that one of the server's plugins describes. */
-export const ExtensionTab = ({ tab, refreshKey, onAnswered }: ExtensionTabProps) => {
+export const ExtensionTab = ({ tab, refreshKey, pageEnd, onAnswered }: ExtensionTabProps) => {
   const [filter, setFilter] = useState(tab.defaultFilter ?? tab.filters[0]?.id);
   const [answers, setAnswers] = useState<ReadonlyMap<string, RowAnswer>>(new Map());
   const [last, setLast] = useState<RowAnswer>();
@@ -113,7 +119,7 @@ export const ExtensionTab = ({ tab, refreshKey, onAnswered }: ExtensionTabProps)
           ))}
         </TileRow>
       )}
-      {content && <Rows view={tab.view} content={content} answers={answers} isLost={isGone} onAnswer={answered} />}
+      {content && <Rows view={tab.view} {...{ content, answers, pageEnd }} isLost={isGone} onAnswer={answered} />}
       {!content && error === undefined && <NotLoaded error={error} />}
     </>
   );
