@@ -1,8 +1,11 @@
-import { copyFile, mkdir, writeFile } from "node:fs/promises";
+import { mkdir, writeFile } from "node:fs/promises";
 import { join, resolve } from "node:path";
 import { drawPicture } from "../server/drawPicture";
 import { film } from "../server/media/films";
+import { runFfmpeg } from "../server/media/runFfmpeg";
+import { cuesIn, toVtt } from "../server/media/subtitles";
 import { pictureFiles } from "../src/demo/pictureFiles";
+import { FILM_SECONDS } from "../src/demo/playback/filmLength";
 
 /** Wide enough for a title's page; posters are shown smaller. */
 const widthOf = (fileName: string) => (/^(backdrop|thumb|ep|trailer)-/.test(fileName) ? 1280 : 480);
@@ -16,9 +19,17 @@ const layPictures = async (folder: string) => {
   await Promise.all(pictureFiles().map(lay));
 };
 
+const TRAILER_SECONDS = 95;
+
+const layFilm = async (target: string, seconds: number) =>
+  runFfmpeg(["-i", await film("english.mp4"), "-t", `${seconds}`, "-c", "copy", "-movflags", "+faststart", target]);
+
 const layMedia = async (folder: string) => {
   await mkdir(folder, { recursive: true });
-  await copyFile(await film("english.mp4"), join(folder, "film.mp4"));
+  await writeFile(join(folder, "subtitles-en.vtt"), toVtt(cuesIn("eng")));
+  await writeFile(join(folder, "subtitles-es.vtt"), toVtt(cuesIn("spa")));
+  await layFilm(join(folder, "film.mp4"), FILM_SECONDS);
+  await layFilm(join(folder, "trailer.mp4"), TRAILER_SECONDS);
 };
 
 /** Pictures and films of the demo lie beside its page, so that it asks nobody else. Films need ffmpeg. */

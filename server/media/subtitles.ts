@@ -10,6 +10,7 @@ const clock = (seconds: number) => `${Math.floor(seconds / 60)}:${String(seconds
 const LINES: Readonly<Record<string, (time: string) => string>> = {
   eng: (time) => `It is <i>${time}</i>, and all is well.`,
   fra: (time) => `Il est <i>${time}</i>, et tout va bien.`,
+  spa: (time) => `Son las <i>${time}</i>, y todo va bien.`,
   deu: (time) => `Es ist <i>${time}</i>, und alles ist gut.`,
 };
 

@@ -1,20 +1,82 @@
+import { localPrivacyChoice } from "../catalog/preferences/privacyChoice";
+import { hasGenreNamed } from "../source/anime/isAnimeItem";
+import type { Features } from "../source/contract/features";
 import type { Source } from "../source/contract/Source";
+import { noFeatures } from "../source/features";
+import { createDemoDevices } from "./account/createDemoDevices";
+import { createDemoProfiles } from "./account/createDemoProfiles";
+import { createDemoQuickConnect } from "./account/createDemoQuickConnect";
+import { createDemoSession } from "./account/createDemoSession";
+import { createDemoUsage } from "./account/createDemoUsage";
+import { createDemoAnimeSeason } from "./calendar/createDemoAnimeSeason";
+import { createDemoCalendar } from "./calendar/createDemoCalendar";
+import { createDemoCast } from "./cast/createDemoCast";
 import { createDemoFrame } from "./frame/createDemoFrame";
 import type { DemoOptions } from "./frame/DemoFrame";
+import { createDemoHome } from "./home/createDemoHome";
+import { createDemoLibrary } from "./library/createDemoLibrary";
+import { createDemoPlayback } from "./playback/createDemoPlayback";
+import { createDemoReports } from "./playback/createDemoReports";
+import { createDemoWatchState } from "./playback/createDemoWatchState";
+import { createDemoSettings } from "./settings/createDemoSettings";
+import { createDemoTitles } from "./titles/createDemoTitles";
 
 /** A Source that needs no server: it answers from built-in data, and forgets most changes with the page. */
 export type DemoSource = Source & {
   /** Whom the demo's songs and texts come from, in a line each. */
   notes?: { music: string; books: string };
+  /** For scripts that drive the demo. */
+  demo: {
+    usage(): Record<string, number>;
+    reports: ReturnType<typeof createDemoReports>["reports"];
+    quickConnect: { expire(): void };
+  };
   /** Ends all that it does by itself, and tells nobody of changes any more. */
   dispose(): void;
 };
 
 export const createMockSource = (options: DemoOptions): DemoSource => {
   const { frame, subscribe, dispose } = createDemoFrame(options);
+  const profiles = createDemoProfiles(frame);
+  const session = createDemoSession(frame, profiles);
+  const quickConnect = createDemoQuickConnect(frame, {
+    signIn: session.signIn,
+    getProfiles: profiles.operations.getProfiles,
+  });
+  const usage = createDemoUsage();
+  const reports = createDemoReports(frame);
+
+  const features: Features = {
+    ...noFeatures(),
+    castDevices: true,
+    quickConnect: true,
+    separateMyList: true,
+    anime: Object.values(frame.titles).some(({ genres }) => hasGenreNamed(genres, "Anime")),
+    usageCounts: true,
+    ratings: true,
+  };
+
   return {
     name: "Demo library",
+    features,
+    privacyChoice: localPrivacyChoice(),
+    ...profiles.operations,
+    ...session,
+    ...quickConnect.operations,
+    ...createDemoDevices(frame),
+    ...usage.operations,
+    ...createDemoSettings(frame),
+    ...createDemoHome(frame),
+    ...createDemoTitles(frame),
+    ...createDemoLibrary(frame),
+    ...createDemoCalendar(frame),
+    ...createDemoAnimeSeason(frame),
+    ...createDemoPlayback(frame),
+    ...reports.operations,
+    ...createDemoWatchState(frame),
+    ...createDemoCast(frame),
     subscribe,
+    demo: { usage: usage.totals, reports: reports.reports, quickConnect: { expire: quickConnect.expire } },
     dispose,
     // Groups of operations join here.
     ...({ frame } as object),

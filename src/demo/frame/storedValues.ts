@@ -18,3 +18,14 @@ export const writeStored = (key: string, value: unknown) => {
     // It holds for as long as the page is open.
   }
 };
+
+/** What whoever drives the demo has set by hand; it may change at any time. */
+export const readFlag = (name: string) => {
+  try {
+    return pageStorage()?.getItem(name) ?? "";
+  } catch {
+    return "";
+  }
+};
+
+export const isFlagSet = (name: string) => readFlag(name) === "1";

@@ -1,0 +1,74 @@
+import type { PlaybackEvent, PlaybackOperations } from "../../source/contract/playback";
+import type { Title } from "../../source/contract/titles";
+import { DEFAULT_RESUME_THRESHOLDS } from "../../source/resumeState";
+import { findEpisode } from "../catalog/findEpisode";
+import { markEpisodes } from "../catalog/markEpisodes";
+import type { DemoFrame } from "../frame/DemoFrame";
+
+/** An earlier place isn't worth a return. */
+const BEGUN_SEC = 5;
+const SEEN_SHARE = DEFAULT_RESUME_THRESHOLDS.finishWatchedPercent / 100;
+const USUAL_MINUTES = 45;
+
+export type HeldReport = { event: PlaybackEvent; positionSec: number; paused: boolean };
+
+type Hold = { reports: HeldReport[]; over: Promise<void>; release(): void };
+
+/** What a report changes; `share` tells how much of the film was played, from 0 to 1. */
+const afterReport = (title: Title, episodeId: string | undefined, share: number): Partial<Title> => {
+  const episode = findEpisode({ [title.id]: title }, episodeId)?.episode;
+  if (share >= SEEN_SHARE) {
+    if (!episode) return { watched: true, progress: undefined };
+    return { progress: undefined, seasons: markEpisodes(title.seasons, true, ({ id }) => id === episodeId) };
+  }
+  const { progress, runtimeMin = USUAL_MINUTES, kind } = title;
+  const durationSec = episode ? episode.runtimeMin * 60 : progress?.durationSec || runtimeMin * 60;
+  const whole = kind === "movie" ? "MOVIE" : (progress?.label ?? "SERIES");
+  return {
+    progress: {
+      positionSec: Math.round(share * durationSec),
+      durationSec,
+      episodeId: episode?.id,
+      label: episode ? `S${episode.seasonNumber} · E${episode.number}` : whole,
+    },
+  };
+};
+
+/** The player's reports move the place in the title. */
+export const createDemoReports = ({ title, update }: DemoFrame) => {
+  let hold: Hold | undefined;
+
+  const operations: Pick<PlaybackOperations, "reportPlayback"> = {
+    async reportPlayback({ session }, event, { positionSec, paused }) {
+      if (!session?.titleId || session.trailer) return;
+      if (hold) {
+        hold.reports.push({ event, positionSec, paused });
+        await hold.over;
+      }
+      const { titleId, episodeId, durationSec = 0 } = session;
+      if (event === "start" || durationSec <= 0 || positionSec <= BEGUN_SEC) return;
+      update(titleId, afterReport(title(titleId), episodeId, positionSec / durationSec));
+    },
+  };
+
+  return {
+    operations,
+    /** For scripts that drive the demo: reports wait, and are told, until they are released. */
+    reports: {
+      hold() {
+        if (hold) return;
+        let release = () => {};
+        const over = new Promise<void>((resolve) => {
+          release = resolve;
+        });
+        hold = { reports: [], over, release };
+      },
+      release(): HeldReport[] {
+        const held = hold;
+        hold = undefined;
+        held?.release();
+        return held?.reports ?? [];
+      },
+    },
+  };
+};
