@@ -32,8 +32,8 @@ export const createDemoSettings = ({
     getLocks: async () => ({ playback: false, subtitles: false, mediaBar: false, integrations: false }),
 
     getAdminPolicy: async () => (isAdmin() ? { ...policy } : null),
-    async saveAdminPolicy(next, { applyToAllUsers = false } = {}) {
-      policy = { ...next };
+    async saveAdminPolicy(changes, { applyToAllUsers = false } = {}) {
+      policy = { ...policy, ...changes };
       emit();
       return respond({ usersUpdated: applyToAllUsers ? 4 : 1 });
     },
