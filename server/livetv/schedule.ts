@@ -1,7 +1,8 @@
 import type { BaseItemDto } from "@jellyfin/sdk/lib/generated-client/models";
+import { type Kind, SHOWS, type Show } from "../../src/demo/livetv/shows";
 import { dateText, idOf, toTicks } from "../formats";
-import { FLAGS, SHOWS, type Show } from "./shows";
-import type { Kind, Station } from "./stations";
+import { GUIDE_FLAGS } from "./guideFlags";
+import type { Station } from "./stations";
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
@@ -47,7 +48,7 @@ export const pictureOf = ({ picture }: Pick<Show, "picture">) => picture && `bro
 /** The programmes of a station's guide between two moments, each with the name of its picture. */
 export const programmes = (station: Station, from: number, to: number, flags: readonly Flag[] = []) =>
   airings(station, from, to)
-    .filter(({ kind }) => flags.every((flag) => FLAGS[kind][flag]))
+    .filter(({ kind }) => flags.every((flag) => GUIDE_FLAGS[kind][flag]))
     .map(({ kind, show, episode, start, end }) => {
       const picture = pictureOf(show);
       const item: BaseItemDto & { Id: string } = {
@@ -65,7 +66,7 @@ export const programmes = (station: Station, from: number, to: number, flags: re
         ImageTags: picture ? { Primary: idOf(picture) } : {},
         BackdropImageTags: [],
         ...(episode && { EpisodeTitle: episode }),
-        ...FLAGS[kind],
+        ...GUIDE_FLAGS[kind],
         ...(show.live && { IsLive: true }),
         ...(show.premiere && { IsPremiere: true }),
       };

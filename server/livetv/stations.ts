@@ -1,6 +1,5 @@
+import type { Kind } from "../../src/demo/livetv/shows";
 import type { Scene } from "../scenes";
-
-export type Kind = "news" | "talk" | "documentary" | "sports" | "movie" | "series" | "kids";
 
 /** How the picture of a station comes: without end, or with a fault that an app has to cope with. */
 export type Reception = "steady" | "stalls" | "silent" | "ends";

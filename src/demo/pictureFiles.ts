@@ -1,4 +1,6 @@
+import { buildBooks } from "./books/buildBooks";
 import { buildCatalog } from "./catalog/buildCatalog";
+import { buildAlbums } from "./music/buildAlbums";
 
 /** The file names of all pictures that the demo can show. */
 export const pictureFiles = () => {
@@ -8,5 +10,7 @@ export const pictureFiles = () => {
     return fileName;
   };
   buildCatalog(art);
+  buildAlbums(art);
+  buildBooks(art);
   return [...names];
 };

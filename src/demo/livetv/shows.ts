@@ -1,38 +1,35 @@
-import type { BaseItemDto } from "@jellyfin/sdk/lib/generated-client/models";
-import type { Kind } from "./stations";
+/** What a programme is. */
+export type Kind = "news" | "talk" | "documentary" | "sports" | "movie" | "series" | "kids";
 
 export type Show = {
   name: string;
+  /** How long it is where programmes don't follow a clock. */
   minutes: number;
   overview: string;
   episodes?: readonly string[];
-  /** Without one, the server has no picture of it. */
+  /** Some have none. */
   picture?: string;
   live?: true;
   premiere?: true;
 };
 
-/** As a guide's words are read by the server, which takes documentaries for news. */
-export const FLAGS: Record<Kind, Partial<BaseItemDto>> = {
-  news: { IsNews: true, Genres: ["News"] },
-  talk: { Genres: ["Talk"] },
-  documentary: { IsNews: true, Genres: ["Documentary"] },
-  sports: { IsSports: true, Genres: ["Sports"] },
-  movie: { IsMovie: true, Genres: ["Movie"] },
-  series: { IsSeries: true, Genres: ["Drama"] },
-  kids: { IsKids: true, Genres: ["Children"] },
-};
-
+/** Made-up television. */
 export const SHOWS: Record<Kind, readonly Show[]> = {
   news: [
     { name: "Harbour News", minutes: 30, live: true, overview: "The day on the coast, and what the tide brings next." },
-    { name: "Weather for Sailors", minutes: 15, overview: "Wind, waves and the night's visibility." },
+    { name: "Weather for Sailors", minutes: 15, live: true, overview: "Wind, waves and the night's visibility." },
     {
       name: "News at Six",
       minutes: 45,
       live: true,
       overview: "Reports from the capital and the islands.",
       episodes: ["Storm Watch", "The New Bridge"],
+    },
+    {
+      name: "The Late Edition",
+      minutes: 30,
+      live: true,
+      overview: "Two people at one desk go through what the day has left behind.",
     },
   ],
   talk: [
@@ -52,9 +49,21 @@ export const SHOWS: Record<Kind, readonly Show[]> = {
       overview: "A year beside the reservoirs of the north, from the first ice to the last.",
       picture: "rivers",
     },
-    { name: "Lamp Keepers", minutes: 45, overview: "The last people to live in a lighthouse.", picture: "lamp" },
+    {
+      name: "Lamp Keepers",
+      minutes: 45,
+      overview: "The last people to live in a lighthouse.",
+      picture: "lamp",
+      premiere: true,
+    },
+    { name: "Owls of the Ropewalk", minutes: 60, overview: "They were there first, and behave accordingly." },
   ],
   sports: [
+    { name: "Football: Vell v Lund", minutes: 105, live: true, overview: "The northern derby.", picture: "football" },
+    { name: "Sports Desk", minutes: 30, overview: "Results and tables." },
+    { name: "Climbing: The Quarry Wall", minutes: 60, overview: "Forty metres of granite, and no second try." },
+    { name: "Cycling: The Coast Road", minutes: 90, overview: "Stage four, with the wind from the wrong side." },
+    { name: "Chess by the Harbour", minutes: 45, overview: "Ten minutes each, and the gulls don't count." },
     {
       name: "Regatta",
       minutes: 120,
@@ -63,8 +72,8 @@ export const SHOWS: Record<Kind, readonly Show[]> = {
       picture: "regatta",
       episodes: ["Semi-final", "Final"],
     },
-    { name: "Sports Desk", minutes: 30, overview: "Results and tables." },
-    { name: "Football: Vell v Lund", minutes: 105, live: true, overview: "The northern derby.", picture: "football" },
+    { name: "The Training Ground", minutes: 30, overview: "Lund's juniors, at six in the morning." },
+    { name: "Great Finals", minutes: 60, overview: "An old match, seen again by those who lost it." },
   ],
   movie: [
     {
@@ -112,5 +121,6 @@ export const SHOWS: Record<Kind, readonly Show[]> = {
       episodes: ["The Raft", "The Kite", "The Nap"],
     },
     { name: "Build a Thing", minutes: 30, overview: "Cardboard, tape and an idea.", picture: "build" },
+    { name: "The Moon Is Late", minutes: 15, overview: "Somebody has to wake it. Tonight it is Pim's turn." },
   ],
 };

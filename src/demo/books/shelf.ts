@@ -1,0 +1,121 @@
+import type { Book } from "../../source/contract/books";
+
+export type DemoBook = Omit<Book, "cover" | "chapters" | "progress" | "formats"> & { progress?: number };
+
+/** What only those have that can be heard. */
+type Recording = Required<Pick<Book, "narrator" | "audioMinutes">>;
+
+const heard = (narrator: string, audioMinutes: number): Recording => ({ narrator, audioMinutes });
+
+export const SHELF: readonly DemoBook[] = [
+  {
+    id: "firstlight",
+    title: "First Light",
+    author: "Edwin Thorne Hallam",
+    year: 1895,
+    pages: 118,
+    genre: "Classic Sci-Fi",
+    overview:
+      "A lamp maker builds a lantern that shows a room as it will look tomorrow, and makes the mistake of carrying it outside.",
+    progress: 0.15,
+    ...heard("The Vell Reading Circle", 204),
+  },
+  {
+    id: "northlight",
+    title: "Northlight",
+    author: "Astrid Kelmoor",
+    year: 1965,
+    pages: 896,
+    genre: "Sci-Fi",
+    overview: "The novel behind the films: eleven dark winters, one burning night, and a pilot who flies towards it.",
+    progress: 0.38,
+    ...heard("Jonas Wray", 1263),
+  },
+  {
+    id: "lonebeacon",
+    title: "The Lone Beacon",
+    author: "Corin Pashley",
+    year: 2021,
+    pages: 496,
+    genre: "Sci-Fi",
+    overview: "The keeper of a lighthouse between two stars gets a visitor, who insists that he is the relief.",
+    progress: 0.72,
+    ...heard("Ruth Amadi-Cole", 970),
+  },
+  {
+    id: "dustgarden",
+    title: "Dust Garden",
+    author: "Corin Pashley",
+    year: 2014,
+    pages: 384,
+    genre: "Sci-Fi",
+    overview: "On the shore of the dust sea, four sisters inherit a nursery in which nothing has ever grown.",
+    ...heard("Ruth Amadi-Cole", 653),
+  },
+  {
+    id: "longplan",
+    title: "The Long Plan",
+    author: "Viktor Saal",
+    year: 1951,
+    pages: 255,
+    genre: "Sci-Fi",
+    overview: "A town votes for a bridge that its great-grandchildren will finish. Then somebody finds the other half.",
+    ...heard("Harriet Voss", 507),
+  },
+  {
+    id: "winterglass",
+    title: "Winterglass",
+    author: "Mirela Costin",
+    year: 2008,
+    pages: 400,
+    genre: "Sci-Fi",
+    overview: "Every frost leaves the same sentence on one window in Sorvik, and each year it is a word longer.",
+    progress: 0.1,
+  },
+  {
+    id: "greyforest",
+    title: "Grey Forest",
+    author: "Dane Okonjo",
+    year: 1984,
+    pages: 271,
+    genre: "Cyberpunk",
+    overview: "In a city of antennas, a repairwoman keeps hearing from a tower that was taken down years ago.",
+  },
+  {
+    id: "amberstair",
+    title: "The Amber Stair",
+    author: "Isolde Marchetti",
+    year: 2020,
+    pages: 272,
+    genre: "Fantasy",
+    overview: "A stair of amber goes down into the lake. The boy who sweeps it has never asked how far.",
+    ...heard("Callum Reyes-Hart", 416),
+  },
+  {
+    id: "quietgarden",
+    title: "A Quiet Garden",
+    author: "Nora Lindqvist-Bay",
+    year: 2021,
+    pages: 320,
+    genre: "Literary",
+    overview: "Two neighbours have cut one hedge from both sides for thirty years, and have yet to meet.",
+  },
+  {
+    id: "highmeadow",
+    title: "High Meadow",
+    author: "Tobias Wrenfield",
+    year: 1989,
+    pages: 482,
+    genre: "Sci-Fi",
+    overview: "Every seventh summer the herders find the high meadow somewhere else. This year it is above the clouds.",
+  },
+  {
+    id: "stillwater",
+    title: "Still Water",
+    author: "Marguerite Osei",
+    year: 1969,
+    pages: 304,
+    genre: "Sci-Fi",
+    overview: "A ferry crosses a sea without wind or tides. On the ninth day, the passengers begin to vote.",
+  },
+];
