@@ -6,6 +6,7 @@ import { runFfmpeg } from "../server/media/runFfmpeg";
 import { cuesIn, toVtt } from "../server/media/subtitles";
 import { pictureFiles } from "../src/demo/pictureFiles";
 import { FILM_SECONDS } from "../src/demo/playback/filmLength";
+import { layDemoSound } from "./layDemoSound";
 
 /** Wide enough for a title's page; posters are shown smaller. */
 const widthOf = (fileName: string) => (/^(backdrop|thumb|ep|trailer)-/.test(fileName) ? 1280 : 480);
@@ -28,6 +29,7 @@ const layMedia = async (folder: string) => {
   await mkdir(folder, { recursive: true });
   await writeFile(join(folder, "subtitles-en.vtt"), toVtt(cuesIn("eng")));
   await writeFile(join(folder, "subtitles-es.vtt"), toVtt(cuesIn("spa")));
+  await layDemoSound(folder);
   await layFilm(join(folder, "film.mp4"), FILM_SECONDS);
   await layFilm(join(folder, "trailer.mp4"), TRAILER_SECONDS);
 };
@@ -35,5 +37,5 @@ const layMedia = async (folder: string) => {
 /** Pictures and films of the demo lie beside its page, so that it asks nobody else. Films need ffmpeg. */
 export const layDemoFiles = async (build = resolve("dist/demo")) => {
   await layPictures(join(build, "art"));
-  await layMedia(join(build, "media")).catch(() => console.warn("Without ffmpeg, the demo has no films."));
+  await layMedia(join(build, "media")).catch(() => console.warn("Without ffmpeg, the demo has no films and no music."));
 };

@@ -8,6 +8,7 @@ import { createDemoProfiles } from "./account/createDemoProfiles";
 import { createDemoQuickConnect } from "./account/createDemoQuickConnect";
 import { createDemoSession } from "./account/createDemoSession";
 import { createDemoUsage } from "./account/createDemoUsage";
+import { createDemoBooks } from "./books/createDemoBooks";
 import { createDemoAnimeSeason } from "./calendar/createDemoAnimeSeason";
 import { createDemoCalendar } from "./calendar/createDemoCalendar";
 import { createDemoCast } from "./cast/createDemoCast";
@@ -15,6 +16,9 @@ import { createDemoFrame } from "./frame/createDemoFrame";
 import type { DemoOptions } from "./frame/DemoFrame";
 import { createDemoHome } from "./home/createDemoHome";
 import { createDemoLibrary } from "./library/createDemoLibrary";
+import { createMockLiveTv } from "./livetv/createMockLiveTv";
+import { createMockMemberTv } from "./memberTv/createMockMemberTv";
+import { createDemoMusic } from "./music/createDemoMusic";
 import { createDemoPlayback } from "./playback/createDemoPlayback";
 import { createDemoReports } from "./playback/createDemoReports";
 import { createDemoWatchState } from "./playback/createDemoWatchState";
@@ -27,6 +31,7 @@ export type DemoSource = Source & {
   notes?: { music: string; books: string };
   /** For scripts that drive the demo. */
   demo: {
+    live: ReturnType<typeof createMockLiveTv>["demo"];
     usage(): Record<string, number>;
     reports: ReturnType<typeof createDemoReports>["reports"];
     quickConnect: { expire(): void };
@@ -45,15 +50,22 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
   });
   const usage = createDemoUsage();
   const reports = createDemoReports(frame);
+  const liveTv = createMockLiveTv(frame);
 
   const features: Features = {
     ...noFeatures(),
+    music: true,
+    books: true,
+    liveTv: true,
+    jams: true,
+    jamHostLock: true,
     castDevices: true,
     quickConnect: true,
     separateMyList: true,
     anime: Object.values(frame.titles).some(({ genres }) => hasGenreNamed(genres, "Anime")),
     usageCounts: true,
     ratings: true,
+    memberTv: !frame.showcase,
   };
 
   return {
@@ -75,8 +87,17 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     ...reports.operations,
     ...createDemoWatchState(frame),
     ...createDemoCast(frame),
+    ...createDemoMusic(frame),
+    ...createDemoBooks(frame),
+    ...liveTv.api,
+    ...createMockMemberTv(frame),
     subscribe,
-    demo: { usage: usage.totals, reports: reports.reports, quickConnect: { expire: quickConnect.expire } },
+    demo: {
+      live: liveTv.demo,
+      usage: usage.totals,
+      reports: reports.reports,
+      quickConnect: { expire: quickConnect.expire },
+    },
     dispose,
     // Groups of operations join here.
     ...({ frame } as object),

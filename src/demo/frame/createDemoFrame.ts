@@ -6,6 +6,7 @@ import { defaultSettings } from "../../source/defaultSettings";
 import { buildCatalog } from "../catalog/buildCatalog";
 import type { DemoFrame, DemoOptions } from "./DemoFrame";
 import type { DemoSession } from "./DemoSession";
+import { known } from "./known";
 import { readStored, writeStored } from "./storedValues";
 
 const SESSION_KEY = "velmoria-demo-session";
@@ -60,10 +61,7 @@ export const createDemoFrame = ({
     },
 
     titles: (showcase?.catalog ?? buildCatalog)(art),
-    title(id) {
-      if (!Object.hasOwn(frame.titles, id)) throw new Error(`Unknown title ${id}`);
-      return frame.titles[id]!;
-    },
+    title: (id) => known(frame.titles, id, "title"),
     update(id, wanted) {
       frame.titles[id] = { ...frame.title(id), ...wanted };
       frame.emit();
