@@ -1,0 +1,74 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
+import { createMockSource } from "../demo/createMockSource";
+import type { Source } from "../source/contract/Source";
+import { formOf } from "./testing/formOf";
+import { openApp } from "./testing/openApp";
+import { wholeTitle } from "./testing/wholeTitle";
+
+let server: SampleServer;
+beforeAll(async () => {
+  server = await createSampleServer();
+});
+// This one plays films: the test's own page has no decoders.
+beforeEach(() => void vi.spyOn(HTMLMediaElement.prototype, "canPlayType").mockReturnValue("probably"));
+afterAll(() => server.close());
+
+const openDemo = async () => {
+  const source = createMockSource({ latencyMs: 0, art: (fileName) => fileName });
+  await source.signIn("", "", "");
+  return source;
+};
+
+let sources: Promise<Source[]> | undefined;
+const openBoth = () => {
+  sources ??= Promise.all([openApp(server), openDemo()]);
+  return sources;
+};
+
+const idOf = async (source: Source, name: string) => (await source.search(name)).titles[0]!.id;
+const film = async (source: Source) => wholeTitle(source, await idOf(source, "Northlight"));
+const series = async (source: Source) => wholeTitle(source, await idOf(source, "Ashgrove"));
+
+type Question = [what: string, ask: (source: Source) => unknown];
+
+const questions: Question[] = [
+  ["who is signed in", (source) => source.getSession()],
+  ["the profiles", (source) => source.getProfiles()],
+  ["how signing in begins", (source) => source.getSignInStart()],
+  ["the server at an address", (source) => source.checkServer(server.url)],
+  ["the signed-in devices", (source) => source.getSignedInDevices()],
+  ["the settings", (source) => source.getSettings()],
+  ["what is locked", (source) => source.getLocks()],
+  ["the administrator's defaults", (source) => source.getAdminPolicy()],
+  ["the rating keys", (source) => source.getRatingKeys()],
+  ["home", (source) => source.getHome()],
+  ["a film", film],
+  ["a series", series],
+  ["titles like a film", async (source) => source.getSimilar((await film(source)).id)],
+  [
+    "the episodes of a season",
+    async (source) => {
+      const { id, seasons } = await series(source);
+      return source.getSeasonEpisodes(id, seasons[0]!.id);
+    },
+  ],
+  ["an episode", async (source) => source.getEpisodeDetails((await series(source)).progress!.episodeId!)],
+  ["reviews", async (source) => source.getReviews((await film(source)).id)],
+  ["the releases", (source) => source.getReleaseCalendar()],
+  ["a page of the library", (source) => source.getLibraryPage("movie", { sort: "az", start: 0, limit: 100 })],
+  ["what was begun", (source) => source.getResume()],
+  ["a search", (source) => source.search("Northlight")],
+  ["a person", async (source) => source.getPerson((await film(source)).cast[0]!.id)],
+  ["what plays", async (source) => source.getPlayback((await film(source)).id)],
+];
+
+/** Types hold the demo to the fields that an answer must have. This compares what stands in them. */
+test.each(questions)("the demo and a server answer alike: %s", async (_, ask) => {
+  const [real, demo] = (await openBoth()) as [Source, Source];
+  const [told, expected] = [formOf(await ask(demo)), formOf(await ask(real))];
+  const common = [...expected.keys()].filter((path) => told.has(path));
+  expect(common).not.toEqual([]);
+  const ofCommon = (form: typeof told) => Object.fromEntries(common.map((path) => [path, form.get(path)]));
+  expect(ofCommon(told)).toEqual(ofCommon(expected));
+});
