@@ -1,16 +1,7 @@
 import { expect, test } from "vitest";
-import { buildCatalog } from "../catalog/buildCatalog";
+import { pictureFiles } from "../pictureFiles";
 import { drawArt } from "./drawArt";
 import { worlds } from "./worlds/worlds";
-
-const catalogueFiles = () => {
-  const files = new Set<string>();
-  buildCatalog((fileName) => {
-    files.add(fileName);
-    return fileName;
-  });
-  return [...files];
-};
 
 const UNKNOWN = [
   "poster-film-17.jpg",
@@ -21,12 +12,12 @@ const UNKNOWN = [
   "",
 ];
 
-test("every title of the catalogue has art made for it", () => {
-  const names = catalogueFiles().map((fileName) => fileName.replace(/\.\w+$/, ""));
+test("everything that the demo shows has art made for it", () => {
+  const names = pictureFiles().map((fileName) => fileName.replace(/\.\w+$/, ""));
   expect(names.filter((name) => !/^(cast|logo)-/.test(name) && !(name in worlds))).toEqual([]);
 });
 
-test.each([...catalogueFiles(), ...UNKNOWN])("%s is a small, complete drawing of the width asked for", (fileName) => {
+test.each([...pictureFiles(), ...UNKNOWN])("%s is a small, complete drawing of the width asked for", (fileName) => {
   const drawing = drawArt(fileName, 320);
   const page = new DOMParser().parseFromString(drawing, "image/svg+xml");
   expect(page.querySelector("parsererror")).toBeNull();

@@ -1,3 +1,5 @@
+import { albumCovers } from "../covers/albums";
+import { bookCovers } from "../covers/books";
 import type { World } from "../scene";
 import { ashgrove } from "./ashgrove";
 import { brightwater } from "./brightwater";
@@ -20,6 +22,8 @@ import { whitecliff } from "./whitecliff";
 import { willowgate } from "./willowgate";
 
 export const worlds: World = {
+  ...albumCovers,
+  ...bookCovers,
   ...ashgrove,
   ...brightwater,
   ...coldspring,
