@@ -5,7 +5,7 @@ import { film } from "../server/media/films";
 import { runFfmpeg } from "../server/media/runFfmpeg";
 import { cuesIn, toVtt } from "../server/media/subtitles";
 import { pictureFiles } from "../src/demo/pictureFiles";
-import { FILM_SECONDS } from "../src/demo/playback/filmLength";
+import { FILM, FILM_SECONDS, subtitleFile, TRAILER } from "../src/demo/playback/mediaFiles";
 import { layDemoSound } from "./layDemoSound";
 
 /** Wide enough for a title's page; posters are shown smaller. */
@@ -27,11 +27,11 @@ const layFilm = async (target: string, seconds: number) =>
 
 const layMedia = async (folder: string) => {
   await mkdir(folder, { recursive: true });
-  await writeFile(join(folder, "subtitles-en.vtt"), toVtt(cuesIn("eng")));
-  await writeFile(join(folder, "subtitles-es.vtt"), toVtt(cuesIn("spa")));
+  await writeFile(join(folder, subtitleFile("en")), toVtt(cuesIn("eng")));
+  await writeFile(join(folder, subtitleFile("es")), toVtt(cuesIn("spa")));
   await layDemoSound(folder);
-  await layFilm(join(folder, "film.mp4"), FILM_SECONDS);
-  await layFilm(join(folder, "trailer.mp4"), TRAILER_SECONDS);
+  await layFilm(join(folder, FILM), FILM_SECONDS);
+  await layFilm(join(folder, TRAILER), TRAILER_SECONDS);
 };
 
 /** Pictures and films of the demo lie beside its page, so that it asks nobody else. Films need ffmpeg. */

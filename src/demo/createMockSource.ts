@@ -4,18 +4,21 @@ import type { Features } from "../source/contract/features";
 import type { Source } from "../source/contract/Source";
 import { noFeatures } from "../source/features";
 import { createDemoDevices } from "./account/createDemoDevices";
-import { createDemoProfiles } from "./account/createDemoProfiles";
 import { createDemoQuickConnect } from "./account/createDemoQuickConnect";
 import { createDemoSession } from "./account/createDemoSession";
 import { createDemoUsage } from "./account/createDemoUsage";
+import { createMockProfiles } from "./account/createMockProfiles";
 import { createDemoBooks } from "./books/createDemoBooks";
 import { createDemoAnimeSeason } from "./calendar/createDemoAnimeSeason";
 import { createDemoCalendar } from "./calendar/createDemoCalendar";
 import { createDemoCast } from "./cast/createDemoCast";
+import { createDemoDownloadSync } from "./downloads/createDemoDownloadSync";
+import { createDemoDownloads } from "./downloads/createDemoDownloads";
 import { createDemoFrame } from "./frame/createDemoFrame";
 import type { DemoOptions } from "./frame/DemoFrame";
 import { createDemoHome } from "./home/createDemoHome";
 import { createDemoLibrary } from "./library/createDemoLibrary";
+import { createDemoBroadcasts } from "./livetv/createDemoBroadcasts";
 import { createMockLiveTv } from "./livetv/createMockLiveTv";
 import { createMockMemberTv } from "./memberTv/createMockMemberTv";
 import { createDemoMusic } from "./music/createDemoMusic";
@@ -42,14 +45,15 @@ export type DemoSource = Source & {
 
 export const createMockSource = (options: DemoOptions): DemoSource => {
   const { frame, subscribe, dispose } = createDemoFrame(options);
-  const profiles = createDemoProfiles(frame);
+  const profiles = createMockProfiles(frame, options.demoPin);
   const session = createDemoSession(frame, profiles);
   const quickConnect = createDemoQuickConnect(frame, {
     signIn: session.signIn,
-    getProfiles: profiles.operations.getProfiles,
+    getProfiles: profiles.api.getProfiles,
   });
   const usage = createDemoUsage();
   const reports = createDemoReports(frame);
+  const downloads = createDemoDownloads(frame);
   const liveTv = createMockLiveTv(frame);
 
   const features: Features = {
@@ -59,6 +63,7 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     liveTv: true,
     jams: true,
     jamHostLock: true,
+    downloads: true,
     castDevices: true,
     quickConnect: true,
     separateMyList: true,
@@ -72,7 +77,7 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     name: "Demo library",
     features,
     privacyChoice: localPrivacyChoice(),
-    ...profiles.operations,
+    ...profiles.api,
     ...session,
     ...quickConnect.operations,
     ...createDemoDevices(frame),
@@ -86,10 +91,13 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     ...createDemoPlayback(frame),
     ...reports.operations,
     ...createDemoWatchState(frame),
+    ...downloads,
+    ...createDemoDownloadSync(frame, downloads),
     ...createDemoCast(frame),
     ...createDemoMusic(frame),
     ...createDemoBooks(frame),
     ...liveTv.api,
+    ...createDemoBroadcasts(frame),
     ...createMockMemberTv(frame),
     subscribe,
     demo: {

@@ -3,7 +3,7 @@ import type { SignInStartOperations } from "../../source/contract/signIn";
 import type { DemoFrame } from "../frame/DemoFrame";
 import type { DemoSession } from "../frame/DemoSession";
 import { DEMO_SERVER, DEMO_USER } from "../frame/demoUser";
-import type { DemoProfiles } from "./createDemoProfiles";
+import type { MockProfiles } from "./createMockProfiles";
 import { profileId } from "./storedProfiles";
 
 const MEMBER = "member";
@@ -28,7 +28,7 @@ const sessionFor = (address: string, userName: string): DemoSession => {
 
 export const createDemoSession = (
   { session, respond }: DemoFrame,
-  { saved, operations }: DemoProfiles,
+  { saved, api }: MockProfiles,
 ): Pick<SessionOperations, "getSession" | "checkServer" | "signIn" | "signOut"> & SignInStartOperations => ({
   getSession: session,
   getSignInStart: () => ({ lastServer: session()?.server ?? DEMO_SERVER, defaultServer: DEMO_SERVER, notice: null }),
@@ -47,6 +47,6 @@ export const createDemoSession = (
 
   async signOut() {
     const open = session();
-    if (open) await operations.removeProfile(profileId(open));
+    if (open) await api.removeProfile(profileId(open));
   },
 });

@@ -6,6 +6,13 @@ const PROFILES_KEY = "velmoria-demo-profiles";
 /** Somebody who has signed in to the demo in this browser. */
 export type DemoProfile = DemoSession & { lastUsedAt: number; signedOut?: boolean; locked?: true };
 
+export const sessionOf = ({
+  lastUsedAt: _lastUsedAt,
+  signedOut: _signedOut,
+  locked: _locked,
+  ...session
+}: DemoProfile): DemoSession => session;
+
 export const profileId = ({ server, userId }: Pick<DemoSession, "server" | "userId">) => `${server}|${userId}`;
 
 export const writeProfiles = (profiles: readonly DemoProfile[]) => writeStored(PROFILES_KEY, profiles);

@@ -15,6 +15,8 @@ export type DemoOptions = {
   media?(fileName: string): string;
   /** Downloads advance, and guests join a Jam. */
   simulateDownloads?: boolean;
+  /** The PIN of a stored profile that is locked but has none of its own. */
+  demoPin?: string;
 };
 
 /** What all operations of the demo share. Its records are replaced, never changed: they may have been answered. */

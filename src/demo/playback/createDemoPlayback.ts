@@ -4,10 +4,8 @@ import type { Playback, PlaybackOperations, PlaybackSubtitle, SkipSegment } from
 import type { Title } from "../../source/contract/titles";
 import { resolveStreamingQuality } from "../../source/playbackRules/quality";
 import type { DemoFrame } from "../frame/DemoFrame";
-import { FILM_SECONDS } from "./filmLength";
+import { FILM, FILM_SECONDS, subtitleFile, TRAILER } from "./mediaFiles";
 
-const FILM = "film.mp4";
-const TRAILER = "trailer.mp4";
 const ATTRIBUTION = "Velmoria demo film";
 const STEREO = "AAC 2.0";
 
@@ -31,7 +29,7 @@ export const createDemoPlayback = ({
       detail,
       isForced: false,
       isDefault: false,
-      url: media(`subtitles-${language}.vtt`),
+      url: media(subtitleFile(language)),
     });
     return [track("en", "English", englishDetail), track("es", "Spanish", spanishDetail)];
   };

@@ -1,7 +1,7 @@
 import type { Episode, Title, TitleOperations } from "../../source/contract/titles";
 import { findEpisode } from "../catalog/findEpisode";
 import type { DemoFrame } from "../frame/DemoFrame";
-import { reviewsOf } from "./reviews";
+import { mockReviews } from "./mockReviews";
 
 /** Seasons follow each other by a year, episodes by a month and a day. */
 const airDateOf = ({ year }: Title, { seasonNumber, number }: Episode) =>
@@ -33,5 +33,5 @@ export const createDemoTitles = ({ showcase, respond, titles, title }: DemoFrame
     });
   },
 
-  getReviews: async (id) => respond(showcase ? [] : reviewsOf(title(id))),
+  getReviews: async (id) => respond(showcase ? [] : mockReviews(title(id))),
 });

@@ -41,7 +41,7 @@ const MEMBERS: readonly [handle: string, offset: number, text: string][] = [
 const firstSentence = (text: string) => text.slice(0, text.indexOf(". ") + 1);
 
 /** Made up for a title around its own score. */
-export const reviewsOf = ({ id, name, scores, genres }: Title): Review[] => {
+export const mockReviews = ({ id, name, scores, genres }: Title): Review[] => {
   const base = Number(scores.imdb ?? 7.5);
   const score = (offset: number) => clamp(Math.round((base + offset) * 10) / 10, 1, 10);
   const words = { title: name, genre: (genres[0] ?? "Drama").toLowerCase() };

@@ -7,15 +7,16 @@ import { pickerAtStart } from "../../source/profiles/pickerRules";
 import type { DemoFrame } from "../frame/DemoFrame";
 import type { DemoSession } from "../frame/DemoSession";
 import { createDemoLock } from "./createDemoLock";
-import { type DemoProfile, profileId, readProfiles, writeProfiles } from "./storedProfiles";
+import { type DemoProfile, profileId, readProfiles, sessionOf, writeProfiles } from "./storedProfiles";
 
 /** Opens a profile that is said to be locked but has no PIN of its own. */
 const DEMO_PIN = "7905";
 
-type Means = Pick<DemoFrame, "session" | "open" | "emit"> & { demoPin?: string };
-
 /** The people who share the demo in this browser. */
-export const createDemoProfiles = ({ session, open, emit, demoPin = DEMO_PIN }: Means) => {
+export const createMockProfiles = (
+  { session, open, emit }: Pick<DemoFrame, "session" | "open" | "emit">,
+  demoPin = DEMO_PIN,
+) => {
   const lock = createDemoLock();
   const insideTab = createTabText(tabStorage(), "velmoria-demo-tab-profile");
   /** Profiles whose PIN was entered; each is good for one change to it. */
@@ -34,12 +35,11 @@ export const createDemoProfiles = ({ session, open, emit, demoPin = DEMO_PIN }: 
 
   const saved = (entered: DemoSession) => {
     const id = profileId(entered);
-    const { lastUsedAt: _, signedOut: __, locked: ___, ...record } = entered as DemoProfile;
     const locked = find(id)?.locked && { locked: true as const };
     const others = list().filter((profile) => profileId(profile) !== id);
-    writeProfiles([...others, { ...record, lastUsedAt: Date.now(), ...locked }]);
+    writeProfiles([...others, { ...entered, lastUsedAt: Date.now(), ...locked }]);
     insideTab.write("1");
-    open(record);
+    open(entered);
   };
 
   const remove = async (id: string) => {
@@ -67,7 +67,7 @@ export const createDemoProfiles = ({ session, open, emit, demoPin = DEMO_PIN }: 
     active: isOpen(profileId(profile)),
   });
 
-  const operations: ProfileOperations = {
+  const api: ProfileOperations = {
     getProfiles: () =>
       list()
         .sort((a, b) => b.lastUsedAt - a.lastUsedAt)
@@ -79,7 +79,7 @@ export const createDemoProfiles = ({ session, open, emit, demoPin = DEMO_PIN }: 
       if (!profile || profile.signedOut) return false;
       const wasUnlocked = unlocked.delete(id);
       if (profile.locked && !wasUnlocked && !isOpen(id)) return false;
-      saved(profile);
+      saved(sessionOf(profile));
       return true;
     },
 
@@ -124,7 +124,7 @@ export const createDemoProfiles = ({ session, open, emit, demoPin = DEMO_PIN }: 
     },
   };
 
-  return { operations, saved };
+  return { api, saved };
 };
 
-export type DemoProfiles = ReturnType<typeof createDemoProfiles>;
+export type MockProfiles = ReturnType<typeof createMockProfiles>;

@@ -1,0 +1,28 @@
+import type { LiveTvOperations } from "../../source/contract/livetv";
+import type { DemoFrame } from "../frame/DemoFrame";
+import { readFlag } from "../frame/storedValues";
+import { FILM } from "../playback/mediaFiles";
+
+type Broadcasts = Pick<
+  LiveTvOperations,
+  "getLiveStream" | "closeLiveStream" | "setRecording" | "getRecordings" | "canRecord"
+>;
+
+/** What channels play, and which programmes are to be recorded. */
+export const createDemoBroadcasts = ({ respond, emit, media }: DemoFrame): Broadcasts => {
+  const recorded = new Set<string>();
+  return {
+    async getLiveStream() {
+      const hls = readFlag("velmoria:demo-live-hls");
+      return hls ? { url: hls, kind: "hls" } : { url: media(FILM), kind: "direct" };
+    },
+    async closeLiveStream() {},
+    async setRecording(programId, record) {
+      if (record) recorded.add(programId);
+      else recorded.delete(programId);
+      emit("live");
+    },
+    getRecordings: async () => respond([...recorded]),
+    canRecord: async () => true,
+  };
+};

@@ -1,2 +1,0 @@
-/** How long the one film is that stands for all of them, in seconds. */
-export const FILM_SECONDS = 734;
