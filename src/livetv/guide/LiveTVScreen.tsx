@@ -87,7 +87,7 @@ export const LiveTVScreen = () => {
       art={featured?.program.image}
       artHeight={phone ? 420 : 600}
       artFocus="center 30%"
-      scrim="left"
+      scrim="across"
       onScroll={scroll}
       contentStyle={{ paddingHorizontal: gutter }}
     >

@@ -18,6 +18,16 @@ export const SCRIMS = {
       [0, 80],
     ],
   },
+  /** For texts that stand beside something, and reach far to the right. */
+  across: {
+    angle: 90,
+    color: PAGE,
+    stops: [
+      [0.86, 0],
+      [0.7, 70],
+      [0.35, 100],
+    ],
+  },
   top: {
     angle: 180,
     color: PAGE,
