@@ -55,6 +55,16 @@ for (const { platform, kind, scene } of ROADS) {
       stop();
       expect(failures()).toEqual([]);
 
+      if (kind === "phone") {
+        server.control.offline();
+        const away = startApp({ platform, kind, memory });
+        await away.find((view) => textOf(view) === "OFFLINE · YOUR DOWNLOADS STILL PLAY");
+        await away.find(labelled("Ashgrove downloads"));
+        server.control.online();
+        away.stop();
+        expect(away.failures()).toEqual([]);
+      }
+
       const later = startApp({ platform, kind, memory });
       await later.find(labelled("Continue watching"));
       if (kind === "phone") {

@@ -1,9 +1,10 @@
 import { act } from "@testing-library/react";
-import { afterEach, expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { drawInApp } from "../navigation/testing/drawInApp";
-import { connectivity } from "../platform/connectivity";
+import * as platform from "../platform/connectivity";
 import { OfflineStart } from "./OfflineStart";
 
+const { connectivity } = platform;
 afterEach(() => connectivity.setOnline(true));
 
 const goHome = () =>
@@ -15,6 +16,16 @@ const goHome = () =>
 test("without a connection the app opens on the downloads, and lets its user go home after", async () => {
   connectivity.setOnline(false);
   await drawInApp(<OfflineStart />, { at: "#/", features: { downloads: true } });
+  expect(location.hash).toBe("#/downloads");
+  await goHome();
+  expect(location.hash).toBe("#/");
+});
+
+test("a phone, which learns of it from its first request, opens there too", async () => {
+  vi.spyOn(platform, "knowsConnection", "get").mockReturnValue(false);
+  await drawInApp(<OfflineStart />, { at: "#/", features: { downloads: true } });
+  expect(location.hash).toBe("#/");
+  act(() => connectivity.setOnline(false));
   expect(location.hash).toBe("#/downloads");
   await goHome();
   expect(location.hash).toBe("#/");

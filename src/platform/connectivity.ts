@@ -16,7 +16,9 @@ export const createConnectivity = (online = true) => {
 
 export type Connectivity = ReturnType<typeof createConnectivity>;
 
-// Phones don't tell, and count as online.
-const isDeviceOffline = () => (globalThis as { navigator?: { onLine?: boolean } }).navigator?.onLine === false;
+const { navigator } = globalThis as { navigator?: { onLine?: boolean } };
 
-export const connectivity: Connectivity = createConnectivity(!isDeviceOffline());
+/** Phones don't tell whether they have a connection: they count as online until the first requests have failed. */
+export const knowsConnection = navigator?.onLine !== undefined;
+
+export const connectivity: Connectivity = createConnectivity(navigator?.onLine ?? true);

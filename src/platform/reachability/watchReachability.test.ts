@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createConnectivity } from "../connectivity";
-import { PING_AGAIN_MS, SILENCE_MS, watchReachability } from "./watchReachability";
+import { watchReachability } from "./watchReachability";
+import { PING_AGAIN_MS, SILENCE_MS } from "./watchRequests";
 
 const server = "https://media.example";
 

@@ -1,94 +1,16 @@
-import { withTimeout } from "../../lib/withTimeout";
 import type { Reachability } from "./types";
+import { watchRequests } from "./watchRequests";
 
-const PING_TIMEOUT_MS = 8000;
-export const PING_AGAIN_MS = 15_000;
-/** A server that takes a connection and then says nothing would keep a page half empty for as long as it is waited for. */
-export const SILENCE_MS = 15_000;
 /** A page that is still there after so long has not been left: a link opened another app, or a prompt was declined. */
 const LEAVING_MS = 3000;
 
-/** What proxies answer in the place of a server that they can't reach. */
-const GATEWAY_FAILURES = [502, 503, 504];
-
-const addressOf = (request: RequestInfo | URL) => (request instanceof Request ? request.url : String(request));
-
-/** Learns from the app's own requests whether the server can be reached, and asks it when one of them fails. */
-export const watchReachability = ({ connectivity, isServerUrl, pingUrl }: Reachability) => {
-  const send = globalThis.fetch.bind(globalThis);
+/** Keeps the flag true to whether the server can be reached, as the page's requests and its browser tell. */
+export const watchReachability = (server: Reachability) => {
   let leavingUntil = 0;
-  let pinging = false;
-  let pingTimer: ReturnType<typeof setInterval> | undefined;
-
-  // Requests of a page that is being left fail, whatever the connection is like.
-  const isLeaving = () => Date.now() < leavingUntil;
-
-  const ping = async (url: string) => {
-    pinging = true;
-    const reached = await withTimeout(PING_TIMEOUT_MS, (signal) => send(url, { cache: "no-store", signal })).then(
-      ({ status }) => status < 500,
-      () => false,
-    );
-    pinging = false;
-    if (reached || !isLeaving()) connectivity.setOnline(reached);
-  };
-
-  const check = () => {
-    const url = pingUrl();
-    if (!url) connectivity.setOnline(navigator.onLine);
-    else if (!pinging) ping(url);
-  };
-
-  const suspectLoss = () => {
-    if (isLeaving()) return;
-    if (navigator.onLine) check();
-    else connectivity.setOnline(false);
-  };
-
-  const pingWhileOffline = (online: boolean) => {
-    clearInterval(pingTimer);
-    if (!online) pingTimer = setInterval(check, PING_AGAIN_MS);
-  };
-  connectivity.onConnectivity(pingWhileOffline);
-  pingWhileOffline(connectivity.isOnline());
-
-  /** Reads that a lost server still owes an answer: they fail now, so that whoever waits for one can ask again. */
-  const silent = new Set<() => void>();
-  connectivity.onConnectivity((online) => {
-    if (!online) for (const giveUp of silent) giveUp();
+  const check = watchRequests(server, {
+    isConnected: () => navigator.onLine,
+    isLeaving: () => Date.now() < leavingUntil,
   });
-
-  const sendPatiently = async (request: RequestInfo | URL, init?: RequestInit) => {
-    let giveUp = () => {};
-    const timer = setTimeout(() => {
-      if (!connectivity.isOnline()) return giveUp();
-      silent.add(giveUp);
-      suspectLoss();
-    }, SILENCE_MS);
-    const givenUp = new Promise<never>((_resolve, reject) => {
-      giveUp = () => reject(new TypeError("Failed to fetch: the server fell silent"));
-    });
-    try {
-      return await Promise.race([send(request, init), givenUp]);
-    } finally {
-      clearTimeout(timer);
-      silent.delete(giveUp);
-    }
-  };
-
-  globalThis.fetch = async (request, init) => {
-    const watched = isServerUrl(addressOf(request));
-    const isRead = (init?.method ?? "GET") === "GET";
-    try {
-      const response = await (watched && isRead ? sendPatiently : send)(request, init);
-      if (watched && GATEWAY_FAILURES.includes(response.status)) suspectLoss();
-      else if (watched && navigator.onLine) connectivity.setOnline(true);
-      return response;
-    } catch (error) {
-      if (watched && !init?.signal?.aborted) suspectLoss();
-      throw error;
-    }
-  };
 
   addEventListener("beforeunload", () => {
     leavingUntil = Date.now() + LEAVING_MS;
@@ -100,5 +22,5 @@ export const watchReachability = ({ connectivity, isServerUrl, pingUrl }: Reacha
     leavingUntil = 0;
   });
   addEventListener("online", check);
-  addEventListener("offline", () => connectivity.setOnline(false));
+  addEventListener("offline", () => server.connectivity.setOnline(false));
 };

@@ -1,0 +1,105 @@
+import { withTimeout } from "../../lib/withTimeout";
+import type { Reachability } from "./types";
+
+const PING_TIMEOUT_MS = 8000;
+export const PING_AGAIN_MS = 15_000;
+/** A server that takes a connection and then says nothing would keep a page half empty for as long as it is waited for. */
+export const SILENCE_MS = 15_000;
+
+/** What proxies answer in the place of a server that they can't reach. */
+const GATEWAY_FAILURES = [502, 503, 504];
+
+type Device = {
+  /** Whether the device has a connection at all, as far as it tells. */
+  isConnected(): boolean;
+  /** Requests that fail meanwhile tell nothing, whatever the connection is like. */
+  isLeaving(): boolean;
+};
+
+type Address = Parameters<typeof fetch>[0];
+
+const addressOf = (request: Address) => (request instanceof Request ? request.url : String(request));
+
+/**
+ * Learns from the app's own requests whether the server can be reached, and asks it when one of them fails. Answers the
+ * function that asks it now.
+ */
+export const watchRequests = (
+  { connectivity, isServerUrl, pingUrl }: Reachability,
+  { isConnected, isLeaving }: Device,
+) => {
+  const send = globalThis.fetch.bind(globalThis);
+  let pinging = false;
+  let pingTimer: ReturnType<typeof setInterval> | undefined;
+
+  const ping = async (url: string) => {
+    pinging = true;
+    const reached = await withTimeout(PING_TIMEOUT_MS, (signal) =>
+      send(url, { cache: "no-store", signal } as RequestInit),
+    ).then(
+      ({ status }) => status < 500,
+      () => false,
+    );
+    pinging = false;
+    if (reached || !isLeaving()) connectivity.setOnline(reached);
+  };
+
+  const check = () => {
+    const url = pingUrl();
+    if (!url) connectivity.setOnline(isConnected());
+    else if (!pinging) ping(url);
+  };
+
+  const suspectLoss = () => {
+    if (isLeaving()) return;
+    if (isConnected()) check();
+    else connectivity.setOnline(false);
+  };
+
+  const pingWhileOffline = (online: boolean) => {
+    clearInterval(pingTimer);
+    if (!online) pingTimer = setInterval(check, PING_AGAIN_MS);
+  };
+  connectivity.onConnectivity(pingWhileOffline);
+  pingWhileOffline(connectivity.isOnline());
+
+  /** Reads that a lost server still owes an answer: they fail now, so that whoever waits for one can ask again. */
+  const silent = new Set<() => void>();
+  connectivity.onConnectivity((online) => {
+    if (!online) for (const giveUp of silent) giveUp();
+  });
+
+  const sendPatiently: typeof fetch = async (request, init) => {
+    let giveUp = () => {};
+    const timer = setTimeout(() => {
+      if (!connectivity.isOnline()) return giveUp();
+      silent.add(giveUp);
+      suspectLoss();
+    }, SILENCE_MS);
+    const givenUp = new Promise<never>((_resolve, reject) => {
+      giveUp = () => reject(new TypeError("Failed to fetch: the server fell silent"));
+    });
+    try {
+      return await Promise.race([send(request, init), givenUp]);
+    } finally {
+      clearTimeout(timer);
+      silent.delete(giveUp);
+    }
+  };
+
+  globalThis.fetch = async (request: Address, init?: RequestInit) => {
+    const watched = isServerUrl(addressOf(request));
+    const isRead = (init?.method ?? "GET") === "GET";
+    try {
+      const response = await (watched && isRead ? sendPatiently : send)(request, init);
+      if (watched && GATEWAY_FAILURES.includes(response.status)) suspectLoss();
+      else if (watched && isConnected()) connectivity.setOnline(true);
+      return response;
+    } catch (error) {
+      if (watched && !init?.signal?.aborted) suspectLoss();
+      throw error;
+    }
+  };
+
+  return check;
+};
