@@ -2,8 +2,8 @@ import { createReadStream } from "node:fs";
 import { createRequire } from "node:module";
 import { dirname, extname, join } from "node:path";
 import type { FastifyReply } from "fastify";
+import { GAME_TITLES } from "../../src/demo/games/gameTitles";
 import { notFound } from "../failures";
-import { CATALOGUE, wordOf } from "./catalogue";
 import { type Colors, starKeeper } from "./starKeeper";
 
 const packages = createRequire(import.meta.url);
@@ -41,7 +41,7 @@ const colorsOf = (word: string) =>
   COLORS[
     Math.max(
       0,
-      CATALOGUE.findIndex((game) => wordOf(game) === word),
+      GAME_TITLES.findIndex((game) => game.word === word),
     ) % COLORS.length
   ]!;
 
@@ -63,9 +63,14 @@ const EMULATOR_POLICY = [
 
 const WEB_GAME_POLICY = "default-src 'none'; script-src 'unsafe-inline'; style-src 'unsafe-inline'";
 
+const PAGES = {
+  emulator: { file: join(own, "page.html"), policy: EMULATOR_POLICY },
+  lantern: { file: join(import.meta.dirname, "../../src/demo/games/lantern.html"), policy: WEB_GAME_POLICY },
+};
+
 /** The page of a game: the emulator's, or one of our own. */
-export const sendGamePage = (reply: FastifyReply, name: "page.html" | "lantern.html") =>
+export const sendGamePage = (reply: FastifyReply, name: keyof typeof PAGES) =>
   reply
-    .header("Content-Security-Policy", name === "page.html" ? EMULATOR_POLICY : WEB_GAME_POLICY)
+    .header("Content-Security-Policy", PAGES[name].policy)
     .type("text/html; charset=utf-8")
-    .send(createReadStream(join(own, name)));
+    .send(createReadStream(PAGES[name].file));

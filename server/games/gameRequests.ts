@@ -1,3 +1,4 @@
+import { gameReleases } from "../../src/demo/games/gameReleases";
 import type { GameJob, GameJobState, GameRequestSettings } from "../../src/source/contract/games";
 import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
@@ -5,8 +6,6 @@ import { Failure } from "../failures";
 import { forAdministrators } from "../forAdministrators";
 import type { Server } from "../Server";
 import { CATALOGUE } from "./catalogue";
-
-const MB = 1024 ** 2;
 
 const memory = createMemory(() => ({
   jobs: [] as GameJob[],
@@ -26,16 +25,6 @@ const COURSE: readonly Stage[] = [
 ];
 
 const NO_RELEASE = 510;
-
-const releasesOf = (name: string, system: string) =>
-  [3.4, 2.9, 41].map((size, index) => ({
-    guid: `release-${index}`,
-    score: 90 - index * 20,
-    title: `${name} (${["World", "Europe", "Collection"][index]}) [${system}]`,
-    size: Math.round(size * MB),
-    source: ["Archive", "Archive", ""][index]!,
-    ...(index < 2 && { availability: `${12 - index * 5} sources`, cached: index === 0 }),
-  }));
 
 /** People ask for games of the catalogue, and after a while the library has them. */
 export const addGameRequests = ({ app, state }: Server) => {
@@ -76,7 +65,7 @@ export const addGameRequests = ({ app, state }: Server) => {
       throw new Failure(400, { error: "This game has no emulator here." });
     made += 1;
     const asks = memory(state).mode === "approval" && !user.isAdministrator;
-    const [release] = releasesOf(game.name, platform.name);
+    const [release] = gameReleases(game.name, platform.name);
     const job: GameJob = {
       id: `job-${made}`,
       igdbId: game.id,
@@ -104,7 +93,7 @@ export const addGameRequests = ({ app, state }: Server) => {
   app.post("/Velmoria/Sources/games/requests/releases", route, async (request) => {
     const body = bodyOf(request);
     if (body.number("igdbId") === NO_RELEASE) return { releases: [] };
-    return { releases: releasesOf(body.text("name") ?? "", (body.value("platform") as GameJob["platform"]).name) };
+    return { releases: gameReleases(body.text("name") ?? "", (body.value("platform") as GameJob["platform"]).name) };
   });
 
   const change = (what: string, preHandler: typeof forAdministrators | undefined, to: (approve?: boolean) => Stage) =>

@@ -1,10 +1,11 @@
+import { GAME_SYSTEMS } from "../../src/demo/games/gameSystems";
 import { bodyOf, PUBLIC_FILE } from "../authorization";
 import { drawPicture } from "../drawPicture";
 import { randomId } from "../formats";
 import { ticketPath } from "../plugin/ticketPath";
 import type { Server } from "../Server";
 import type { Session } from "../state";
-import { CATALOGUE, drawingOf, HELD, libraryGame, SYSTEMS, WEB_GAMES } from "./catalogue";
+import { arrivedGame, CATALOGUE, drawingOf, HELD, WEB_GAMES } from "./catalogue";
 import { sendGameFile, sendGamePage } from "./gameFiles";
 import { addGameRequests } from "./gameRequests";
 import { addGameSaves } from "./gameSaves";
@@ -31,9 +32,7 @@ export const addGames = (server: Server) => {
 
   const library = (session: Session) => {
     const address = playAddress(session);
-    const held = [...HELD, ...requests.arrived()].map(([igdbId, slug]) =>
-      libraryGame(CATALOGUE.find(({ id }) => id === igdbId)!, slug),
-    );
+    const held = [...HELD, ...requests.arrived().map(([igdbId, slug]) => arrivedGame(igdbId, slug))];
     return {
       expiresAt: address.expiresAt,
       games: held.map((game) => ({ ...game, ...(game.playable && { playUrl: address.of(game.id) }) })),
@@ -48,7 +47,7 @@ export const addGames = (server: Server) => {
     saves: true,
   }));
 
-  app.post("/Velmoria/games/catalog/platforms", route, async () => ({ platforms: SYSTEMS }));
+  app.post("/Velmoria/games/catalog/platforms", route, async () => ({ platforms: GAME_SYSTEMS }));
 
   const onSystem = (platformId: number | undefined) =>
     CATALOGUE.filter(({ platforms }) => platformId === undefined || platforms.some(({ id }) => id === platformId));
@@ -97,7 +96,7 @@ export const addGames = (server: Server) => {
     async ({ params }, reply) => sendGameFile(reply, params["*"]),
   );
   app.get<{ Params: { id: string } }>(`${PAGES}:id`, route, async ({ params }, reply) =>
-    sendGamePage(reply, params.id === "lantern" ? "lantern.html" : "page.html"),
+    sendGamePage(reply, params.id === "lantern" ? "lantern" : "emulator"),
   );
 
   return { ...requests.actions, ...addGameSaves(server) };

@@ -1,13 +1,14 @@
+import { COMING } from "../../src/demo/requests/comingSoon";
+import { requestableTitle } from "../../src/demo/requests/requestableTitles";
 import { addDays, localDay } from "../../src/lib/days";
 import { idOf } from "../formats";
 import type { Library } from "../library/Library";
-import { REQUESTABLE } from "../library/requestableTitles";
 import { posterAddress } from "./requestReplies";
 
 type Coming = { inDays: number; season?: number; episode?: number; episodeTitle?: string };
 
 const wantedTitle = ({ items }: Library, word: string, { inDays, ...episode }: Coming) => {
-  const wanted = REQUESTABLE.find((title) => title.word === word)!;
+  const wanted = requestableTitle(word);
   const { kind, title, year, tmdbId, tvdbId } = wanted;
   return {
     kind: kind === "film" ? "film" : "episode",
@@ -36,11 +37,8 @@ export const comingSoon = (library: Library) => {
     ...held("moonlitkitchen", { inDays: -5, season: 1, episode: 8, episodeTitle: "The Last Cabin" }),
     ...held("ashgrove", { inDays: -2, season: 2, episode: 1, episodeTitle: "TBA" }),
     ...held("lanternharbor", { inDays: 0, season: 2, episode: 3, episodeTitle: "Four Minutes of Flame" }),
-    wantedTitle(library, "saltandstatic", { inDays: 1 }),
     ...held("ashgrove", { inDays: 5, season: 2, episode: 2, episodeTitle: "Straight Rows" }),
-    ...[1, 2, 3].map((episode) =>
-      wantedTitle(library, "longtide", { inDays: 5, season: 4, episode, episodeTitle: "TBA" }),
-    ),
+    ...COMING.map(({ word, ...release }) => wantedTitle(library, word, release)),
     ...held("lanternharbor", { inDays: 7, season: 2, episode: 4, episodeTitle: "High Water" }),
     ...held("kettlehill", { inDays: 45, season: 2, episode: 1, episodeTitle: "Snow Again" }),
   ];

@@ -1,4 +1,4 @@
-import type { Requestable } from "../library/requestableTitles";
+import type { Requestable } from "../../src/demo/requests/requestableTitles";
 
 export type Stage = {
   state: "requested" | "approved" | "downloading" | "available" | "declined" | "failed";

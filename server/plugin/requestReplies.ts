@@ -1,6 +1,6 @@
+import { backdropOf, posterOf, type Requestable } from "../../src/demo/requests/requestableTitles";
 import { idOf } from "../formats";
 import type { Library } from "../library/Library";
-import { backdropOf, posterOf, type Requestable } from "../library/requestableTitles";
 import type { Stage } from "./requestCourse";
 
 export type Asked = Stage & {

@@ -1,10 +1,10 @@
 import type { FastifyRequest } from "fastify";
+import { arrivedTitle } from "../../src/demo/requests/arrivedTitle";
+import { REQUESTABLE, type Requestable } from "../../src/demo/requests/requestableTitles";
 import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
-
 import type { Fields } from "../fields";
 import { addItems } from "../library/Library";
-import { arrivedTitle, REQUESTABLE, type Requestable } from "../library/requestableTitles";
 import { titleItems } from "../library/titleItems";
 import type { Server } from "../Server";
 import { addAdminTabs } from "./adminTabs";
@@ -37,7 +37,13 @@ export const addRequests = (server: Server) => {
 
   const arrive = ({ wanted, seasons, fourK }: Asked) => {
     const all = [...new Set([...heldSeasons(state.library, wanted), ...seasons])].sort();
-    addItems(state.library, titleItems(arrivedTitle(wanted, all, fourK), 0));
+    addItems(
+      state.library,
+      titleItems(
+        arrivedTitle((fileName) => fileName, wanted, all, fourK),
+        0,
+      ),
+    );
     push.send("LibraryChanged", { ItemsAdded: [], ItemsUpdated: [], ItemsRemoved: [] });
   };
 

@@ -1,6 +1,3 @@
-import { version } from "../../src/demo/catalog/version";
-import type { Season, Title } from "../../src/source/contract/titles";
-
 /** A title that the library lacks until somebody asks for it. */
 export type Requestable = {
   /** Its art is drawn from it. */
@@ -96,61 +93,7 @@ export const REQUESTABLE: readonly Requestable[] = [
   },
 ];
 
-const picture = (kind: string, word: string) => `${kind}-${word}.jpg`;
+export const requestableTitle = (word: string) => REQUESTABLE.find((title) => title.word === word)!;
 
-export const posterOf = ({ word }: Requestable) => picture("poster", word);
-export const backdropOf = ({ word }: Requestable) => picture("backdrop", word);
-
-const seasonOf = ({ word, runtime, seasons }: Requestable, number: number): Season => {
-  const id = `${word}-s${number}`;
-  return {
-    id,
-    number,
-    name: `Season ${number}`,
-    image: picture("season", `${word}-${number}`),
-    episodes: Array.from({ length: seasons[number - 1] ?? 0 }, (_, index) => ({
-      id: `${id}e${index + 1}`,
-      seriesId: word,
-      seasonId: id,
-      seasonNumber: number,
-      number: index + 1,
-      name: `Episode ${index + 1}`,
-      runtimeMin: runtime,
-      overview: "",
-      still: picture("ep", `${word}-${number}-${index + 1}`),
-      watched: false,
-      favorite: false,
-    })),
-  };
-};
-
-/** The title as the library has it once these seasons of it have come. */
-export const arrivedTitle = (wanted: Requestable, seasons: readonly number[], fourK: boolean): Title => {
-  const { word, kind, title, year, genres, overview, runtime, tmdbId, tvdbId } = wanted;
-  const backdrop = backdropOf(wanted);
-  return {
-    id: word,
-    kind: kind === "film" ? "movie" : "series",
-    name: title,
-    year,
-    tmdb: String(tmdbId),
-    ...(tvdbId && { tvdb: String(tvdbId) }),
-    ...(kind === "film" && { runtimeMin: runtime }),
-    addedAt: new Date().toISOString(),
-    certification: "",
-    genres,
-    overview,
-    poster: posterOf(wanted),
-    backdrop,
-    thumb: backdrop,
-    scores: {},
-    cast: [],
-    versions: [version(`${word}-1`, fourK ? "4K" : "1080p", "hevc", "WEB-DL", 3.1, 4)],
-    seasons: seasons.map((number) => seasonOf(wanted, number)),
-    trailers: [],
-    similarIds: [],
-    favorite: false,
-    watched: false,
-    inMyList: false,
-  };
-};
+export const posterOf = ({ word }: Requestable) => `poster-${word}.jpg`;
+export const backdropOf = ({ word }: Requestable) => `backdrop-${word}.jpg`;

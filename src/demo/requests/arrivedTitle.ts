@@ -1,0 +1,46 @@
+import { bareTitle } from "../../source/bareTitle";
+import type { Season, Title } from "../../source/contract/titles";
+import type { Art } from "../catalog/people";
+import { episodes } from "../catalog/seasons";
+import { version } from "../catalog/version";
+import { backdropOf, posterOf, type Requestable } from "./requestableTitles";
+
+const seasonOf = (art: Art, { word, runtime, seasons }: Requestable, number: number): Season => {
+  const outline = Array.from(
+    { length: seasons[number - 1] ?? 0 },
+    (_, index) => [`Episode ${index + 1}`, runtime] as const,
+  );
+  const stills = outline.map((_, index) => art(`ep-${word}-${number}-${index + 1}.jpg`));
+  return {
+    id: `${word}-s${number}`,
+    number,
+    name: `Season ${number}`,
+    image: art(`season-${word}-${number}.jpg`),
+    episodes: episodes(word, number, outline, stills, () => ""),
+  };
+};
+
+const allSeasons = ({ seasons }: Requestable) => seasons.map((_, index) => index + 1);
+
+/** The title as the library has it once these seasons of it have come, or all of them. */
+export const arrivedTitle = (art: Art, wanted: Requestable, seasons = allSeasons(wanted), fourK = false): Title => {
+  const { word, kind, title, year, genres, overview, runtime, tmdbId, tvdbId } = wanted;
+  const backdrop = art(backdropOf(wanted));
+  return bareTitle({
+    id: word,
+    kind: kind === "film" ? "movie" : "series",
+    name: title,
+    year,
+    tmdb: String(tmdbId),
+    ...(tvdbId && { tvdb: String(tvdbId) }),
+    ...(kind === "film" && { runtimeMin: runtime }),
+    addedAt: new Date().toISOString(),
+    genres,
+    overview,
+    poster: art(posterOf(wanted)),
+    backdrop,
+    thumb: backdrop,
+    versions: [version(`${word}-${fourK ? "4k" : 1}`, fourK ? "4K" : "1080p", "hevc", "WEB-DL", 3.1, 4)],
+    seasons: seasons.map((number) => seasonOf(art, wanted, number)),
+  });
+};

@@ -1,0 +1,27 @@
+import type { DemoRequest } from "./DemoRequest";
+
+const UNTIL_DOWNLOADING_MS = 4000;
+const UNTIL_AVAILABLE_MS = 6000;
+const PROGRESS = 42;
+
+const timeText = (time: number) => new Date(time).toISOString();
+
+export const approved = (request: DemoRequest): DemoRequest => ({
+  ...request,
+  state: "approved",
+  reason: undefined,
+  updatedAt: timeText(Date.now()),
+  nextStepAt: Date.now() + UNTIL_DOWNLOADING_MS,
+});
+
+/** The next thing that happens to an approved request; `arrive` answers the title that the library has of it then. */
+export const stepped = (
+  request: DemoRequest,
+  arrive: (request: DemoRequest) => Pick<DemoRequest, "itemId" | "poster">,
+): DemoRequest => {
+  const { state, nextStepAt = Date.now() } = request;
+  const changed = { ...request, updatedAt: timeText(Date.now()) };
+  return state === "approved"
+    ? { ...changed, state: "downloading", progress: PROGRESS, nextStepAt: nextStepAt + UNTIL_AVAILABLE_MS }
+    : { ...changed, state: "available", progress: null, nextStepAt: undefined, ...arrive(request) };
+};
