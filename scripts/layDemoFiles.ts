@@ -1,4 +1,4 @@
-import { mkdir, writeFile } from "node:fs/promises";
+import { copyFile, mkdir, writeFile } from "node:fs/promises";
 import { join, resolve } from "node:path";
 import { drawPicture } from "../server/drawPicture";
 import { film } from "../server/media/films";
@@ -9,7 +9,7 @@ import { FILM, FILM_SECONDS, subtitleFile, TRAILER } from "../src/demo/playback/
 import { layDemoSound } from "./layDemoSound";
 
 /** Wide enough for a title's page; posters are shown smaller. */
-const widthOf = (fileName: string) => (/^(backdrop|thumb|ep|trailer)-/.test(fileName) ? 1280 : 480);
+const widthOf = (fileName: string) => (/^(backdrop|thumb|ep|trailer|screen)-/.test(fileName) ? 1280 : 480);
 
 const layPictures = async (folder: string) => {
   await mkdir(folder, { recursive: true });
@@ -25,6 +25,11 @@ const TRAILER_SECONDS = 95;
 const layFilm = async (target: string, seconds: number) =>
   runFfmpeg(["-i", await film("english.mp4"), "-t", `${seconds}`, "-c", "copy", "-movflags", "+faststart", target]);
 
+const layGame = async (folder: string) => {
+  await mkdir(folder, { recursive: true });
+  await copyFile(resolve("src/demo/games/lantern.html"), join(folder, "lantern.html"));
+};
+
 const layMedia = async (folder: string) => {
   await mkdir(folder, { recursive: true });
   await writeFile(join(folder, subtitleFile("en")), toVtt(cuesIn("eng")));
@@ -37,5 +42,6 @@ const layMedia = async (folder: string) => {
 /** Pictures and films of the demo lie beside its page, so that it asks nobody else. Films need ffmpeg. */
 export const layDemoFiles = async (build = resolve("dist/demo")) => {
   await layPictures(join(build, "art"));
+  await layGame(join(build, "media"));
   await layMedia(join(build, "media")).catch(() => console.warn("Without ffmpeg, the demo has no films and no music."));
 };

@@ -1,4 +1,5 @@
 import { mapJellyfinSessions } from "../../src/admin/sessions/mapJellyfinSessions";
+import { demoMetrics } from "../../src/demo/administration/demoMetrics";
 import type { AdminStatus } from "../../src/source/contract/administration";
 import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
@@ -8,7 +9,6 @@ import type { Server } from "../Server";
 import { toSessionInfo } from "../sessionInfo";
 import type { State } from "../state";
 import { SERVER_NAME, SERVER_VERSION } from "../users";
-import { metricsOf } from "./metrics";
 import { changeSettings, settingsDocument, startSettings } from "./pluginSettings";
 import { PLUGIN_VERSION } from "./version";
 
@@ -39,7 +39,7 @@ export const addAdministration = ({ app, state }: Server) => {
 
   app.post("/Velmoria/admin/sessions", route, async () => ({ sessions: sessionsOf(state) }));
 
-  app.post("/Velmoria/admin/metrics", route, async (request) => metricsOf(state, bodyOf(request).number("days") ?? 30));
+  app.post("/Velmoria/admin/metrics", route, async (request) => demoMetrics(bodyOf(request).number("days") ?? 30));
 
   app.get("/Velmoria/admin/settings", route, async () => settingsDocument(settings(state)));
 

@@ -1,24 +1,8 @@
-import type { PluginSettingsEntry, PluginSettingsField } from "../../src/source/contract/pluginSettings";
+import { changeErrors, withChanges } from "../../src/demo/administration/plugins/settingChanges";
+import type { PluginSettingsEntry, PluginSettingsSection } from "../../src/source/contract/pluginSettings";
 import { PLUGIN_VERSION } from "./version";
 
-type Values = Map<string, unknown>;
-
-type Setting = PluginSettingsField & {
-  /** Says what is wrong with a new value. */
-  refuse?: (value: unknown) => string | undefined;
-};
-
-const whole = (min: number, max: number) => (value: unknown) =>
-  Number.isInteger(value) && Number(value) >= min && Number(value) <= max
-    ? undefined
-    : `Enter a whole number from ${min} to ${max}.`;
-
-const address = (value: unknown) =>
-  value === "" || URL.canParse(String(value)) ? undefined : "Enter a whole address, such as https://media.example.org.";
-
-type Section = Omit<PluginSettingsEntry["sections"][number], "fields"> & { fields: Setting[] };
-
-const SECTIONS: readonly Section[] = [
+const SECTIONS: readonly PluginSettingsSection[] = [
   {
     id: "rows",
     title: "Home rows",
@@ -43,7 +27,6 @@ const SECTIONS: readonly Section[] = [
         value: 6,
         min: 1,
         max: 48,
-        refuse: whole(1, 48),
       },
     ],
   },
@@ -75,7 +58,6 @@ const SECTIONS: readonly Section[] = [
         type: "url",
         value: "http://requests.local:5055",
         maxLength: 300,
-        refuse: address,
       },
       { key: "requestsKey", label: "API key", type: "secret", set: true, maxLength: 200, help: "Never shown again." },
       { key: "blocked", label: "Never fetch", type: "lines", value: "", help: "One word a line." },
@@ -83,41 +65,22 @@ const SECTIONS: readonly Section[] = [
   },
 ];
 
-const FIELDS = SECTIONS.flatMap(({ fields }) => fields);
+export const startSettings = () => ({ sections: [...SECTIONS] });
 
-export const startSettings = (): Values => new Map(FIELDS.map(({ key, value, set }) => [key, value ?? set]));
+type Settings = ReturnType<typeof startSettings>;
 
-const shown = (values: Values, { refuse: _, ...field }: Setting): PluginSettingsField =>
-  field.type === "secret"
-    ? { ...field, set: values.get(field.key) === true }
-    : { ...field, value: values.get(field.key) };
-
-export const settingsDocument = (values: Values): { plugins: PluginSettingsEntry[] } => ({
-  plugins: [
-    {
-      plugin: "companion",
-      name: "Velmoria Companion",
-      version: PLUGIN_VERSION,
-      sections: SECTIONS.map((section) => ({
-        ...section,
-        fields: section.fields.map((field) => shown(values, field)),
-      })),
-    },
-  ],
+export const settingsDocument = ({ sections }: Settings): { plugins: PluginSettingsEntry[] } => ({
+  plugins: [{ plugin: "companion", name: "Velmoria Companion", version: PLUGIN_VERSION, sections }],
 });
 
+const addressError = ({ requestsUrl = "" }: Record<string, unknown>) =>
+  requestsUrl === "" || URL.canParse(String(requestsUrl))
+    ? undefined
+    : { requestsUrl: "Enter a whole address, such as https://media.example.org." };
+
 /** Takes all changes or none; answers what is wrong with them, by field. */
-export const changeSettings = (values: Values, changes: Record<string, unknown>) => {
-  const errors: Record<string, string> = {};
-  for (const [key, value] of Object.entries(changes)) {
-    const field = FIELDS.find((one) => one.key === key);
-    const error = field ? field.refuse?.(value) : "There is no such setting.";
-    if (error) errors[key] = error;
-  }
-  if (Object.keys(errors).length > 0) return errors;
-  for (const [key, value] of Object.entries(changes)) {
-    const isSecret = FIELDS.some((field) => field.key === key && field.type === "secret");
-    values.set(key, isSecret ? value !== null : value);
-  }
-  return undefined;
+export const changeSettings = (settings: Settings, changes: Record<string, unknown>) => {
+  const errors = changeErrors(settings.sections, changes) ?? addressError(changes);
+  if (!errors) settings.sections = withChanges(settings.sections, changes);
+  return errors;
 };

@@ -8,6 +8,7 @@ import { createDemoQuickConnect } from "./account/createDemoQuickConnect";
 import { createDemoSession } from "./account/createDemoSession";
 import { createDemoUsage } from "./account/createDemoUsage";
 import { createMockProfiles } from "./account/createMockProfiles";
+import { createDemoAdministration } from "./administration/createDemoAdministration";
 import { createDemoBooks } from "./books/createDemoBooks";
 import { createDemoAnimeSeason } from "./calendar/createDemoAnimeSeason";
 import { createDemoCalendar } from "./calendar/createDemoCalendar";
@@ -16,6 +17,9 @@ import { createDemoDownloadSync } from "./downloads/createDemoDownloadSync";
 import { createDemoDownloads } from "./downloads/createDemoDownloads";
 import { createDemoFrame } from "./frame/createDemoFrame";
 import type { DemoOptions } from "./frame/DemoFrame";
+import { createDemoGames } from "./games/createDemoGames";
+import { createGameBook } from "./games/createGameBook";
+import { createDemoGameSaves } from "./games/saves/createDemoGameSaves";
 import { createDemoHome } from "./home/createDemoHome";
 import { createDemoLibrary } from "./library/createDemoLibrary";
 import { createDemoBroadcasts } from "./livetv/createDemoBroadcasts";
@@ -25,6 +29,9 @@ import { createDemoMusic } from "./music/createDemoMusic";
 import { createDemoPlayback } from "./playback/createDemoPlayback";
 import { createDemoReports } from "./playback/createDemoReports";
 import { createDemoWatchState } from "./playback/createDemoWatchState";
+import { comingSoon } from "./requests/comingSoon";
+import { createDemoRequests } from "./requests/createDemoRequests";
+import { createRequestBook, type RequestBook } from "./requests/createRequestBook";
 import { createDemoSettings } from "./settings/createDemoSettings";
 import { createDemoTitles } from "./titles/createDemoTitles";
 
@@ -35,6 +42,7 @@ export type DemoSource = Source & {
   /** For scripts that drive the demo. */
   demo: {
     live: ReturnType<typeof createMockLiveTv>["demo"];
+    requests: Pick<RequestBook, "hold" | "step">;
     usage(): Record<string, number>;
     reports: ReturnType<typeof createDemoReports>["reports"];
     quickConnect: { expire(): void };
@@ -55,6 +63,8 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
   const reports = createDemoReports(frame);
   const downloads = createDemoDownloads(frame);
   const liveTv = createMockLiveTv(frame);
+  const games = createGameBook(frame);
+  const requests = createRequestBook(frame);
 
   const features: Features = {
     ...noFeatures(),
@@ -70,7 +80,14 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     anime: Object.values(frame.titles).some(({ genres }) => hasGenreNamed(genres, "Anime")),
     usageCounts: true,
     ratings: true,
+    games: !frame.showcase,
+    cloudSaves: !frame.showcase,
+    gameRequests: !frame.showcase,
     memberTv: !frame.showcase,
+    requests: true,
+    requestSearch: true,
+    upcoming: true,
+    adminPanel: true,
   };
 
   return {
@@ -86,7 +103,7 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     ...createDemoHome(frame),
     ...createDemoTitles(frame),
     ...createDemoLibrary(frame),
-    ...createDemoCalendar(frame),
+    ...createDemoCalendar(frame, (today) => comingSoon(frame, today)),
     ...createDemoAnimeSeason(frame),
     ...createDemoPlayback(frame),
     ...reports.operations,
@@ -99,9 +116,14 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     ...liveTv.api,
     ...createDemoBroadcasts(frame),
     ...createMockMemberTv(frame),
+    ...createDemoGames(frame, games),
+    ...createDemoGameSaves(frame),
+    ...createDemoRequests(frame, requests),
+    ...createDemoAdministration(frame, { games, requests }),
     subscribe,
     demo: {
       live: liveTv.demo,
+      requests,
       usage: usage.totals,
       reports: reports.reports,
       quickConnect: { expire: quickConnect.expire },

@@ -41,5 +41,3 @@ export const createArrivals = ({ art, titles }: Pick<DemoFrame, "art" | "titles"
     },
   };
 };
-
-export type Arrivals = ReturnType<typeof createArrivals>;

@@ -5,7 +5,6 @@ import type { RequestableTitle, RequestOperations, RequestTarget } from "../../s
 import type { Title } from "../../source/contract/titles";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { arrivedTitle } from "./arrivedTitle";
-import type { Arrivals } from "./createArrivals";
 import type { RequestBook } from "./createRequestBook";
 import { type DemoRequest, isMine, isSameTitle, requestFor } from "./DemoRequest";
 import { missingEpisodes } from "./missingEpisodes";
@@ -26,17 +25,13 @@ const askedTitle = ({ id, kind, title, year, tmdbId, tvdbId, poster }: DemoReque
   });
 
 /** People ask for what the demo's library lacks, and some of it comes. */
-export const createDemoRequests = (
-  { art, titles, respond, user }: DemoFrame,
-  book: RequestBook,
-  { libraryTitle }: Arrivals,
-): RequestOperations => {
+export const createDemoRequests = ({ art, titles, respond, user }: DemoFrame, book: RequestBook): RequestOperations => {
   const statusOf = (target: RequestTarget, fourK = false) => {
     const known = { userId: user().id };
     if (!canBeAskedFor(target) || (fourK && !takesFourK(target.kind)))
       return { ...statusFor(target, known), status: "unrequestable" as const };
     const request = book.find(target, fourK);
-    const title = libraryTitle(target);
+    const title = book.libraryTitle(target);
     const isOtherCopy = fourK && !title?.versions.some(({ resolution }) => resolution === "4K");
     return statusFor(target, { ...known, request, title: isOtherCopy ? undefined : title });
   };

@@ -2,8 +2,9 @@ import type { RequestAsk, RequestTarget } from "../../source/contract/requests";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { readStored, writeStored } from "../frame/storedValues";
 import { askAgain } from "./askAgain";
-import type { Arrivals } from "./createArrivals";
+import { createArrivals } from "./createArrivals";
 import { type DemoRequest, isSameTitle } from "./DemoRequest";
+import { giveRequestIds } from "./giveRequestIds";
 import { approved, stepped } from "./requestCourse";
 import { seedRequests } from "./seedRequests";
 
@@ -20,8 +21,10 @@ const readBook = (key: string): Book | null => {
 };
 
 /** Everything that has been asked for. It outlives the page, and moves on whenever somebody looks. */
-export const createRequestBook = (frame: DemoFrame, { arrive, posterOf }: Arrivals) => {
+export const createRequestBook = (frame: DemoFrame) => {
   const { showcase, emit, isAdmin, user } = frame;
+  giveRequestIds(frame.titles);
+  const { libraryTitle, posterOf, arrive } = createArrivals(frame);
   const storeKey = showcase ? "velmoria-showcase-requests" : "velmoria-demo-requests";
   let book = readBook(storeKey) ?? { version: STORE_VERSION, requests: seedRequests(frame), held: false };
   // The library begins anew with each page.
@@ -56,6 +59,7 @@ export const createRequestBook = (frame: DemoFrame, { arrive, posterOf }: Arriva
   return {
     requests,
     find,
+    libraryTitle,
 
     ask({ kind, tmdbId, tvdbId, title = "Untitled", year, fourK = false, ...wanted }: RequestAsk) {
       const target = { kind, tmdbId, tvdbId };
