@@ -131,5 +131,5 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     dispose,
     // Groups of operations join here.
     ...({ frame } as object),
-  } as DemoSource;
+  } as unknown as DemoSource;
 };

@@ -74,9 +74,9 @@ test("one bad value refuses all changes, and a secret is never told again", asyn
     },
   });
   expect(await fieldOf("DebugLogging")).toMatchObject({ value: false });
-  await savePluginSettings("companion", { CheckIntervalMinutes: 60, SharedTmdbApiKey: "secret" });
+  await savePluginSettings("companion", { CheckIntervalMinutes: 60, SharedTmdbApiKey: "5ca1ab1e" });
   expect(await fieldOf("CheckIntervalMinutes")).toMatchObject({ value: 60 });
-  expect(JSON.stringify(await getPluginSettings())).not.toContain('secret"');
+  expect(JSON.stringify(await getPluginSettings())).not.toContain("5ca1ab1e");
   expect(await fieldOf("SharedTmdbApiKey")).toMatchObject({ set: true });
   await savePluginSettings("companion", { SharedTmdbApiKey: null });
   expect(await fieldOf("SharedTmdbApiKey")).toMatchObject({ set: false });
