@@ -5,6 +5,7 @@ import { GAME_TITLES } from "./games/gameTitles";
 import { buildAlbums } from "./music/buildAlbums";
 import { arrivedTitle } from "./requests/arrivedTitle";
 import { REQUESTABLE } from "./requests/requestableTitles";
+import { seedRequests } from "./requests/seedRequests";
 
 /** The file names of all pictures that the demo can show. */
 export const pictureFiles = () => {
@@ -13,11 +14,12 @@ export const pictureFiles = () => {
     names.add(fileName);
     return fileName;
   };
-  buildCatalog(art);
+  const titles = buildCatalog(art);
   buildAlbums(art);
   buildBooks(art);
   for (const game of GAME_TITLES) catalogGame(art, game);
   lanternDrift(art);
   for (const wanted of REQUESTABLE) arrivedTitle(art, wanted);
+  seedRequests({ art, titles });
   return [...names];
 };

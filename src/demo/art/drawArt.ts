@@ -2,7 +2,6 @@ import { createCanvas } from "./canvas";
 import { logo, type WordmarkName } from "./lettering/letter";
 import { wordmarks } from "./lettering/wordmarks";
 import { grain } from "./parts/finish";
-import { gameArt } from "./pixels/gameArt";
 import { traitsOf } from "./portraits/people";
 import { portrait } from "./portraits/portrait";
 import { stationMark } from "./stationMark";
@@ -34,8 +33,6 @@ export const drawArt = (fileName: string, width: number) => {
   if (kind === "logo" && subject.startsWith("station-")) return stationMark(subject, width);
 
   const c = createCanvas(...(FORMATS.get(kind) ?? POSTER));
-  const game = kind === "game" || kind === "screen" ? gameArt(c, subject) : undefined;
-  if (game) return c.finish(width, game);
   const scene = Object.hasOwn(worlds, name) ? worlds[name] : undefined;
   const picture = kind === "cast" ? portrait(c, traitsOf(subject)) : scene ? scene(c) : unnamed(c, name);
   return c.finish(width, picture + grain(c));

@@ -5,17 +5,20 @@ import { episodes } from "../catalog/seasons";
 import { version } from "../catalog/version";
 import { backdropOf, posterOf, type Requestable } from "./requestableTitles";
 
-const seasonOf = (art: Art, { word, runtime, seasons }: Requestable, number: number): Season => {
+const STILLS = [1, 2, 3, 4];
+
+const seasonOf = (art: Art, wanted: Requestable, number: number): Season => {
+  const { word, runtime, seasons } = wanted;
   const outline = Array.from(
     { length: seasons[number - 1] ?? 0 },
     (_, index) => [`Episode ${index + 1}`, runtime] as const,
   );
-  const stills = outline.map((_, index) => art(`ep-${word}-${number}-${index + 1}.jpg`));
+  const stills = STILLS.map((still) => art(`ep-${word}-${still}.jpg`));
   return {
     id: `${word}-s${number}`,
     number,
     name: `Season ${number}`,
-    image: art(`season-${word}-${number}.jpg`),
+    image: art(posterOf(wanted)),
     episodes: episodes(word, number, outline, stills, () => ""),
   };
 };

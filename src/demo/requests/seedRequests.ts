@@ -35,9 +35,9 @@ export const seedRequests = ({ titles, art }: Pick<DemoFrame, "titles" | "art">)
       tmdbId: FIRST_TMDB_ID + place,
       fourK: false,
       progress: null,
-      poster: art(`poster-${word}.jpg`),
+      poster: held?.poster ?? art(`poster-${word}.jpg`),
       ...seed,
-      ...(held && { ...targetOf(held), title: held.name, year: held.year, poster: held.poster }),
+      ...(held && { ...targetOf(held), title: held.name, year: held.year }),
       itemId: seed.state === "available" ? (held?.id ?? null) : null,
       askers: [
         ...(askedByBen ? [{ ...ben, at: hoursAgo(30) }] : [{ id: EVERYBODY, name: DEMO_USER, at: hoursAgo(id * 6) }]),

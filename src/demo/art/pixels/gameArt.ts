@@ -1,6 +1,7 @@
 import type { Canvas } from "../canvas";
 import { mix } from "../color";
 import { randomOf } from "../random";
+import type { World } from "../scene";
 import { type Palette, palettes } from "../worlds/palettes";
 import { type Game, games } from "./games";
 import { lettering } from "./lettering";
@@ -71,13 +72,23 @@ const title = (c: Canvas, words: readonly string[], color: string, shade: string
     .join("");
 };
 
-/** A game's box, or, on a wide canvas, a picture of it being played; nothing for a game that nobody has drawn. */
-export const gameArt = (c: Canvas, name: string) => {
-  const [word = ""] = name.split("-");
-  if (!Object.hasOwn(games, word)) return undefined;
-  const game = games[word]!;
+const box = (game: Game, word: string) => (c: Canvas) => {
   const palette = palettes[game.palette]!;
-  const behind = scenery(c, palette, name);
-  if (c.wide) return behind + hero(c, game, palette, 9, randomOf(name).between(0.5, 0.8), 0.84);
-  return behind + hero(c, game, palette, 21, 0.5, 0.92) + title(c, game.title.split(" "), palette.light, palette.near);
+  const words = title(c, game.title.split(" "), palette.light, palette.near);
+  return scenery(c, palette, word) + hero(c, game, palette, 21, 0.5, 0.92) + words;
 };
+
+const screen = (game: Game, name: string) => (c: Canvas) => {
+  const palette = palettes[game.palette]!;
+  return scenery(c, palette, name) + hero(c, game, palette, 9, randomOf(name).between(0.5, 0.8), 0.84);
+};
+
+const SCREENS = ["", "-1", "-2", "-3"];
+
+/** Each game's box, and pictures of it being played. */
+export const gameArt: World = Object.fromEntries(
+  Object.entries(games).flatMap(([word, game]) => [
+    [`game-${word}`, box(game, word)],
+    ...SCREENS.map((number) => [`screen-${word}${number}`, screen(game, word + number)] as const),
+  ]),
+);

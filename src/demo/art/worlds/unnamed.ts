@@ -188,11 +188,20 @@ const planet: Scene = (c, p, seed, random) => {
   ].join("");
 };
 
-const SCENES: readonly Scene[] = [mountains, sea, coast, forest, city, farm, door, planet];
+const LANDSCAPES = { mountains, sea, coast, forest, city, farm, door, planet };
+
+export type Landscape = keyof typeof LANDSCAPES;
+
+const paint = (c: Canvas, scene: Scene, colors: Palette, name: string, random: Random) =>
+  scene(c, colors, name, random) + calm(c, colors.near);
+
+/** A view of its own for each name, in one of the palettes. */
+export const landscape = (c: Canvas, kind: Landscape, palette: number, name: string) =>
+  paint(c, LANDSCAPES[kind], palettes[palette]!, name, randomOf(name));
 
 /** Key art for a name that nobody has drawn for. */
 export const unnamed = (c: Canvas, name: string) => {
   const random = randomOf(name);
   const colors = random.pick(palettes);
-  return random.pick(SCENES)(c, colors, name, random) + calm(c, colors.near);
+  return paint(c, random.pick(Object.values(LANDSCAPES)), colors, name, random);
 };

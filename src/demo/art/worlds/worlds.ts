@@ -1,5 +1,6 @@
 import { albumCovers } from "../covers/albums";
 import { bookCovers } from "../covers/books";
+import { gameArt } from "../pixels/gameArt";
 import type { World } from "../scene";
 import { ashgrove } from "./ashgrove";
 import { brightwater } from "./brightwater";
@@ -15,6 +16,7 @@ import { meridian, northlight } from "./northlight";
 import { paleshore } from "./paleshore";
 import { quietfloor } from "./quietfloor";
 import { redcedar } from "./redcedar";
+import { requested } from "./requested";
 import { saltmarsh } from "./saltmarsh";
 import { stonebridge } from "./stonebridge";
 import { tallgrass } from "./tallgrass";
@@ -24,6 +26,8 @@ import { willowgate } from "./willowgate";
 export const worlds: World = {
   ...albumCovers,
   ...bookCovers,
+  ...gameArt,
+  ...requested,
   ...ashgrove,
   ...brightwater,
   ...coldspring,
