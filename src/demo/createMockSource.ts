@@ -2,6 +2,7 @@ import { localPrivacyChoice } from "../catalog/preferences/privacyChoice";
 import { hasGenreNamed } from "../source/anime/isAnimeItem";
 import type { Features } from "../source/contract/features";
 import type { Source } from "../source/contract/Source";
+import type { SavedMediaOperations } from "../source/contract/savedMedia";
 import { noFeatures } from "../source/features";
 import { createDemoDevices } from "./account/createDemoDevices";
 import { createDemoQuickConnect } from "./account/createDemoQuickConnect";
@@ -49,6 +50,14 @@ export type DemoSource = Source & {
   };
   /** Ends all that it does by itself, and tells nobody of changes any more. */
   dispose(): void;
+};
+
+/** The device keeps no albums, playlists or books of the demo. */
+const NO_SAVED_MEDIA: SavedMediaOperations = {
+  savedOffline: () => [],
+  canSaveOffline: () => false,
+  saveOffline: () => Promise.reject(new Error("The demo keeps nothing on this device.")),
+  removeOffline: async () => {},
 };
 
 export const createMockSource = (options: DemoOptions): DemoSource => {
@@ -120,6 +129,7 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     ...createDemoGameSaves(frame),
     ...createDemoRequests(frame, requests),
     ...createDemoAdministration(frame, { games, requests }),
+    ...NO_SAVED_MEDIA,
     subscribe,
     demo: {
       live: liveTv.demo,
@@ -129,7 +139,5 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
       quickConnect: { expire: quickConnect.expire },
     },
     dispose,
-    // Groups of operations join here.
-    ...({ frame } as object),
-  } as unknown as DemoSource;
+  };
 };
