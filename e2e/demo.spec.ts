@@ -12,3 +12,57 @@ test("whoever presses Enter is in, and a film plays and keeps its place", async 
   await page.goBack();
   await expect(page.getByRole("button", { name: "Resume" })).toBeVisible();
 });
+
+test("a film that the library lacks is asked for, comes, and plays", async ({ page, enter }) => {
+  await page.clock.install();
+  await enter();
+  await open(page, "#/search");
+  await page.getByTestId("search-input").fill("last ferry");
+  await page.getByRole("link", { name: "The Last Ferry, not on this server" }).click();
+  await page.getByRole("button", { name: "Request", exact: true }).click();
+  await open(page, "#/settings/requests");
+  const request = page.getByTestId("my-request").filter({ hasText: "The Last Ferry" });
+  await expect(request).toContainText("Approved");
+  await page.clock.fastForward(10_000);
+  await request.getByRole("button", { name: "Play The Last Ferry" }).click();
+  await expect(page.locator("video")).toBeVisible();
+});
+
+test("a game plays, and another one is fetched into the library", async ({ page, enter }) => {
+  await enter();
+  await open(page, "#/games");
+  await page.getByRole("button", { name: "Play", exact: true }).click();
+  await expect(page.getByTestId("game-loading")).toHaveCount(0);
+  const game = page.frameLocator("[title='Lantern Drift']").frameLocator("#game");
+  await game.locator("canvas").click();
+  // Nobody lifts the lantern a second time.
+  await expect(page.getByText(/^SCORE \d+ REEDS$/)).toBeVisible();
+  await page.keyboard.press("Escape");
+
+  await open(page, "#/games/title/511");
+  await page.getByTestId("get-game").click();
+  await expect(page.getByText(/^In your library/)).toBeVisible();
+});
+
+test("the administration shows who watches, decides, and keeps what is set", async ({ page, enter }) => {
+  await enter();
+  await open(page, "#/admin");
+  await page.getByRole("tab", { name: "Live" }).click();
+  await page.getByRole("button", { name: "Stop Ben" }).click();
+  await page.getByRole("button", { name: "Stop playback? Ben" }).click();
+  await expect(page.getByTestId("admin-playing")).toHaveCount(1);
+
+  await page.getByRole("tab", { name: "Metrics" }).click();
+  await expect(page.getByText("180", { exact: true })).toBeVisible();
+
+  await page.getByRole("tab", { name: "Film & show requests · 2" }).click();
+  await page.getByRole("button", { name: "Approve: The Larkspur Letters (1920)" }).click();
+  await expect(page.getByRole("tab", { name: "Film & show requests · 1" })).toBeVisible();
+
+  await page.getByRole("tab", { name: "Settings" }).click();
+  await page.getByRole("radio", { name: "An admin approves" }).click();
+  await page.getByRole("button", { name: "Save Game requests" }).click();
+  await expect(page.getByText("Saved.")).toBeVisible();
+  await open(page, "#/games");
+  await expect(page.getByText("Members ask; admins approve")).toBeVisible();
+});

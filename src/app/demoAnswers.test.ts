@@ -30,6 +30,8 @@ const idOf = async (source: Source, name: string) => (await source.search(name))
 const film = async (source: Source) => wholeTitle(source, await idOf(source, "Northlight"));
 const series = async (source: Source) => wholeTitle(source, await idOf(source, "Ashgrove"));
 
+const GAME = { igdbId: 511, platform: { id: 7, slug: "ps", name: "PlayStation" }, name: "Night Train to Ostry" };
+
 type Question = [what: string, ask: (source: Source) => unknown];
 
 const questions: Question[] = [
@@ -61,6 +63,53 @@ const questions: Question[] = [
   ["a search", (source) => source.search("Northlight")],
   ["a person", async (source) => source.getPerson((await film(source)).cast[0]!.id)],
   ["what plays", async (source) => source.getPlayback((await film(source)).id)],
+  ["the games", (source) => source.getGames()],
+  ["the systems that games are for", (source) => source.getGamePlatforms()],
+  ["the games of a catalogue", (source) => source.browseGames({ sort: "top" })],
+  ["the releases of a game", (source) => source.getGameReleases(GAME.igdbId, GAME.platform, GAME.name)],
+  [
+    "a game that was asked for",
+    async (source) => {
+      await source.requestGame(GAME);
+      return [await source.getCatalogGame(GAME.igdbId), await source.getGameRequests()];
+    },
+  ],
+  [
+    "what is saved in a game",
+    async (source) => {
+      await source.writeRomSave("copperpost-snes", { kind: "save" }, new Uint8Array(3), "post.srm");
+      await source.writeRomSave("copperpost-snes", { kind: "save" }, new Uint8Array(4));
+      await source.writeRomSave("copperpost-snes", { kind: "state", slot: 1 }, new Uint8Array(5));
+      return source.listRomSaves("copperpost-snes");
+    },
+  ],
+  ["what can be asked for", (source) => source.searchRequestable("the last ferry")],
+  ["a show that can be asked for", (source) => source.getRequestableTitle("show", { tmdbId: 920_001 })],
+  [
+    "a film that was asked for",
+    async (source) => {
+      const wanted = { kind: "film", tmdbId: 910_001, title: "The Last Ferry" } as const;
+      return [await source.requestTitle(wanted), await source.getRequestStatus(wanted), await source.getMyRequests()];
+    },
+  ],
+  ["how the server is", (source) => source.getAdminStatus()],
+  ["what was watched", (source) => source.getAdminMetrics(30)],
+  ["the plugins' settings", (source) => source.getPluginSettings()],
+  [
+    "a setting that is refused",
+    async (source) => {
+      const [companion] = await source.getPluginSettings();
+      return source.savePluginSettings(companion!.plugin, { nothing: 1 });
+    },
+  ],
+  [
+    "a plugin's tab",
+    async (source) => {
+      const tabs = await source.getExtensions();
+      const requests = tabs.find(({ view }) => view === "list")!;
+      return [tabs, await source.getExtensionView(requests.source, "all")];
+    },
+  ],
 ];
 
 /** Types hold the demo to the fields that an answer must have. This compares what stands in them. */

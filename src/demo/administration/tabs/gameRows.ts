@@ -47,7 +47,7 @@ export const gameRow = (job: GameJob, base: string) => {
     title: name,
     meta: line(platform.name, user?.name, ago(updatedAt)),
     led: LIGHTS[state] ?? "ok",
-    note: jobLabel(job),
+    note: state === "done" ? "In the library" : jobLabel(job),
     ...((state === "downloading" || state === "importing") && { progress: Math.round(progress * 100) }),
     image: `/Velmoria/games/igdb/image/cover_big/${igdbId}.jpg`,
     ...(release && {

@@ -7,7 +7,9 @@ import { type Game, games } from "./games";
 import { lettering } from "./lettering";
 import { draw, type Pixels } from "./pixels";
 
-const CELL = 12;
+/** Boxes are seen small. */
+const cellOf = (c: Canvas) => (c.wide ? 6 : 12);
+
 const BANDS = 6;
 
 /** Consoles had few colours: between two of them stands a line that has both. */
@@ -31,23 +33,24 @@ const ground = (seed: string, columns: number, rows: number, highest: number): P
 const stars = (seed: string, columns: number, rows: number): Pixels => {
   const random = randomOf(seed);
   return Array.from({ length: rows }, () =>
-    Array.from({ length: columns }, () => (random.next() < 0.02 ? "o" : ".")).join(""),
+    Array.from({ length: columns }, () => (random.next() < 0.01 ? "o" : ".")).join(""),
   );
 };
 
 const scenery = (c: Canvas, { high, middle, horizon, light, far, near }: Palette, seed: string) => {
-  const [columns, rows] = [c.w / CELL, c.h / CELL];
+  const cell = cellOf(c);
+  const [columns, rows] = [c.w / cell, c.h / cell];
   const bands = Array.from({ length: BANDS }, (_, band) => {
     const depth = (2 * band) / (BANDS - 1);
     return [band, depth < 1 ? mix(high, middle, depth) : mix(middle, horizon, depth - 1)];
   });
-  const whole = { x: 0, y: 0, size: CELL };
+  const whole = { x: 0, y: 0, size: cell };
   return [
     draw(sky(columns, rows), { ...whole, colors: Object.fromEntries(bands) }),
     // A box has its title there.
-    c.wide ? draw(stars(seed, columns, Math.round(rows / 2)), { ...whole, colors: { o: light } }) : "",
-    draw(ground(`${seed}far`, columns, rows, 14), { ...whole, colors: { "#": far } }),
-    draw(ground(`${seed}near`, columns, rows, 7), { ...whole, colors: { "#": near } }),
+    c.wide ? draw(stars(seed, columns, Math.round(rows / 2)), { ...whole, colors: { o: mix(light, high, 0.4) } }) : "",
+    draw(ground(`${seed}far`, columns, rows, rows * 0.3), { ...whole, colors: { "#": far } }),
+    draw(ground(`${seed}near`, columns, rows, rows * 0.15), { ...whole, colors: { "#": near } }),
   ].join("");
 };
 
