@@ -1,4 +1,5 @@
 import { expect, test } from "./demoPage";
+import { heard, listenIn } from "./listening";
 import { jump, open, playhead } from "./playing";
 
 test("whoever presses Enter is in, and a film plays and keeps its place", async ({ page, enter }) => {
@@ -65,4 +66,39 @@ test("the administration shows who watches, decides, and keeps what is set", asy
   await expect(page.getByText("Saved.")).toBeVisible();
   await open(page, "#/games");
   await expect(page.getByText("Members ask; admins approve")).toBeVisible();
+});
+
+test("a song plays, and guests join the Jam that goes on with it", async ({ page, context, enter }) => {
+  await listenIn(context);
+  await enter();
+  await open(page, "#/music/orb");
+  await page.getByTestId("album-screen").getByRole("button", { name: "Play", exact: true }).click();
+  await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(1);
+  await open(page, "#/music");
+  await page.getByRole("button", { name: "Start a Jam" }).click();
+  const jam = page.getByTestId("now-playing-screen");
+  await expect(jam).toContainText("JAM-");
+  await expect(jam).toContainText("Mina");
+  await expect.poll(async () => (await heard(page)).playing).toBe(true);
+});
+
+test("a book opens, and is read aloud", async ({ page, context, enter }) => {
+  await listenIn(context);
+  await enter();
+  await open(page, "#/books/firstlight");
+  await page.getByRole("button", { name: "Continue reading" }).click();
+  await expect(page.getByTestId("text-reader")).toContainText("The lamp maker was never late");
+  await page.getByRole("button", { name: "Close book" }).click();
+  await page.getByRole("button", { name: "Listen", exact: true }).click();
+  await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(1);
+});
+
+test("the guide tells what is on, and a channel plays", async ({ page, enter }) => {
+  await enter();
+  await open(page, "#/live");
+  await expect(page.getByTestId("guide").getByRole("listitem")).toHaveCount(9);
+  await page.getByRole("link", { name: "Watch North News 24" }).click();
+  await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);
+  await open(page, "#/settings/live-tv");
+  await expect(page.getByRole("region", { name: "Your TV service" })).toContainText("d•••o");
 });

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
 import { createMockSource } from "../demo/createMockSource";
+import type { MemberTvSourceSpec } from "../source/contract/memberTv";
 import type { Source } from "../source/contract/Source";
 import { formOf } from "./testing/formOf";
 import { openApp } from "./testing/openApp";
@@ -31,6 +32,18 @@ const film = async (source: Source) => wholeTitle(source, await idOf(source, "No
 const series = async (source: Source) => wholeTitle(source, await idOf(source, "Ashgrove"));
 
 const GAME = { igdbId: 511, platform: { id: 7, slug: "ps", name: "PlayStation" }, name: "Night Train to Ostry" };
+const song = async (source: Source) =>
+  (await source.searchMusic("light")).tracks.find(({ albumName }) => !/Original/.test(albumName))!;
+const audiobook = async (source: Source) =>
+  (await source.getBooks()).find(({ formats }) => formats.includes("audiobook"))!;
+
+const HOUR = 3_600_000;
+const SERVICE: MemberTvSourceSpec = {
+  kind: "signIn",
+  server: "http://tv.example",
+  userName: "ada",
+  password: "working",
+};
 
 type Question = [what: string, ask: (source: Source) => unknown];
 
@@ -110,6 +123,32 @@ const questions: Question[] = [
       return [tabs, await source.getExtensionView(requests.source, "all")];
     },
   ],
+  ["the music home", (source) => source.getMusicHome()],
+  ["an album", async (source) => source.getAlbum((await source.getMusicHome()).albums[0]!.id)],
+  ["an artist", async (source) => source.getArtist((await source.getArtists())[0]!.id)],
+  ["Liked Songs", (source) => source.getPlaylist("liked")],
+  ["a playlist", async (source) => source.getPlaylist((await source.getMusicHome()).playlists[1]!.id)],
+  ["a search for music", (source) => source.searchMusic("light")],
+  ["a radio", async (source) => source.getInstantMix({ type: "track", id: (await song(source)).id })],
+  ["lyrics", async (source) => source.getLyrics((await song(source)).id)],
+  ["where a song is heard", async (source) => source.getTrackUrl((await song(source)).id)],
+  ["what Jams are open to", (source) => source.getJamAccess()],
+  ["the books", (source) => source.getBooks()],
+  ["a book that is heard", async (source) => source.getBook((await audiobook(source)).id)],
+  ["where a book is heard", async (source) => source.getAudiobookUrl((await audiobook(source)).id)],
+  ["the first channels", (source) => source.getLiveStart()],
+  ["the channels for sports", (source) => source.getChannels("Sports")],
+  ["the guide", (source) => source.getGuide(Date.now(), Date.now() + HOUR)],
+  ["a test of a television service", (source) => source.testMemberTvSource(SERVICE)],
+  ["a television service", (source) => source.saveMemberTvSource(SERVICE, "Attic")],
+  [
+    "with whom television is shared",
+    async (source) => {
+      await source.inviteToMemberTv("ben");
+      return source.getMemberTvSharing();
+    },
+  ],
+  ["everybody's television services", (source) => source.getMemberTvSources()],
 ];
 
 /** Types hold the demo to the fields that an answer must have. This compares what stands in them. */

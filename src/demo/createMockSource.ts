@@ -2,7 +2,6 @@ import { localPrivacyChoice } from "../catalog/preferences/privacyChoice";
 import { hasGenreNamed } from "../source/anime/isAnimeItem";
 import type { Features } from "../source/contract/features";
 import type { Source } from "../source/contract/Source";
-import type { SavedMediaOperations } from "../source/contract/savedMedia";
 import { noFeatures } from "../source/features";
 import { createDemoDevices } from "./account/createDemoDevices";
 import { createDemoQuickConnect } from "./account/createDemoQuickConnect";
@@ -27,6 +26,7 @@ import { createDemoBroadcasts } from "./livetv/createDemoBroadcasts";
 import { createMockLiveTv } from "./livetv/createMockLiveTv";
 import { createMockMemberTv } from "./memberTv/createMockMemberTv";
 import { createDemoMusic } from "./music/createDemoMusic";
+import { noSavedMedia } from "./noSavedMedia";
 import { createDemoPlayback } from "./playback/createDemoPlayback";
 import { createDemoReports } from "./playback/createDemoReports";
 import { createDemoWatchState } from "./playback/createDemoWatchState";
@@ -38,8 +38,6 @@ import { createDemoTitles } from "./titles/createDemoTitles";
 
 /** A Source that needs no server: it answers from built-in data, and forgets most changes with the page. */
 export type DemoSource = Source & {
-  /** Whom the demo's songs and texts come from, in a line each. */
-  notes?: { music: string; books: string };
   /** For scripts that drive the demo. */
   demo: {
     live: ReturnType<typeof createMockLiveTv>["demo"];
@@ -52,12 +50,11 @@ export type DemoSource = Source & {
   dispose(): void;
 };
 
-/** The device keeps no albums, playlists or books of the demo. */
-const NO_SAVED_MEDIA: SavedMediaOperations = {
-  savedOffline: () => [],
-  canSaveOffline: () => false,
-  saveOffline: () => Promise.reject(new Error("The demo keeps nothing on this device.")),
-  removeOffline: async () => {},
+const NOTES = {
+  music: "Written, played and drawn for this demo. Every album has the same song.",
+  books: "Written, read aloud and drawn for this demo. Every book opens the same story.",
+  liveTv:
+    "Demo guide with made-up channels. The live app reads channels, guide data and recordings from Jellyfin Live TV (tuners, M3U/XMLTV).",
 };
 
 export const createMockSource = (options: DemoOptions): DemoSource => {
@@ -103,6 +100,7 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     name: "Demo library",
     features,
     privacyChoice: localPrivacyChoice(),
+    ...(!frame.showcase && { notes: NOTES }),
     ...profiles.api,
     ...session,
     ...quickConnect.operations,
@@ -122,6 +120,7 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     ...createDemoCast(frame),
     ...createDemoMusic(frame),
     ...createDemoBooks(frame),
+    ...noSavedMedia,
     ...liveTv.api,
     ...createDemoBroadcasts(frame),
     ...createMockMemberTv(frame),
@@ -129,7 +128,6 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     ...createDemoGameSaves(frame),
     ...createDemoRequests(frame, requests),
     ...createDemoAdministration(frame, { games, requests }),
-    ...NO_SAVED_MEDIA,
     subscribe,
     demo: {
       live: liveTv.demo,

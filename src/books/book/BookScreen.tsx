@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { SourceNote } from "../../cards/SourceNote";
 import { failureSentence } from "../../lib/failureReason";
 import { Page } from "../../navigation/Page";
 import { PageMessage } from "../../navigation/PageMessage";
@@ -90,6 +91,7 @@ const BookFacts = ({ book }: { book: Book }) => {
         )}
       </Box>
       {chapters.length > 0 && <ChapterList book={book} chapters={chapters} />}
+      <SourceNote about="books" />
     </Box>
   );
 };

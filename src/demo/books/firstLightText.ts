@@ -92,6 +92,6 @@ const PARAGRAPHS: readonly (readonly string[])[] = [
 export const firstLightText: BookText = {
   title: "First Light",
   author: "Edwin Thorne Hallam",
-  source: "a short novel written for this demo",
+  source: "Velmoria Demo Library",
   chapters: FIRST_LIGHT.chapters.map((name, place) => ({ name, paragraphs: PARAGRAPHS[place]! })),
 };

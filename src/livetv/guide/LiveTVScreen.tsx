@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { SourceNote } from "../../cards/SourceNote";
 import { failureSentence } from "../../lib/failureReason";
 import { LibraryTop } from "../../navigation/LibraryTop";
 import { Page } from "../../navigation/Page";
@@ -149,6 +150,7 @@ export const LiveTVScreen = () => {
             {!phone && <NowLine now={now} windowStart={windowStart} />}
           </ChannelRows>
         )}
+        <SourceNote about="liveTv" />
       </Box>
       {opened && chosen && (
         <Modal title={chosen.program.name} width={760} onClose={() => setOpened(false)}>

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { SaveOfflineKey } from "../../cards/keys/SaveOfflineKey";
+import { SourceNote } from "../../cards/SourceNote";
 import { useAudio } from "../../navigation/audio/useAudio";
 import { useRouter } from "../../navigation/Router";
 import type { Album } from "../../source/contract/music";
@@ -7,6 +8,7 @@ import { useQuery } from "../../source/query/useQuery";
 import { useSource } from "../../source/SourceProvider";
 import { Art } from "../../ui/art/Art";
 import { Keycap } from "../../ui/kit/Keycap";
+import { useLayout } from "../../ui/metrics/useLayout";
 import { albumQuery } from "../musicQueries";
 import { albumChips, albumReadouts } from "../musicTexts";
 import { TrackList } from "../tracks/TrackList";
@@ -20,6 +22,7 @@ import { useKeySize } from "./useKeySize";
 export const AlbumScreen = ({ id }: { id: string }) => {
   const answer = useQuery(albumQuery(id));
   const size = useCoverSize();
+  const { gutter } = useLayout();
   const { data } = answer;
   return (
     <CollectionPage what="album" answer={answer} name={data?.name} art={data?.cover}>
@@ -38,6 +41,7 @@ export const AlbumScreen = ({ id }: { id: string }) => {
           <SongPanel label="Tracks">
             {(sides) => <TrackList ref={songs} tracks={album.tracks} label="Tracks" sides={sides} />}
           </SongPanel>
+          <SourceNote about="music" style={{ marginHorizontal: gutter }} />
         </>
       )}
     </CollectionPage>

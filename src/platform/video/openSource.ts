@@ -8,7 +8,7 @@ const hasMediaSource = () => "MediaSource" in globalThis || "ManagedMediaSource"
 
 /** Gives the element its media. Answers the function that takes it away again. */
 export const openSource = (video: HTMLVideoElement, source: VideoSource, onFailed: () => void) => {
-  if (source.live && hasMediaSource()) return openLiveStream(video, source.url, onFailed);
+  if (source.live && source.kind === "hls" && hasMediaSource()) return openLiveStream(video, source.url, onFailed);
   if (source.kind === "hls" && !video.canPlayType(HLS_TYPE)) return openHlsStream(video, source, onFailed);
   video.src = source.url;
   return () => {

@@ -47,4 +47,6 @@ export interface Source
   features: Features;
   queryStore?: QueryStore;
   privacyChoice?: PrivacyChoiceStore;
+  /** Where its data comes from, in a line each that screens show. */
+  notes?: { music: string; books: string; liveTv: string };
 }

@@ -30,7 +30,7 @@ type Print = {
 /** A title in one or more lines at the top, and its author at the foot. */
 const printed = (
   lines: string,
-  { face = serif, y = 92, height = 44, spacing = 0.06, fill, author, soft = fill }: Print,
+  { face = serif, y = 126, height = 44, spacing = 0.06, fill, author, soft = fill }: Print,
 ) =>
   lines
     .split("/")
@@ -83,7 +83,7 @@ export const bookCovers: World = {
     sky(c, "#12261f", "#0b1713") +
     `<path fill="none" stroke="#b8954f" stroke-width="2.500" d="M10 10h380v580H10zM18 18h364v564H18z"/>` +
     lantern(c) +
-    printed("First/light", { y: 112, height: 52, fill: "#f0d9a0", author: "Edwin Thorne Hallam", soft: "#b8954f" }),
+    printed("First/light", { y: 146, height: 52, fill: "#f0d9a0", author: "Edwin Thorne Hallam", soft: "#b8954f" }),
 
   "book-northlight": (c) =>
     sky(c, "#e8e2d0", "#d7d3c2") +
@@ -102,11 +102,11 @@ export const bookCovers: World = {
     disc(130, 500, 18, "#8a6fa6") +
     disc(250, 470, 10, "#8a6fa6") +
     lighthouse(200, 420, 180, "#f2ecff", "#ffe27a") +
-    printed("The lone/beacon", { face: narrow, y: 96, height: 56, fill: "#fff2b8", author: "Corin Pashley" }),
+    printed("The lone/beacon", { face: narrow, y: 130, height: 56, fill: "#fff2b8", author: "Corin Pashley" }),
 
   "book-dustgarden": (c) =>
     sky(c, "#f0c78a 0", "#e39a5a 50", "#c4623a") +
-    disc(292, 262, 44, "#fff0cf") +
+    disc(318, 286, 40, "#fff0cf") +
     land(c, "#b4532f", range("dunes", 0.62, 0.08, 2), { seed: "d1", smooth: true, rough: 0.1 }) +
     land(c, "#8a3a26", "0 .74, .5 .69, 1 .76", { seed: "d2", smooth: true, rough: 0.1 }) +
     `<path fill="#f6e3c0" opacity=".35" d="M90 452a92 92 0 0 1 184 0z"/>` +
@@ -114,7 +114,7 @@ export const bookCovers: World = {
     repeat(4, (index) => person(126 + index * 38, 508, 44, "#3a140f")) +
     printed("Dust/garden", {
       face: narrow,
-      y: 104,
+      y: 138,
       height: 62,
       fill: "#5a1f16",
       author: "Corin Pashley",
@@ -129,7 +129,7 @@ export const bookCovers: World = {
     `<path fill="#5f8f9a" d="M0 500h400v100H0z"/>` +
     printed("The long/plan", {
       face: round,
-      y: 92,
+      y: 126,
       height: 46,
       fill: "#16324a",
       author: "Viktor Saal",
@@ -142,19 +142,19 @@ export const bookCovers: World = {
     glow(c, 262, 266, 76, "#fff3d6", 0.8) +
     `<g fill="none" stroke="#fff" stroke-width="2.200" opacity=".9">${frost()}</g>` +
     `<path fill="none" stroke="#eef5f8" stroke-width="12" d="M60 190h280v330H60zM200 190v330M60 350h280"/><path fill="#eef5f8" d="M46 516h308v16H46z"/>` +
-    printed("Winterglass", { y: 118, height: 46, fill: "#eef5f8", author: "Mirela Costin", soft: "#a9c8dc" }),
+    printed("Winterglass", { y: 152, height: 46, fill: "#eef5f8", author: "Mirela Costin", soft: "#a9c8dc" }),
 
   "book-greyforest": (c) =>
     sky(c, "#8f9a9c 0", "#b9c0bd 50", "#6a7476") +
     mist(c, 400, 200, "#e6ebe8", 0.8) +
     `<path fill="none" stroke="#1b2326" stroke-width="2.600" d="${masts()}"/>` +
-    `<path fill="none" stroke="#1b2326" stroke-width="4" d="M246 600V236m-12 22h24m-20 24h16"/>` +
-    glow(c, 246, 232, 60, "#ff3b2f", 0.9) +
-    disc(246, 232, 6, "#ff5a4a") +
+    `<path fill="none" stroke="#1b2326" stroke-width="4" d="M246 600V266m-12 22h24m-20 24h16"/>` +
+    glow(c, 246, 262, 60, "#ff3b2f", 0.9) +
+    disc(246, 262, 6, "#ff5a4a") +
     wanderer(66, 584, 84, "#0d1315") +
     printed("Grey/forest", {
       face: narrow,
-      y: 100,
+      y: 134,
       height: 62,
       fill: "#1b2326",
       author: "Dane Okonjo",
@@ -168,7 +168,7 @@ export const bookCovers: World = {
     `<path fill="${c.down("#2f9a90 0 .75", "#06201f 60 .95")}" d="M0 430h400v170H0z"/>` +
     shimmer(300, 436, 60, 70, "#fff0c8", "amber") +
     wanderer(104, 226, 56, "#0a2426") +
-    printed("The amber/stair", { y: 84, height: 40, fill: "#ffe2a4", author: "Isolde Marchetti" }),
+    printed("The amber/stair", { y: 96, height: 40, fill: "#ffe2a4", author: "Isolde Marchetti" }),
 
   "book-quietgarden": (c) =>
     sky(c, "#f6efe2", "#e9e4cc") +
@@ -178,7 +178,7 @@ export const bookCovers: World = {
     person(82, 508, 96, "#27402c") +
     person(318, 508, 92, "#b4492f", true) +
     `<path fill="none" stroke="#27402c" stroke-width="4" d="M98 452l44-20m-42 8l40 4M302 452l-42-20m40 8l-38 4"/>` +
-    printed("A quiet/garden", { y: 106, height: 46, fill: "#27402c", author: "Nora Lindqvist-Bay", soft: "#f6efe2" }),
+    printed("A quiet/garden", { y: 140, height: 46, fill: "#27402c", author: "Nora Lindqvist-Bay", soft: "#f6efe2" }),
 
   "book-highmeadow": (c) =>
     sky(c, "#3f8fc4 0", "#a6d4e6 55", "#f4efe0") +
@@ -195,7 +195,7 @@ export const bookCovers: World = {
       .join("") +
     printed("High/meadow", {
       face: round,
-      y: 98,
+      y: 132,
       height: 52,
       fill: "#fffbe9",
       author: "Tobias Wrenfield",
@@ -209,5 +209,5 @@ export const bookCovers: World = {
     `<path fill="#d8402c" opacity=".5" d="M138 350a62 62 0 0 0 124 0z"/>` +
     freighter(MIDDLE, 348, 120, "#1a2038") +
     `<g opacity=".4" transform="translate(0 704)scale(1 -1)">${freighter(MIDDLE, 348, 120, "#1a2038")}</g>` +
-    printed("Still/water", { y: 112, height: 56, fill: "#1a2038", author: "Marguerite Osei", soft: "#f9e3c4" }),
+    printed("Still/water", { y: 146, height: 56, fill: "#1a2038", author: "Marguerite Osei", soft: "#f9e3c4" }),
 };
