@@ -49,8 +49,16 @@ const readUtf8 = (bytes: Uint8Array) => {
 const readWindows = (bytes: Uint8Array) =>
   textOf(Uint16Array.from(bytes, (byte) => (byte >> 5 === 4 ? WINDOWS.charCodeAt(byte - 0x80) : byte)));
 
-/** Subtitle files don't say how they are written: they are UTF-8, or else the older writing of Windows. */
-export const decodeSubtitleBytes = (bytes: Uint8Array) => readUtf8(bytes) ?? readWindows(bytes);
+/** Undefined without the mark of UTF-16, whose two bytes tell in which order the others come in pairs. */
+const readUtf16 = (bytes: Uint8Array) => {
+  const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length - (bytes.length % 2));
+  const mark = view.byteLength > 0 ? view.getUint16(0) : 0;
+  if (mark !== 0xfeff && mark !== 0xfffe) return;
+  return textOf(Uint16Array.from({ length: view.byteLength / 2 }, (_, at) => view.getUint16(2 * at, mark === 0xfffe)));
+};
+
+/** Few subtitle files say how they are written: most are UTF-8, and the rest the older writing of Windows. */
+export const decodeSubtitleBytes = (bytes: Uint8Array) => readUtf8(bytes) ?? readUtf16(bytes) ?? readWindows(bytes);
 
 const DIGITS = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 

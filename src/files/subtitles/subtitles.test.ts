@@ -41,6 +41,8 @@ test.each([
   ["the older writing of Windows", [0x80, 0x20, 0xe9, 0x81], "€ é\u0081"],
   ["UTF-8 that breaks off, which is none", [0x61, 0xe2, 0x82], "aâ‚"],
   ["a slash in disguise", [0xc0, 0xaf], "À¯"],
+  ["UTF-16, as Notepad writes it", [0xff, 0xfe, 0xe9, 0x00, 0x3c, 0xd8, 0xac, 0xdf], "\ufeffé🎬"],
+  ["UTF-16 the other way round, cut off", [0xfe, 0xff, 0x00, 0xe9, 0x20], "\ufeffé"],
   ["half of a pair", [0xed, 0xa0, 0x80], "í\u00a0€"],
 ])("bytes are read as %s", (_, bytes, text) => {
   expect(decodeSubtitleBytes(Uint8Array.from(bytes))).toBe(text);
