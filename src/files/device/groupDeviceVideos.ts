@@ -1,6 +1,7 @@
 import type { SideSubtitle } from "../../source/contract/playback";
-import { byLabel, byName } from "../names/byName";
+import { byLabel } from "../names/byName";
 import { mediaStoreKey } from "../names/fileKeys";
+import { videosInOrder } from "../names/videosInOrder";
 import { subtitlesAmong } from "../subtitles/sideSubtitlesFor";
 
 /** Where a file of the platform's index lies: by volume on newer systems, by bucket on older ones. */
@@ -102,7 +103,7 @@ export const groupDeviceVideos = (
     }
   }
 
-  for (const { videos } of folders.values()) videos.sort(byName);
+  for (const folder of folders.values()) folder.videos = videosInOrder(folder.videos);
   for (const drive of drives.values()) drive.folders.sort(byLabel);
   return [...drives.values()].sort(byDrive);
 };

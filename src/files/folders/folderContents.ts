@@ -1,5 +1,6 @@
 import { byName } from "../names/byName";
 import { extensionOf } from "../names/fileNames";
+import { videosInOrder } from "../names/videosInOrder";
 import type { FolderEntry } from "./FolderEntry";
 
 const VIDEO_EXTENSIONS = new Set(
@@ -12,5 +13,5 @@ export const isVideoEntry = ({ isFolder, mimeType, name }: FolderEntry) =>
 /** Folders, then videos. */
 export const folderContents = (entries: readonly FolderEntry[]) => [
   ...entries.filter(({ isFolder }) => isFolder).sort(byName),
-  ...entries.filter(isVideoEntry).sort(byName),
+  ...videosInOrder(entries.filter(isVideoEntry)),
 ];
