@@ -39,10 +39,11 @@ const newShareId = () => `s${Date.now().toString(36)}${(made++).toString(36)}`;
 export const createNetworkShares = (storage: KeyValueStorage, secrets: TokenStore, makeId = newShareId) => {
   const shares = createDocument(storage, NETWORK_SHARES_KEY, readShares);
 
-  /** Without a new password, the one that was saved stays. */
-  const keepPassword = async ({ id, guest }: NetworkShare, password: string | null) => {
-    if (guest) await secrets.remove(shareSecretKey(id));
-    else if (password) await secrets.set(shareSecretKey(id), password);
+  /** Without a new password, the one that was saved stays, unless it was for another device. */
+  const keepPassword = async (share: NetworkShare, password: string | null, before = share) => {
+    const key = shareSecretKey(share.id);
+    if (!share.guest && password) await secrets.set(key, password);
+    else if (share.guest || !isSameDevice(before, share)) await secrets.remove(key);
   };
 
   return {
@@ -65,8 +66,7 @@ export const createNetworkShares = (storage: KeyValueStorage, secrets: TokenStor
         const known = list.find((share) => share.id === id);
         if (!known) return;
         const share = shareOf(id, fields);
-        if (!isSameDevice(known, share)) await secrets.remove(shareSecretKey(id));
-        await keepPassword(share, password);
+        await keepPassword(share, password, known);
         await save(list.map((one) => (one === known ? share : one)));
       }),
 

@@ -76,11 +76,15 @@ test.each([
   expect(await shares.password(id)).toBeNull();
 });
 
-test("a share whose password can't be kept isn't saved", async () => {
+test("a share whose password can't be kept isn't saved, and one that was saved stays whole", async () => {
   const { shares, credentials } = openShares();
+  const { id } = await shares.add(nas, "secret");
   credentials.state.refusing = true;
   await expect(shares.add(nas, "secret")).rejects.toThrow();
-  expect(await shares.list()).toEqual([]);
+  await expect(shares.update(id, { ...nas, host: "other.local" }, "new")).rejects.toThrow();
+  credentials.state.refusing = false;
+  expect(await shares.list()).toEqual([{ id, ...nas }]);
+  expect(await shares.password(id)).toBe("secret");
 });
 
 const film = { key: "saf:film", sizeBytes: 700 };
