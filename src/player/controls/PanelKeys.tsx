@@ -18,7 +18,7 @@ const panelKeys = ({ played, video, subtitles, speed }: Player) => {
   const isTrailer = played.trailerId !== undefined;
   const keys: PanelKey[] = [
     { panel: "volume", icon: volumeIcon(video), label: "Volume" },
-    { panel: "audio", icon: "audioTrack", label: "Audio" },
+    { panel: "audio", icon: "audioTrack", label: "Audio", absent: played.playback.audioTracks.length === 0 },
     { panel: "subtitles", icon: "subtitles", label: "Subtitles", lit: subtitles.subtitleId !== "off" },
     { panel: "episodes", icon: "episodes", label: "Episodes", absent: isTrailer || played.title.kind !== "series" },
     {

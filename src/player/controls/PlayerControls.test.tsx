@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import type { Episode, Trailer } from "../../source/contract/titles";
 import { series, title } from "../../source/testing/titles";
 import type { Played } from "../contract/Player";
-import { drawInPlayer } from "../testing/drawInPlayer";
+import { drawInPlayer, fakePlayer } from "../testing/drawInPlayer";
 import { PlayerControls } from "./PlayerControls";
 
 const show = series("show", { name: "Ashgrove" });
@@ -11,7 +11,7 @@ const film = title("film", { name: "Ashgrove" });
 const episode = { id: "e2", seasonNumber: 1, number: 2, name: "The Owl" } as Episode;
 
 const keys = () => screen.getAllByRole("button").map((key) => key.getAttribute("aria-label") ?? key.textContent);
-const ALWAYS = ["Back", "Back 10 seconds", "Pause", "Forward 10 seconds", "Volume", "Audio", "Subtitles"];
+const ALWAYS = ["Back", "Back 10 seconds", "Pause", "Forward 10 seconds", "Volume", "Subtitles"];
 
 test.each<[string, Partial<Played>, string, string[]]>([
   ["an episode", { title: show, episode }, "S1 E2 · The Owl", ["Episodes", "Speed and version"]],
@@ -22,6 +22,12 @@ test.each<[string, Partial<Played>, string, string[]]>([
   await drawInPlayer(<PlayerControls />, { played });
   expect(screen.getByRole("heading", { level: 1 }).textContent).toBe(name);
   expect(keys()).toEqual([...ALWAYS, ...own, "Full screen"]);
+});
+
+test("sound tracks have a key where there are any", async () => {
+  const playback = { ...fakePlayer().played.playback, audioTracks: [{ id: "1", label: "English", detail: "AAC" }] };
+  await drawInPlayer(<PlayerControls />, { played: { playback } });
+  expect(keys()).toContain("Audio");
 });
 
 test("an episode is shown with the name of its series", async () => {
