@@ -153,6 +153,30 @@ test.describe("on a television", () => {
     await page.getByRole("button", { name: "Tidewater" }).click();
     await plays(page);
   });
+
+  test("the focus can be seen after each way back, and once a share is removed", async ({ page }) => {
+    await press(page, "Enter");
+    await answer(page, "Allow");
+    await expect(focused(page)).toContainText("3,000 videos");
+    await page.getByTestId("add-share").focus();
+    await press(page, "Enter");
+    await fillShare(page, { Host: "nas.local", Share: "Films", "User name": "ada", Password: "ada" });
+    await page.getByTestId("share-save").click();
+    await expect(focused(page)).toHaveText("Add a share");
+    await expect(focused(page)).toBeInViewport();
+
+    await press(page, "ArrowUp", "ArrowRight", "Enter");
+    await press(page, "ArrowDown", "Enter");
+    await expect(page.getByText("No shares yet.")).toBeVisible();
+    await expect(focused(page)).toHaveText("Add a share");
+
+    await press(page, "ArrowUp");
+    await expect(focused(page)).toContainText("Films");
+    await tell(page, "unplug");
+    await press(page, "Enter");
+    await expect(page.getByTestId("device-folder-screen")).toContainText("isn't on the device any more");
+    await expect(focused(page)).toHaveText("Back");
+  });
 });
 
 test.describe("in a browser", () => {

@@ -1,9 +1,11 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
+import { useFocusWhenGone } from "../../ui/focus/useFocusWhenGone";
 import { Keycap } from "../../ui/kit/Keycap";
+import type { TapNode } from "../../ui/press/types";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { pickerRefusesSome } from "../device/deviceFilesPath";
@@ -40,6 +42,8 @@ export const PickedFolders = ({ folders, picker, onChanged }: PickedFoldersProps
   const { data: gone = [], reload } = useQuery(goneQuery(folders));
   const [opened, setOpened] = useState<LocalFolder>();
   const [failed, setFailed] = useState(false);
+  const addKey = useRef<TapNode>(null);
+  useFocusWhenGone(addKey, folders.map(({ id }) => id).join());
 
   const add = async () => {
     setFailed(false);
@@ -72,6 +76,7 @@ export const PickedFolders = ({ folders, picker, onChanged }: PickedFoldersProps
       {!picker && <T color={colors.muted}>This device can't pick folders.</T>}
       {picker && (
         <Keycap
+          ref={addKey}
           icon="plus"
           label="Add a folder"
           preferFocus={folders.length === 0}

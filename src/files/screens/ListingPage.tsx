@@ -28,9 +28,10 @@ export const ListingPage = ({ answer, above, routeOf, problem, testID }: Listing
   const list = useRef<CardGridHandle>(null);
   const { back } = useRouter();
   const { data: listing, error } = answer;
+  const isEmpty = listing ? listing.rows.length === 0 : error !== undefined;
   return (
     <FilesPage name={listing?.name} testID={testID} onScroll={() => list.current?.follow()}>
-      <BackKey onPress={() => back(above)} />
+      <BackKey onPress={() => back(above)} preferFocus={isEmpty} />
       {!listing && error === undefined && <OpeningNote />}
       {!listing && error !== undefined && problem(error)}
       {listing && (

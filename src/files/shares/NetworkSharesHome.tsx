@@ -1,10 +1,12 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
+import { useFocusWhenGone } from "../../ui/focus/useFocusWhenGone";
 import { Eyebrow } from "../../ui/kit/Eyebrow";
 import { Keycap } from "../../ui/kit/Keycap";
+import type { TapNode } from "../../ui/press/types";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { networkShares } from "../instances";
@@ -20,6 +22,8 @@ const Shares = () => {
   const { navigate } = useRouter();
   const { data: shares, reload } = useQuery(sharesQuery);
   const [opened, setOpened] = useState<NetworkShare>();
+  const addKey = useRef<TapNode>(null);
+  useFocusWhenGone(addKey, shares?.map(({ id }) => id).join() ?? "");
   return (
     <>
       <Eyebrow style={styles.heading}>NETWORK SHARES</Eyebrow>
@@ -35,6 +39,7 @@ const Shares = () => {
       ))}
       {shares?.length === 0 && <T color={colors.muted}>No shares yet.</T>}
       <Keycap
+        ref={addKey}
         icon="plus"
         label="Add a share"
         onPress={() => navigate({ name: "files", place: SHARE_FORM_PLACE })}

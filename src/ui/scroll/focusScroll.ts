@@ -4,7 +4,7 @@ import type { TapNode } from "../press/types";
 
 type BringIntoView = (node: TapNode) => void;
 
-type ScrollingProps = Pick<ScrollViewProps, "scrollEnabled">;
+type ScrollingProps = Pick<ScrollViewProps, "scrollEnabled" | "onContentSizeChange">;
 
 export type PageScroll = {
   ref: RefObject<ScrollView | null>;

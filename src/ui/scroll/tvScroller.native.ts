@@ -4,7 +4,7 @@ import type { TapNode } from "../press/types";
 
 const TV_SCROLL_MS = 125;
 
-type Size = (x: number, y: number, width: number, height: number) => void;
+type Size = (x: number, y: number, width: number, height: number, pageX: number, pageY: number) => void;
 
 type Measurable = {
   measure?: (answer: Size) => void;
@@ -24,6 +24,8 @@ type Measures = {
   node: AnchorRect;
   viewport: { width: number; height: number };
   content: { width: number; height: number };
+  /** How far down it is scrolled. */
+  offset: number;
 };
 
 const partsOf = (scroller: Scroller) => scroller.getScrollResponder?.() as ScrollParts | null | undefined;
@@ -35,12 +37,13 @@ export const measureIn = (scroller: Scroller, node: TapNode, answer: (measures: 
   const outer = parts?.getNativeScrollRef?.();
   const { measureLayout } = node as { measureLayout?: (within: unknown, answer: Size, failed: () => void) => void };
   if (!inner?.measure || !outer?.measure || !measureLayout) return;
-  outer.measure((_x, _y, width, height) => {
+  outer.measure((_x, _y, width, height, _pageX, top) => {
     const viewport = { width, height };
-    inner.measure?.((_innerX, _innerY, contentWidth, contentHeight) => {
+    inner.measure?.((_innerX, _innerY, contentWidth, contentHeight, _innerPageX, contentTop) => {
+      const offset = top - contentTop;
       const content = { width: contentWidth, height: contentHeight };
       const found: Size = (left, top, nodeWidth, nodeHeight) =>
-        answer({ node: { left, top, width: nodeWidth, height: nodeHeight }, viewport, content });
+        answer({ node: { left, top, width: nodeWidth, height: nodeHeight }, viewport, content, offset });
       measureLayout.call(node, inner, found, () => {});
     });
   });

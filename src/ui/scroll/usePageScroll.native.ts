@@ -2,8 +2,7 @@ import { useMemo, useRef } from "react";
 import type { ScrollView } from "react-native";
 import { useFocusScope } from "../focus/FocusScope";
 import { focusGrants } from "../focus/focusGrants";
-import { SCROLLED } from "../visit/keptScroll";
-import { useVisit } from "../visit/visitContext";
+import type { TapNode } from "../press/types";
 import type { PageScroll } from "./focusScroll";
 import { centredOffset, isInView } from "./scrollRules";
 import { glide, measureIn } from "./tvScroller";
@@ -12,23 +11,33 @@ import { glide, measureIn } from "./tvScroller";
 export const usePageScroll = (on: boolean, inset: number): PageScroll => {
   const ref = useRef<ScrollView>(null);
   const scope = useFocusScope();
-  const kept = useVisit()?.kept;
   return useMemo(() => {
     if (!on) return { ref };
+    let focused: TapNode | undefined;
+    const show = () => {
+      const page = ref.current;
+      if (!page || !focused) return;
+      measureIn(page, focused, ({ node, viewport, content, offset }) => {
+        // A page opens with its heading in view, or as it was left.
+        if (focusGrants.isOpening(scope) && isInView(node, offset, viewport.height, inset)) return;
+        glide(page, 0, centredOffset(node, viewport.height, content.height, inset));
+      });
+    };
     return {
       ref,
-      scrollProps: { scrollEnabled: false },
-      content: (focused) => {
-        const page = ref.current;
-        if (!page) return;
-        measureIn(page, focused, ({ node, viewport, content }) => {
-          // A page opens with its heading in view, or as it was left.
-          const offset = Number(kept?.get(SCROLLED) ?? 0);
-          if (focusGrants.isOpening(scope) && isInView(node, offset, viewport.height, inset)) return;
-          glide(page, 0, centredOffset(node, viewport.height, content.height, inset));
-        });
+      scrollProps: {
+        scrollEnabled: false,
+        // What loads late above the focus pushes it out of view.
+        onContentSizeChange: () => focusGrants.isOpening(scope) && show(),
       },
-      chrome: () => ref.current && glide(ref.current, 0, 0),
+      content: (node) => {
+        focused = node;
+        show();
+      },
+      chrome: () => {
+        focused = undefined;
+        if (ref.current) glide(ref.current, 0, 0);
+      },
     };
-  }, [on, inset, scope, kept]);
+  }, [on, inset, scope]);
 };
