@@ -89,6 +89,8 @@ for (const { platform, kind, scene } of ROADS) {
       if (kind === "phone") later.press(await later.find(reading("Home")));
 
       later.press(await later.find(labelled("Account: Ada")));
+      const settings = textOf(await later.find(called("settings-screen")));
+      expect(settings.includes("Files")).toBe(platform === "android");
       later.press(await later.find(called("settings-section-playback")));
       const autoplay = labelled("Autoplay next episode");
       later.press(await later.find(autoplay));
