@@ -1,4 +1,5 @@
 import { expect, test } from "./demoPage";
+import { enterPin } from "./enterPin";
 import { heard, listenIn } from "./listening";
 import { jump, open, playhead } from "./playing";
 
@@ -12,6 +13,51 @@ test("whoever presses Enter is in, and a film plays and keeps its place", async 
   await expect.poll(() => playhead(page)).toBeGreaterThan(300);
   await page.goBack();
   await expect(page.getByRole("button", { name: "Resume" })).toBeVisible();
+});
+
+/** Each section of the app, and what it shows once it has its answers. */
+const SECTIONS: [address: string, shows: string][] = [
+  ["#/movies", "Brightwater"],
+  ["#/shows", "Ashgrove"],
+  ["#/anime", "Lantern Harbor"],
+  ["#/calendar", "Coming up"],
+  ["#/search?q=vollan", "Saskia Vollan"],
+  ["#/person/vollan", "Northlight: Meridian"],
+  ["#/title/emberline", "Cold Ground"],
+  ["#/downloads", "Active downloads"],
+  ["#/settings/account", "Living room TV"],
+  ["#/settings/playback", "Autoplay next episode"],
+  ["#/settings/about", "0.28"],
+  ["#/settings/admin", "demo.velmoria.example"],
+];
+
+test("every section has its answers", async ({ page, enter }) => {
+  await enter();
+  for (const [address, shows] of SECTIONS) {
+    await open(page, address);
+    await expect(page.getByRole("main").getByText(shows).first(), address).toBeVisible();
+  }
+});
+
+test("two people share the demo, one behind a PIN", async ({ page, context, enter }) => {
+  await enter();
+  await open(page, "#/settings/account");
+  await page.getByRole("button", { name: "Set a PIN" }).click();
+  await enterPin(page, "0123");
+  await enterPin(page, "0123");
+  await expect(page.getByText("Your PIN is set.")).toBeVisible();
+
+  await open(page, "#/profiles");
+  await page.getByTestId("add-profile").click();
+  await page.getByLabel("Username").fill("member");
+  await page.getByTestId("sign-in").click();
+  await expect(page.getByRole("link", { name: "Account: Member" })).toBeVisible();
+
+  const tab = await context.newPage();
+  await tab.goto(page.url());
+  await tab.getByRole("button", { name: /^Open Ada/ }).click();
+  await enterPin(tab, "0123");
+  await expect(tab.getByRole("link", { name: "Account: Ada" })).toBeVisible();
 });
 
 test("a film that the library lacks is asked for, comes, and plays", async ({ page, enter }) => {

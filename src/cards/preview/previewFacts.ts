@@ -1,10 +1,11 @@
 import { formatRuntime } from "../../lib/clock";
+import { counted } from "../../lib/counted";
 import type { Episode, Title } from "../../source/contract/titles";
 import { scoreLabel } from "../titleRules";
 
 const lengthOf = ({ kind, runtimeMin, seasons }: Title) => {
   if (kind === "movie") return formatRuntime(runtimeMin);
-  return seasons.length ? `${seasons.filter(({ number }) => number > 0).length} SEASONS` : "SERIES";
+  return seasons.length ? counted(seasons.filter(({ number }) => number > 0).length, "season") : "SERIES";
 };
 
 /** What the chips of a preview tell, in their order. */
