@@ -1,3 +1,4 @@
+import { REQUEST_LIGHTS } from "../../src/demo/administration/tabs/requestLights";
 import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
 import { Failure } from "../failures";
@@ -13,15 +14,6 @@ const upkeep = createMemory(() => ({ pages: 318, scanStartedAt: 0 }));
 
 const SCAN_MS = 20_000;
 
-const LIGHTS = {
-  requested: "warn",
-  approved: "ok",
-  downloading: "ok",
-  available: "ok",
-  declined: "off",
-  failed: "bad",
-} as const;
-
 const requestRow = (request: Asked) => {
   const { id, userId, wanted, state, progress, fourK } = request;
   const body = { id };
@@ -30,7 +22,7 @@ const requestRow = (request: Asked) => {
     id,
     title: wanted.title,
     meta: `${wanted.kind} · ${wanted.year} · asked for by ${findUser(userId)?.name}`,
-    led: LIGHTS[state],
+    led: REQUEST_LIGHTS[state],
     chips: [state, ...(fourK ? ["4K"] : [])],
     progress: state === "downloading" ? progress : undefined,
     note: wanted.overview,

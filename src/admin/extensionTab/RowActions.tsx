@@ -81,7 +81,7 @@ export const RowActions = ({ row, preferFocus, onAnswer }: RowActionsProps) => {
             key={action.id}
             size="sm"
             variant={action.tone}
-            grow={phone}
+            style={phone && styles.wide}
             label={running === action.id ? "Working…" : action.label}
             accessibilityLabel={`${running === action.id ? "Working…" : action.label}: ${row.title}`}
             name={`${row.id} ${action.id}`}
@@ -97,6 +97,8 @@ export const RowActions = ({ row, preferFocus, onAnswer }: RowActionsProps) => {
 
 const styles = StyleSheet.create({
   keys: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 8 },
+  /** As wide as its words at least: what doesn't fit goes to the next line. */
+  wide: { flexGrow: 1 },
   atEnd: { flexShrink: 0, justifyContent: "flex-end", maxWidth: 640 },
   question: { flexShrink: 1, maxWidth: 420 },
 });

@@ -2,7 +2,7 @@ import { addDays } from "../../lib/days";
 import { comingSoonStandIn } from "../../source/calendar/comingSoonStandIn";
 import type { CalendarEntry } from "../../source/contract/calendar";
 import type { DemoFrame } from "../frame/DemoFrame";
-import { posterOf, requestableTitle } from "./requestableTitles";
+import { backdropOf, posterOf, requestableTitle } from "./requestableTitles";
 
 type Release = { word: string; inDays: number; season?: number; episode?: number; episodeTitle?: string };
 
@@ -26,7 +26,7 @@ export const comingSoon = ({ art, titles }: Pick<DemoFrame, "art" | "titles">, t
       date,
       kind: isFilm ? "movie" : "episode",
       title,
-      image: title.backdrop,
+      image: held?.backdrop ?? art(backdropOf(wanted)),
       mine: false,
       anime: false,
       ...(!isFilm && { seasonNumber: season, episodeNumber: episode, episodeName: episodeTitle }),

@@ -46,7 +46,7 @@ export const LibraryCopy = ({ copy, cloud, onAnswer }: LibraryCopyProps) => {
             )}
           </Box>
         ))}
-        <T size={14} color={colors.textSoft}>
+        <T size={14} color={colors.textSoft} style={styles.place}>
           {`In your library · ${copy.platformName}${copy.playable ? "" : " · doesn't play in the browser"}`}
         </T>
       </Box>
@@ -63,4 +63,5 @@ const styles = StyleSheet.create({
   copy: { gap: 8 },
   row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 12 },
   action: { gap: 6 },
+  place: { flexShrink: 1 },
 });

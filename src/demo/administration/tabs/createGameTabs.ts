@@ -7,7 +7,8 @@ import { catalogGame } from "../../games/gameRecords";
 import { gameTitle } from "../../games/gameTitles";
 import { gameRow } from "./gameRows";
 import { sourceRows, testSource } from "./gameSources";
-import { filtered, type PluginTabs, type RequestFilter, requestsTab } from "./PluginTabs";
+import type { PluginTabs } from "./PluginTabs";
+import { filtered, type RequestFilter, requestsTab } from "./requestFilters";
 
 const BASE = "/Velmoria/Sources/ext/";
 

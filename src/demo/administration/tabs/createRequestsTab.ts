@@ -4,7 +4,10 @@ import type { RequestState } from "../../../source/contract/requests";
 import type { DemoFrame } from "../../frame/DemoFrame";
 import type { RequestBook } from "../../requests/createRequestBook";
 import type { DemoRequest } from "../../requests/DemoRequest";
-import { filtered, line, type PluginTabs, type RequestFilter, requestsTab } from "./PluginTabs";
+import { line } from "./line";
+import type { PluginTabs } from "./PluginTabs";
+import { filtered, type RequestFilter, requestsTab } from "./requestFilters";
+import { REQUEST_LIGHTS } from "./requestLights";
 
 const BASE = "/Velmoria/Requests/ext/";
 const PICTURE = /^\/Velmoria\/Image\/([A-Za-z\d-]+)\/Primary/;
@@ -39,15 +42,6 @@ const noteOf = ({ state, progress, itemId }: DemoRequest) =>
     declined: "Declined",
     failed: "Failed",
   })[state];
-
-const LIGHTS = {
-  requested: "warn",
-  approved: "ok",
-  downloading: "ok",
-  available: "ok",
-  declined: "off",
-  failed: "bad",
-};
 
 const seasonsOf = ({ seasons = [] }: DemoRequest) => {
   if (seasons.length === 0) return "All seasons";
@@ -90,7 +84,7 @@ const rowOf = (request: DemoRequest) => {
       `Asked by ${namesOf(askers)}`,
       ago(createdAt),
     ),
-    led: shutOut.length > 0 ? "warn" : LIGHTS[state],
+    led: shutOut.length > 0 ? "warn" : REQUEST_LIGHTS[state],
     note: line(noteOf(request), reason, shutOut.length > 0 && `Can't open it: ${namesOf(shutOut)}`),
     ...(state === "downloading" && { progress: progress ?? 0 }),
     ...(itemId && { image: `/Velmoria/Image/${itemId}/Primary?fillWidth=160` }),

@@ -2,7 +2,7 @@ import { jobLabel } from "../../../games/tiles/jobTexts";
 import { ago } from "../../../lib/ago";
 import { formatSize } from "../../../lib/formatSize";
 import type { GameJob } from "../../../source/contract/games";
-import { line } from "./PluginTabs";
+import { line } from "./line";
 
 const LIGHTS: Partial<Record<GameJob["state"], string>> = {
   requested: "warn",
