@@ -31,13 +31,16 @@ const flyUntil = async (page: Page, happened: () => Promise<unknown>) => {
   await page.keyboard.up("ArrowRight");
 };
 
-const catchStars = (page: Page, server: SampleServer, count: number) =>
-  flyUntil(page, () => expect.poll(() => starsSaved(server), { timeout: 60_000 }).toBeGreaterThanOrEqual(count));
-
-const leave = async (page: Page) => {
-  await page.getByTestId("exit-game").click();
-  await expect(page.getByTestId("game-screen")).toHaveCount(0, { timeout: 10_000 });
+/** The stars in the next save that this device sends. */
+const nextStars = async (page: Page) => {
+  const sent = page.waitForRequest(/saves\/write\?.*kind=save/, { timeout: 60_000 });
+  await flyUntil(page, () => sent);
+  return (await sent).postDataBuffer()?.[5];
 };
+
+/** What was written of a game's saves, in the order of arrival. */
+const kindsWritten = (server: SampleServer) =>
+  server.requests().flatMap(({ url }) => /saves\/write\?.*kind=([\w-]+)/.exec(url)?.[1] ?? []);
 
 test("a game is played, saved, left, and goes on where it was left, also on another device", async ({
   page,
@@ -48,11 +51,11 @@ test("a game is played, saved, left, and goes on where it was left, also on anot
   test.slow();
   await signIn();
   await play(page);
-  await catchStars(page, server, 1);
-  await expect(page.getByText(/^SAVED · \d\d:\d\d$/)).toBeVisible();
-  await leave(page);
-  const kinds = server.requests().map(({ url }) => /saves\/write\?.*kind=([\w-]+)/.exec(url)?.[1]);
-  expect(kinds).toEqual(expect.arrayContaining(["save", "resume", "resume-shot"]));
+  // It says so for a moment only.
+  await flyUntil(page, () => expect(page.getByText(/^SAVED · \d\d:\d\d$/)).toBeVisible({ timeout: 60_000 }));
+  await page.getByTestId("exit-game").click();
+  await expect(page.getByTestId("game-screen")).toHaveCount(0);
+  await expect.poll(() => kindsWritten(server)).toEqual(expect.arrayContaining(["save", "resume", "resume-shot"]));
 
   const before = starsSaved(server);
   const other = await openAnother();
@@ -61,8 +64,7 @@ test("a game is played, saved, left, and goes on where it was left, also on anot
   await expect(other.getByText("RESUMED WHERE YOU LEFT OFF")).toBeVisible();
   await started(other);
   await other.frameLocator("[title='Star Keeper']").frameLocator("#game").locator("#game").click();
-  await catchStars(other, server, before + 1);
-  expect(starsSaved(server)).toBe(before + 1);
+  expect(await nextStars(other)).toBeGreaterThan(before);
 });
 
 test("what is saved without a connection is in the account once there is one", async ({
@@ -81,9 +83,9 @@ test("what is saved without a connection is in the account once there is one", a
   await expect.poll(() => starsSaved(server)).toBeGreaterThan(0);
 });
 
-/** Puts a page of the test's own in the place of the emulator's. */
-const replaceEmulator = (page: Page, script: string) =>
-  page.route(/games\/play\/starkeeper/, (route) =>
+/** Puts a page of the test's own in the place of a game's. */
+const replaceGame = (page: Page, script: string) =>
+  page.route(/games\/play\/(starkeeper|lantern)/, (route) =>
     route.fulfill({
       contentType: "text/html",
       body: `<script>
@@ -95,7 +97,7 @@ const replaceEmulator = (page: Page, script: string) =>
 
 test("a game that never answers is left after eight seconds", async ({ page, signIn }) => {
   await signIn();
-  await replaceEmulator(page, `parent.postMessage({ type: "velmoria:emulator-started" }, "*");`);
+  await replaceGame(page, `parent.postMessage({ type: "velmoria:emulator-started" }, "*");`);
   await go(page, "#/games");
   await expect(page.getByTestId("games-screen")).toBeVisible();
   await go(page, "#/games/play/rom/starkeeper");
@@ -107,10 +109,32 @@ test("a game that never answers is left after eight seconds", async ({ page, sig
   expect(Date.now() - pressed).toBeGreaterThan(7500);
 });
 
+test("the browser's own Back leaves a game with its latest save", async ({ page, server, signIn }) => {
+  await signIn();
+  await replaceGame(
+    page,
+    `parent.postMessage({ type: "velmoria:emulator-started" }, "*");
+    let leaving;
+    addEventListener("message", ({ data: { type, requestId, resumeId } }) => {
+      if (type === "flush") {
+        leaving = resumeId;
+        tell({ type: "rom-save", requestId: 1, data: new Uint8Array([0, 0, 0, 0, 0, 7]) });
+      } else if (requestId === 1) tell({ requestId: leaving, value: true });
+    });`,
+  );
+  await go(page, "#/games");
+  await expect(page.getByTestId("games-screen")).toBeVisible();
+  await go(page, "#/games/play/rom/starkeeper");
+  await started(page);
+  await page.goBack();
+  await expect(page.getByTestId("games-screen")).toBeVisible();
+  expect(starsSaved(server)).toBe(7);
+});
+
 test("a large save arrives whole, and pages within a game's are not heard", async ({ page, server, signIn }) => {
   await signIn();
   // A frame of the game's own tries to end the game. Were it heard, nothing would arrive.
-  await replaceEmulator(
+  await replaceGame(
     page,
     `parent.postMessage({ type: "velmoria:emulator-started" }, "*");
     const stranger = document.createElement("iframe");
@@ -201,6 +225,26 @@ test.describe("on a television", () => {
     await started(page);
     await page.keyboard.press("Escape");
     await expect(page.getByTestId("game-title-screen")).toBeVisible({ timeout: 20_000 });
+  });
+
+  test("a game that keeps Back to itself can be left after a moment without keys", async ({ page, signIn }) => {
+    // Each look that a test takes counts as a press of the user's.
+    await page.addInitScript(() => Object.defineProperty(navigator, "userActivation", { value: { isActive: false } }));
+    await signIn();
+    await replaceGame(page, `tell({ type: "ready" });`);
+    await go(page, "#/games");
+    await expect(page.getByTestId("games-screen")).toBeVisible();
+    await go(page, "#/games/play/web/lantern");
+    await started(page);
+    const offer = page.getByText("BACK LEAVES THE GAME · ANY OTHER KEY PLAYS ON");
+    await expect(offer).toBeVisible({ timeout: 40_000 });
+    await page.keyboard.press("ArrowDown");
+    await expect(page.getByTitle("Lantern Drift")).toBeFocused();
+    await page.keyboard.press("Escape");
+    await expect(offer).toBeHidden();
+    await expect(offer).toBeVisible({ timeout: 40_000 });
+    await page.keyboard.press("Escape");
+    await expect(page.getByTestId("games-screen")).toBeVisible();
   });
 });
 

@@ -149,6 +149,30 @@ test("web games on two devices keep each other's saves, and those that couldn't 
   });
 });
 
+test("of two devices that save web games at the same moment, neither loses its save", async () => {
+  vi.useFakeTimers();
+  const { document, device } = openPrefs();
+  const phone = device();
+  await phone.setGameSave("lantern", "best", 3);
+  const readByTv = { ...document.CustomPrefs };
+  await phone.setGameSave("lantern", "best", 4);
+  await phone.setGameSave("lantern", "best", 5);
+  document.CustomPrefs = { ...readByTv, "other:level": "2" };
+  await vi.runAllTimersAsync();
+  expect(document.CustomPrefs).toEqual({ "lantern:best": "5", "other:level": "2" });
+});
+
+test("a web game's save that found no connection follows once there is one", async () => {
+  const { document, fails, device } = openPrefs();
+  const phone = device();
+  await phone.setGameSave("lantern", "best", 3);
+  fails.read = true;
+  await expect(phone.setGameSave("lantern", "best", 4)).rejects.toThrow();
+  fails.read = false;
+  await phone.sendUnsent();
+  expect(document.CustomPrefs).toEqual({ "lantern:best": "4" });
+});
+
 test("a web game's save that can't be read isn't taken for none", async () => {
   const { fails, device, document } = openPrefs();
   document.CustomPrefs = { "lantern:best": "3" };

@@ -2,23 +2,30 @@ import { type ReactNode, useMemo, useState } from "react";
 import { isWeb } from "../ui/metrics/platform";
 import { type Router, RouterContext } from "./Router";
 import { backgroundOf, follow } from "./routes/trail";
+import { FarewellContext } from "./useBeforeLeaving";
 import { usePageRoutes } from "./usePageRoutes";
 import { useShowAgain } from "./useShowAgain";
+import { useShownEntry } from "./useShownEntry";
 import { useStackRoutes } from "./useStackRoutes";
 
 const useRoutes = isWeb ? usePageRoutes : useStackRoutes;
 
 export const RouterProvider = ({ children }: { children: ReactNode }) => {
-  const { entry, navigate: go, back } = useRoutes();
+  const { entry: next, navigate: go, back } = useRoutes();
+  const { entry, register } = useShownEntry(next);
   const [trail, setTrail] = useState(() => follow([], entry));
   if (trail.at(-1) !== entry) setTrail(follow(trail, entry));
   const { route } = entry;
-  const navigate = useShowAgain(route, go);
+  const navigate = useShowAgain(next.route, go);
   const { route: background, depth } = backgroundOf(trail);
 
   const router = useMemo<Router>(
     () => ({ route, background, depth, navigate, back }),
     [route, background, depth, navigate, back],
   );
-  return <RouterContext value={router}>{children}</RouterContext>;
+  return (
+    <RouterContext value={router}>
+      <FarewellContext value={register}>{children}</FarewellContext>
+    </RouterContext>
+  );
 };

@@ -3,6 +3,8 @@ import type { SavedChanges } from "./undoneChanges";
 
 /** Longer than another device takes from reading a document to writing it. */
 const CHECK_AFTER_MS = 1500;
+/** A game may save every second, and the other device may have read any of these. */
+const KEPT_VALUES = 8;
 
 /**
  * The server's documents have no versions: of two devices that save one at once, the later undoes what the other changed.
@@ -18,7 +20,8 @@ export const createLaterCheck = (queue: ReturnType<typeof createQueue>) => {
     check: (saved: SavedChanges) => Promise<void>,
   ) => {
     for (const [name, value] of Object.entries(changes)) {
-      saved.set(name, { before: before[name as keyof Entries], value });
+      const earlier = saved.get(name)?.before ?? [];
+      saved.set(name, { before: [...earlier, before[name as keyof Entries]].slice(-KEPT_VALUES), value });
     }
     clearTimeout(latest);
     const timer = setTimeout(() => {

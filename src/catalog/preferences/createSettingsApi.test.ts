@@ -101,6 +101,13 @@ test("two devices that change settings at the same moment both keep their change
   expect(saved()).toMatchObject({ theme: "midnight", accent: "red" });
   expect(await api.getSettings()).toMatchObject({ theme: "midnight", accent: "red" });
 
+  // Read before the first of two quick changes, and written after the second.
+  await api.saveSettings({ accent: "blue" });
+  await api.saveSettings({ accent: "green" });
+  server[anaSettings] = settingsDocument({ accent: "red" });
+  await vi.runAllTimersAsync();
+  expect(saved().accent).toBe("green");
+
   await api.saveSettings({ accent: "blue" });
   server[anaSettings] = settingsDocument({ accent: "pink" }); // the other's own choice
   await vi.runAllTimersAsync();

@@ -1,5 +1,5 @@
-/** What was saved, beside what the document held before. */
-export type SavedChanges = Map<string, { before: unknown; value: unknown }>;
+/** What was saved, beside the latest values that the document held before. */
+export type SavedChanges = Map<string, { before: unknown[]; value: unknown }>;
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
@@ -11,6 +11,6 @@ export const undoneChanges = <Entries extends object>(saved: SavedChanges, now: 
   Object.fromEntries(
     [...saved].flatMap(([name, { before, value }]) => {
       const found = now[name as keyof Entries];
-      return !isSame(found, value) && isSame(found, before) ? [[name, value]] : [];
+      return !isSame(found, value) && before.some((earlier) => isSame(earlier, found)) ? [[name, value]] : [];
     }),
   ) as Partial<Entries>;

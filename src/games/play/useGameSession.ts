@@ -2,8 +2,10 @@ import { useEffect, useRef, useState } from "react";
 import { createQueue } from "../../lib/createQueue";
 import { pause } from "../../lib/pause";
 import { useRouter } from "../../navigation/Router";
+import { useBeforeLeaving } from "../../navigation/useBeforeLeaving";
 import { useSession } from "../../source/hooks/useSession";
 import { useSource } from "../../source/SourceProvider";
+import { takeKeysBack } from "../../ui/spatial/takeKeysBack";
 import { useTheme } from "../../ui/theme/appearance";
 import type { GameRun, SaveStatusLine } from "../bridge/GameRun";
 import type { GameKind } from "../bridge/gameHostHtml";
@@ -34,29 +36,34 @@ export const useGameSession = ({ kind, id, startState, startResume, post }: Game
   const [saveStatus, setSaveStatus] = useState<SaveStatusLine>();
   const [lastScore, setLastScore] = useState<string>();
   const [run] = useState(() => ({ waiters: new Map<unknown, (value: unknown) => void>(), uploads: createQueue() }));
-  const leaving = useRef(false);
-  const here = useRef(true);
-
-  useEffect(() => {
-    here.current = true;
-    return () => {
-      here.current = false;
-    };
-  }, []);
+  const hasExited = useRef(false);
+  const leaveNow = useRef<() => void>(undefined);
 
   const cloud = kind === "rom" && data?.saves === true;
 
-  const exit = async () => {
-    const leave = () => here.current && back({ name: "games" });
-    if (!cloud || !started || stopped || leaving.current) return leave();
-    leaving.current = true;
+  const saveBeforeLeaving = async () => {
     const resumeId = `leave-${Date.now()}`;
     const replied = new Promise((resolve) => run.waiters.set(resumeId, resolve));
+    const hurried = new Promise<void>((resolve) => {
+      leaveNow.current = resolve;
+    });
     post({ type: "flush", resume: true, resumeId });
     setSaveStatus({ text: "SAVING WHERE YOU ARE…" });
-    await Promise.race([replied.then(() => run.uploads(() => {})), pause(LEAVING_MS)]);
-    leave();
+    await Promise.race([replied.then(() => run.uploads(() => {})), hurried, pause(LEAVING_MS)]);
+    leaveNow.current = undefined;
+    hasExited.current = false;
   };
+  useBeforeLeaving(saveBeforeLeaving, cloud && started && !stopped);
+
+  /** Whoever asks again while the game still saves doesn't want to wait. */
+  const exit = () => {
+    if (leaveNow.current) return leaveNow.current();
+    if (hasExited.current) return;
+    hasExited.current = true;
+    back({ name: "games" });
+  };
+
+  useEffect(() => takeKeysBack(() => setSaveStatus({ text: "BACK LEAVES THE GAME · ANY OTHER KEY PLAYS ON" })), []);
 
   const onMessage = (message: unknown) => {
     if (!game) return;

@@ -1,8 +1,10 @@
+import { createLaterCheck } from "../../catalog/preferences/createLaterCheck";
+import { type SavedChanges, undoneChanges } from "../../catalog/preferences/undoneChanges";
 import { createQueue } from "../../lib/createQueue";
 import { createSlot } from "../../lib/createSlot";
 import type { GameSaveOperations } from "../../source/contract/gameSaves";
 import { GAME_PREFS_ID, PREFS_CLIENT, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
-import type { SourceContext } from "../../source/SourceContext";
+import type { ReadStart, SourceContext } from "../../source/SourceContext";
 
 type WebGameSaves = Pick<GameSaveOperations, "getGameSave" | "readGameSave" | "setGameSave">;
 
@@ -11,6 +13,7 @@ type Saves = Record<string, string | null>;
 
 const LONGEST = 65_536;
 const KEEP_MS = 30_000;
+const ACCOUNT_CHANGED = "The account changed; the save wasn't kept.";
 
 const valueIn = (saves: Saves, entry: string): unknown => {
   try {
@@ -20,15 +23,20 @@ const valueIn = (saves: Saves, entry: string): unknown => {
   }
 };
 
+const startWork = () => {
+  const inTurn = createQueue();
+  return { inTurn, checkLater: createLaterCheck(inTurn) };
+};
+
 /** What web games keep for the user: one document of the server for all of them, which is always written whole. */
-export const createWebGameSaves = (context: SourceContext): WebGameSaves => {
+export const createWebGameSaves = (context: SourceContext) => {
   const held = context.keep(createSlot<{ saves: Saves; at: number }>());
-  /** What the server hasn't taken yet goes along with the next write. */
+  /** What the server hasn't taken yet. */
   const unsent = context.keep(new Map<string, string>());
-  let inTurn = createQueue();
+  let work = startWork();
   context.keep({
     clear: () => {
-      inTurn = createQueue();
+      work = startWork();
     },
   });
 
@@ -38,13 +46,30 @@ export const createWebGameSaves = (context: SourceContext): WebGameSaves => {
   const readFresh = async (): Promise<Saves> => {
     const read = context.startRead();
     const { CustomPrefs } = await context.client().getDisplayPreferences(documentOf(context.session().userId));
-    if (!context.isCurrent(read)) return { ...CustomPrefs };
-    const saves = { ...CustomPrefs, ...Object.fromEntries(unsent) };
-    held.set({ saves, at: Date.now() });
+    const saves = { ...CustomPrefs };
+    if (context.isCurrent(read)) held.set({ saves: { ...saves, ...Object.fromEntries(unsent) }, at: Date.now() });
     return saves;
   };
 
-  return {
+  /** Adds what is unsent to what the server holds, with whatever another device undid of what was `saved`. */
+  const send = async (started: ReadStart, saved: SavedChanges = new Map()): Promise<void> => {
+    const found = await readFresh().catch(() => {
+      throw new Error(PREFS_UNAVAILABLE);
+    });
+    if (!context.isCurrent(started)) throw new Error(ACCOUNT_CHANGED);
+    for (const [entry, text] of Object.entries(undoneChanges(saved, found))) unsent.set(entry, text!);
+    if (unsent.size === 0) return;
+    const changes = Object.fromEntries(unsent);
+    const CustomPrefs = { ...found, ...changes };
+    held.set({ saves: CustomPrefs, at: Date.now() });
+    const preferences = { Id: GAME_PREFS_ID, Client: PREFS_CLIENT, CustomPrefs };
+    await context.client().updateDisplayPreferences({ ...documentOf(context.session().userId), preferences });
+    if (!context.isCurrent(started)) return;
+    unsent.clear();
+    work.checkLater(found, changes, (toCheck) => send(started, toCheck));
+  };
+
+  const operations: WebGameSaves = {
     async getGameSave(gameId, key) {
       const saves = held.get()?.saves ?? (await readFresh().catch((): Saves => ({})));
       return valueIn(saves, `${gameId}:${key}`);
@@ -67,27 +92,24 @@ export const createWebGameSaves = (context: SourceContext): WebGameSaves => {
       if (text.length > LONGEST) throw new Error("That save is too big (64 KB at most).");
       const started = context.startRead();
       const entry = `${gameId}:${key}`;
-      const assertSameAccount = () => {
-        if (!context.isCurrent(started)) throw new Error("The account changed; the save wasn't kept.");
-      };
-      return inTurn(async () => {
-        assertSameAccount();
-        const known = held.get()?.saves;
-        if (known) {
-          unsent.set(entry, text);
-          held.set({ saves: { ...known, [entry]: text }, at: Date.now() });
-        }
-        const saves = await readFresh().catch(() => {
-          throw new Error(PREFS_UNAVAILABLE);
-        });
-        assertSameAccount();
+      return work.inTurn(async () => {
+        if (!context.isCurrent(started)) throw new Error(ACCOUNT_CHANGED);
+        const known = held.get();
+        if (known) held.set({ saves: { ...known.saves, [entry]: text }, at: Date.now() });
         unsent.set(entry, text);
-        const CustomPrefs = { ...saves, [entry]: text };
-        held.set({ saves: CustomPrefs, at: Date.now() });
-        const preferences = { Id: GAME_PREFS_ID, Client: PREFS_CLIENT, CustomPrefs };
-        await context.client().updateDisplayPreferences({ ...documentOf(context.session().userId), preferences });
-        if (context.isCurrent(started)) unsent.clear();
+        await send(started).catch((error) => {
+          // It was never read: nobody knows what this one would replace.
+          if (!held.get()) unsent.delete(entry);
+          throw error;
+        });
       });
+    },
+  };
+  return {
+    ...operations,
+    /** Never fails; what can't be sent stays. */
+    async sendUnsent() {
+      if (unsent.size > 0) await work.inTurn(() => send(context.startRead())).catch(() => {});
     },
   };
 };

@@ -27,6 +27,8 @@ export const createWebSaver = (page: Document): FileSaver => {
   };
 };
 
-/** Only pages can hand files over. */
+const onTelevision = () => typeof __VELMORIA_TIZEN__ !== "undefined" && __VELMORIA_TIZEN__ === true;
+
+/** Only pages can hand files over, and on a television nobody has a place for them. */
 export const fileSaver = (): FileSaver | undefined =>
-  typeof document === "undefined" ? undefined : createWebSaver(document);
+  typeof document === "undefined" || onTelevision() ? undefined : createWebSaver(document);
