@@ -1,12 +1,12 @@
 import { copyFile, mkdir, writeFile } from "node:fs/promises";
 import { join, resolve } from "node:path";
 import { drawPicture } from "../server/drawPicture";
-import { film } from "../server/media/films";
 import { runFfmpeg } from "../server/media/runFfmpeg";
 import { cuesIn, toVtt } from "../server/media/subtitles";
 import { pictureFiles } from "../src/demo/pictureFiles";
 import { FILM, FILM_SECONDS, subtitleFile, TRAILER } from "../src/demo/playback/mediaFiles";
 import { layDemoSound } from "./layDemoSound";
+import { makeDemoFilm } from "./makeDemoFilm";
 
 /** Wide enough for a title's page; posters are shown smaller. */
 const widthOf = (fileName: string) => (/^(backdrop|thumb|ep|trailer|screen)-/.test(fileName) ? 1280 : 480);
@@ -22,8 +22,10 @@ const layPictures = async (folder: string) => {
 
 const TRAILER_SECONDS = 95;
 
-const layFilm = async (target: string, seconds: number) =>
-  runFfmpeg(["-i", await film("english.mp4"), "-t", `${seconds}`, "-c", "copy", "-movflags", "+faststart", target]);
+const layFilm = async (target: string, seconds: number) => {
+  const film = ["-stream_loop", "-1", "-i", await makeDemoFilm()];
+  await runFfmpeg([...film, "-t", `${seconds}`, "-c", "copy", "-movflags", "+faststart", target]);
+};
 
 const layGame = async (folder: string) => {
   await mkdir(folder, { recursive: true });
