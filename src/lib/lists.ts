@@ -26,3 +26,14 @@ export const groupBy = <Key, Entry>(list: Iterable<Entry>, key: (entry: Entry) =
   }
   return groups;
 };
+
+/** Each entry with a key for drawing it: its name, told apart from others of the same. */
+export const withKeys = <Entry>(list: readonly Entry[], nameOf: (entry: Entry) => string): [string, Entry][] => {
+  const taken = new Map<string, number>();
+  return list.map((entry) => {
+    const name = nameOf(entry);
+    const before = taken.get(name) ?? 0;
+    taken.set(name, before + 1);
+    return [`${name}#${before}`, entry];
+  });
+};

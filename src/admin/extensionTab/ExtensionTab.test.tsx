@@ -72,6 +72,20 @@ test("what can't be undone asks first", async () => {
   expect(screen.getByText("Declined.")).toBeDefined();
 });
 
+test("rows of the same id, which plugins may send, go with their like", async () => {
+  let titles = ["Ferry", "Tide", "Ferry"];
+  const getExtensionView = async () => ({ tiles: [], rows: titles.map(row) });
+  const draw = (refreshKey: number) => (
+    <ExtensionTab tab={tab} refreshKey={refreshKey} pageEnd={pageEnd} onAnswered={() => {}} />
+  );
+  const { redraw } = await drawForAdmin(draw(0), { getExtensionView });
+  const shown = () => screen.getAllByTestId("extension-row").map((one) => one.getAttribute("aria-label"));
+  expect(shown()).toEqual(titles);
+  titles = ["Tide"];
+  await act(async () => redraw(draw(1)));
+  expect(shown()).toEqual(["Tide"]);
+});
+
 test("of thousands of rows those are drawn to which the user has scrolled", async () => {
   const rows = Array.from({ length: 3000 }, (_, place) => ({
     id: `${place}`,

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
+import { withKeys } from "../../lib/lists";
 import type { ExtensionContent, ExtensionTabSpec, ExtensionTone } from "../../source/contract/extensions";
 import { useReloadEvery } from "../../source/hooks/useReloadEvery";
 import { query } from "../../source/query/query";
@@ -45,18 +46,16 @@ const Rows = ({ view, content: { rows, tiles, empty }, answers, isLost, pageEnd,
     );
   }
   const compact = view === "tiles";
-  const drawn = rows
-    .slice(0, count)
-    .map((row, index) => (
-      <RowView
-        key={row.id}
-        row={row}
-        compact={compact}
-        answer={answers.get(row.id)}
-        preferFocus={isLost && index === 0}
-        onAnswer={onAnswer}
-      />
-    ));
+  const drawn = withKeys(rows.slice(0, count), ({ id }) => id).map(([key, row], index) => (
+    <RowView
+      key={key}
+      row={row}
+      compact={compact}
+      answer={answers.get(row.id)}
+      preferFocus={isLost && index === 0}
+      onAnswer={onAnswer}
+    />
+  ));
   return compact ? <Glass style={styles.together}>{drawn}</Glass> : drawn;
 };
 
@@ -114,8 +113,8 @@ export const ExtensionTab = ({ tab, refreshKey, pageEnd, onAnswered }: Extension
       {isGone && <AnswerText answer={last} prefix={`${last.title}: `} />}
       {content && content.tiles.length > 0 && (
         <TileRow>
-          {content.tiles.map(({ label, value, sub, tone }) => (
-            <Tile key={label} label={label} value={value} sub={sub} tone={tone && TONES[tone]} />
+          {withKeys(content.tiles, ({ label }) => label).map(([key, { label, value, sub, tone }]) => (
+            <Tile key={key} label={label} value={value} sub={sub} tone={tone && TONES[tone]} />
           ))}
         </TileRow>
       )}

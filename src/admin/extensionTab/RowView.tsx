@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { withKeys } from "../../lib/lists";
 import type { ExtensionRow } from "../../source/contract/extensions";
 import { Art } from "../../ui/art/Art";
 import { Chip } from "../../ui/kit/Chip";
@@ -39,8 +40,8 @@ const Texts = ({ row, compact }: { row: ExtensionRow; compact: boolean }) => {
       {progress !== undefined && <ProgressBar value={progress / 100} label={title} style={styles.progress} />}
       {chips.length > 0 && (
         <Box style={styles.chips}>
-          {chips.map((chip) => (
-            <Chip key={chip} label={chip.toUpperCase()} />
+          {withKeys(chips, String).map(([key, chip]) => (
+            <Chip key={key} label={chip.toUpperCase()} />
           ))}
         </Box>
       )}
