@@ -87,6 +87,10 @@ test("a stream whose address has run out is fetched anew", async ({ page, server
   await expect.poll(opened, { timeout: 30_000 }).toBe(2);
   await expect.poll(() => playhead(page)).toBeGreaterThan(1);
   await expect.poll(() => server.control.openChannels()).toEqual(["Harbour Two"]);
+
+  await page.keyboard.press("Escape");
+  await expect(page.getByTestId("live-screen")).toBeVisible();
+  await expect.poll(() => server.control.openChannels()).toEqual([]);
 });
 
 test.describe("with 400 channels", () => {
