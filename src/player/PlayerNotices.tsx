@@ -9,7 +9,8 @@ import { SkipKey } from "./previews/SkipKey";
 import { useGoOnOnceOnline } from "./useGoOnOnceOnline";
 import { usePlayer } from "./usePlayer";
 
-const FILE_STOPPED = "The file can't be played any further. It may have been moved, or its drive taken out.";
+const FILE_STOPPED =
+  "The file can't be played any further. It may have been moved, its drive taken out, or the network lost.";
 
 /** What the player has to say over the picture. */
 export const PlayerNotices = () => {

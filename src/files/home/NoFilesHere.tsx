@@ -17,7 +17,7 @@ export const NoFilesHere = () => {
         Files
       </Heading>
       <T color={colors.textSoft}>Playing files from this device works in the Android app.</T>
-      <BackKey onPress={() => back(signedIn ? HOME : { name: "login" })} />
+      <BackKey preferFocus onPress={() => back(signedIn ? HOME : { name: "login" })} />
     </FilesPage>
   );
 };
