@@ -18,16 +18,16 @@ import { ShareSheet } from "./ShareSheet";
 
 const sharesQuery = query({ key: "network-shares", live: false, load: () => networkShares.list() });
 
-const Shares = () => {
+type SharesProps = { shares: readonly NetworkShare[]; onChanged: () => void };
+
+const Shares = ({ shares, onChanged }: SharesProps) => {
   const { navigate } = useRouter();
-  const { data: shares, reload } = useQuery(sharesQuery);
   const [opened, setOpened] = useState<NetworkShare>();
   const addKey = useRef<TapNode>(null);
-  useFocusWhenGone(addKey, shares?.map(({ id }) => id).join() ?? "");
+  useFocusWhenGone(addKey, shares.map(({ id }) => id).join());
   return (
     <>
-      <Eyebrow style={styles.heading}>NETWORK SHARES</Eyebrow>
-      {shares?.map((share) => (
+      {shares.map((share) => (
         <FileRow
           key={share.id}
           icon="wifi"
@@ -37,7 +37,7 @@ const Shares = () => {
           testID="files-share"
         />
       ))}
-      {shares?.length === 0 && <T color={colors.muted}>No shares yet.</T>}
+      {shares.length === 0 && <T color={colors.muted}>No shares yet.</T>}
       <Keycap
         ref={addKey}
         icon="plus"
@@ -46,12 +46,21 @@ const Shares = () => {
         style={styles.add}
         testID="add-share"
       />
-      {opened && <ShareSheet share={opened} onClose={() => setOpened(undefined)} onRemoved={reload} />}
+      {opened && <ShareSheet share={opened} onClose={() => setOpened(undefined)} onRemoved={onChanged} />}
     </>
   );
 };
 
 /** The saved shares; nothing where the device can't read any. */
-export const NetworkSharesHome = () => sharesSupported() && <Shares />;
+export const NetworkSharesHome = () => {
+  const { data: shares, reload } = useQuery(sharesQuery);
+  if (!sharesSupported()) return null;
+  return (
+    <>
+      <Eyebrow style={styles.heading}>NETWORK SHARES</Eyebrow>
+      {shares && <Shares shares={shares} onChanged={reload} />}
+    </>
+  );
+};
 
 const styles = StyleSheet.create({ heading: { marginTop: 18 }, add: { alignSelf: "flex-start" } });

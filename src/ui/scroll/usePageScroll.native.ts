@@ -14,12 +14,14 @@ export const usePageScroll = (on: boolean, inset: number): PageScroll => {
   return useMemo(() => {
     if (!on) return { ref };
     let focused: TapNode | undefined;
+    let moves = false;
     const show = () => {
       const page = ref.current;
       if (!page || !focused) return;
       measureIn(page, focused, ({ node, viewport, content, offset }) => {
-        // A page opens with its heading in view, or as it was left.
-        if (focusGrants.isOpening(scope) && isInView(node, offset, viewport.height, inset)) return;
+        // A page opens with its heading in view, or as it was left. Once it moves, what is in view now may not stay there.
+        if (!moves && focusGrants.isOpening(scope) && isInView(node, offset, viewport.height, inset)) return;
+        moves = true;
         glide(page, 0, centredOffset(node, viewport.height, content.height, inset));
       });
     };
