@@ -164,6 +164,12 @@ test("a save that the account doesn't take stays on the device, and the game hea
   expect(source.keepRomSave).toHaveBeenCalledWith("rom", "save", bytes(1), "a.srm");
 });
 
+test("a save is kept on the device before the account has answered", async () => {
+  const { send, source } = start({ writeRomSave: () => new Promise(() => {}) });
+  void send({ type: "rom-resume", data: bytes(1) });
+  await vi.waitFor(() => expect(source.keepRomSave).toHaveBeenCalledWith("rom", "resume", bytes(1), undefined));
+});
+
 test("snapshots take slots from 1, also as texts, and only bytes", async () => {
   const { send, source } = start({});
   expect(await send({ type: "rom-state", slot: 0, data: bytes(1) })).toMatchObject({ value: false });

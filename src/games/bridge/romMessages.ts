@@ -51,17 +51,24 @@ const begin: MessageHandler = async (_message, run) => {
   }
 };
 
-const save: MessageHandler = async ({ data, name }, { game, source, cloud, saveStatus, uploads }) => {
+/**
+ * Sends what must not get lost. It is kept on the device until the account has it: the page may be closed meanwhile, or
+ * the television switched off.
+ */
+const sendKept = async ({ game, source }: GameRun, kind: "save" | "resume", bytes: Uint8Array, name?: string) => {
+  await source.keepRomSave(game.id, kind, bytes, name).catch(() => false);
+  return source.writeRomSave(game.id, { kind }, bytes, name);
+};
+
+const save: MessageHandler = async ({ data, name }, run) => {
   const bytes = bytesOf(data);
-  if (!cloud || !bytes) return false;
+  if (!run.cloud || !bytes) return false;
   const fileName = typeof name === "string" ? name : undefined;
   try {
-    saveStatus(savedLine(await uploads(() => source.writeRomSave(game.id, { kind: "save" }, bytes, fileName))));
+    run.saveStatus(savedLine(await run.uploads(() => sendKept(run, "save", bytes, fileName))));
     return true;
   } catch (error) {
-    // The game may be left before it has tried again.
-    await source.keepRomSave(game.id, "save", bytes, fileName).catch(() => false);
-    saveStatus(failedLine(error));
+    run.saveStatus(failedLine(error));
     return false;
   }
 };
@@ -69,40 +76,31 @@ const save: MessageHandler = async ({ data, name }, { game, source, cloud, saveS
 /** A snapshot, and then its picture, which isn't worth a failure. */
 const writeSnapshot = (
   { game, source, uploads }: GameRun,
-  [snapshot, picture]: readonly [RomSaveTarget, RomSaveTarget],
-  bytes: Uint8Array,
+  write: () => Promise<unknown>,
+  to: RomSaveTarget,
   shot: unknown,
 ) =>
   uploads(async () => {
-    await source.writeRomSave(game.id, snapshot, bytes);
+    await write();
     const image = bytesOf(shot);
-    if (image?.length) await source.writeRomSave(game.id, picture, image).catch(() => {});
-  });
+    if (image?.length) await source.writeRomSave(game.id, to, image).catch(() => {});
+  }).then(
+    () => true,
+    () => false,
+  );
 
 const saveState: MessageHandler = async ({ data, shot, slot: given }, run) => {
   const bytes = bytesOf(data);
   const slot = slotOf(given);
   if (!run.cloud || !bytes || !slot) return false;
-  const targets = [
-    { kind: "state", slot },
-    { kind: "shot", slot },
-  ] as const;
-  return writeSnapshot(run, targets, bytes, shot).then(
-    () => true,
-    () => false,
-  );
+  const write = () => run.source.writeRomSave(run.game.id, { kind: "state", slot }, bytes);
+  return writeSnapshot(run, write, { kind: "shot", slot }, shot);
 };
 
 const saveResume: MessageHandler = async ({ data, shot }, run) => {
   const bytes = bytesOf(data);
   if (!run.cloud || !bytes) return false;
-  try {
-    await writeSnapshot(run, [{ kind: "resume" }, { kind: "resume-shot" }], bytes, shot);
-    return true;
-  } catch {
-    await run.source.keepRomSave(run.game.id, "resume", bytes).catch(() => false);
-    return false;
-  }
+  return writeSnapshot(run, () => sendKept(run, "resume", bytes), { kind: "resume-shot" }, shot);
 };
 
 const loadState: MessageHandler = async ({ slot: given }, { game, source, cloud }) => {

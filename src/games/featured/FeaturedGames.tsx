@@ -53,9 +53,14 @@ export const FeaturedGames = ({ slides, index, onStep }: FeaturedGamesProps) => 
           </T>
         )}
         <Box style={styles.keys}>
-          {play && <Keycap icon="play" label="Play" variant="primary" onPress={() => navigate(play)} />}
+          {play && <Keycap icon="play" label="Play" variant="primary" preferFocus onPress={() => navigate(play)} />}
           {details && (
-            <Keycap label="Details" variant={play ? "default" : "primary"} onPress={() => navigate(details)} />
+            <Keycap
+              label="Details"
+              variant={play ? "default" : "primary"}
+              preferFocus={!play}
+              onPress={() => navigate(details)}
+            />
           )}
           {slides.length > 1 && (
             <Box style={[styles.stepper, !phone && styles.atEnd]}>

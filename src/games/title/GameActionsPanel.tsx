@@ -25,6 +25,7 @@ export const GameActionsPanel = ({ page, reload }: { page: CatalogGamePage; relo
   const [choosing, setChoosing] = useState(false);
   const requesting = useGameRequest(game, reload);
   const system = platforms.find(({ id }) => id === systemId) ?? platforms[0];
+  const toPlay = library.find(({ playable }) => playable);
   const job = jobs.find(({ platform }) => platform.id === system?.id);
 
   return (
@@ -46,7 +47,7 @@ export const GameActionsPanel = ({ page, reload }: { page: CatalogGamePage; relo
         )
       )}
       {library.map((copy) => (
-        <LibraryCopy key={copy.id} copy={copy} cloud={cloud} onAnswer={reload} />
+        <LibraryCopy key={copy.id} copy={copy} cloud={cloud} preferFocus={copy === toPlay} onAnswer={reload} />
       ))}
       {cloud && library.map((copy) => <RomSavesPanel key={copy.id} rom={copy} />)}
       {job && job.state !== "done" && <JobStatus job={job} isAdmin={isAdmin} />}
@@ -58,6 +59,7 @@ export const GameActionsPanel = ({ page, reload }: { page: CatalogGamePage; relo
         job={job}
         system={system}
         requesting={requesting}
+        preferFocus={!toPlay}
         onChooseRelease={() => setChoosing(true)}
       />
       {choosing && system && (

@@ -68,6 +68,7 @@ export const GameTitleScreen = ({ id }: { id: string }) => {
                 icon="chevronLeft"
                 label="Back"
                 size="sm"
+                preferFocus
                 style={styles.back}
                 onPress={() => back({ name: "games" })}
               />

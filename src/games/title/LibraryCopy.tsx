@@ -19,16 +19,16 @@ const lookOf = (action: CallAction | FileAction, isArmed: boolean) => {
   return isArmed ? "primary" : "default";
 };
 
-type LibraryCopyProps = { copy: RomGame; cloud: boolean; onAnswer: () => void };
+type LibraryCopyProps = { copy: RomGame; cloud: boolean; preferFocus: boolean; onAnswer: () => void };
 
 /** A copy that the library holds: to be played, and whatever else the server can do with it. */
-export const LibraryCopy = ({ copy, cloud, onAnswer }: LibraryCopyProps) => {
+export const LibraryCopy = ({ copy, cloud, preferFocus, onAnswer }: LibraryCopyProps) => {
   const { offered, running, armed, result, press } = useCopyActions(onAnswer);
   const actions = offered ? (copy.actions ?? []) : [];
   return (
     <Box style={styles.copy}>
       <Box style={styles.row}>
-        <PlayKeys rom={copy} cloud={cloud} />
+        <PlayKeys rom={copy} cloud={cloud} preferFocus={preferFocus} />
         {actions.map((action) => (
           <Box key={action.id} style={styles.action}>
             <Keycap

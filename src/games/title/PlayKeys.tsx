@@ -7,22 +7,24 @@ import { romSavesQuery } from "./romSavesQuery";
 import { when } from "./saveTexts";
 
 /** Starts a copy of the library: where the user left it, or from its own save. */
-export const PlayKeys = ({ rom, cloud }: { rom: RomGame; cloud: boolean }) => {
+export const PlayKeys = ({ rom, cloud, preferFocus }: { rom: RomGame; cloud: boolean; preferFocus: boolean }) => {
   const { navigate } = useRouter();
   const { data: saves } = useQuery(romSavesQuery(rom.id, cloud));
   if (!rom.playable) return null;
   const play: RouteOf<"game"> = { name: "game", kind: "rom", id: rom.id };
-  if (!saves?.resume) return <Keycap icon="play" label="Play" variant="primary" onPress={() => navigate(play)} />;
+  const resume = saves?.resume;
   return (
     <>
       <Keycap
+        name="play"
         icon="play"
-        label="Resume"
+        label={resume ? "Resume" : "Play"}
         variant="primary"
-        accessibilityLabel={`Resume: you left off ${when(saves.resume.updatedAt)}`}
-        onPress={() => navigate({ ...play, resume: true })}
+        preferFocus={preferFocus}
+        accessibilityLabel={resume ? `Resume: you left off ${when(resume.updatedAt)}` : undefined}
+        onPress={() => navigate(resume ? { ...play, resume: true } : play)}
       />
-      <Keycap icon="refresh" label="Play from your save" onPress={() => navigate(play)} />
+      {resume && <Keycap icon="refresh" label="Play from your save" onPress={() => navigate(play)} />}
     </>
   );
 };

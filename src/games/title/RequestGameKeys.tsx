@@ -14,11 +14,19 @@ type RequestGameKeysProps = {
   job?: GameJob;
   system?: GameSystem;
   requesting: GameRequesting;
+  preferFocus: boolean;
   onChooseRelease: () => void;
 };
 
 /** Has a game put on the server, or asks for it. */
-export const RequestGameKeys = ({ page, job, system, requesting, onChooseRelease }: RequestGameKeysProps) => {
+export const RequestGameKeys = ({
+  page,
+  job,
+  system,
+  requesting,
+  preferFocus,
+  onChooseRelease,
+}: RequestGameKeysProps) => {
   const session = useSession();
   const isAdmin = session?.isAdmin === true;
   const { game, library, requests } = page;
@@ -37,7 +45,13 @@ export const RequestGameKeys = ({ page, job, system, requesting, onChooseRelease
           </T>
         )}
         {key?.kind === "cancel" && job && (
-          <Keycap icon="close" label={key.label} disabled={busy} onPress={() => requesting.cancel(job)} />
+          <Keycap
+            icon="close"
+            label={key.label}
+            disabled={busy}
+            preferFocus={preferFocus}
+            onPress={() => requesting.cancel(job)}
+          />
         )}
         {key?.kind === "retry" && job && (
           <Keycap
@@ -45,6 +59,7 @@ export const RequestGameKeys = ({ page, job, system, requesting, onChooseRelease
             label={key.label}
             variant="primary"
             disabled={busy}
+            preferFocus={preferFocus}
             onPress={() => requesting.retry(job)}
           />
         )}
@@ -54,6 +69,7 @@ export const RequestGameKeys = ({ page, job, system, requesting, onChooseRelease
             label={key.label}
             variant="primary"
             disabled={busy}
+            preferFocus={preferFocus}
             testID="get-game"
             onPress={() => requesting.get(system)}
           />

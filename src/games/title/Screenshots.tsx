@@ -3,7 +3,7 @@ import { Row } from "../../cards/row/Row";
 import { Art } from "../../ui/art/Art";
 import { Tap } from "../../ui/press/Tap";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline } from "../../ui/theme/focusLook";
+import { focusOutline, focusRing } from "../../ui/theme/focusLook";
 
 /** What a game looks like, picture by picture. Each takes the focus, so that keys and remotes reach the last one. */
 export const Screenshots = ({ name, urls }: { name: string; urls: readonly string[] }) => {
@@ -18,7 +18,11 @@ export const Screenshots = ({ name, urls }: { name: string; urls: readonly strin
           key={url}
           role="img"
           accessibilityLabel={`${name}, screenshot ${place + 1}`}
-          style={({ focused }) => [{ width, height, borderRadius: 12 }, focusOutline(focused, accent.color)]}
+          style={({ focused }) => [
+            { width, height, borderRadius: 12, overflow: "hidden" },
+            focusRing(focused, accent.color),
+            focusOutline(focused, accent.color),
+          ]}
         >
           <Art uri={url} width={width} height={height} fit="contain" radius={12} />
         </Tap>
