@@ -1,4 +1,5 @@
 import type { Song } from "../music/discography";
+import { DEMO_BOOKS } from "./demoBooks";
 import { writeProse } from "./writeProse";
 
 export type Chapter = {
@@ -20,6 +21,8 @@ export type SampleBook = {
   genre: string;
   overview: string;
   format: "epub" | "pdf";
+  /** The file name of its picture, if that doesn't come from its word. */
+  cover?: string;
   chapters: () => readonly Chapter[];
   /** Each page is drawn as it is, like a picture. */
   isFixed?: true;
@@ -99,7 +102,7 @@ const cleverPage = (): Chapter[] => [
   { name: "Another Page", paragraphs: writeProse(71, 3000) },
 ];
 
-/** What the sample server has to read. All of it was written for it. */
+/** What the sample server has to read. All of it was written for it, and for the app's demo. */
 export const SHELF: readonly SampleBook[] = [
   {
     word: "lamplighter",
@@ -174,6 +177,7 @@ export const SHELF: readonly SampleBook[] = [
     format: "pdf",
     chapters: () => [],
   },
+  ...DEMO_BOOKS,
 ];
 
 /** A recording in several files, shorter than what the server keeps places in. */

@@ -11,7 +11,7 @@ const EPUB_TICKS = 10_000_000;
 const PAGE_TICKS = 10_000;
 
 const bookItems = () =>
-  SHELF.map(({ word, name, author, year, genre, overview, format }, index) =>
+  SHELF.map(({ word, name, author, year, genre, overview, format, cover = `book-${word}.jpg` }, index) =>
     libraryItem({
       Id: idOf(word),
       ParentId: BOOKS_ID,
@@ -26,7 +26,7 @@ const bookItems = () =>
       RunTimeTicks: format === "epub" ? EPUB_TICKS : PAGE_TICKS,
       DateCreated: dateText(Date.now() - (index + 1) * DAY),
       Path: `/media/books/${name} - ${author} (${year})/${name}.${format}`,
-      pictures: { Primary: `book-${word}.jpg` },
+      pictures: { Primary: cover },
     }),
   );
 

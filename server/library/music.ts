@@ -1,4 +1,5 @@
 import { dateText, idOf, toTicks } from "../formats";
+import { DEMO_ALBUMS } from "../music/demoAlbums";
 import { type Album, DISCOGRAPHY, PLAYLISTS, type Song } from "../music/discography";
 import type { Scene } from "../scenes";
 import { userNamed } from "../users";
@@ -115,7 +116,11 @@ const manyAlbums = (): Album[] =>
   }));
 
 export const albumsOf = (size: Scene["library"]): readonly Album[] =>
-  ({ demo: () => DISCOGRAPHY, empty: () => [], large: () => [...DISCOGRAPHY, ...manyAlbums()] })[size]();
+  ({
+    demo: () => [...DISCOGRAPHY, ...DEMO_ALBUMS],
+    empty: () => [],
+    large: () => [...DISCOGRAPHY, ...manyAlbums()],
+  })[size]();
 
 export const music = (size: Scene["library"]): LibraryItem[] => {
   const albums = albumsOf(size);

@@ -115,7 +115,7 @@ export const DISCOGRAPHY: readonly Album[] = [
   },
   {
     word: "northlight-score",
-    name: "Northlight (Original Score)",
+    name: "Northlight: Meridian (Original Score)",
     artist: "Ilse Verhoeven",
     year: 2024,
     genres: ["Soundtrack"],

@@ -32,8 +32,7 @@ const film = async (source: Source) => wholeTitle(source, await idOf(source, "No
 const series = async (source: Source) => wholeTitle(source, await idOf(source, "Ashgrove"));
 
 const GAME = { igdbId: 511, platform: { id: 7, slug: "ps", name: "PlayStation" }, name: "Night Train to Ostry" };
-const song = async (source: Source) =>
-  (await source.searchMusic("light")).tracks.find(({ albumName }) => !/Original/.test(albumName))!;
+const songs = async (source: Source) => (await source.searchMusic("light")).tracks;
 const audiobook = async (source: Source) =>
   (await source.getBooks()).find(({ formats }) => formats.includes("audiobook"))!;
 
@@ -129,9 +128,9 @@ const questions: Question[] = [
   ["Liked Songs", (source) => source.getPlaylist("liked")],
   ["a playlist", async (source) => source.getPlaylist((await source.getMusicHome()).playlists[1]!.id)],
   ["a search for music", (source) => source.searchMusic("light")],
-  ["a radio", async (source) => source.getInstantMix({ type: "track", id: (await song(source)).id })],
-  ["lyrics", async (source) => source.getLyrics((await song(source)).id)],
-  ["where a song is heard", async (source) => source.getTrackUrl((await song(source)).id)],
+  ["a radio", async (source) => source.getInstantMix({ type: "track", id: (await songs(source))[0]!.id })],
+  ["lyrics", async (source) => Promise.all((await songs(source)).map(({ id }) => source.getLyrics(id)))],
+  ["where a song is heard", async (source) => source.getTrackUrl((await songs(source))[0]!.id)],
   ["what Jams are open to", (source) => source.getJamAccess()],
   ["the books", (source) => source.getBooks()],
   ["a book that is heard", async (source) => source.getBook((await audiobook(source)).id)],

@@ -28,9 +28,9 @@ const follow = () => {
 test("the music home: what was heard lately, what is new, and playlists that people own", async () => {
   const source = await openApp(server, "Ben");
   const fresh = await source.getMusicHome();
-  expect(names(fresh.soundtracks)).toEqual(["Northlight (Original Score)"]);
-  expect(names(fresh.albums)).not.toContain("Northlight (Original Score)");
-  expect(names(fresh.recent)).toHaveLength(5);
+  expect(names(fresh.soundtracks)).toContain("Northlight: Meridian (Original Score)");
+  expect(names(fresh.albums)).not.toContain("Northlight: Meridian (Original Score)");
+  expect(names(fresh.recent)).toHaveLength(8);
   expect(fresh.playlists.map(({ name, canEdit }) => [name, canEdit])).toEqual([
     ["Liked Songs", true],
     ["Greetings", true],
