@@ -43,3 +43,4 @@ if (sample) await prepareFilms().catch(() => {});
 console.log(`App: ${app.url}`);
 if (server) console.log(`Server: ${server}`);
 if (sample) console.log("Sign in as: Ada / ada");
+if (isDemo) console.log("Sign in as: anybody");
