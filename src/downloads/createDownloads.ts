@@ -1,5 +1,6 @@
 import type { createTitlesApi } from "../catalog/titles/createTitlesApi";
 import type { TitleDownloads } from "../catalog/titles/TitleDownloads";
+import { lazily } from "../lib/lazily";
 import { deviceStorage } from "../platform/storage/deviceStorage";
 import { watchStorage } from "../platform/storage/watchStorage";
 import type { PlaybackDownloads } from "../playback/resolve/savedCopies";
@@ -24,17 +25,9 @@ export const createDownloads = (context: SourceContext, means: DownloadsMeans) =
   const store = createDownloadsStore({ storage: deviceStorage(), watch: watchStorage });
   const own = createOwnDownloads(store, context.owner);
 
-  let loading: Promise<DownloadsCore> | undefined;
-  const core = () => {
-    loading ??= import("./createDownloadsCore").then(({ createDownloadsCore }) =>
-      createDownloadsCore(context, { ...means, store, own }),
-    );
-    // Without a connection the code may be missing now, and there at the next call.
-    loading.catch(() => {
-      loading = undefined;
-    });
-    return loading;
-  };
+  const core = lazily<DownloadsCore>(async () =>
+    (await import("./createDownloadsCore")).createDownloadsCore(context, { ...means, store, own }),
+  );
   let isToStart = false;
 
   const downloads: TitleDownloads & PlaybackDownloads = {

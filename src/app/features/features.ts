@@ -1,3 +1,4 @@
+import { lazily } from "../../lib/lazily";
 import type { SourceContext } from "../../source/SourceContext";
 import type { SavedKinds } from "../../source/savedMedia/SavedMediaRecord";
 import { administration } from "./administration";
@@ -50,10 +51,7 @@ export const dataOfFeatures = (context: SourceContext, means: FeatureMeans) => {
   };
 };
 
-let views: Promise<FeatureView[]> | undefined;
-
 /** The features' side of what people see, outside the features' own screens. */
-export const loadFeatureViews = () => {
-  views ??= Promise.all((FEATURES as readonly Feature[]).map(async ({ view }) => (await view?.()) ?? {}));
-  return views;
-};
+export const loadFeatureViews = lazily<FeatureView[]>(() =>
+  Promise.all((FEATURES as readonly Feature[]).map(async ({ view }) => (await view?.()) ?? {})),
+);

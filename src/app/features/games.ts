@@ -1,5 +1,6 @@
 import type { DataOwner } from "../../account/forgetOwnedDocuments";
 import { gamesQuery } from "../../games/gamesQuery";
+import { lazily } from "../../lib/lazily";
 import type { RouteOf } from "../../navigation/routes/Route";
 import type { GameSaveOperations } from "../../source/contract/gameSaves";
 import type { GameOperations } from "../../source/contract/games";
@@ -14,15 +15,7 @@ type Operations = GameOperations & GameSaveOperations;
 export const games = {
   flags: ["games", "gameRequests"],
   data(context: SourceContext, { services }: FeatureMeans): FeatureData<Operations> {
-    let loading: ReturnType<typeof load> | undefined;
-    const load = async () => (await import("../../games/createGames")).createGames(context, services);
-    const made = () => {
-      loading ??= load();
-      loading.catch(() => {
-        loading = undefined;
-      });
-      return loading;
-    };
+    const made = lazily(async () => (await import("../../games/createGames")).createGames(context, services));
     return {
       operations: loadedLater<Operations>(
         {
