@@ -1,3 +1,4 @@
+import { createSharedReads } from "../../lib/createSharedReads";
 import type { PlaybackOperations } from "../../source/contract/playback";
 import type { SourceContext } from "../../source/SourceContext";
 import { pickTrickplay, type Trickplay } from "./pickTrickplay";
@@ -17,16 +18,12 @@ export const createPreviewFrames = (context: SourceContext): PlaybackOperations[
   };
 
   const sheetsOf = (itemId: string, { layout, mediaSourceId }: Trickplay) => {
-    const sheets = new Map<number, Promise<string>>();
-    const askFor = async (index: number) => {
-      const target = { kind: "trickplay", itemId, mediaSourceId, width: layout.width, index } as const;
-      return (await context.client().createMediaTicket(target)).url;
-    };
-    return (index: number) => {
-      const sheet = sheets.get(index) ?? askFor(index);
-      sheets.set(index, sheet);
-      return sheet;
-    };
+    const sheets = createSharedReads<string>({ keepMs: Number.POSITIVE_INFINITY });
+    return (index: number) =>
+      sheets.join(String(index), async () => {
+        const target = { kind: "trickplay", itemId, mediaSourceId, width: layout.width, index } as const;
+        return (await context.client().createMediaTicket(target)).url;
+      });
   };
 
   const frameAddress = async (itemId: string, mediaSourceId: string): Promise<string> => {

@@ -27,16 +27,17 @@ test.each([
   expect([picked?.layout.width, picked?.mediaSourceId]).toEqual([width, mediaSourceId]);
 });
 
-test("a sheet is asked for once, under the version that it was made from", async () => {
+test("a sheet is asked for until its address is known, under the version that it was made from", async () => {
   const { api, client } = openPlayback({
     answer: () => ({ Items: [{ Id: "film", Trickplay: { other: { 160: sheets(160) } } }] }),
   });
-  const ticket = vi.spyOn(client, "createMediaTicket");
+  const ticket = vi.spyOn(client, "createMediaTicket").mockRejectedValueOnce(new Error("no connection"));
   const frames = await api.getPreviewFrames("film", "film");
   if (frames?.kind !== "trickplay") throw new Error("no trickplay");
+  await expect(frames.tileUrl(2)).rejects.toThrow("no connection");
   const [first] = await Promise.all([frames.tileUrl(2), frames.tileUrl(2)]);
   expect(first).toContain("/Videos/film/Trickplay/160/2.jpg?MediaSourceId=other");
-  expect(ticket).toHaveBeenCalledOnce();
+  expect(ticket).toHaveBeenCalledTimes(2);
 });
 
 test("the plugin's pictures keep their address until a minute before it ends", async () => {
