@@ -1,5 +1,5 @@
-import { withoutTags } from "./plainText";
 import type { SubtitleCue } from "./SubtitleCue";
+import { withoutTags } from "./withoutTags";
 
 const TIME = String.raw`((?:\d+:)?\d{1,2}:\d{2})[,.](\d{1,3})`;
 const TIMING = new RegExp(String.raw`^\s*${TIME}\s*-->\s*${TIME}`);

@@ -1,5 +1,6 @@
-import { withCharacters, withoutTags } from "./plainText";
+import { withCharacters } from "../../../lib/withCharacters";
 import type { SubtitleCue } from "./SubtitleCue";
+import { withoutTags } from "./withoutTags";
 
 const ARROW = "-->";
 
