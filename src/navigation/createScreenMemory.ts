@@ -6,12 +6,12 @@ type Left = { screen: string; state: ScreenState };
 export type SavedScreens = { screen: string; kept: [name: string, value: unknown][] }[];
 
 const isSimple = (value: unknown) => ["string", "number", "boolean"].includes(typeof value);
-const isRecord = (value: unknown) =>
+const isSimpleRecord = (value: unknown) =>
   typeof value === "object" && value !== null && Object.values(value).every(isSimple);
 
 /** Choices are simple values or records of them, unlike lists of titles. Addresses of pictures may hold a token. */
 const isChoice = ([, value]: [string, unknown]) =>
-  (isSimple(value) || isRecord(value)) && !JSON.stringify(value).includes("://");
+  (isSimple(value) || isSimpleRecord(value)) && !JSON.stringify(value).includes("://");
 
 /** Remembers how the user left the screens that they can go back to. */
 export const createScreenMemory = (saved: SavedScreens = []) => {

@@ -9,8 +9,8 @@ export const patchTitle = (title: Title, patch: TitlePatch): Title => {
   return patched;
 };
 
-/** Where the user is in a title, so far as `from` tells. */
-const placeOf = ({ progress, nextEpisode }: Title): TitlePatch => ({
+/** Where the user is in a title, so far as the record tells. */
+export const placeOf = ({ progress, nextEpisode }: Title): TitlePatch => ({
   ...(progress && { progress }),
   ...(nextEpisode && { nextEpisode }),
 });

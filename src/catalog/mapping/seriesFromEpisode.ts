@@ -1,5 +1,6 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { withKnown } from "../../lib/withKnown";
+import { bareTitle } from "../../source/bareTitle";
 import type { Title } from "../../source/contract/titles";
 import { mapEpisode } from "./mapEpisode";
 import { IMAGE, type Pictures } from "./pictures";
@@ -8,27 +9,17 @@ import { progressOf } from "./userData";
 
 /** The series of an episode, so far as the episode tells, for rows that show one under the other. */
 export const seriesFromEpisode = (episode: JellyfinItem, pictures: Pictures): Title =>
-  withKnown<Title>(
-    {
+  withKnown(
+    bareTitle({
       id: episode.SeriesId || episode.Id,
       kind: "series",
       name: episode.SeriesName || episode.Name || "",
       year: episode.ProductionYear ?? 0,
       certification: episode.OfficialRating ?? "",
       genres: episode.Genres ?? [],
-      overview: "",
       ...seriesImages(episode, pictures),
       thumb: pictures.primary(episode, IMAGE.thumb),
-      scores: {},
-      cast: [],
-      versions: [],
-      seasons: [],
-      trailers: [],
-      similarIds: [],
       nextEpisode: mapEpisode(episode, pictures),
-      favorite: false,
-      watched: false,
-      inMyList: false,
-    },
+    }),
     { progress: progressOf(episode) },
   );
