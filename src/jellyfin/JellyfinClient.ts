@@ -149,7 +149,7 @@ export type MediaOperations = {
   getPluginSkipSegments(itemId: string): Promise<SkipSegment[]>;
 };
 
-export type PlaybackInfoOptions = { isPlayback?: boolean; mediaSourceId?: string; startTimeTicks?: number };
+type PlaybackInfoOptions = { isPlayback?: boolean; mediaSourceId?: string; startTimeTicks?: number };
 
 export type PlaybackReport = {
   UserId?: string;
@@ -180,7 +180,7 @@ export type PluginRoutes = {
   pluginFetch(path: string, init?: RequestInit): Promise<Response>;
 };
 
-export type PluginLibraryQuery = {
+type PluginLibraryQuery = {
   type: string;
   sort: string;
   start: number;
@@ -260,6 +260,6 @@ export type ServerAdministration = {
   getAllSessions(): Promise<JellyfinSession[]>;
 };
 
-export type PackageInstallation = { name: string; guid: string; version: string; repositoryUrl: string };
+type PackageInstallation = { name: string; guid: string; version: string; repositoryUrl: string };
 
-export type NewLibrary = { name: string; collectionType: string; path: string };
+type NewLibrary = { name: string; collectionType: string; path: string };

@@ -1,7 +1,7 @@
 import type { Topic } from "./contract/topics";
 
 /** What makes kept answers untrue, beside the announcement of a topic. */
-export type CacheEnd =
+type CacheEnd =
   /** Somebody wants everything read anew. */
   | "refresh"
   /** Something was played or marked. */

@@ -106,5 +106,3 @@ export const createTitleMemory = (
     titlesArrived: () => Promise.allSettled(arriving),
   };
 };
-
-export type TitleMemory = ReturnType<typeof createTitleMemory>;

@@ -30,9 +30,9 @@ export type FourK = { film: boolean; show: boolean };
 
 export type FeatureEntry = { provider: "plugin"; version: number };
 
-export type MembershipEntry = FeatureEntry & { url: string };
+type MembershipEntry = FeatureEntry & { url: string };
 
-export type RequestsEntry = FeatureEntry & { mode: RequestsMode; fourK: FourK; search: boolean };
+type RequestsEntry = FeatureEntry & { mode: RequestsMode; fourK: FourK; search: boolean };
 
 export type FeatureEntries = Partial<Record<Exclude<FeatureKey, "membership" | "requests">, FeatureEntry>> & {
   membership?: MembershipEntry;

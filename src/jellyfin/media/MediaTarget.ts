@@ -26,7 +26,7 @@ export type StreamTarget = {
   subtitleStreamIndex?: number;
 };
 
-export type SubtitleTarget = {
+type SubtitleTarget = {
   kind: "subtitle";
   itemId: string;
   mediaSourceId: string;
@@ -36,9 +36,9 @@ export type SubtitleTarget = {
 };
 
 /** "file" only reads it: the server asks for no right to download, and notes none. */
-export type DownloadTarget = { kind: "download" | "file"; itemId: string };
+type DownloadTarget = { kind: "download" | "file"; itemId: string };
 
-export type TrickplayTarget = {
+type TrickplayTarget = {
   kind: "trickplay";
   itemId: string;
   mediaSourceId?: string;
@@ -47,7 +47,7 @@ export type TrickplayTarget = {
 };
 
 /** What only the companion plugin serves: seek-preview frames and streamed subtitles. */
-export type PluginTarget = { kind: "frames" | "subtitles"; itemId: string; mediaSourceId: string };
+type PluginTarget = { kind: "frames" | "subtitles"; itemId: string; mediaSourceId: string };
 
 /** What to ask the server for, below its address. */
 export type MediaRequest = { path: string; query: URLSearchParams };

@@ -1,6 +1,6 @@
 // The part of the published web sender that the app uses.
 
-export type WebCastSession = {
+type WebCastSession = {
   getCastDevice(): { friendlyName?: string; modelName?: unknown };
   /** Answers an error's code, or nothing. */
   loadMedia(request: object): Promise<string | null | undefined>;

@@ -1,6 +1,6 @@
 import { clamp } from "../../lib/clamp";
 
-export type SliderRange = { min: number; max: number; step: number };
+type SliderRange = { min: number; max: number; step: number };
 
 /** Steps of 0.05 have no exact binary form, and sums of them would be stored with a tail. */
 const withoutTail = (value: number) => Number(value.toFixed(6));
