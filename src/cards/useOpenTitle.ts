@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useRef } from "react";
+import { useCallback } from "react";
 import { useRouter } from "../navigation/Router";
 import type { Title } from "../source/contract/titles";
+import { useLatest } from "../source/hooks/useLatest";
 import { useLayout } from "../ui/metrics/useLayout";
 import { useTheme } from "../ui/theme/appearance";
 
@@ -15,9 +16,6 @@ export const useOpenTitle = () => {
   const chosen = phone ? (settings?.cardOpenPhone ?? "details") : settings?.cardOpen;
   const name = tv || chosen === "details" ? "title" : "quick";
 
-  const latest = useRef<typeof name>(name);
-  useEffect(() => {
-    latest.current = name;
-  });
-  return useCallback(({ id }: Pick<Title, "id">) => navigate({ name: latest.current, id }), [navigate]);
+  const latest = useLatest<"title" | "quick">(name);
+  return useCallback(({ id }: Pick<Title, "id">) => navigate({ name: latest.current, id }), [navigate, latest]);
 };

@@ -1,14 +1,12 @@
 import { useEffect, useMemo, useRef } from "react";
+import { useLatest } from "../source/hooks/useLatest";
 
 /** Focus that is nowhere for a moment is on its way from one control to the next. */
 export const FOCUS_LEAVE_MS = 120;
 
 /** Tells when focus enters a group of controls and when it has left. The answer goes onto their container. */
 export const useFocusWithin = (on: boolean, onChange: (within: boolean) => void) => {
-  const latest = useRef(onChange);
-  useEffect(() => {
-    latest.current = onChange;
-  });
+  const latest = useLatest(onChange);
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(leaving.current), []);
 
@@ -30,5 +28,5 @@ export const useFocusWithin = (on: boolean, onChange: (within: boolean) => void)
         leaving.current = setTimeout(() => report(false), FOCUS_LEAVE_MS);
       },
     };
-  }, [on]);
+  }, [on, latest]);
 };

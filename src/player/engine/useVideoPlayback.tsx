@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from "react";
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { listenToPage } from "../../platform/page";
 import type { Playback } from "../../source/contract/playback";
+import { useLatest } from "../../source/hooks/useLatest";
 import type { PlayerState } from "../contract/PlayerState";
 import { createVideoEngine, REOPENED, type VideoNotice, type VideoStatus } from "./createVideoEngine";
 import { EngineVideo } from "./EngineVideo";
@@ -18,14 +19,6 @@ type VideoPlaybackInput = {
   onPlaying(): void;
   /** It starts with sound or not at all. */
   withSound?: boolean;
-};
-
-const useLatest = <T,>(value: T) => {
-  const latest = useRef(value);
-  useEffect(() => {
-    latest.current = value;
-  });
-  return latest;
 };
 
 const withoutPosition = ({ position: _, ...status }: VideoStatus) => status;

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from "react";
+import { useLatest } from "../../source/hooks/useLatest";
 import { requestFocus } from "../../ui/focus/requestFocus";
 import { isTizenBuild, onTV } from "../../ui/metrics/platform";
 import { useCloseLayer } from "../../ui/overlays/closing";
@@ -14,10 +15,7 @@ export const useSeekBarRemote = (video: SoughtVideo): SeekBar => {
   const [focused, setFocused] = useState(false);
   const exitRef = useRef<TapNode>(null);
 
-  const latest = useRef(video);
-  useEffect(() => {
-    latest.current = video;
-  });
+  const latest = useLatest(video);
   const [preview] = useState(() => createSeekPreview(() => latest.current));
   useEffect(() => preview.cancel, [preview]);
 

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from "react";
 import { listenToPage } from "../../platform/page";
+import { useLatest } from "../../source/hooks/useLatest";
 import type { PlayerState } from "../contract/PlayerState";
 import { createReportSequence, type PlayerSnapshot } from "./createReportSequence";
 import type { PlaybackReporter } from "./PlaybackReporter";
@@ -12,12 +13,8 @@ type PlaybackReportingInput = Pick<PlayerState, "playhead" | "duration" | "playi
 /** Reports where the player stands. */
 export const usePlaybackReporting = (player: PlaybackReportingInput) => {
   const { reporter, playhead, playing } = player;
-  const latest = useRef(player);
+  const latest = useLatest(player);
   const sequence = useRef<ReturnType<typeof createReportSequence>>(undefined);
-
-  useEffect(() => {
-    latest.current = player;
-  });
 
   useEffect(() => {
     if (!reporter) return;
@@ -38,7 +35,7 @@ export const usePlaybackReporting = (player: PlaybackReportingInput) => {
       sequence.current = undefined;
       reports.close();
     };
-  }, [reporter, playhead]);
+  }, [reporter, playhead, latest]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new reporter hears at once that the video plays
   useEffect(() => sequence.current?.setPlaying(playing), [reporter, playing]);

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useState } from "react";
 import type { GestureResponderEvent } from "react-native";
+import { useLatest } from "../../source/hooks/useLatest";
 import { nativeTV } from "../metrics/platform";
 import { aimHold, type HoldTarget, releaseHold, remoteHoldKey } from "./remoteHold";
 import { addRemoteListener } from "./remoteKeys";
@@ -17,10 +18,7 @@ const remoteEvent = { nativeEvent: {} } as GestureResponderEvent;
 
 /** Lets a TV's remote hold a control, which the platform's own press handling doesn't tell reliably. */
 export const useRemoteHold = <P extends Handlers>(props: P): P => {
-  const latest = useRef(props.onLongPress);
-  useEffect(() => {
-    latest.current = props.onLongPress;
-  });
+  const latest = useLatest(props.onLongPress);
   const [control] = useState<HoldTarget>(() => ({ held: false, longPress: () => latest.current?.(remoteEvent) }));
   useEffect(() => () => releaseHold(control), [control]);
 

@@ -1,14 +1,12 @@
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import { useRouter } from "../../../navigation/Router";
 import type { Episode, Title } from "../../../source/contract/titles";
+import { useLatest } from "../../../source/hooks/useLatest";
 
 /** What the rows of a series' episodes can do. The answer stays the same record, so that a change of route redraws no row. */
 export const useEpisodeActions = (title: Title, openId: string | undefined) => {
   const { navigate } = useRouter();
-  const latest = useRef({ navigate, id: title.id, openId });
-  useEffect(() => {
-    latest.current = { navigate, id: title.id, openId };
-  });
+  const latest = useLatest({ navigate, id: title.id, openId });
 
   const [actions] = useState(() => ({
     /** Opens the episode's row, or closes it. The address tells which one is open. */
