@@ -11,18 +11,26 @@ export const hasDatabases = () => {
 
 /** Opens a database of one store with its first use, for all that use it. What fails there answers `otherwise`. */
 export const openRecords = (name: string, store: string, keyPath: string) => {
+  let opened: Promise<IDBPDatabase> | undefined;
+  const letGo = () => {
+    opened = undefined;
+  };
   const open = () =>
     new Promise<IDBPDatabase>((resolve, reject) => {
       const upgrade = (database: IDBPDatabase) => {
         database.createObjectStore(store, { keyPath });
       };
-      openDB(name, 1, { upgrade, blocked: () => reject(new Error(`${name} is blocked`)) }).then(resolve, reject);
+      const blocked = () => reject(new Error(`${name} is blocked`));
+      // Safari closes the databases of an app that was long in the background.
+      openDB(name, 1, { upgrade, blocked, terminated: letGo }).then(resolve, reject);
     });
-  let opened: Promise<IDBPDatabase> | undefined;
 
   return async <Result>(use: (database: IDBPDatabase) => Promise<Result>, otherwise: Result): Promise<Result> => {
     try {
-      opened ??= open();
+      opened ??= open().catch((error) => {
+        letGo();
+        throw error;
+      });
       return await use(await opened);
     } catch {
       return otherwise;

@@ -1,4 +1,5 @@
 import "fake-indexeddb/auto";
+import { forceCloseDatabase } from "fake-indexeddb";
 import { expect, test, vi } from "vitest";
 import { recordDatabase } from "./recordDatabase";
 
@@ -20,6 +21,18 @@ test("a database that can't be opened holds nothing, and says so without failing
   const notes = recordDatabase<Note>("private", "notes");
   await notes?.put({ id: "a", text: "lost" });
   expect(await notes?.all()).toEqual([]);
+});
+
+test("a database that the browser has closed, or that once couldn't be opened, is opened again", async () => {
+  const open = vi.spyOn(indexedDB, "open").mockImplementationOnce(() => {
+    throw new Error("Not now");
+  });
+  const notes = recordDatabase<Note>("again", "notes");
+  await notes?.put({ id: "a", text: "lost" });
+  await notes?.put({ id: "b", text: "kept" });
+
+  forceCloseDatabase(open.mock.results.at(-1)?.value.result);
+  expect(await notes?.all()).toEqual([{ id: "b", text: "kept" }]);
 });
 
 test("there is none where the browser has no such thing, or denies it", () => {
