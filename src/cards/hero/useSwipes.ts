@@ -1,13 +1,11 @@
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import { type GestureResponderHandlers, PanResponder } from "react-native";
+import { useLatest } from "../../source/hooks/useLatest";
 import { isHorizontalDrag, swipeDirection } from "./swipe";
 
 /** Steps on when the block is swiped sideways; also where the finger went down on one of its keys. */
 export const useSwipes = (enabled: boolean, onStep: (delta: number) => void): GestureResponderHandlers => {
-  const step = useRef(onStep);
-  useEffect(() => {
-    step.current = onStep;
-  });
+  const step = useLatest(onStep);
   const [responder] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_event, { dx, dy }) => isHorizontalDrag(dx, dy),

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from "react";
+import { useLatest } from "../../source/hooks/useLatest";
 
 const SAVE_AFTER_MS = 450;
 
@@ -9,10 +10,7 @@ const SAVE_AFTER_MS = 450;
 export const useDraft = <Value>(start: Value, save: (value: Value) => void, preview?: (value: Value) => void) => {
   const [value, setValue] = useState(start);
   const waiting = useRef<{ timer: ReturnType<typeof setTimeout>; value: Value }>(undefined);
-  const latestSave = useRef(save);
-  useEffect(() => {
-    latestSave.current = save;
-  });
+  const latestSave = useLatest(save);
 
   const [saveWaiting] = useState(() => () => {
     if (!waiting.current) return;
