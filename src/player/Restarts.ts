@@ -8,7 +8,7 @@ export type Restarts = {
   onAutoRetry(sec: number | undefined): void;
   onRetry(sec: number | undefined): void;
   onAudioTrack(id: string, sec: number | undefined): void;
-  /** The id of a version, or "offline:" and that of a download. */
+  /** The id of a version, or the `copyChoice` of a download. */
   onVersion(choice: string, sec: number | undefined): void;
   onQuality(quality: StreamingQuality, sec: number | undefined): void;
   /** The video moves, so that whatever was tried has worked. */

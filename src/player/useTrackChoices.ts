@@ -2,6 +2,7 @@ import { useState } from "react";
 import { count } from "../navigation/usage/count";
 import type { Playback } from "../source/contract/playback";
 import type { StreamingQuality } from "../source/contract/settings";
+import { copyChoice } from "../source/copyChoice";
 import type { PlayerState } from "./contract/PlayerState";
 import { useQualityStore } from "./qualityStore";
 import type { Restarts } from "./Restarts";
@@ -35,7 +36,7 @@ export const useTrackChoices = ({ playback, renewing, video, closePanel, restart
 
     chooseVersion(choice: string) {
       closePanel();
-      if (choice === (offlineSubtitles ? `offline:${offlineSubtitles.downloadId}` : versionId)) return;
+      if (choice === (offlineSubtitles ? copyChoice(offlineSubtitles.downloadId) : versionId)) return;
       video.cancelRetry();
       restarts.onVersion(choice, video.place());
     },

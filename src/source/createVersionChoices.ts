@@ -7,7 +7,7 @@ export const createVersionChoices = () => {
   const keyOf = (titleId: string, episodeId = "") => `${titleId}:${episodeId}`;
 
   return {
-    /** The id of a version, or "offline:" and that of a download. */
+    /** The id of a version, or the `copyChoice` of a download. */
     getVersionChoice: (titleId: string, episodeId?: string) => choices.get(keyOf(titleId, episodeId)),
 
     setVersionChoice(titleId: string, episodeId: string | undefined, choice: string) {

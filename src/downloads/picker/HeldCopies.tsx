@@ -3,6 +3,7 @@ import { StyleSheet } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import type { DownloadItem } from "../../source/contract/downloads";
 import type { Version } from "../../source/contract/titles";
+import { copyChoice } from "../../source/copyChoice";
 import { useDownloads } from "../../source/deviceDownloads/DownloadsProvider";
 import { useVersions } from "../../source/hooks/useVersions";
 import { useSource } from "../../source/SourceProvider";
@@ -70,7 +71,7 @@ export const HeldCopies = ({ copies, target, onClose }: HeldCopiesProps) => {
   const [armed, setArmed] = useState<string>();
 
   const play = ({ id }: DownloadItem) => {
-    setVersionChoice(titleId, episodeId, `offline:${id}`);
+    setVersionChoice(titleId, episodeId, copyChoice(id));
     onClose();
     navigate({ name: "play", id: titleId, episodeId });
   };

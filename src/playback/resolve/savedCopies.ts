@@ -4,6 +4,7 @@ import { TICKS_PER_MINUTE } from "../../lib/ticks";
 import { ANIME_GENRE, hasGenreNamed } from "../../source/anime/isAnimeItem";
 import type { OfflineSubtitleTrack, Playback, PlaybackSession } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
+import { copyChoice } from "../../source/copyChoice";
 import { resumeFrom } from "./resumeFrom";
 
 /** A finished download that can be played. */
@@ -19,16 +20,17 @@ export type PlaybackDownloads = {
   offlineFor(itemId: string, downloadId?: string): Promise<SavedCopy | null>;
 };
 
-const CHOSEN_COPY = "offline:";
+/** Whichever there is. */
+const ANY_COPY = copyChoice("");
 
 /** A copy plays in place of the server's versions unless the user chose one of those. */
 export const findSavedCopy = async (
   downloads: PlaybackDownloads | undefined,
   itemId: string,
-  versionId = CHOSEN_COPY,
+  versionId = ANY_COPY,
 ): Promise<SavedCopy | null> => {
-  if (!downloads || !versionId.startsWith(CHOSEN_COPY)) return null;
-  return downloads.offlineFor(itemId, versionId.slice(CHOSEN_COPY.length) || undefined).catch(() => null);
+  if (!downloads || !versionId.startsWith(ANY_COPY)) return null;
+  return downloads.offlineFor(itemId, versionId.slice(ANY_COPY.length) || undefined).catch(() => null);
 };
 
 const asWatched = ({ ItemId, PositionTicks }: PlaybackReport, title: Title, episodeId?: string): JellyfinItem => {

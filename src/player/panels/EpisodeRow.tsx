@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import { StyleSheet, View } from "react-native";
+import { runtimeLabel } from "../../cards/titleRules";
 import { twoDigits } from "../../lib/twoDigits";
 import type { Episode } from "../../source/contract/titles";
 import { Art } from "../../ui/art/Art";
@@ -23,7 +24,7 @@ export const EpisodeRow = ({ episode, playing, onPress }: EpisodeRowProps) => {
   const { accent } = useTheme();
   const row = useRef<TapNode>(null);
   useTVPreferredFocus(row, playing);
-  const { number, name, runtimeMin, still } = episode;
+  const { number, name, still } = episode;
   return (
     <Tap
       ref={row}
@@ -42,7 +43,7 @@ export const EpisodeRow = ({ episode, playing, onPress }: EpisodeRowProps) => {
       <Art uri={still} {...STILL} radius={9} />
       <View style={styles.texts}>
         <T mono size={11} weight="700" color={playing ? accent.color : colors.textSoft}>
-          {[`E${twoDigits(number)}`, runtimeMin > 0 && `${runtimeMin}M`].filter(Boolean).join(" · ")}
+          {[`E${twoDigits(number)}`, runtimeLabel(episode)].filter(Boolean).join(" · ")}
         </T>
         <T lines={1} weight="700">
           {name}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { copyChoice } from "../../source/copyChoice";
 import { useVersions } from "../../source/hooks/useVersions";
 import { ScanLine } from "../../ui/kit/ScanLine";
 import { type SavedVersion, usePlayerSurroundings } from "../surroundings";
@@ -27,7 +28,7 @@ export const VersionSection = () => {
             label={`On this device · ${saved.quality.toUpperCase()}`}
             detail={savedDetail(saved)}
             selected={saved.id === savedId}
-            onPress={() => choices.chooseVersion(`offline:${saved.id}`)}
+            onPress={() => choices.chooseVersion(copyChoice(saved.id))}
           />
         ))}
         {versions.map((version) => (

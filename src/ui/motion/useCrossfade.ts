@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from "react";
+import { useLatest } from "../../source/hooks/useLatest";
 import { prefetchPicture } from "./prefetchPicture";
 import { fadeDuration } from "./slideTimings";
 import { useReducedMotion } from "./useReducedMotion";
@@ -24,8 +25,7 @@ const afterTwoFrames = (run: () => void) => requestAnimationFrame(() => requestA
 /** The pictures to draw, back to front, while one fades into the next. */
 export const useCrossfade = (uri: string | undefined): Layer[] => {
   const duration = fadeDuration(useReducedMotion());
-  const durationNow = useRef(duration);
-  durationNow.current = duration;
+  const durationNow = useLatest(duration);
   const [slides, setSlides] = useState<Slides>({ front: uri });
   const now = useRef(slides);
 
@@ -52,7 +52,7 @@ export const useCrossfade = (uri: string | undefined): Layer[] => {
       latest = false;
       clearTimeout(covered);
     };
-  }, [uri]);
+  }, [uri, durationNow]);
 
   const layers: Layer[] = [];
   if (slides.front) layers.push({ uri: slides.front, opacity: 1, duration: 0 });

@@ -1,4 +1,4 @@
-import type { Direction } from "./direction";
+import { type Direction, isSideways } from "./direction";
 
 export type Edges = {
   left: number;
@@ -41,7 +41,7 @@ export const LAST_RESORT = 1_000_000;
 export const score = (from: Edges, to: Edges, direction: Direction): number => {
   if (!lies[direction](from, to)) return Number.POSITIVE_INFINITY;
   const primary = Math.max(0, ahead[direction](from, to));
-  const sideways = direction === "left" || direction === "right";
+  const sideways = isSideways(direction);
   const cross = sideways
     ? gap(from.top, from.bottom, to.top, to.bottom)
     : gap(from.left, from.right, to.left, to.right);

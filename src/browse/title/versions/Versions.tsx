@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import type { DownloadItem } from "../../../source/contract/downloads";
 import type { Version } from "../../../source/contract/titles";
+import { copyChoice } from "../../../source/copyChoice";
 import { useVersionChoice } from "../../../source/hooks/useVersionChoice";
 import { setVersionChoice } from "../../../source/versionChoices";
 import { Glass } from "../../../ui/kit/Glass";
@@ -25,8 +26,6 @@ type VersionsProps = {
   embedded?: boolean;
 };
 
-const offline = ({ id }: DownloadItem) => `offline:${id}`;
-
 /**
  * A list to choose from what Play starts. Until the user has chosen, that is the copy on this device, what was played
  * last, or the first one.
@@ -43,8 +42,10 @@ export const Versions = ({
   const hasColumns = useVersionColumns();
   const { settings } = useTheme();
   const choice = useVersionChoice(titleId, episodeId);
-  const standard = copies[0] ? offline(copies[0]) : (versions.find(({ playedLast }) => playedLast) ?? versions[0])?.id;
-  const isThere = copies.some((copy) => offline(copy) === choice) || versions.some(({ id }) => id === choice);
+  const standard = copies[0]
+    ? copyChoice(copies[0].id)
+    : (versions.find(({ playedLast }) => playedLast) ?? versions[0])?.id;
+  const isThere = copies.some((copy) => copyChoice(copy.id) === choice) || versions.some(({ id }) => id === choice);
   const chosen = isThere ? choice : standard;
   const choose = (wanted: string) => () => setVersionChoice(titleId, episodeId, wanted);
   const order = settings?.versionOrder === "closest" ? "CLOSEST TO LAST" : "BEST FIRST";
@@ -68,8 +69,8 @@ export const Versions = ({
           key={copy.id}
           copy={copy}
           madeFrom={versions.find(({ id }) => id === copy.versionId)}
-          chosen={offline(copy) === chosen}
-          onChoose={choose(offline(copy))}
+          chosen={copyChoice(copy.id) === chosen}
+          onChoose={choose(copyChoice(copy.id))}
         />
       ))}
       {versions.map((version) => (
