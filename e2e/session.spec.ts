@@ -98,11 +98,7 @@ test("a revoked token ends the session, says so, and asks only for the password"
 test.describe("on a phone", () => {
   test.use({ build: "device", viewport: { width: 412, height: 915 } });
 
-  test("home fills up once the server answers, though nothing tells of a connection", async ({
-    page,
-    server,
-    signIn,
-  }) => {
+  test("home fills up once the server answers", async ({ page, server, signIn }) => {
     await page.clock.install();
     await signIn();
     server.control.offline();
