@@ -1,17 +1,14 @@
 import type Hls from "hls.js";
 import type { ErrorData } from "hls.js";
+import { FINAL_REFUSALS, isRefusal, RECOVERY_PAUSE_MS, recover } from "./hlsFaults";
 import type { VideoSource } from "./types";
 
 const BUFFER_SEC = 30;
-/** A refusal may come at once: asking again without a pause would never let the device rest. */
-const RECOVERY_PAUSE_MS = 1000;
 /** How long a stream may fail that the server still prepares. */
 const START_PATIENCE_MS = 10_000;
 /** So many tries at the same place show that the file is damaged there. */
 const MOST_REPAIRS = 3;
 const SAME_PLACE_SEC = 10;
-/** So many refusals in a stream that has begun mean that its address is no longer good. */
-const FINAL_REFUSALS = 3;
 
 /** Feeds the element an HLS stream, in a browser that can't play one itself. Answers the function that ends it. */
 export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoSource, onFailed: () => void) => {
@@ -43,18 +40,16 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     onFailed();
   };
 
-  const onError = (hls: Hls, { fatal, type, response }: ErrorData) => {
-    if (hasStarted() && isRefusal(response?.code)) refusals += 1;
+  const onError = (hls: Hls, error: ErrorData) => {
+    const { fatal, type } = error;
+    // One that the server still prepares may be refused at first.
+    if (hasStarted() && isRefusal(error)) refusals += 1;
     if (refusals >= FINAL_REFUSALS) return fail();
     if (!fatal) return;
     if (!isRecoverable(type) || (type === "mediaError" && isDamagedHere())) return fail();
     patience ??= setTimeout(() => hasStarted() || fail(), START_PATIENCE_MS);
     clearTimeout(recovery);
-    recovery = setTimeout(() => {
-      if (type === "mediaError") hls.recoverMediaError();
-      else if (hls.levels.length === 0) hls.loadSource(url);
-      else hls.startLoad();
-    }, RECOVERY_PAUSE_MS);
+    recovery = setTimeout(() => recover(hls, url, error), RECOVERY_PAUSE_MS);
   };
 
   const open = async () => {
@@ -78,6 +73,3 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
 };
 
 const isRecoverable = (type: string) => type === "networkError" || type === "mediaError";
-
-/** The server answers, but doesn't give the stream any more: its address has run out, or the server has begun anew. */
-const isRefusal = (status = 0) => status >= 400 && status < 500;

@@ -1,12 +1,12 @@
 import type Hls from "hls.js";
-import type { ErrorData, HlsConfig, LoaderConfig } from "hls.js";
+import type { HlsConfig, LoaderConfig } from "hls.js";
+import { FINAL_REFUSALS, isRefusal, RECOVERY_PAUSE_MS, recover } from "./hlsFaults";
 import { loadLiveEngine } from "./loadLiveEngine";
 
 /** How far behind the newest part it plays, and how far it may fall back, in parts. */
 const BEHIND = 6;
 const MOST_BEHIND = 14;
 const BUFFER_SEC = 30;
-const RECOVERY_PAUSE_MS = 1000;
 
 /** A channel that is being tuned in has its lists and parts a little later than they are asked for. */
 const patient = (policy: HlsConfig["manifestLoadPolicy"], retryDelayMs: number, maxRetryDelayMs: number) => {
@@ -18,11 +18,6 @@ const patient = (policy: HlsConfig["manifestLoadPolicy"], retryDelayMs: number, 
 const askAnew = (request: XMLHttpRequest, url: string) => {
   if (/\.m3u8|jellyfin\/media/.test(url)) request.setRequestHeader("Cache-Control", "no-cache");
 };
-
-/** A list that is refused so many times in a row is gone for good. */
-const FINAL_REFUSALS = 3;
-
-const isRefusal = (status = 0) => status >= 400 && status < 500;
 
 /**
  * Feeds the element a stream that is sent while it plays. `onFailed` hears that the address gives nothing any more;
@@ -45,12 +40,6 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: (
     onFailed();
   };
 
-  const recover = (hls: Hls, { type }: ErrorData) => {
-    if (type === "mediaError") hls.recoverMediaError();
-    else if (hls.levels.length === 0) hls.loadSource(url);
-    else hls.startLoad();
-  };
-
   const open = async () => {
     const { default: Engine } = await loadLiveEngine();
     if (ended) return;
@@ -69,12 +58,12 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: (
     });
     engine = hls;
     hls.on(Engine.Events.ERROR, (_event, error) => {
-      const refused = isRefusal(error.response?.code);
+      const refused = isRefusal(error);
       if (refused) refusals += 1;
       if (refusals >= FINAL_REFUSALS || (refused && error.fatal)) return fail();
       if (!error.fatal) return;
       clearTimeout(recovery);
-      recovery = setTimeout(() => recover(hls, error), RECOVERY_PAUSE_MS);
+      recovery = setTimeout(() => recover(hls, url, error), RECOVERY_PAUSE_MS);
     });
     hls.on(Engine.Events.LEVEL_LOADED, () => {
       refusals = 0;
