@@ -84,6 +84,20 @@ test("addresses of the plugin lead to its server, and the emulator's page learns
   expect(withAppOrigin("/a?appOrigin=x", "https://app.test")).toBe("/a?appOrigin=x");
 });
 
+test("games and systems without a name get one, and lists that are missing are empty", async () => {
+  const { api } = open(({ line }) =>
+    line.endsWith("/game")
+      ? { game: { id: 5, platforms: [{ id: 18, slug: "nes" }] }, jobs: [{ id: "1", state: "done" }] }
+      : { games: [{ id: "a" }], webGames: [{ id: "w", name: " " }] },
+  );
+  const { games, webGames } = await api.getGames();
+  expect(games[0]).toMatchObject({ name: "Untitled", platformName: "Other systems" });
+  expect(webGames[0]).toMatchObject({ name: "Untitled", controls: [] });
+  const { game, jobs, library } = await api.getCatalogGame(5);
+  expect(game).toMatchObject({ name: "Untitled", genres: [], platforms: [{ name: "nes" }] });
+  expect([jobs[0]?.platform.name, library]).toEqual(["Another system", []]);
+});
+
 test("a request that has just been met makes the library be read anew; one of earlier doesn't", async () => {
   let jobs: GameJob[] = [];
   const { api, lines } = open(({ line }) => (line.endsWith("/list") ? { mine: jobs, settings: {} } : { games: [] }));

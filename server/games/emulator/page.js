@@ -107,6 +107,7 @@ const start = async () => {
     gameUrl: new URL(`files/${GAME_ID}.nes`, location.href).href,
     gameName: GAME_ID,
     startOnLoad: true,
+    backgroundColor: "#000",
     disableDatabases: true,
     disableLocalStorage: true,
     // The app has a way out that saves first.

@@ -15,7 +15,7 @@ import { listOf } from "../../source/extensions/fields";
 import type { SourceContext } from "../../source/SourceContext";
 import { createGamesTransport, gamesError } from "./createGamesTransport";
 import { createGameAddresses, igdbImageId } from "./gameAddresses";
-import { catalogGame, jobForApp, NO_GAMES, releaseForApp, romForApp, webGameForApp } from "./gameRecords";
+import { catalogGame, jobForApp, NO_GAMES, releaseForApp, romForApp, systemForApp, webGameForApp } from "./gameRecords";
 
 const HOUR_MS = 3_600_000;
 /** A game's address has to hold until its page has loaded. */
@@ -92,7 +92,7 @@ export const createGamesApi = (context: SourceContext): GameOperations => {
 
     async getGamePlatforms() {
       const { platforms } = await gamesPost<{ platforms: GamePlatform[] }>("/games/catalog/platforms");
-      return listOf(platforms) as GamePlatform[];
+      return (listOf(platforms) as GamePlatform[]).map(systemForApp);
     },
 
     browseGames: (wanted) => catalogGames("/games/catalog/browse", wanted),

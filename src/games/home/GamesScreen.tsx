@@ -42,7 +42,7 @@ export const GamesScreen = () => {
   const { phone, tvUnit, gutter } = useLayout();
   const width = useGameWidth();
   const home = useGamesHome();
-  const { data: library, error, platforms, reload } = home;
+  const { data: library, error, loading, platforms, reload } = home;
   const [text, setText] = useKept("search", "");
   const [systemId, setSystemId] = useKept<number | undefined>("system", undefined);
   const query = usePaused(text.trim());
@@ -53,14 +53,14 @@ export const GamesScreen = () => {
   const slide = slides[index];
 
   const body = () => {
-    if (!library && error === undefined) return <RowSkeleton itemWidth={width} itemHeight={Math.round(width * 1.4)} />;
+    if (!library && loading) return <RowSkeleton itemWidth={width} itemHeight={Math.round(width * 1.4)} />;
     const side = { paddingHorizontal: gutter };
     if (!library)
       return (
         <Box style={side}>
           <Glass padding={36}>
             <Message title="Games" text={failureSentence(error)}>
-              <Keycap icon="refresh" label="Try again" onPress={reload} />
+              <Keycap icon="refresh" label="Try again" preferFocus onPress={reload} />
             </Message>
           </Glass>
         </Box>
@@ -86,7 +86,7 @@ export const GamesScreen = () => {
                   Games
                 </Heading>
                 <T size={14} color={colors.textSoft}>
-                  {library ? summaryLine(library) : error === undefined ? "Loading games…" : ""}
+                  {library ? summaryLine(library) : loading ? "Loading games…" : ""}
                 </T>
               </Box>
               {library?.catalog && (

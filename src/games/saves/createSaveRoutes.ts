@@ -1,6 +1,7 @@
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { withQuery } from "../../jellyfin/request/serverPath";
 import type { RomSaveList, RomSaveTarget } from "../../source/contract/gameSaves";
+import { listOf } from "../../source/extensions/fields";
 import type { SourceContext } from "../../source/SourceContext";
 import { createGamesTransport, gamesError, toldBy } from "../data/createGamesTransport";
 
@@ -26,7 +27,20 @@ export const createSaveRoutes = (context: Pick<SourceContext, "client" | "gates"
       );
 
     return {
-      list: (romId: string) => gamesPost<RomSaveList>("/games/saves/list", { romId }, client),
+      async list(romId: string): Promise<RomSaveList> {
+        const { save, history, resume, states, slots } = await gamesPost<RomSaveList>(
+          "/games/saves/list",
+          { romId },
+          client,
+        );
+        return {
+          save: save ?? null,
+          history: listOf(history) as RomSaveList["history"],
+          resume: resume ?? null,
+          states: listOf(states) as RomSaveList["states"],
+          slots: slots ?? 1,
+        };
+      },
 
       async read(romId: string, target: RomSaveTarget): Promise<Uint8Array> {
         needSaves();

@@ -40,7 +40,10 @@ export const GameTitleScreen = ({ id }: { id: string }) => {
                 <T role="status" size={17} weight="700">
                   {error === undefined ? "This game isn't in the catalog." : failureSentence(error)}
                 </T>
-                <Keycap label="Back to games" preferFocus onPress={() => navigate({ name: "games" })} />
+                <Box style={styles.keys}>
+                  <Keycap label="Back to games" preferFocus onPress={() => navigate({ name: "games" })} />
+                  {error !== undefined && <Keycap icon="refresh" label="Try again" preferFocus onPress={reload} />}
+                </Box>
               </Glass>
             )}
           </TvScaled>
@@ -125,4 +128,5 @@ const styles = StyleSheet.create({
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
   summary: { lineHeight: 24, maxWidth: 760 },
   missing: { alignItems: "center", gap: 16 },
+  keys: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: 12 },
 });
