@@ -3,38 +3,38 @@ import { hasGenreNamed } from "../source/anime/isAnimeItem";
 import type { Features } from "../source/contract/features";
 import type { Source } from "../source/contract/Source";
 import { noFeatures } from "../source/features";
-import { createDemoDevices } from "./account/createDemoDevices";
-import { createDemoQuickConnect } from "./account/createDemoQuickConnect";
-import { createDemoSession } from "./account/createDemoSession";
-import { createDemoUsage } from "./account/createDemoUsage";
+import { createMockDevices } from "./account/createMockDevices";
 import { createMockProfiles } from "./account/createMockProfiles";
-import { createDemoAdministration } from "./administration/createDemoAdministration";
-import { createDemoBooks } from "./books/createDemoBooks";
-import { createDemoAnimeSeason } from "./calendar/createDemoAnimeSeason";
-import { createDemoCalendar } from "./calendar/createDemoCalendar";
-import { createDemoCast } from "./cast/createDemoCast";
-import { createDemoDownloadSync } from "./downloads/createDemoDownloadSync";
-import { createDemoDownloads } from "./downloads/createDemoDownloads";
+import { createMockQuickConnect } from "./account/createMockQuickConnect";
+import { createMockSession } from "./account/createMockSession";
+import { createMockUsage } from "./account/createMockUsage";
+import { createMockAdministration } from "./administration/createMockAdministration";
+import { createMockBooks } from "./books/createMockBooks";
+import { createMockAnimeSeason } from "./calendar/createMockAnimeSeason";
+import { createMockCalendar } from "./calendar/createMockCalendar";
+import { createMockCast } from "./cast/createMockCast";
+import { createMockDownloadSync } from "./downloads/createMockDownloadSync";
+import { createMockDownloads } from "./downloads/createMockDownloads";
 import { createDemoFrame } from "./frame/createDemoFrame";
 import type { DemoOptions } from "./frame/DemoFrame";
-import { createDemoGames } from "./games/createDemoGames";
 import { createGameBook } from "./games/createGameBook";
-import { createDemoGameSaves } from "./games/saves/createDemoGameSaves";
-import { createDemoHome } from "./home/createDemoHome";
-import { createDemoLibrary } from "./library/createDemoLibrary";
-import { createDemoBroadcasts } from "./livetv/createDemoBroadcasts";
+import { createMockGames } from "./games/createMockGames";
+import { createMockGameSaves } from "./games/saves/createMockGameSaves";
+import { createMockHome } from "./home/createMockHome";
+import { createMockLibrary } from "./library/createMockLibrary";
+import { createMockBroadcasts } from "./livetv/createMockBroadcasts";
 import { createMockLiveTv } from "./livetv/createMockLiveTv";
 import { createMockMemberTv } from "./memberTv/createMockMemberTv";
-import { createDemoMusic } from "./music/createDemoMusic";
+import { createMockMusic } from "./music/createMockMusic";
 import { noSavedMedia } from "./noSavedMedia";
-import { createDemoPlayback } from "./playback/createDemoPlayback";
-import { createDemoReports } from "./playback/createDemoReports";
-import { createDemoWatchState } from "./playback/createDemoWatchState";
+import { createMockPlayback } from "./playback/createMockPlayback";
+import { createMockReports } from "./playback/createMockReports";
+import { createMockWatchState } from "./playback/createMockWatchState";
 import { comingSoon } from "./requests/comingSoon";
-import { createDemoRequests } from "./requests/createDemoRequests";
+import { createMockRequests } from "./requests/createMockRequests";
 import { createRequestBook, type RequestBook } from "./requests/createRequestBook";
-import { createDemoSettings } from "./settings/createDemoSettings";
-import { createDemoTitles } from "./titles/createDemoTitles";
+import { createMockSettings } from "./settings/createMockSettings";
+import { createMockTitles } from "./titles/createMockTitles";
 
 /** A Source that needs no server: it answers from built-in data, and forgets most changes with the page. */
 export type DemoSource = Source & {
@@ -43,7 +43,7 @@ export type DemoSource = Source & {
     live: ReturnType<typeof createMockLiveTv>["demo"];
     requests: Pick<RequestBook, "hold" | "step">;
     usage(): Record<string, number>;
-    reports: ReturnType<typeof createDemoReports>["reports"];
+    reports: ReturnType<typeof createMockReports>["reports"];
     quickConnect: { expire(): void };
   };
   /** Ends all that it does by itself, and tells nobody of changes any more. */
@@ -60,14 +60,14 @@ const NOTES = {
 export const createMockSource = (options: DemoOptions): DemoSource => {
   const { frame, subscribe, dispose } = createDemoFrame(options);
   const profiles = createMockProfiles(frame, options.demoPin);
-  const session = createDemoSession(frame, profiles);
-  const quickConnect = createDemoQuickConnect(frame, {
+  const session = createMockSession(frame, profiles);
+  const quickConnect = createMockQuickConnect(frame, {
     signIn: session.signIn,
     getProfiles: profiles.api.getProfiles,
   });
-  const usage = createDemoUsage();
-  const reports = createDemoReports(frame);
-  const downloads = createDemoDownloads(frame);
+  const usage = createMockUsage();
+  const reports = createMockReports(frame);
+  const downloads = createMockDownloads(frame);
   const liveTv = createMockLiveTv(frame);
   const games = createGameBook(frame);
   const requests = createRequestBook(frame);
@@ -104,30 +104,30 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     ...profiles.api,
     ...session,
     ...quickConnect.operations,
-    ...createDemoDevices(frame),
+    ...createMockDevices(frame),
     ...usage.operations,
-    ...createDemoSettings(frame),
-    ...createDemoHome(frame),
-    ...createDemoTitles(frame),
-    ...createDemoLibrary(frame),
-    ...createDemoCalendar(frame, (today) => comingSoon(frame, today)),
-    ...createDemoAnimeSeason(frame),
-    ...createDemoPlayback(frame),
+    ...createMockSettings(frame),
+    ...createMockHome(frame),
+    ...createMockTitles(frame),
+    ...createMockLibrary(frame),
+    ...createMockCalendar(frame, (today) => comingSoon(frame, today)),
+    ...createMockAnimeSeason(frame),
+    ...createMockPlayback(frame),
     ...reports.operations,
-    ...createDemoWatchState(frame),
+    ...createMockWatchState(frame),
     ...downloads,
-    ...createDemoDownloadSync(frame, downloads),
-    ...createDemoCast(frame),
-    ...createDemoMusic(frame),
-    ...createDemoBooks(frame),
+    ...createMockDownloadSync(frame, downloads),
+    ...createMockCast(frame),
+    ...createMockMusic(frame),
+    ...createMockBooks(frame),
     ...noSavedMedia,
     ...liveTv.api,
-    ...createDemoBroadcasts(frame),
+    ...createMockBroadcasts(frame),
     ...createMockMemberTv(frame),
-    ...createDemoGames(frame, games),
-    ...createDemoGameSaves(frame),
-    ...createDemoRequests(frame, requests),
-    ...createDemoAdministration(frame, { games, requests }),
+    ...createMockGames(frame, games),
+    ...createMockGameSaves(frame),
+    ...createMockRequests(frame, requests),
+    ...createMockAdministration(frame, { games, requests }),
     subscribe,
     demo: {
       live: liveTv.demo,

@@ -3,7 +3,7 @@ import type { CallAction } from "../../source/contract/extensions";
 import { createGameBook } from "../games/createGameBook";
 import { createRequestBook } from "../requests/createRequestBook";
 import { openFrame } from "../testing/openFrame";
-import { createDemoAdministration } from "./createDemoAdministration";
+import { createMockAdministration } from "./createMockAdministration";
 
 afterEach(() => localStorage.clear());
 
@@ -13,7 +13,7 @@ const open = () => {
   const as = (userName: string, isAdmin = false) =>
     frame.open({ userId: userName, userName, isAdmin, server: "demo", avatarColor: "#9d50bb" });
   as("Ada", true);
-  return { ...createDemoAdministration(frame, books), ...books, as };
+  return { ...createMockAdministration(frame, books), ...books, as };
 };
 
 test("the plugins' tabs tell what waits, and are for administrators", async () => {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { openFrame } from "../testing/openFrame";
-import { createDemoBooks } from "./createDemoBooks";
+import { createMockBooks } from "./createMockBooks";
 import { firstLightText } from "./firstLightText";
 
 beforeEach(() => localStorage.clear());
@@ -8,7 +8,7 @@ afterEach(() => vi.unstubAllGlobals());
 
 const openBooks = () => {
   const { frame, heard } = openFrame();
-  return { ...createDemoBooks(frame), heard };
+  return { ...createMockBooks(frame), heard };
 };
 
 test("what can be heard tells how long, and the rest only what it holds", async () => {

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createDemoFrame } from "../frame/createDemoFrame";
-import { createDemoGames } from "./createDemoGames";
 import { createGameBook } from "./createGameBook";
+import { createMockGames } from "./createMockGames";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
@@ -16,7 +16,7 @@ const open = () => {
   const as = (userName: string, isAdmin = false) =>
     frame.open({ userId: userName, userName, isAdmin, server: "demo", avatarColor: "#9d50bb" });
   as("Ada", true);
-  return { games: createDemoGames(frame, book), book, as };
+  return { games: createMockGames(frame, book), book, as };
 };
 
 const SNES = { id: 19, slug: "snes", name: "Super Nintendo Entertainment System" };

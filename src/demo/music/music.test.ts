@@ -4,7 +4,7 @@ import { openFrame } from "../testing/openFrame";
 import { buildAlbums } from "./buildAlbums";
 import { buildArtists } from "./buildArtists";
 import { buildPlaylists } from "./buildPlaylists";
-import { createDemoMusic } from "./createDemoMusic";
+import { createMockMusic } from "./createMockMusic";
 
 beforeEach(() => localStorage.clear());
 
@@ -12,7 +12,7 @@ const albums = buildAlbums((fileName) => fileName);
 
 const openMusic = () => {
   const { frame, heard } = openFrame();
-  return { ...createDemoMusic(frame), heard };
+  return { ...createMockMusic(frame), heard };
 };
 
 test("ten albums hold 120 songs of a song's length", () => {

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { RequestAsk } from "../../source/contract/requests";
 import { openFrame } from "../testing/openFrame";
-import { createDemoRequests } from "./createDemoRequests";
+import { createMockRequests } from "./createMockRequests";
 import { createRequestBook } from "./createRequestBook";
 
 beforeEach(() => void vi.useFakeTimers());
@@ -16,7 +16,7 @@ const open = () => {
   const as = (userName: string, isAdmin = false) =>
     frame.open({ userId: userName, userName, isAdmin, server: "demo", avatarColor: "#9d50bb" });
   as("Ada", true);
-  return { frame, heard, book, as, requests: createDemoRequests(frame, book) };
+  return { frame, heard, book, as, requests: createMockRequests(frame, book) };
 };
 
 const FERRY: RequestAsk = { kind: "film", tmdbId: 910_001, title: "The Last Ferry", year: 2023 };

@@ -1,10 +1,10 @@
 import { afterEach, expect, test } from "vitest";
 import { createDemoFrame } from "../../frame/createDemoFrame";
-import { createDemoGameSaves } from "./createDemoGameSaves";
+import { createMockGameSaves } from "./createMockGameSaves";
 
 afterEach(() => localStorage.clear());
 
-const open = () => createDemoGameSaves(createDemoFrame({ art: (fileName) => fileName, latencyMs: 0 }).frame);
+const open = () => createMockGameSaves(createDemoFrame({ art: (fileName) => fileName, latencyMs: 0 }).frame);
 
 const bytes = (value: number) => new Uint8Array([value]);
 

@@ -18,7 +18,7 @@ const DEVICES: readonly SignedInDevice[] = [
 ];
 
 /** Where else the demo's user is signed in. */
-export const createDemoDevices = ({
+export const createMockDevices = ({
   showcase,
   respond,
   isAdmin,

@@ -4,7 +4,7 @@ import { findEpisode } from "../catalog/findEpisode";
 import { markEpisodes } from "../catalog/markEpisodes";
 import type { DemoFrame } from "../frame/DemoFrame";
 
-export const createDemoWatchState = ({ session, titles, title, update }: DemoFrame): WatchStateOperations => ({
+export const createMockWatchState = ({ session, titles, title, update }: DemoFrame): WatchStateOperations => ({
   setFavorite: async (titleId, favorite) => update(titleId, { favorite }),
   setInMyList: async (titleId, inMyList) => update(titleId, { inMyList }),
 

@@ -1,9 +1,9 @@
 import type { JamOperations } from "../../source/contract/jam";
 import type { MusicOperations, Track } from "../../source/contract/music";
 import type { DemoFrame } from "../frame/DemoFrame";
-import { createDemoJam } from "../jam/createDemoJam";
+import { createMockJam } from "../jam/createMockJam";
 import { buildLyrics } from "./buildLyrics";
-import { createDemoPlaylists } from "./createDemoPlaylists";
+import { createMockPlaylists } from "./createMockPlaylists";
 import { createSongShelf } from "./createSongShelf";
 import { mixOf } from "./mixOf";
 import { musicHomeOf } from "./musicHomeOf";
@@ -18,7 +18,7 @@ const topOf = (tracks: readonly Track[]) => {
 };
 
 /** The demo's music, and the Jams in which it is heard together. Every song has the same sound. */
-export const createDemoMusic = (frame: DemoFrame): MusicOperations & JamOperations => {
+export const createMockMusic = (frame: DemoFrame): MusicOperations & JamOperations => {
   const { showcase, respond, media } = frame;
   const shelf = createSongShelf(frame);
 
@@ -27,11 +27,11 @@ export const createDemoMusic = (frame: DemoFrame): MusicOperations & JamOperatio
     const { tracks } = shelf.album(albumId);
     shelf.change(albumId, { tracks: tracks.map((track) => (track.id === id ? { ...track, favorite } : track)) });
   };
-  const playlists = createDemoPlaylists(frame, shelf, setTrackFavorite);
+  const playlists = createMockPlaylists(frame, shelf, setTrackFavorite);
 
   return {
     ...playlists.operations,
-    ...createDemoJam(frame, (id) => shelf.playlists[id]?.trackIds ?? []),
+    ...createMockJam(frame, (id) => shelf.playlists[id]?.trackIds ?? []),
 
     getMusicHome: async () => respond(musicHomeOf(shelf, playlists.all(), showcase)),
     getAlbum: async (id) => respond(shelf.album(id)),

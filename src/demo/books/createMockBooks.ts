@@ -9,7 +9,7 @@ import { FIRST_LIGHT } from "./firstLight";
 const END_SEC = 10;
 
 /** The demo's books. All have the text and the voice of one. */
-export const createDemoBooks = ({ showcase, art, media, respond, emit }: DemoFrame): BookOperations => {
+export const createMockBooks = ({ showcase, art, media, respond, emit }: DemoFrame): BookOperations => {
   const books = (showcase?.books ?? buildBooks)(art);
   /** In seconds, by chapter. */
   const places = new Map<string, number>();

@@ -14,7 +14,7 @@ import { builtInDevices, DEVICE_NAME, REMOTE_DOWNLOADS } from "./builtIn";
 const THIS_DEVICE = "this-device";
 
 /** The user's other devices, and what they have downloaded. */
-export const createDemoDownloadSync = (
+export const createMockDownloadSync = (
   { showcase, respond, emit, titles }: DemoFrame,
   { getDownloads, startDownload }: Pick<DownloadOperations, "getDownloads" | "startDownload">,
 ): DownloadSyncOperations => {

@@ -16,7 +16,7 @@ const weekly = (first: string, last: string) => {
 };
 
 /** What is broadcast this season: two series from its beginning, and one that is about to end. */
-export const createDemoAnimeSeason = ({ respond, title }: DemoFrame): Pick<LibraryOperations, "getAnimeEpisodes"> => {
+export const createMockAnimeSeason = ({ respond, title }: DemoFrame): Pick<LibraryOperations, "getAnimeEpisodes"> => {
   const episode = (
     seriesId: string,
     seasonNumber: number,

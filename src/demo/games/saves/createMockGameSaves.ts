@@ -10,7 +10,7 @@ const storeKey = (gameId: string) => `velmoria-demo-game-${gameId}`;
 const savedIn = (gameId: string) => readStored<Record<string, unknown>>(storeKey(gameId)) ?? {};
 
 /** Old games' saves last as long as the page; what the app's own games save lies in the browser. */
-export const createDemoGameSaves = ({ respond, emit }: DemoFrame): GameSaveOperations => {
+export const createMockGameSaves = ({ respond, emit }: DemoFrame): GameSaveOperations => {
   const shelves = new Map<string, GameShelf>();
 
   const shelfOf = (romId: string) => {

@@ -10,7 +10,7 @@ const APPROVAL_MS = 4000;
 type Means = Pick<SessionOperations, "signIn"> & { getProfiles(): ProfileTile[] };
 
 /** A code that approves itself. */
-export const createDemoQuickConnect = ({ respond }: DemoFrame, { signIn, getProfiles }: Means) => {
+export const createMockQuickConnect = ({ respond }: DemoFrame, { signIn, getProfiles }: Means) => {
   let started: { at: number; address: string; userName: string } | undefined;
   let expired = false;
 

@@ -19,7 +19,7 @@ const DEVICES: readonly CastDevice[] = [
 const nothing = () => {};
 
 /** Televisions that play without a picture. Nobody steers this device. */
-export const createDemoCast = ({ showcase, respond, title }: DemoFrame): CastOperations => {
+export const createMockCast = ({ showcase, respond, title }: DemoFrame): CastOperations => {
   const receivers = new Map<string, Receiver>();
 
   return {

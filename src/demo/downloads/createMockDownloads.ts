@@ -13,7 +13,7 @@ const FILM_GB = 8.9;
 const EPISODE_GB = 1.4;
 
 /** Records that fill up as if something came in; nothing is kept on the device. */
-export const createDemoDownloads = ({
+export const createMockDownloads = ({
   showcase,
   simulates,
   respond,

@@ -15,7 +15,7 @@ const SORTS = {
 };
 
 /** A game that plays, and a catalogue of others to ask for. */
-export const createDemoGames = (frame: DemoFrame, book: GameBook): GameOperations => {
+export const createMockGames = (frame: DemoFrame, book: GameBook): GameOperations => {
   const { art, media, respond, isAdmin, user } = frame;
   const catalogue = GAME_TITLES.filter(({ platforms }) => platforms.length > 0).map((game) => catalogGame(art, game));
   // An emulator is the server's to bring.

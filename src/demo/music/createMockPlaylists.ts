@@ -10,7 +10,7 @@ type PlaylistOperations = Pick<
 >;
 
 /** The demo's playlists, and Liked Songs, which the hearts of songs make up. */
-export const createDemoPlaylists = (
+export const createMockPlaylists = (
   { session, respond, emit }: DemoFrame,
   shelf: SongShelf,
   setTrackFavorite: MusicOperations["setTrackFavorite"],

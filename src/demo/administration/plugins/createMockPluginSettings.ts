@@ -50,7 +50,7 @@ const sourcesPlugin = ({ mode, maxSizeGb, perUserActive }: GameRules): PluginSet
 });
 
 /** The settings of the server's plugins, checked as the plugins would. */
-export const createPluginSettings = (
+export const createMockPluginSettings = (
   games: GameBook | undefined,
 ): Pick<AdminOperations, "getPluginSettings" | "savePluginSettings"> => {
   let companion: PluginSettingsEntry = {

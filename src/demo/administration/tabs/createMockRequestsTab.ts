@@ -93,7 +93,7 @@ const rowOf = (request: DemoRequest) => {
 };
 
 /** Where administrators decide what comes into the library. */
-export const createRequestsTab = ({ titles }: Pick<DemoFrame, "titles">, book: RequestBook): PluginTabs => ({
+export const createMockRequestsTab = ({ titles }: Pick<DemoFrame, "titles">, book: RequestBook): PluginTabs => ({
   base: BASE,
 
   tabs: () => [

@@ -9,7 +9,7 @@ const airDateOf = ({ year }: Title, { seasonNumber, number }: Episode) =>
 
 const ratingOf = ({ number }: Episode) => (7.6 + ((number * 3) % 14) / 10).toFixed(1);
 
-export const createDemoTitles = ({ showcase, respond, titles, title }: DemoFrame): TitleOperations => ({
+export const createMockTitles = ({ showcase, respond, titles, title }: DemoFrame): TitleOperations => ({
   getTitle: async (id) => respond(findEpisode(titles, id)?.title ?? title(id)),
   getTitles: async (ids) => respond(ids.map(title)),
   getSimilar: async (id) => respond(title(id).similarIds.map(title)),

@@ -10,7 +10,7 @@ const RECENT_SEARCHES = ["emberline", "the salt road", "the quiet floor", "mistv
 
 const isAnime = ({ genres }: Title) => isAnimeItem(genres);
 
-export const createDemoLibrary = ({
+export const createMockLibrary = ({
   showcase,
   respond,
   emit,

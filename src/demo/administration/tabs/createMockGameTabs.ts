@@ -29,7 +29,7 @@ const CLEAR =
   "Remove the finished, failed, turned-down and cancelled requests from the list? The games stay in the library.";
 
 /** How the games' plugin is, what people ask it for, and where it looks. */
-export const createGameTabs = ({ art }: Pick<DemoFrame, "art">, book: GameBook): PluginTabs => {
+export const createMockGameTabs = ({ art }: Pick<DemoFrame, "art">, book: GameBook): PluginTabs => {
   const waiting = () => book.jobs().filter(({ state }) => state === "requested").length;
 
   const status = () => {

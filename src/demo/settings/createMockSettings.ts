@@ -15,7 +15,7 @@ const FIRST_POLICY: AdminPolicy = {
 };
 
 /** The user's settings, and what an administrator can set for everybody. Nothing is ever locked. */
-export const createDemoSettings = ({
+export const createMockSettings = ({
   respond,
   emit,
   isAdmin,

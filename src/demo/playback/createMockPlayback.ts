@@ -14,7 +14,7 @@ const CREDITS: SkipSegment = { kind: "credits", startSec: 690, endSec: FILM_SECO
 const HAS_CREDITS = "emberline-s1e5";
 
 /** Every title plays the same film. */
-export const createDemoPlayback = ({
+export const createMockPlayback = ({
   showcase,
   respond,
   media,

@@ -18,7 +18,7 @@ const THEO = guest("Theo", "#39ff9f");
 const HOST = { ...guest("Juno", "#ffcf33"), isHost: true };
 
 /** Jams that nobody else is in, but for guests who come by themselves. */
-export const createDemoJam = (
+export const createMockJam = (
   { showcase, simulates, session, respond, emit, onDispose }: DemoFrame,
   songsOf: (playlistId: string) => readonly string[],
 ): JamOperations => {

@@ -7,7 +7,7 @@ const USAGE_KEY = "velmoria-demo-usage";
 type Totals = Record<string, number>;
 
 /** Adds up what would be sent. */
-export const createDemoUsage = () => {
+export const createMockUsage = () => {
   let held: Totals = {};
   const totals = () => ({ ...(readStored<Totals>(USAGE_KEY) ?? held) });
 

@@ -25,7 +25,7 @@ const askedTitle = ({ id, kind, title, year, tmdbId, tvdbId, poster }: DemoReque
   });
 
 /** People ask for what the demo's library lacks, and some of it comes. */
-export const createDemoRequests = ({ art, titles, respond, user }: DemoFrame, book: RequestBook): RequestOperations => {
+export const createMockRequests = ({ art, titles, respond, user }: DemoFrame, book: RequestBook): RequestOperations => {
   const statusOf = (target: RequestTarget, fourK = false) => {
     const known = { userId: user().id };
     if (!canBeAskedFor(target) || (fourK && !takesFourK(target.kind)))

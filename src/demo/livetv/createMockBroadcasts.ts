@@ -9,7 +9,7 @@ type Broadcasts = Pick<
 >;
 
 /** What channels play, and which programmes are to be recorded. */
-export const createDemoBroadcasts = ({ respond, emit, media }: DemoFrame): Broadcasts => {
+export const createMockBroadcasts = ({ respond, emit, media }: DemoFrame): Broadcasts => {
   const recorded = new Set<string>();
   return {
     async getLiveStream() {

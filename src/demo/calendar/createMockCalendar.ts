@@ -54,7 +54,7 @@ const builtIn = (today: string, title: (id: string) => Title): CalendarEntry[] =
 };
 
 /** `comingSoon` are releases of titles that the library lacks. */
-export const createDemoCalendar = (
+export const createMockCalendar = (
   { showcase, respond, title }: DemoFrame,
   comingSoon: (today: string) => CalendarEntry[] = () => [],
 ): CalendarOperations => ({

@@ -35,7 +35,7 @@ const afterReport = (title: Title, episodeId: string | undefined, share: number)
 };
 
 /** The player's reports move the place in the title. */
-export const createDemoReports = ({ title, update }: DemoFrame) => {
+export const createMockReports = ({ title, update }: DemoFrame) => {
   let hold: Hold | undefined;
 
   const operations: Pick<PlaybackOperations, "reportPlayback"> = {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { openFrame } from "../testing/openFrame";
-import { createDemoJam } from "./createDemoJam";
+import { createMockJam } from "./createMockJam";
 
 beforeEach(() => {
   localStorage.clear();
@@ -10,7 +10,7 @@ afterEach(() => vi.useRealTimers());
 
 const openJam = (simulateDownloads = false) => {
   const { frame, dispose } = openFrame({ simulateDownloads });
-  const jam = createDemoJam(frame, () => ["a", "b", "c"]);
+  const jam = createMockJam(frame, () => ["a", "b", "c"]);
   return {
     ...jam,
     dispose,

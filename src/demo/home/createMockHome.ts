@@ -7,7 +7,7 @@ import { HEROES, homeRows } from "./homeRows";
 /** The user's own list stays whole, whatever other rows leave out. */
 const MY_LIST = "mylist";
 
-export const createDemoHome = ({ showcase, respond, settings, titles }: DemoFrame): HomeOperations => {
+export const createMockHome = ({ showcase, respond, settings, titles }: DemoFrame): HomeOperations => {
   const isReleased = (id: string) => !titles[id]?.upcoming;
   const isAnime = (id: string) => isAnimeItem(titles[id]?.genres);
 

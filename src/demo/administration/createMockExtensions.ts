@@ -8,7 +8,7 @@ const NO_ACTION = "This action isn't on the server any more.";
 const NO_TAB = "This tab isn't on the server any more.";
 
 /** What plugins add for administrators, written and read as a server's plugins do it. */
-export const createDemoExtensions = (
+export const createMockExtensions = (
   { respond, isAdmin }: DemoFrame,
   plugins: readonly PluginTabs[],
 ): ExtensionOperations => {

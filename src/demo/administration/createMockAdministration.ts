@@ -3,17 +3,17 @@ import type { ExtensionOperations } from "../../source/contract/extensions";
 import type { DemoFrame } from "../frame/DemoFrame";
 import type { GameBook } from "../games/createGameBook";
 import type { RequestBook } from "../requests/createRequestBook";
-import { createDemoExtensions } from "./createDemoExtensions";
+import { createMockExtensions } from "./createMockExtensions";
 import { demoMetrics } from "./demoMetrics";
 import { demoSessions, demoStatus } from "./demoStatus";
-import { createPluginSettings } from "./plugins/createPluginSettings";
-import { createGameTabs } from "./tabs/createGameTabs";
-import { createRequestsTab } from "./tabs/createRequestsTab";
+import { createMockPluginSettings } from "./plugins/createMockPluginSettings";
+import { createMockGameTabs } from "./tabs/createMockGameTabs";
+import { createMockRequestsTab } from "./tabs/createMockRequestsTab";
 
 type Books = { games: GameBook; requests: RequestBook };
 
 /** The demo's server as its administrator sees it. */
-export const createDemoAdministration = (
+export const createMockAdministration = (
   frame: DemoFrame,
   { games, requests }: Books,
 ): AdminOperations & ExtensionOperations => {
@@ -33,10 +33,10 @@ export const createDemoAdministration = (
     },
     messageAdminSession: async () => {},
     getAdminMetrics: async (days) => respond(demoMetrics(days)),
-    ...createPluginSettings(showcase ? undefined : games),
-    ...createDemoExtensions(frame, [
-      createRequestsTab(frame, requests),
-      ...(showcase ? [] : [createGameTabs(frame, games)]),
+    ...createMockPluginSettings(showcase ? undefined : games),
+    ...createMockExtensions(frame, [
+      createMockRequestsTab(frame, requests),
+      ...(showcase ? [] : [createMockGameTabs(frame, games)]),
     ]),
   };
 };

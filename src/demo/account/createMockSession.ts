@@ -26,7 +26,7 @@ const sessionFor = (address: string, userName: string): DemoSession => {
   };
 };
 
-export const createDemoSession = (
+export const createMockSession = (
   { session, respond }: DemoFrame,
   { saved, api }: MockProfiles,
 ): Pick<SessionOperations, "getSession" | "checkServer" | "signIn" | "signOut"> & SignInStartOperations => ({
