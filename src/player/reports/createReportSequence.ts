@@ -27,6 +27,7 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
   };
   const reportProgress = () => report("progress");
   const reportSeek = () => {
+    clearTimeout(afterSeek);
     afterSeek = undefined;
     reportProgress();
   };

@@ -98,6 +98,16 @@ test("the end of a search for a scene is told at once, paused or not", () => {
   expect(notes.slice(1)).toEqual(["progress 1801 paused", "progress 300 paused", "stop 300 paused"]);
 });
 
+test("nothing is told after the end, however soon it follows a jump", () => {
+  const { reporter, notes } = noteDown();
+  const { set, close } = openPlayer(reporter);
+  set({ playing: true });
+  set({ position: 600 });
+  close();
+  vi.advanceTimersByTime(60_000);
+  expect(notes).toEqual(["start 0", "progress 600", "stop 600 paused"]);
+});
+
 test("another playback ends the reports of the one before, and has its own", () => {
   const first = noteDown();
   const second = noteDown();
