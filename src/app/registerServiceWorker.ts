@@ -8,10 +8,11 @@ export const registerServiceWorker = async () => {
     const tellWaiting = () => {
       if (registration.waiting && navigator.serviceWorker.controller) dispatchEvent(new Event(UPDATE_READY_EVENT));
     };
+    const follow = () => registration.installing?.addEventListener("statechange", tellWaiting);
     tellWaiting();
-    registration.addEventListener("updatefound", () =>
-      registration.installing?.addEventListener("statechange", tellWaiting),
-    );
+    // Where the page is slow to start, the browser has found the newer build before this asks.
+    follow();
+    registration.addEventListener("updatefound", follow);
   } catch {
     // Without it the app needs a connection to open, as in any private window.
   }
