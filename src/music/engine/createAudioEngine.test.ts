@@ -91,6 +91,17 @@ test("whoever pauses before the song is there hears nothing", async () => {
   expect(element.paused).toBe(false);
 });
 
+test("a place chosen while a song is on its way is where it begins", async () => {
+  const { state, load, loaded, element } = await play("ab");
+  state().next();
+  state().seek(50);
+  expect(state().position).toBe(50);
+  await load();
+  expect(loaded()).toBe("b");
+  expect(element.currentTime).toBe(50);
+  expect(element.paused).toBe(false);
+});
+
 test("a song that breaks off goes on from there, with a new address", async () => {
   const { element, load, loaded, source, state } = await play("ab");
   element.progressed(40);

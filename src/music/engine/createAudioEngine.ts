@@ -227,7 +227,7 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     },
     seek(seconds) {
       const duration = player.duration();
-      if (!player.isReady() || !duration) return;
+      if (!duration) return;
       const positionSec = Math.min(Math.max(seconds, 0), duration);
       if (jam) jamActions.ask({ positionSec });
       else player.seek(positionSec);
