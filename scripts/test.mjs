@@ -1,6 +1,7 @@
 // npm test: every check, in the order in which a fault shows soonest.
 import { ensureInstalled, run } from "./install.mjs";
 import { ensureProgram, findChromium, findFfmpeg } from "./programs.mjs";
+import { runTogether } from "./runTogether.mjs";
 
 ensureInstalled();
 
@@ -19,9 +20,12 @@ const step = (name, command, args, env) => {
 };
 
 step("Format and lint", "npx", ["biome", "ci", "."]);
-step("Types: browser", "npx", ["tsc"]);
-step("Types: phones and TVs", "npx", ["tsc", "-p", "tsconfig.native.json"]);
-step("Sample films", "npx", ["tsx", "server/media/prepareFilms.ts"]);
+// Tests have time limits, and the machine to themselves.
+await runTogether([
+  { name: "Types: browser", command: "npx", args: ["tsc"] },
+  { name: "Types: phones and TVs", command: "npx", args: ["tsc", "-p", "tsconfig.native.json"] },
+  { name: "Sample films", command: "npx", args: ["tsx", "server/media/prepareFilms.ts"] },
+  { name: "Builds", command: "node", args: ["scripts/build.mjs", "--all"] },
+]);
 step("Unit tests", "npx", ["vitest", "run"]);
-step("Builds", "node", ["scripts/build.mjs", "--all"]);
 step("Browser tests", "npx", ["playwright", "test"], { VELMORIA_CHROMIUM });
