@@ -15,7 +15,8 @@ export default defineConfig({
   expect: { timeout: 20_000 },
   reporter: [["list"]],
   use: {
-    trace: "retain-on-failure",
+    // A record of every test would take a quarter of the processor's time.
+    trace: "on-first-retry",
     serviceWorkers: "block",
     launchOptions: {
       executablePath: findChromium(),

@@ -5,7 +5,7 @@ import { connect } from "../server/testing/connect";
 import { formatClock } from "../src/lib/clock";
 import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, fillSignIn, test } from "./fixtures";
-import { open, playEpisode, playhead, reports, resumeFilm } from "./playing";
+import { open, playEpisode, playhead, pressControl, reports, resumeFilm } from "./playing";
 
 type CastLoad = { currentTime: number; media: { metadata: { images: { url: string }[] } } };
 
@@ -14,8 +14,7 @@ const remote = (page: Page) => page.getByTestId("cast-remote");
 
 /** Picks the only other device of the user. */
 const pickDevice = async (page: Page) => {
-  await page.mouse.move(500, 200);
-  await key(page, "Cast").click();
+  await pressControl(page, "Cast");
   await page.getByTestId("cast-sheet").getByText("READY").click();
   await expect(remote(page)).toBeVisible();
 };
@@ -200,8 +199,7 @@ test.describe("on Google Cast, in Chromium", () => {
     await signIn();
     await resumeFilm(page, server);
     await expect.poll(() => playhead(page)).toBeGreaterThan(120.5);
-    await page.mouse.move(500, 200);
-    await key(page, "Cast").click();
+    await pressControl(page, "Cast");
     await key(page, /^Chromecast or Google TV/).click();
     await expect(remote(page).getByText("CASTING TO DEN")).toBeVisible();
 

@@ -3,7 +3,7 @@ import type { Page } from "@playwright/test";
 import type { SampleServer } from "../server/createSampleServer";
 import { connect } from "../server/testing/connect";
 import { expect, test } from "./fixtures";
-import { jump, open, playhead, reports } from "./playing";
+import { jump, open, playhead, pressControl, reports } from "./playing";
 
 type Listed = { Id: string; MediaSources: { Id: string; Container: string }[] };
 
@@ -55,9 +55,7 @@ test("a downloaded film plays without the server, with subtitles, and its place 
   await open(page, "#/downloads");
   await page.getByTestId("movie-download").getByRole("button", { name: "Play" }).click();
   await expect.poll(() => playhead(page)).toBeGreaterThan(0.5);
-  await page.mouse.move(300, 300);
-  await page.mouse.move(320, 300);
-  await page.getByRole("button", { name: "Subtitles" }).click();
+  await pressControl(page, "Subtitles");
   await page.getByRole("radio", { name: /English/ }).click();
   await jump(page, 301);
   await expect(page.getByText("It is 5:00, and all is well.")).toBeVisible();
@@ -115,7 +113,8 @@ test("a tab has the other one transfer what it asks for, and takes over when tha
   await signIn();
   await open(page, "#/downloads");
   // It looks after the transfers from now on.
-  await expect.poll(() => page.evaluate(async () => (await navigator.locks.query()).held?.length)).toBe(1);
+  const held = () => page.evaluate(async () => (await navigator.locks.query()).held?.map(({ name }) => name));
+  await expect.poll(held).toContain("velmoria-downloads");
   const other = await context.newPage();
   await other.goto(page.url());
   const { id } = await findFilm(server);

@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { connect } from "../server/testing/connect";
 import { expect, test } from "./fixtures";
-import { open, playhead } from "./playing";
+import { open, playhead, pressControl } from "./playing";
 
 const openGuide = async (page: Page) => {
   await open(page, "#/live");
@@ -36,10 +36,7 @@ test("a channel plays, its neighbours are a key away, and none that was left hol
   await expect.poll(() => playhead(page)).toBeGreaterThan(1);
   await expect.poll(() => server.control.openChannels()).toEqual(["North News 24"]);
 
-  // The controls may have faded by now.
-  await page.mouse.move(300, 300);
-  await page.mouse.move(400, 300);
-  await page.getByRole("button", { name: "Back to guide" }).click();
+  await pressControl(page, "Back to guide");
   await expect(page.getByTestId("live-screen")).toBeVisible();
   await expect.poll(() => server.control.openChannels()).toEqual([]);
 });

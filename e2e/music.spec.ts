@@ -24,7 +24,16 @@ const play = async (page: Page, server: SampleServer, name: string) => {
 };
 
 const sounds = (page: Page) =>
-  expect.poll(async () => (await heard(page)).sec, { timeout: 15_000 }).toBeGreaterThan(0.3);
+  expect
+    .poll(
+      async () => {
+        // Until a song is there, the player stands at the place of the one before.
+        const { playing, sec } = await heard(page);
+        return playing ? sec : 0;
+      },
+      { timeout: 15_000 },
+    )
+    .toBeGreaterThan(0.3);
 const shows = (page: Page, song: string) =>
   expect(page.getByTestId("now-playing-bar")).toContainText(song, { timeout: 15_000 });
 

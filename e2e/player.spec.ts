@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./fixtures";
-import { jump, playhead, reports, resumeFilm } from "./playing";
+import { jump, playhead, pressControl, reports, resumeFilm } from "./playing";
 
 const MEDIA = "/Videos/**";
 
@@ -111,8 +111,7 @@ test("fullscreen lasts from one audio track to the next, and ends with the playe
   const isFullscreen = () => page.evaluate(() => document.fullscreenElement !== null);
   await page.mouse.dblclick(600, 150);
   await expect.poll(isFullscreen).toBe(true);
-  await page.mouse.move(500, 200);
-  await page.getByRole("button", { name: "Audio" }).click();
+  await pressControl(page, "Audio");
   await page.getByRole("radio", { name: /French/ }).click();
   await expect
     .poll(() => page.locator("video").evaluate((video: HTMLVideoElement) => video.currentSrc))

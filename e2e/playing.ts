@@ -30,6 +30,14 @@ export const playEpisode = async (page: Page, server: SampleServer): Promise<str
   return episodes.map(({ Id }: { Id: string }) => Id);
 };
 
+/** Presses a key over a film, where the mouse brings the controls back: they hide by themselves. */
+export const pressControl = (page: Page, name: string) =>
+  expect(async () => {
+    await page.mouse.move(300, 300);
+    await page.mouse.move(320, 300);
+    await page.getByRole("button", { name, exact: true }).click({ timeout: 3000 });
+  }).toPass();
+
 /** Where a moving picture stands; 0 while it doesn't move. */
 export const playhead = (page: Page) =>
   page

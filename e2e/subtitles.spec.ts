@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { FILM_SECONDS } from "../server/media/filmLength";
 import { expect, test } from "./fixtures";
+import { pressControl } from "./playing";
 
 const play = async (page: Page) => {
   await page
@@ -12,10 +13,7 @@ const play = async (page: Page) => {
 };
 
 const choose = async (page: Page, name: RegExp) => {
-  // The controls hide while nothing moves.
-  await page.mouse.move(300, 300);
-  await page.mouse.move(320, 300);
-  await page.getByRole("button", { name: "Subtitles" }).click();
+  await pressControl(page, "Subtitles");
   await page.getByRole("radio", { name }).click();
 };
 

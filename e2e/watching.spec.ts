@@ -1,7 +1,7 @@
 import { idOf } from "../server/formats";
 import { FILM_SECONDS } from "../server/media/filmLength";
 import { expect, test } from "./fixtures";
-import { jump, open, playEpisode, playhead, reports, resumeFilm } from "./playing";
+import { jump, open, playEpisode, playhead, pressControl, reports, resumeFilm } from "./playing";
 
 test("a film is steered by the keyboard, and goes on after a reload where it was", async ({ page, server, signIn }) => {
   await signIn();
@@ -18,7 +18,7 @@ test("a film is steered by the keyboard, and goes on after a reload where it was
   await page.unrouteAll();
   await page.reload();
   await expect.poll(() => playhead(page)).toBeGreaterThan(140);
-  await page.getByRole("button", { name: "Back", exact: true }).click();
+  await pressControl(page, "Back");
   await expect(page.locator("video")).toHaveCount(0);
 
   await expect.poll(() => reports(server).filter(({ event }) => event === "stop")).toHaveLength(2);
