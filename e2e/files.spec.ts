@@ -155,6 +155,7 @@ test.describe("on a television", () => {
   });
 
   test("the focus can be seen after each way back, and once a share is removed", async ({ page }) => {
+    await expect(focused(page)).toHaveText("Allow");
     await press(page, "Enter");
     await answer(page, "Allow");
     await expect(focused(page)).toContainText("3,000 videos");

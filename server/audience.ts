@@ -54,12 +54,13 @@ const seat = (state: State, { user, item, client, atSec = 0, paused = false, rea
     state: { PositionTicks: toTicks(atSec), IsPaused: paused, PlayMethod: reasons ? "Transcode" : "DirectPlay" },
     ...(reasons && { conversion: { TranscodeReasons: reasons as never, Bitrate: bitrate } }),
   };
+  return session;
 };
 
 /** People who watch something, for a server that would be empty otherwise. */
 export const addAudience = ({ state }: Server) => ({
-  /** Whoever is named, or a few of them. */
+  /** Whoever is named, or a few of them. Who is named first was active last, and so is listed first. */
   gatherViewers: ({ viewers = AUDIENCE }: { viewers?: readonly Viewer[] } = {}) => {
-    for (const viewer of viewers) seat(state, viewer);
+    for (const [place, viewer] of viewers.entries()) seat(state, viewer).lastActivity -= place * 1000;
   },
 });
