@@ -13,6 +13,7 @@ import { historyDepth } from "../navigation/usePageRoutes";
 import { useScreenMemory } from "../navigation/useScreenMemory";
 import { usePrefetchPages } from "../navigation/warming/usePrefetchPages";
 import { useSession } from "../source/hooks/useSession";
+import { personOf } from "../source/personOf";
 import { Boundary } from "../ui/boundary/Boundary";
 import { backLeavesApp } from "../ui/spatial/backLeavesApp";
 import { installSpatialNavigation } from "../ui/spatial/installSpatialNavigation";
@@ -46,7 +47,7 @@ export const Routes = () => {
   const session = useSession();
   const profiles = useProfiles();
   const { stopMusic, WhatsNewBanner, localFilesSupported = false } = useFeatureParts();
-  const identity = `${session?.server ?? ""}|${session?.userId ?? ""}`;
+  const identity = personOf(session) ?? "";
   const memory = useScreenMemory(identity);
   const picker = useStartPicker(identity);
   const updateOffer = useUpdateOffer();

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from "react";
 import { googleCast } from "../platform/receivers/googleCast";
 import { useSession } from "../source/hooks/useSession";
+import { personOf } from "../source/personOf";
 import { useSource } from "../source/SourceProvider";
 import { goesOnFor } from "./castTexts";
 import { followSession } from "./followSession";
@@ -18,14 +19,14 @@ const tick = () =>
 /** Another app of one user's isn't another user's to steer, and a receiver in the room goes on as it was. */
 const useNewProfile = () => {
   const session = useSession();
-  const person = session && `${session.server}|${session.userId}`;
+  const person = personOf(session);
   const last = useRef(session);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another person counts, no other change of theirs
   useEffect(() => {
     const before = last.current;
     last.current = session;
     const { device } = useCast.getState();
-    if (!before || `${before.server}|${before.userId}` === person || !device) return;
+    if (!before || personOf(before) === person || !device) return;
     if (device.protocol === "session") cast.loseReceiver((name) => goesOnFor(name, before.userName));
     else cast.showNotice(goesOnFor(device.name, before.userName));
     useCast.setState({ pending: null, ...(device.protocol === "session" && { title: null }) });

@@ -5,6 +5,7 @@ import type { CastDevice } from "../../source/contract/cast";
 import type { Playback, PlaybackSession } from "../../source/contract/playback";
 import type { Source } from "../../source/contract/Source";
 import type { Title } from "../../source/contract/titles";
+import { personOf } from "../../source/personOf";
 import { castProfileFor } from "../../source/playbackRules/castProfileFor";
 import type { CastMedia } from "../CastState";
 import { castContentType } from "./castContentType";
@@ -32,11 +33,6 @@ const reportedPlayback = (session: PlaybackSession): Playback => ({
   session,
 });
 
-const personOf = (source: Source) => {
-  const session = source.getSession();
-  return session && `${session.server}|${session.userId}`;
-};
-
 /** Plays titles on Google Cast and reports them, one at a time. */
 export const createGoogleCastPlayback = (sender: GoogleCast) => {
   let stopFollowing: (() => void) | undefined;
@@ -46,11 +42,11 @@ export const createGoogleCastPlayback = (sender: GoogleCast) => {
     const { session } = marker;
     if (!session) return;
     const playback = reportedPlayback(session);
-    const person = personOf(source);
+    const { person = personOf(source.getSession()) } = marker;
     const reports = startCastReports(
       async (event, state) => {
-        // Another profile may have been opened since, whose history this isn't.
-        if (personOf(source) === person) await source.reportPlayback(playback, event, state);
+        // Another profile may be open here, whose history this isn't.
+        if (personOf(source.getSession()) === person) await source.reportPlayback(playback, event, state);
       },
       first,
       { rejoined },
@@ -74,6 +70,7 @@ export const createGoogleCastPlayback = (sender: GoogleCast) => {
   return {
     /** Settles when the receiver has taken it. */
     async playOnGoogleCast(source: Source, { title, episodeId, positionSec }: CastMedia) {
+      const person = personOf(source.getSession());
       const model = sender.runningGoogleCastSession()?.modelName ?? "";
       const playback = await source.getPlayback(title.id, { episodeId, cast: castProfileFor(model) });
       const url = absolute(playback.url);
@@ -81,6 +78,7 @@ export const createGoogleCastPlayback = (sender: GoogleCast) => {
         titleId: title.id,
         ...(episodeId && { episodeId }),
         ...(playback.session && { session: playback.session }),
+        ...(person && { person }),
       };
       await sender.loadOnGoogleCast({
         url,

@@ -123,6 +123,18 @@ test("a session that runs already is taken up, and isn't reported as a new start
   stop();
 });
 
+test("what somebody else has cast can be steered, and stays out of this profile's history", async () => {
+  const { loads } = await castFilm();
+  const { source, cast, google, googlePlayback, tell, switchTo, reports, state } = open();
+  switchTo("ben");
+  const stop = followGoogleCast(source, cast, google, googlePlayback);
+  tell({ positionSec: 300, playing: true, mediaLoaded: true }, loads[0]?.marker);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(state()).toMatchObject({ device: { name: "Den" }, title: film, playing: true });
+  expect(reports).toEqual([]);
+  stop();
+});
+
 test.each([[null], ["film"], [{ titleId: "" }], [{ titleId: 7 }]])("%j on a receiver isn't the app's", (noted) =>
   expect(castedMedia(noted)).toBeNull(),
 );

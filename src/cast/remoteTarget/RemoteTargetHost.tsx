@@ -2,6 +2,7 @@ import { useEffect } from "react";
 import { useRouter } from "../../navigation/Router";
 import type { RemoteCommand } from "../../source/contract/cast";
 import { useSession } from "../../source/hooks/useSession";
+import { personOf } from "../../source/personOf";
 import { useSource } from "../../source/SourceProvider";
 import { cast } from "../instances";
 import { startRemotely } from "./remoteStart";
@@ -15,7 +16,7 @@ export const RemoteTargetHost = () => {
   const source = useSource();
   const session = useSession();
   const { route, navigate } = useRouter();
-  const person = session && `${session.server}|${session.userId}`;
+  const person = personOf(session);
 
   useEffect(() => {
     if (!person) return;

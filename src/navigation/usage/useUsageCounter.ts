@@ -4,6 +4,7 @@ import { APP_VERSION } from "../../lib/buildIdentity";
 import { listenToPage } from "../../platform/page";
 import type { UsageReport } from "../../source/contract/usage";
 import { useSession } from "../../source/hooks/useSession";
+import { personOf } from "../../source/personOf";
 import { useSource } from "../../source/SourceProvider";
 import { untracked } from "../../source/trackedSource";
 import { nativeTV } from "../../ui/metrics/platform";
@@ -30,8 +31,7 @@ const watchLeaving = (leave: () => void) => {
 /** Counts for whoever is signed in, if they agreed and their server takes it. */
 export const useUsageCounter = () => {
   const source = useSource();
-  const session = useSession();
-  const person = session && `${session.server}|${session.userId}`;
+  const person = personOf(useSession());
 
   // Before the effects of the screens below, which count themselves.
   useLayoutEffect(() => {
