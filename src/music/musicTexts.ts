@@ -1,9 +1,8 @@
+import { counted } from "../lib/counted";
 import type { Album, Playlist, Track } from "../source/contract/music";
 
 /** What the server doesn't know leaves no gap. */
 const joined = (...parts: (string | number | false | undefined)[]) => parts.filter(Boolean).join(" · ");
-
-const counted = (count: number, one: string, several = `${one}s`) => `${count} ${count === 1 ? one : several}`;
 
 export const albumLine = ({ artist, year, tracks }: Album, withTracks = false) =>
   joined(artist, year, withTracks && tracks.length > 0 && counted(tracks.length, "track"));
@@ -28,10 +27,12 @@ export const albumReadouts = (tracks: readonly Track[]) => [
 
 export const artistChips = (genres: readonly string[], albums: number) => [
   ...genres.map((genre) => genre.toUpperCase()),
-  counted(albums, "ALBUM", "ALBUMS"),
+  counted(albums, "album").toUpperCase(),
 ];
 
 export const playlistChips = ({ owner, trackIds }: Playlist, tracks: readonly Track[]) =>
-  [owner && `BY ${owner.toUpperCase()}`, counted(trackIds.length, "SONG", "SONGS"), `${minutes(tracks)} MIN`].filter(
-    Boolean,
-  );
+  [
+    owner && `BY ${owner.toUpperCase()}`,
+    counted(trackIds.length, "song").toUpperCase(),
+    `${minutes(tracks)} MIN`,
+  ].filter(Boolean);

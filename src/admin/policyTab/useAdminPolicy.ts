@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { counted } from "../../lib/counted";
 import { failureSentence } from "../../lib/failureReason";
 import type { AdminPolicy } from "../../source/contract/settings";
 import { query } from "../../source/query/query";
@@ -9,8 +10,6 @@ import { useSource } from "../../source/SourceProvider";
 const policyQuery = query({ key: "admin-policy", load: (source) => source.getAdminPolicy({ required: true }) });
 
 type Outcome = { text: string; ok: boolean };
-
-const savedText = (users: number) => `Saved and applied to ${users} ${users === 1 ? "user" : "users"}.`;
 
 /** The policy as it is edited: the stored one with the changes that aren't saved yet. */
 export const useAdminPolicy = () => {
@@ -39,7 +38,10 @@ export const useAdminPolicy = () => {
       const { usersUpdated } = await source.saveAdminPolicy(edits ?? {}, { applyToAllUsers });
       setSaved({ policy, before: stored });
       setEdits(undefined);
-      setOutcome({ text: applyToAllUsers ? savedText(usersUpdated) : "Saved.", ok: true });
+      setOutcome({
+        text: applyToAllUsers ? `Saved and applied to ${counted(usersUpdated, "user")}.` : "Saved.",
+        ok: true,
+      });
     } catch (failure) {
       setOutcome({ text: failureSentence(failure), ok: false });
     }

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { counted } from "../../lib/counted";
 import type { DownloadItem, SyncDevice, SyncedDownload } from "../../source/contract/downloads";
 import { useDownloads } from "../../source/deviceDownloads/DownloadsProvider";
 import { sameDownload } from "../../source/deviceDownloads/sameDownload";
@@ -93,7 +94,7 @@ export const OtherDeviceDownloads = ({ device, items }: OtherDeviceDownloadsProp
             {`On ${name}`}
           </Heading>
           <T mono size={10} color={colors.muted}>
-            {`${items.length} ITEM${items.length === 1 ? "" : "S"} · ${formatLastSeen(lastSeen, now)}`}
+            {`${counted(items.length, "item").toUpperCase()} · ${formatLastSeen(lastSeen, now)}`}
           </T>
         </Box>
         {missing.length > 0 && (

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { seasonName } from "../../lib/seasonName";
 import type { DownloadQuality } from "../../source/contract/downloads";
 import { useDownloads, useDownloadsFor } from "../../source/deviceDownloads/DownloadsProvider";
 import { Segmented } from "../../ui/kit/Segmented";
@@ -9,7 +10,7 @@ import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import type { DownloadPickerProps, DownloadScope } from "./DownloadPickerProvider";
-import { downloadLabel, seasonName } from "./downloadLabel";
+import { downloadLabel } from "./downloadLabel";
 import { HeldCopies } from "./HeldCopies";
 import { NewDownload } from "./NewDownload";
 import { Note } from "./Note";

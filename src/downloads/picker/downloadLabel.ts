@@ -1,3 +1,6 @@
+import { counted } from "../../lib/counted";
+import { seasonName } from "../../lib/seasonName";
+
 type Numbers = {
   seasonNumber?: number;
   episodeNumber?: number;
@@ -6,15 +9,12 @@ type Numbers = {
   episodes?: number;
 };
 
-const counted = (count: number | undefined, noun: string) =>
-  count === undefined ? undefined : `${count.toLocaleString("en-US")} ${noun}${count === 1 ? "" : "s"}`;
+const ifKnown = (count: number | undefined, noun: string) => (count === undefined ? undefined : counted(count, noun));
 
 const inBrackets = (...counts: (string | undefined)[]) => {
   const known = counts.filter(Boolean);
   return known.length > 0 ? ` (${known.join(", ")})` : "";
 };
-
-export const seasonName = (number: number | undefined) => (number === 0 ? "Specials" : `Season ${number ?? "?"}`);
 
 /** What the picker is about to download. */
 export const downloadLabel = (
@@ -23,9 +23,9 @@ export const downloadLabel = (
   { seasonNumber, episodeNumber, episodeName, seasons, episodes }: Numbers = {},
 ) => {
   if (scope === "movie") return `Download: ${name}`;
-  const episodeCount = counted(episodes, "episode");
+  const episodeCount = ifKnown(episodes, "episode");
   if (scope === "season") return `Download: ${seasonName(seasonNumber)}${inBrackets(episodeCount)}`;
-  if (scope === "show") return `Download: the whole show${inBrackets(counted(seasons, "season"), episodeCount)}`;
+  if (scope === "show") return `Download: the whole show${inBrackets(ifKnown(seasons, "season"), episodeCount)}`;
   const hasCode = seasonNumber !== undefined && episodeNumber !== undefined;
   const code = hasCode && `S${seasonNumber}E${episodeNumber}`;
   return `Download: ${[name, code, episodeName].filter(Boolean).join(" · ")}`;

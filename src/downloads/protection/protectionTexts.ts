@@ -1,3 +1,4 @@
+import { counted } from "../../lib/counted";
 import type { DownloadItem, StorageInfo } from "../../source/contract/downloads";
 
 export type Browser = NonNullable<StorageInfo["browser"]>;
@@ -56,6 +57,5 @@ export const smallQuotaText = (browser: Browser, quotaGb = 0) => {
 export const lossText = (items: readonly Pick<DownloadItem, "state" | "sizeGb" | "progress">[]) => {
   const ready = items.filter(({ state }) => state === "done").length;
   const sizeGb = Math.round(items.reduce((sum, item) => sum + item.sizeGb * item.progress, 0) * 10) / 10;
-  const downloads = `${items.length} download${items.length === 1 ? "" : "s"}`;
-  return `When this device runs low on space, the browser can clear this site's storage without asking. That would remove all ${downloads} on this device (${ready} ready, ${sizeGb} GB) and their subtitles. Your watch progress and My List are on the server and stay.`;
+  return `When this device runs low on space, the browser can clear this site's storage without asking. That would remove all ${counted(items.length, "download")} on this device (${ready} ready, ${sizeGb} GB) and their subtitles. Your watch progress and My List are on the server and stay.`;
 };

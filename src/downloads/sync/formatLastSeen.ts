@@ -1,3 +1,5 @@
+import { counted } from "../../lib/counted";
+
 /** "SEEN 2 H AGO" */
 export const formatLastSeen = (lastSeen: number, now: number) => {
   const minutes = Math.round((now - lastSeen) / 60_000);
@@ -6,5 +8,5 @@ export const formatLastSeen = (lastSeen: number, now: number) => {
   const hours = Math.round(minutes / 60);
   if (hours < 24) return `SEEN ${hours} H AGO`;
   const days = Math.round(hours / 24);
-  return `SEEN ${days} ${days === 1 ? "DAY" : "DAYS"} AGO`;
+  return `SEEN ${counted(days, "day").toUpperCase()} AGO`;
 };

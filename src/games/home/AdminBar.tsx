@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { counted } from "../../lib/counted";
 import { useRouter } from "../../navigation/Router";
 import { REQUESTS_ADMIN_TAB } from "../../navigation/routes/adminTabs";
 import type { GameJob, GameRequestSettings } from "../../source/contract/games";
@@ -30,7 +31,7 @@ export const AdminBar = ({ jobs, mode }: AdminBarProps) => {
     <Glass style={styles.bar} padding={16} testID="games-admin">
       <Box style={styles.text}>
         <T size={16} weight="700">
-          {waiting > 0 ? `${waiting} game request${waiting === 1 ? "" : "s"} waiting` : "Game requests"}
+          {waiting > 0 ? `${counted(waiting, "game request")} waiting` : "Game requests"}
         </T>
         <T size={13} color={colors.muted}>
           {onTheWay > 0 ? `${rule} · ${onTheWay} on the way` : rule}

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from "react";
+import { useMemo } from "react";
 import { useHeroRotation } from "../../cards/hero/useHeroRotation";
 import { RowSkeleton } from "../../cards/row/RowSkeleton";
 import { failureSentence } from "../../lib/failureReason";
@@ -6,6 +6,7 @@ import { LibraryTop } from "../../navigation/LibraryTop";
 import { Page } from "../../navigation/Page";
 import { usePageTop } from "../../navigation/page/usePageTop";
 import { useCountScreen } from "../../navigation/usage/count";
+import { useSettled } from "../../source/hooks/useSettled";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
 import { Message } from "../../ui/kit/Message";
@@ -26,16 +27,6 @@ import { useGameWidth } from "./useGameWidth";
 
 const TYPING_MS = 300;
 
-/** The text once its writer has paused. */
-const usePaused = (text: string) => {
-  const [paused, setPaused] = useState(text);
-  useEffect(() => {
-    const timer = setTimeout(() => setPaused(text), TYPING_MS);
-    return () => clearTimeout(timer);
-  }, [text]);
-  return paused;
-};
-
 /** The way into the games. */
 export const GamesScreen = () => {
   useCountScreen("games.open");
@@ -45,7 +36,7 @@ export const GamesScreen = () => {
   const { data: library, error, loading, platforms, reload } = home;
   const [text, setText] = useKept("search", "");
   const [systemId, setSystemId] = useKept<number | undefined>("system", undefined);
-  const query = usePaused(text.trim());
+  const query = useSettled(text.trim(), TYPING_MS);
   const system = platforms.find(({ id }) => id === systemId);
 
   const slides = useMemo(() => featuredGames(library, today()), [library]);

@@ -1,3 +1,4 @@
+import { counted } from "../../lib/counted";
 import type { GameJob, GameLibrary, GamePlatform, RomGame } from "../../source/contract/games";
 import { ACTIVE_JOB, hasFailed } from "../tiles/jobTexts";
 
@@ -26,7 +27,7 @@ export const onTheWay = (jobs: readonly GameJob[], now: number) =>
   jobs.filter((job) => ACTIVE_JOB.has(job.state) || (hasFailed(job) && now - job.updatedAt < DAY_MS));
 
 export const summaryLine = ({ games, webGames }: GameLibrary) =>
-  `${webGames.length} web game${webGames.length === 1 ? "" : "s"} · ${games.length} in the ROM library`;
+  `${counted(webGames.length, "web game")} · ${games.length} in the ROM library`;
 
 /** Facts of a card's second line. */
 export const factLine = (...facts: readonly (string | number | false | undefined)[]) =>

@@ -1,3 +1,4 @@
+import { counted } from "../../lib/counted";
 import { dayHeading } from "../../source/calendar/countdown";
 import { MONTHS, WEEKDAYS } from "../../source/calendar/dateNames";
 
@@ -14,4 +15,4 @@ export const dayParts = (day: string, today: string) => {
   };
 };
 
-export const releaseCount = (count: number) => `${count} ${count === 1 ? "RELEASE" : "RELEASES"}`;
+export const releaseCount = (count: number) => counted(count, "release").toUpperCase();

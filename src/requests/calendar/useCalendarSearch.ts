@@ -1,7 +1,8 @@
-import { useEffect, useMemo, useState } from "react";
+import { useMemo, useState } from "react";
 import { searchCalendar } from "../../source/calendar/searchCalendar";
 import type { CalendarEntry } from "../../source/contract/calendar";
 import type { SearchResults } from "../../source/contract/library";
+import { useSettled } from "../../source/hooks/useSettled";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 
@@ -20,12 +21,8 @@ const librarySearch = (text: string) =>
 /** Finds titles of the calendar while the user types, and at a pause those of the library that it has no dates of. */
 export const useCalendarSearch = (releases: readonly CalendarEntry[], today: string) => {
   const [typed, setTyped] = useState("");
-  const [settled, setSettled] = useState("");
   const text = typed.trim();
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(text), PAUSE_MS);
-    return () => clearTimeout(timer);
-  }, [text]);
+  const settled = useSettled(text, PAUSE_MS);
 
   const isSearched = settled.length >= LEAST_TEXT;
   const { data, loading } = useQuery(librarySearch(isSearched ? settled : ""));
@@ -37,10 +34,7 @@ export const useCalendarSearch = (releases: readonly CalendarEntry[], today: str
     typed,
     text,
     setTyped,
-    clear() {
-      setTyped("");
-      setSettled("");
-    },
+    clear: () => setTyped(""),
     matches: useMemo(() => searchCalendar(releases, typed, today), [releases, typed, today]),
     undated: found.filter(({ id }) => !dated.has(id)).slice(0, LIBRARY_TITLES),
     isSearching: isSearched && (settled !== text || loading),

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { seasonName } from "../../lib/seasonName";
 import type { RequestableSeason } from "../../source/contract/requests";
 import { Keycap } from "../../ui/kit/Keycap";
 import { Modal } from "../../ui/overlays/Modal";
 import { Box } from "../../ui/primitives/Box";
-import { seasonName } from "../seasonName";
 import { AskError } from "./AskError";
 
 type SeasonPickerProps = {

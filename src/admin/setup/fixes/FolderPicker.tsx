@@ -20,13 +20,13 @@ type FolderPickerProps = {
 /** The server's folders, one at a time. */
 export const FolderPicker = ({ folders, holds, onChoose }: FolderPickerProps) => {
   const { path, open, isStart, folders: listed, problem, retry, parent } = folders;
-  const useKey = useRef<TapNode>(null);
+  const chooseKey = useRef<TapNode>(null);
   return (
-    <StandInContext value={isStart ? undefined : useKey}>
+    <StandInContext value={isStart ? undefined : chooseKey}>
       <FixBox text={`Choose the folder with your ${holds}, as Jellyfin sees it. Now in: ${path}`}>
         <KeyRow gap={10}>
           <Keycap
-            ref={useKey}
+            ref={chooseKey}
             size="sm"
             variant="primary"
             label="Use this folder"

@@ -1,1 +1,0 @@
-export const seasonName = (number: number) => (number === 0 ? "Specials" : `Season ${number}`);
