@@ -13,7 +13,7 @@ const UNUSED_MS = 60_000;
 type LiveStream = { channel: string; viewers: number };
 
 /** A channel's stream as one viewer gets it. */
-export type Conversion = { channel: string; liveStreamId: string; startedAt: number; askedAt: number; ended: boolean };
+type Conversion = { channel: string; liveStreamId: string; startedAt: number; askedAt: number; ended: boolean };
 
 export const tuners = createMemory(() => ({
   /** By its id, which all viewers of a channel share. */

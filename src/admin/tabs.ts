@@ -10,7 +10,7 @@ import { Overview } from "./overview/Overview";
 import { SettingsTab } from "./pluginForms/SettingsTab";
 import { SetupTab } from "./setup/SetupTab";
 
-export type AdminTabProps = {
+type AdminTabProps = {
   /** Absent until the server has told it for the first time. */
   status?: AdminStatus;
   /** What a link names within the tab. */

@@ -2,7 +2,6 @@ import { prefetchLibraryPage } from "../browse/library/libraryPages";
 import type { WarmTask } from "../navigation/warming/usePrefetchPages";
 import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../source/homeQueries";
 import { prefetchQuery } from "../source/query/queriesOf";
-import type { Feature } from "./features/Feature";
 import { FEATURES } from "./features/features";
 import { screenChunks } from "./screenChunks";
 
@@ -18,5 +17,5 @@ export const WARM_TASKS: readonly WarmTask[] = [
   (source) => prefetchLibraryPage(source, "movie"),
   (source) => prefetchLibraryPage(source, "series"),
   () => screenChunks.player(),
-  ...(FEATURES as readonly Feature[]).flatMap(({ warmTasks = [] }) => warmTasks),
+  ...FEATURES.flatMap(({ warmTasks = [] }) => warmTasks),
 ];

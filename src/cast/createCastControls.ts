@@ -10,7 +10,7 @@ import type { CastStore } from "./createCastStore";
 import { playHere } from "./fixedDevices";
 import type { GoogleCastPlayback } from "./google/createGoogleCastPlayback";
 
-export type CastParts = {
+type CastParts = {
   cast: CastStore;
   google: GoogleCast;
   airPlay: AirPlay;
@@ -182,5 +182,3 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
     },
   };
 };
-
-export type CastControls = ReturnType<typeof createCastControls>;

@@ -8,7 +8,7 @@ export const jellyfinTargetName = ({ DeviceName, Client }: Named) => DeviceName?
 const TV = /tv|roku|kodi|shield|fire(?!fox)/;
 const COMPUTER = /web|chrome|firefox|safari|edge/;
 
-export const targetKind = ({ Client = "", DeviceName = "", DeviceType = "" }: Named): CastDevice["kind"] => {
+const targetKind = ({ Client = "", DeviceName = "", DeviceType = "" }: Named): CastDevice["kind"] => {
   const description = [Client, DeviceName, DeviceType].join(" ").toLowerCase();
   if (TV.test(description)) return "tv";
   return COMPUTER.test(description) ? "computer" : "display";

@@ -18,7 +18,7 @@ import { type ComingItem, readComing } from "./replies/readComing";
 const DAYS = 90;
 const IDS_AT_ONCE = 100;
 
-export type ComingSoonParts = {
+type ComingSoonParts = {
   pictures: () => Pictures;
   animeLists: Pick<AnimeLists, "animeLibrary">;
   /** The calendar of what the library holds. */

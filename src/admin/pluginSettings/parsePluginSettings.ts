@@ -4,8 +4,9 @@ import type {
   PluginSettingsField,
   PluginSettingsSection,
 } from "../../source/contract/pluginSettings";
+import { listOf } from "../../source/extensions/fields";
 
-const records = (value: unknown) => (Array.isArray(value) ? value.filter(isRecord) : []);
+const records = (value: unknown) => listOf(value).filter(isRecord);
 
 /** Plugins describe their settings themselves: lists that are missing or broken count as empty. */
 export const parsePluginSettings = (plugins: unknown): PluginSettingsEntry[] =>

@@ -6,6 +6,7 @@ import { KeyRow } from "../../ui/forms/KeyRow";
 import { Labeled } from "../../ui/forms/Labeled";
 import { languages } from "../../ui/forms/languages";
 import { Select } from "../../ui/forms/Select";
+import { subtitleModes } from "../../ui/forms/subtitleModes";
 import { ToggleRow } from "../../ui/forms/ToggleRow";
 import { Keycap } from "../../ui/kit/Keycap";
 import { RetryProblem } from "../../ui/kit/RetryProblem";
@@ -17,12 +18,6 @@ import { colors } from "../../ui/theme/tokens";
 import { useAdminPolicy } from "./useAdminPolicy";
 
 const ADMIN_ONLY = "ADMIN ONLY";
-
-const SUBTITLE_MODES = [
-  { value: "off", label: "Off" },
-  { value: "foreign", label: "Foreign audio" },
-  { value: "always", label: "Always" },
-] as const;
 
 type PolicyProps = { policy: AdminPolicy; change: (changes: Partial<AdminPolicy>) => void };
 
@@ -78,7 +73,7 @@ const Defaults = ({ policy, change }: PolicyProps) => (
     <Labeled label="Show subtitles" inRow={false}>
       <Segmented
         label="Default subtitle mode"
-        options={SUBTITLE_MODES}
+        options={subtitleModes}
         value={policy.defaultSubtitleMode}
         onChange={(defaultSubtitleMode) => change({ defaultSubtitleMode })}
       />

@@ -1,7 +1,7 @@
 import type { ReactElement } from "react";
 import type { Route, RouteName } from "../../navigation/routes/Route";
 import { lazyScreen } from "../lazyScreen";
-import type { Feature, FeatureScreen } from "./Feature";
+import type { FeatureScreen } from "./Feature";
 import { FEATURES } from "./features";
 
 const drawn = ({ load, props, freshPer }: FeatureScreen<Route>) => {
@@ -11,7 +11,7 @@ const drawn = ({ load, props, freshPer }: FeatureScreen<Route>) => {
 
 /** How each route of a feature is drawn. */
 export const featureScreens = Object.fromEntries(
-  (FEATURES as readonly Feature[]).flatMap(({ screens = {} }) =>
+  FEATURES.flatMap(({ screens = {} }) =>
     Object.entries(screens).map(([name, screen]) => [name, drawn(screen as unknown as FeatureScreen<Route>)]),
   ),
 ) as { [Name in RouteName]?: (route: Route) => ReactElement };

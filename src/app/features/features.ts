@@ -15,8 +15,11 @@ import { requests } from "./requests";
 import { settings } from "./settings";
 import { whatsNew } from "./whatsNew";
 
-/** Every feature beside the films and series themselves. Later ones may build on those before them. */
-export const FEATURES = [
+/**
+ * Every feature beside the films and series themselves. Later ones may build on those before them. As a tuple it knows
+ * what operations each of them brings.
+ */
+const TUPLE = [
   downloads,
   cast,
   music,
@@ -31,6 +34,8 @@ export const FEATURES = [
   administration,
 ] as const satisfies readonly Feature[];
 
+export const FEATURES: readonly Feature[] = TUPLE;
+
 type OperationsOf<List extends readonly Feature[]> = {
   [Place in keyof List]: List[Place] extends { data: (...values: never[]) => FeatureData<infer Operations> }
     ? Operations
@@ -39,10 +44,10 @@ type OperationsOf<List extends readonly Feature[]> = {
 
 /** The features' side of the Source: what they answer, and what they keep and owe. */
 export const dataOfFeatures = (context: SourceContext, means: FeatureMeans) => {
-  const all = (FEATURES as readonly Feature[]).map(({ data }) => data?.(context, means));
+  const all = FEATURES.map(({ data }) => data?.(context, means));
   return {
-    flags: (FEATURES as readonly Feature[]).flatMap(({ flags = [] }) => flags),
-    operations: all.map((one) => one?.operations ?? {}) as unknown as OperationsOf<typeof FEATURES>,
+    flags: FEATURES.flatMap(({ flags = [] }) => flags),
+    operations: all.map((one) => one?.operations ?? {}) as unknown as OperationsOf<typeof TUPLE>,
     offlineWork: all.flatMap((one) => one?.offlineWork ?? []),
     ownedData: all.flatMap((one) => one?.ownedData ?? []),
     onDevice: Object.assign({}, ...all.map((one) => one?.onDevice)) as NonNullable<FeatureData<object>["onDevice"]>,
@@ -53,5 +58,5 @@ export const dataOfFeatures = (context: SourceContext, means: FeatureMeans) => {
 
 /** The features' side of what people see, outside the features' own screens. */
 export const loadFeatureViews = lazily<FeatureView[]>(() =>
-  Promise.all((FEATURES as readonly Feature[]).map(async ({ view }) => (await view?.()) ?? {})),
+  Promise.all(FEATURES.map(async ({ view }) => (await view?.()) ?? {})),
 );

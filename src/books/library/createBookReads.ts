@@ -85,5 +85,3 @@ export const createBookReads = (
     },
   };
 };
-
-export type BookReads = ReturnType<typeof createBookReads>;

@@ -5,7 +5,7 @@ import type { ReaderOutline, TocEntry } from "../../source/contract/books";
 import { readBookOutline, withPages } from "./readBookOutline";
 import { MAX_TOC_ENTRIES } from "./tocFromNavigation";
 
-export const OUTLINES_KEY = "velmoria-book-outlines";
+const OUTLINES_KEY = "velmoria-book-outlines";
 const KEPT_OUTLINES = 200;
 const KEPT_CHARACTERS = 400_000;
 const TITLE_CHARACTERS = 200;

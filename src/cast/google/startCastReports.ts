@@ -3,7 +3,7 @@ import type { PlaybackEvent, PlayerReport } from "../../source/contract/playback
 /** Of what a receiver tells, the part that is reported. */
 export type ReportStatus = { positionSec: number; playing: boolean; volume: number };
 
-export type CastReports = { update(status: ReportStatus): void; end(): void };
+type CastReports = { update(status: ReportStatus): void; end(): void };
 
 const PROGRESS_MS = 10_000;
 const JUMP_SEC = 3;

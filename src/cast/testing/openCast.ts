@@ -12,7 +12,7 @@ export const TV: CastDevice = { id: "tv", name: "Den", detail: "Velmoria", proto
 export const CHROMECAST: CastDevice = { ...TV, id: "chromecast", protocol: "googlecast" };
 
 /** Google Cast whose receiver does what a test says. */
-export const createFakeGoogleCast = () => {
+const createFakeGoogleCast = () => {
   const changes = createSignal();
   let running: RunningCastSession | null = null;
   const loads: CastLoad[] = [];

@@ -9,7 +9,7 @@ import { buildRecord, type QueueRequest } from "./buildRecord";
 import type { EngineParts } from "./EngineParts";
 import { prepareDownload } from "./prepareDownload";
 
-export type QueueResult = { queued: number; skipped: number; errors: string[] };
+type QueueResult = { queued: number; skipped: number; errors: string[] };
 
 const POSTER_WIDTH = 480;
 const NOT_ALLOWED = "your account may not download from this server";

@@ -1,5 +1,5 @@
 /** Reads a part of a file, both offsets from its start. */
-export type ReadBytes = (from: number, to: number) => Promise<Uint8Array>;
+type ReadBytes = (from: number, to: number) => Promise<Uint8Array>;
 
 type Box = { type: string; body: DataView };
 

@@ -1,7 +1,7 @@
 import { localFiles } from "../../platform/localFiles/localFiles";
 
 /** How the device's own files are offered: folders that the user picks, or all videos that the platform knows of. */
-export type DeviceFilesPath = "picker" | "video-list" | "none";
+type DeviceFilesPath = "picker" | "video-list" | "none";
 
 /** Answers the picker's request on televisions that have none, only to say so. */
 const STUB = "com.android.tv.frameworkpackagestubs";

@@ -7,9 +7,9 @@ import { subtitlesAmong } from "../subtitles/sideSubtitlesFor";
 /** Where a file of the platform's index lies: by volume on newer systems, by bucket on older ones. */
 type IndexPlace = { volume?: string; relativePath?: string; bucketId?: string; bucketName?: string; path?: string };
 
-export type IndexSubtitle = IndexPlace & { id: string; name: string; uri: string };
-export type IndexVideo = IndexSubtitle & { sizeBytes: number; durationMs: number };
-export type IndexVolume = { uuid: string | null; primary: boolean; label: string };
+type IndexSubtitle = IndexPlace & { id: string; name: string; uri: string };
+type IndexVideo = IndexSubtitle & { sizeBytes: number; durationMs: number };
+type IndexVolume = { uuid: string | null; primary: boolean; label: string };
 
 export type DeviceVideo = {
   key: string;
@@ -19,7 +19,7 @@ export type DeviceVideo = {
   durationSec?: number;
   subtitles?: SideSubtitle[];
 };
-export type DeviceFolder = { key: string; label: string; videos: DeviceVideo[] };
+type DeviceFolder = { key: string; label: string; videos: DeviceVideo[] };
 export type DeviceDrive = { key: string; label: string; own: boolean; folders: DeviceFolder[] };
 
 /** From Android 10 on. */

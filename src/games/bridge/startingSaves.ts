@@ -3,7 +3,7 @@ import { isNewest } from "../saves/newestSave";
 import type { GameRun } from "./GameRun";
 
 /** What a game begins with. */
-export type StartingSaves = {
+type StartingSaves = {
   save: Uint8Array | null;
   state: Uint8Array | null;
   resume: Uint8Array | null;

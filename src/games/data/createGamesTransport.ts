@@ -68,5 +68,3 @@ export const createGamesTransport = (context: Pick<SourceContext, "client" | "ga
 
   return { gamesFetch, gamesPost };
 };
-
-export type GamesTransport = ReturnType<typeof createGamesTransport>;

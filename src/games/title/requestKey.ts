@@ -13,8 +13,7 @@ type Asking = {
   mustAsk: boolean;
 };
 
-export type RequestKey =
-  { kind: "note"; text: string } | { kind: "cancel" | "retry" | "get"; label: string } | undefined;
+type RequestKey = { kind: "note"; text: string } | { kind: "cancel" | "retry" | "get"; label: string } | undefined;
 
 /** What the user can do now to have a game on the server. */
 export const requestKey = ({ game, requests, job, library, system, mayManage, mustAsk }: Asking): RequestKey => {

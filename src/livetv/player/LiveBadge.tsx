@@ -10,7 +10,7 @@ import { colors } from "../../ui/theme/tokens";
 export const LIVE_SEC = 5;
 
 /** "LIVE", or how far behind it plays: "-1:15". */
-export const liveLabel = (behindSec: number) =>
+const liveLabel = (behindSec: number) =>
   behindSec <= LIVE_SEC ? "LIVE" : `-${Math.floor(behindSec / 60)}:${twoDigits(behindSec % 60)}`;
 
 export const LiveBadge = ({ behindSec }: { behindSec: number }) => {

@@ -26,7 +26,7 @@ const secondsOf = (ticks: unknown) => ticksToSeconds(numberOf(ticks));
 /** Changes of the queue after which everybody has to load a song before the group goes on. */
 const ANOTHER_SONG = new Set(["NewPlaylist", "SetCurrentItem", "NextItem", "PreviousItem"]);
 
-export const joinedJam = (held: Jam | null, group: Details, { me, now }: MessageFacts): Jam => {
+const joinedJam = (held: Jam | null, group: Details, { me, now }: MessageFacts): Jam => {
   const id = textOf(group.GroupId);
   const same = held?.id === id ? held : null;
   const names = Array.isArray(group.Participants) ? group.Participants.map(textOf) : [];

@@ -12,7 +12,7 @@ import { AskKey } from "./AskKey";
 import { requestKeys } from "./requestButton";
 import { requestStatusQuery } from "./requestStatusQuery";
 
-export type RequestKeysProps = {
+type RequestKeysProps = {
   target: RequestTarget;
   title: string;
   year?: number | null;

@@ -15,7 +15,7 @@ export type RequestButton =
       defaultSeasons: number[];
     };
 
-export type ButtonOptions = {
+type ButtonOptions = {
   kind: RequestTarget["kind"];
   /** The seasons that a show is known to have. */
   seasons: readonly number[] | null;

@@ -15,7 +15,7 @@ export const PIN_TITLES: Record<PinStep["name"], string> = {
 };
 
 /** `done` says what has changed, and ends the asking. */
-export type PinOutcome = { done: string } | { step: PinStep; note?: string; waitUntil?: number | null };
+type PinOutcome = { done: string } | { step: PinStep; note?: string; waitUntil?: number | null };
 
 const refused = (step: PinStep, check: Extract<PinCheck, { ok: false }>): PinOutcome => ({
   step,

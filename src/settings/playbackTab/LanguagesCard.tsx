@@ -3,14 +3,9 @@ import { KeyRow } from "../../ui/forms/KeyRow";
 import { Labeled } from "../../ui/forms/Labeled";
 import { languages } from "../../ui/forms/languages";
 import { Select } from "../../ui/forms/Select";
+import { subtitleModes } from "../../ui/forms/subtitleModes";
 import { Segmented } from "../../ui/kit/Segmented";
 import type { TabProps } from "../TabProps";
-
-const SUBTITLE_MODES = [
-  { value: "off", label: "Off" },
-  { value: "foreign", label: "Foreign audio" },
-  { value: "always", label: "Always" },
-] as const;
 
 export const LanguagesCard = ({ settings, save }: Pick<TabProps, "settings" | "save">) => (
   <Card title="Languages">
@@ -33,7 +28,7 @@ export const LanguagesCard = ({ settings, save }: Pick<TabProps, "settings" | "s
     <Labeled label="Show subtitles" inRow={false}>
       <Segmented
         label="Show subtitles"
-        options={SUBTITLE_MODES}
+        options={subtitleModes}
         value={settings.subtitleMode}
         onChange={(subtitleMode) => save({ subtitleMode })}
       />

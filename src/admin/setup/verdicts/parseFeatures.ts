@@ -6,27 +6,24 @@ import {
   type SetupFix,
   type SetupStatus,
 } from "../../../source/contract/serverSetup";
-
-const filled = (value: unknown) => (typeof value === "string" && value !== "" ? value : undefined);
-
-const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+import { listOf, textOf } from "../../../source/extensions/fields";
 
 const parseField = (raw: unknown): PluginSettingsField[] => {
-  if (!isRecord(raw) || !filled(raw.key) || !filled(raw.type)) return [];
+  if (!isRecord(raw) || !textOf(raw.key) || !textOf(raw.type)) return [];
   const { value, ...field } = { label: raw.key, ...raw } as PluginSettingsField;
   return [field.type === "secret" ? field : { ...field, value }];
 };
 
 const parseFix = (raw: unknown): SetupFix[] => {
   if (!isRecord(raw)) return [];
-  const key = filled(raw.key);
+  const key = textOf(raw.key);
   if (raw.type === "toggle" && key) {
-    return [{ type: "toggle", key, label: filled(raw.label) ?? key, value: raw.value === true }];
+    return [{ type: "toggle", key, label: textOf(raw.label) ?? key, value: raw.value === true }];
   }
-  const section = filled(raw.section);
+  const section = textOf(raw.section);
   if (raw.type !== "form" || !section || !Array.isArray(raw.fields)) return [];
-  const title = filled(raw.title) ?? "";
-  return [{ type: "form", section, title, help: filled(raw.help), fields: raw.fields.flatMap(parseField) }];
+  const title = textOf(raw.title) ?? "";
+  return [{ type: "form", section, title, help: textOf(raw.help), fields: raw.fields.flatMap(parseField) }];
 };
 
 const isStatus = (value: unknown): value is SetupStatus => SETUP_STATUSES.includes(value as SetupStatus);
@@ -34,14 +31,14 @@ const isStatus = (value: unknown): value is SetupStatus => SETUP_STATUSES.includ
 /** Null for what is no feature. */
 export const companionFeature = (raw: unknown): SetupFeature | null => {
   if (!isRecord(raw)) return null;
-  const key = filled(raw.key);
+  const key = textOf(raw.key);
   if (!key || !isStatus(raw.status)) return null;
   const fixes = listOf(raw.fixes).flatMap(parseFix);
-  const [plugin, title] = [filled(raw.plugin), filled(raw.title)];
+  const [plugin, title] = [textOf(raw.plugin), textOf(raw.title)];
   return {
     key,
     status: raw.status,
-    reason: filled(raw.reason) ?? "",
+    reason: textOf(raw.reason) ?? "",
     fixes,
     ...(plugin && { plugin }),
     ...(title && { title }),
