@@ -41,7 +41,7 @@ export const toLibrary = (items: readonly LibraryItem[]): Library => {
 };
 
 /** Puts items into a library that is in use. One that is there already becomes what it is now. */
-export const addItems = ({ items, children }: Library, added: readonly LibraryItem[]) => {
+export const addToLibrary = ({ items, children }: Library, added: readonly LibraryItem[]) => {
   for (const item of added) {
     const held = items.get(item.Id);
     if (held) {

@@ -4,7 +4,7 @@ import { REQUESTABLE, type Requestable } from "../../src/demo/requests/requestab
 import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
 import type { Fields } from "../fields";
-import { addItems } from "../library/Library";
+import { addToLibrary } from "../library/Library";
 import { titleItems } from "../library/titleItems";
 import type { Server } from "../Server";
 import { addAdminTabs } from "./adminTabs";
@@ -37,7 +37,7 @@ export const addRequests = (server: Server) => {
 
   const arrive = ({ wanted, seasons, fourK }: Asked) => {
     const all = [...new Set([...heldSeasons(state.library, wanted), ...seasons])].sort();
-    addItems(
+    addToLibrary(
       state.library,
       titleItems(
         arrivedTitle((fileName) => fileName, wanted, all, fourK),

@@ -5,7 +5,7 @@ import { innerError } from "../failures";
 import { forAdministrators } from "../forAdministrators";
 import { idOf, randomId } from "../formats";
 import { buildLibrary } from "../library/buildLibrary";
-import { addItems, descendants, type LibraryItem } from "../library/Library";
+import { addToLibrary, descendants, type LibraryItem } from "../library/Library";
 import { libraryFolder } from "../library/libraryItem";
 import type { Server } from "../Server";
 import type { State } from "../state";
@@ -43,7 +43,7 @@ const findFiles = ({ scene, library }: State) => {
   );
   if (found.length === 0) return;
   const others = [...onDisk.items.values()].filter(({ ParentId }) => !ParentId);
-  addItems(
+  addToLibrary(
     library,
     [...found, ...others].filter(({ Id }) => !library.items.has(Id)),
   );
@@ -73,7 +73,7 @@ export const addLibraries = ({ app, state, push }: Server) => {
     const onDisk = librariesIn(buildLibrary(state.scene.library));
     const known = onDisk.find((one) => one.CollectionType === kind && pathOf(one) === path);
     const id = known && !state.library.items.has(known.Id) ? known.Id : randomId();
-    addItems(state.library, [{ ...libraryFolder(id, fields.text("name") ?? "", kind), Path: path }]);
+    addToLibrary(state.library, [{ ...libraryFolder(id, fields.text("name") ?? "", kind), Path: path }]);
     if (fields.flag("refreshLibrary")) scan();
     return reply.code(204).send();
   });

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { fileSaver } from "../../platform/userFiles/fileSaver";
 import type { ActionResult, CallAction, FileAction } from "../../source/contract/extensions";
+import { actionFailure } from "../../source/extensions/outcomes";
 import { useSource } from "../../source/SourceProvider";
 
 type CopyAction = CallAction | FileAction;
@@ -28,7 +29,9 @@ export const useCopyActions = (onAnswer: () => void) => {
     setArmed(undefined);
     setRunning(action.id);
     setResult(undefined);
-    setResult(await (action.kind === "call" ? source.runExtensionAction(action) : fetchFile(action)));
+    const answer = action.kind === "call" ? source.runExtensionAction(action) : fetchFile(action);
+    // Without a connection, the code that would ask may be missing.
+    setResult(await answer.catch(actionFailure));
     setRunning(undefined);
     onAnswer();
   };
