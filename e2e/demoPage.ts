@@ -2,8 +2,8 @@ import { test as base, expect, type Page } from "@playwright/test";
 import { serveApp } from "../scripts/serveApp";
 
 type Fixtures = {
-  /** Opens home, as the demo's administrator unless another name is given. */
-  enter: (userName?: string) => Promise<void>;
+  /** Opens home as the form stands, which is as an administrator. */
+  enter: () => Promise<void>;
 };
 
 /** What the page asks for beyond its own host, and all that fails there. */
@@ -42,10 +42,9 @@ export const test = base.extend<Fixtures, { address: string }>({
   },
 
   enter: async ({ page }, use) =>
-    use(async (userName = "") => {
+    use(async () => {
       await page.goto("./");
-      await page.getByLabel("Username").fill(userName);
-      await page.getByTestId("sign-in").click();
+      await page.getByLabel("Password").press("Enter");
       await expect(page.getByTestId("home-screen")).toBeVisible();
     }),
 });

@@ -32,16 +32,16 @@ export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
   const { navigate, back } = useRouter();
   const { tv } = useLayout();
   const features = useFeatures();
-  const { notice, lastServer, defaultServer } = useSignInStart();
+  const { notice, lastServer, defaultServer, guest } = useSignInStart();
   const again = mode?.kind === "again" ? mode : undefined;
   const profileId = again?.profileId;
 
   const [text, setText] = useState<SignInText>(() => ({
     server: mode?.server ?? (notice || tv ? lastServer : defaultServer),
-    userName: again?.userName ?? "",
+    userName: (mode ? again : guest)?.userName ?? "",
     password: "",
   }));
-  const [firstField] = useState<SignInField>(() => (again ? "password" : text.server ? "userName" : "server"));
+  const [firstField] = useState<SignInField>(() => (text.userName ? "password" : text.server ? "userName" : "server"));
   const server = useServerCheck(text.server);
 
   const stillShown = useStillShown();
@@ -88,13 +88,14 @@ export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
     />
   );
   const scene = { mode, code: code !== undefined, codeFirst, velmoria: server.server?.velmoria === true };
+  const subtitle = guest && !scene.code ? guest.welcome : signInSubtitle(scene);
   const Layout = tv ? LoginTv : LoginPanel;
 
   return (
     <View role="main" style={styles.screen} testID="login-screen">
       <PosterWall />
       <Layout
-        intro={<SignInIntro title={signInTitle(scene)} subtitle={signInSubtitle(scene)} />}
+        intro={<SignInIntro title={signInTitle(scene)} subtitle={subtitle} />}
         main={codeView || (quickConnect.gettingFirst ? gettingCode : form)}
         quickConnect={
           features.quickConnect &&

@@ -31,7 +31,12 @@ export const createMockSession = (
   { saved, api }: MockProfiles,
 ): Pick<SessionOperations, "getSession" | "checkServer" | "signIn" | "signOut"> & SignInStartOperations => ({
   getSession: session,
-  getSignInStart: () => ({ lastServer: session()?.server ?? DEMO_SERVER, defaultServer: DEMO_SERVER, notice: null }),
+  getSignInStart: () => ({
+    lastServer: session()?.server ?? DEMO_SERVER,
+    defaultServer: DEMO_SERVER,
+    notice: null,
+    guest: { userName: DEMO_USER, welcome: "Any name lets you in, without a password." },
+  }),
 
   async checkServer(address) {
     const typed = address.trim();

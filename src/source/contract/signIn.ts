@@ -6,6 +6,8 @@ export type SignInStart = {
   defaultServer: string;
   /** Why the last session ended, until somebody signs in. */
   notice: string | null;
+  /** Where anybody may come in: the name that they find in the form, and what they are told. */
+  guest?: { userName: string; welcome: string };
 };
 
 export type SignInStartOperations = { getSignInStart(): SignInStart };
