@@ -120,6 +120,7 @@ test("a song plays, and guests join the Jam that goes on with it", async ({ page
   await open(page, "#/music/orb");
   await page.getByTestId("album-screen").getByRole("button", { name: "Play", exact: true }).click();
   await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(1);
+  await expect(page.getByTestId("now-playing-bar")).toContainText("/ 03:21");
   await open(page, "#/music");
   await page.getByRole("button", { name: "Start a Jam" }).click();
   const jam = page.getByTestId("now-playing-screen");

@@ -4,15 +4,24 @@ import { join } from "node:path";
 import { RECORDING } from "../server/books/shelf";
 import { createFileCache } from "../server/createFileCache";
 import { runFfmpeg } from "../server/media/runFfmpeg";
-import type { Song } from "../server/music/discography";
+import { BEATS_PER_BAR } from "../server/music/composeSong";
+import { DEMO_ALBUMS } from "../server/music/demoAlbums";
+import type { Album } from "../server/music/discography";
 import { songFile } from "../server/music/songFiles";
 import { RECORDED_SEC } from "../src/demo/books/firstLight";
 import { firstLightText } from "../src/demo/books/firstLightText";
+import { TUNE_BYTES_A_SECOND, tuneFile } from "../src/demo/music/tunes";
 
-const SONG: Song = {
-  name: "Demo",
-  seconds: 286,
-  score: { tempo: 104, key: 50, chords: "1 5 6 4 1 3 4 5", lead: "synth", drums: true },
+const TUNE_SEC = 100;
+
+/** As many rounds of an album's chords as fit, so that the tune can begin anew where it ends. */
+const layTune = async ({ word, songs }: Album, place: number, folder: string) => {
+  const { score } = songs[place % songs.length]!;
+  const round = (score.chords.split(" ").length * BEATS_PER_BAR * 60) / score.tempo;
+  const song = { name: "Tune", score, seconds: Math.round(TUNE_SEC / round) * round };
+  // Nothing in the file may tell its length: the app cuts it.
+  const bare = ["-b:a", `${TUNE_BYTES_A_SECOND * 8}`, "-write_xing", "0", "-id3v2_version", "0"];
+  await runFfmpeg(["-i", await songFile(song), ...bare, join(folder, tuneFile(word))]);
 };
 
 /** A voice that isn't in a hurry, over bells that go on when it has finished. */
@@ -36,10 +45,10 @@ const recording = (text: string) =>
     }
   });
 
-/** The song that all albums play, and the book that all books open. */
+/** A tune for each album, and the book that all books open. */
 export const layDemoSound = async (folder: string) => {
   await writeFile(join(folder, "book.json"), JSON.stringify(firstLightText));
-  await copyFile(await songFile(SONG), join(folder, "song.mp3"));
+  await Promise.all(DEMO_ALBUMS.map((album, place) => layTune(album, place, folder)));
   const text = firstLightText.chapters.flatMap(({ name, paragraphs }) => [name, ...paragraphs]).join("\n\n");
   await copyFile(await recording(text), join(folder, "chapter.mp3"));
 };

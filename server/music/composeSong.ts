@@ -14,7 +14,7 @@ export type Score = {
 export const SAMPLE_RATE = 32_000;
 
 const MAJOR = [0, 2, 4, 5, 7, 9, 11];
-const BEATS_PER_BAR = 4;
+export const BEATS_PER_BAR = 4;
 
 const pitchOf = (key: number, step: number) => {
   const octave = Math.floor(step / MAJOR.length);

@@ -16,7 +16,9 @@ beforeEach(() => void vi.spyOn(HTMLMediaElement.prototype, "canPlayType").mockRe
 afterAll(() => server.close());
 
 const openDemo = async () => {
-  const source = createMockSource({ latencyMs: 0, art: (fileName) => fileName });
+  // Songs are made of files, which only the page's own host has.
+  const media = (fileName: string) => `data:,${fileName}`;
+  const source = createMockSource({ latencyMs: 0, art: (fileName) => fileName, media });
   await source.signIn("", "", "");
   return source;
 };

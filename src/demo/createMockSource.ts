@@ -51,7 +51,7 @@ export type DemoSource = Source & {
 };
 
 const NOTES = {
-  music: "Written, played and drawn for this demo. All songs sound the same.",
+  music: "Written, played and drawn for this demo. The songs of an album share one tune.",
   books: "Written, read aloud and drawn for this demo. Every book opens the same story.",
   liveTv:
     "Demo guide with made-up channels. The live app reads channels, guide data and recordings from Jellyfin Live TV (tuners, M3U/XMLTV).",

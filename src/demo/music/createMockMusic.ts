@@ -4,6 +4,7 @@ import type { DemoFrame } from "../frame/DemoFrame";
 import { createMockJam } from "../jam/createMockJam";
 import { buildLyrics } from "./buildLyrics";
 import { createMockPlaylists } from "./createMockPlaylists";
+import { createSongFiles } from "./createSongFiles";
 import { createSongShelf } from "./createSongShelf";
 import { mixOf } from "./mixOf";
 import { musicHomeOf } from "./musicHomeOf";
@@ -17,10 +18,11 @@ const topOf = (tracks: readonly Track[]) => {
   return [...tracks].sort((one, other) => rank(other) - rank(one)).slice(0, TOP_TRACKS);
 };
 
-/** The demo's music, and the Jams in which it is heard together. Every song has the same sound. */
+/** The demo's music, and the Jams in which it is heard together. */
 export const createMockMusic = (frame: DemoFrame): MusicOperations & JamOperations => {
   const { showcase, respond, media } = frame;
   const shelf = createSongShelf(frame);
+  const songFile = createSongFiles(frame);
 
   const setTrackFavorite = async (id: string, favorite: boolean) => {
     const { albumId } = shelf.track(id);
@@ -65,7 +67,7 @@ export const createMockMusic = (frame: DemoFrame): MusicOperations & JamOperatio
       });
     },
 
-    getTrackUrl: async () => media(showcase?.trackFile ?? "song.mp3"),
+    getTrackUrl: async (id) => (showcase?.trackFile ? media(showcase.trackFile) : songFile(shelf.track(id))),
     setTrackFavorite,
     setAlbumFavorite: async (id, favorite) => shelf.change(id, { favorite }),
     async reportAudio() {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import type { RadioSeed } from "../../source/contract/music";
 import { openFrame } from "../testing/openFrame";
 import { buildAlbums } from "./buildAlbums";
@@ -22,6 +22,16 @@ test("ten albums hold 120 songs of a song's length", () => {
   expect([Math.min(...lengths), Math.max(...lengths)]).toEqual([150, 339]);
   expect(albums["glow-ost"]?.tracks.filter(({ favorite }) => favorite).map(({ number }) => number)).toEqual([1, 5, 9]);
   expect(albums["glow-ost"]?.tracks[1]?.durationSec).toBe(339);
+});
+
+test("a song lasts as long as its list says, however short its album's tune is", async () => {
+  const fetched = vi.spyOn(window, "fetch").mockImplementation(async () => new Response(new Uint8Array(500_000)));
+  const made = vi.spyOn(URL, "createObjectURL").mockReturnValue("blob:song");
+  const music = openMusic();
+  for (const id of ["orb-t1", "orb-t4"]) expect(await music.getTrackUrl(id)).toBe("blob:song");
+  expect(made.mock.calls.map(([song]) => (song as Blob).size / 6000)).toEqual([201, 170]);
+  expect(fetched.mock.calls).toEqual([["tune-orb.mp3"]]);
+  vi.restoreAllMocks();
 });
 
 test("a composer of two albums is one artist", () => {
