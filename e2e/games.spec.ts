@@ -131,6 +131,41 @@ test("the browser's own Back leaves a game with its latest save", async ({ page,
   expect(starsSaved(server)).toBe(7);
 });
 
+test("of two devices the newer save stays on top, whichever comes back last", async ({
+  page,
+  context,
+  server,
+  signIn,
+  openAnother,
+}) => {
+  await signIn();
+  const other = await openAnother();
+  for (const device of [page, other]) {
+    await replaceGame(device, `parent.postMessage({ type: "velmoria:emulator-started" }, "*");`);
+    await go(device, "#/games/play/rom/starkeeper");
+    await started(device);
+  }
+  const save = async (device: Page, stars: number, said: RegExp) => {
+    const game = device.frameLocator("[title='Star Keeper']").frameLocator("#game").locator("html");
+    await game.evaluate(`tell({ type: "rom-save", requestId: 1, data: new Uint8Array([0, 0, 0, 0, 0, ${stars}]) })`);
+    await expect(device.getByText(said)).toBeVisible();
+  };
+  const restored = () => server.requests().filter(({ url }) => url.endsWith("/saves/restore")).length;
+
+  await context.setOffline(true);
+  await save(page, 1, /^SAVED ON THIS DEVICE/);
+  await save(other, 2, /^SAVED · /);
+  await context.setOffline(false);
+  await expect.poll(restored).toBe(1);
+  await expect.poll(() => starsSaved(server)).toBe(2);
+
+  await context.setOffline(true);
+  await save(page, 3, /^SAVED ON THIS DEVICE/);
+  await context.setOffline(false);
+  await expect.poll(() => starsSaved(server)).toBe(3);
+  expect(restored()).toBe(1);
+});
+
 test("a large save arrives whole, and pages within a game's are not heard", async ({ page, server, signIn }) => {
   await signIn();
   // A frame of the game's own tries to end the game. Were it heard, nothing would arrive.

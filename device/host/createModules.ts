@@ -74,7 +74,7 @@ export const createModules = ({ platform, window, tv, memory, refs, emit, run, t
     DeviceInfo: answering({ Dimensions: dimensionsOf(android, window) }),
     I18nManager: answering({ isRTL: false }),
     SourceCode: answering({ scriptURL: "" }),
-    StatusBarManager: answering({ HEIGHT: 24 }),
+    StatusBarManager: { ...answering({ HEIGHT: 24 }), setHidden: () => {} },
     RNCSafeAreaContext: answering({}),
     AppState: {
       getConstants: () => ({ initialAppState: "active" }),

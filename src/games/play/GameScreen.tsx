@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
-import { AppState, StyleSheet, View } from "react-native";
+import { AppState, StatusBar, StyleSheet, View } from "react-native";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { useTabName } from "../../navigation/useTabName";
 import { HostedPage } from "../../platform/hostedPage/HostedPage";
@@ -22,13 +22,15 @@ import { useGameSession } from "./useGameSession";
 
 type GameScreenProps = Omit<RouteOf<"game">, "name">;
 
-/** Tells the rest of the app that something plays here, for as long as the screen is up. */
+/** Has the device's screen to itself and tells the rest of the app so, for as long as the game's is up. */
 const useOccupied = () =>
   useEffect(() => {
     holdScreenOn("game", true);
+    StatusBar.setHidden(true);
     reportPlayback("started");
     return () => {
       holdScreenOn("game", false);
+      StatusBar.setHidden(false);
       reportPlayback("ended");
     };
   }, []);

@@ -22,6 +22,7 @@ type GameSessionOptions = {
 
 /** How long a game that is left may take to save where the user is. */
 const LEAVING_MS = 8000;
+const STEP_MS = 1000;
 
 /** One run of a game: what it asks for, what it tells, and how it is left. */
 export const useGameSession = ({ kind, id, startState, startResume, post }: GameSessionOptions) => {
@@ -36,7 +37,7 @@ export const useGameSession = ({ kind, id, startState, startResume, post }: Game
   const [saveStatus, setSaveStatus] = useState<SaveStatusLine>();
   const [lastScore, setLastScore] = useState<string>();
   const [run] = useState(() => ({ waiters: new Map<unknown, (value: unknown) => void>(), uploads: createQueue() }));
-  const hasExited = useRef(false);
+  const exitedAt = useRef(0);
   const leaveNow = useRef<() => void>(undefined);
 
   const cloud = kind === "rom" && data?.saves === true;
@@ -51,15 +52,15 @@ export const useGameSession = ({ kind, id, startState, startResume, post }: Game
     setSaveStatus({ text: "SAVING WHERE YOU ARE…" });
     await Promise.race([replied.then(() => run.uploads(() => {})), hurried, pause(LEAVING_MS)]);
     leaveNow.current = undefined;
-    hasExited.current = false;
   };
   useBeforeLeaving(saveBeforeLeaving, cloud && started && !stopped);
 
   /** Whoever asks again while the game still saves doesn't want to wait. */
   const exit = () => {
     if (leaveNow.current) return leaveNow.current();
-    if (hasExited.current) return;
-    hasExited.current = true;
+    // The way back takes a moment, and a second press in it isn't meant for the page before.
+    if (Date.now() - exitedAt.current < STEP_MS) return;
+    exitedAt.current = Date.now();
     back({ name: "games" });
   };
 
