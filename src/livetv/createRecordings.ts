@@ -1,17 +1,10 @@
-import type { LiveTvTimers } from "../jellyfin/replies";
 import type { LiveTvOperations } from "../source/contract/livetv";
 import type { SourceContext } from "../source/SourceContext";
 
 type Recordings = Pick<LiveTvOperations, "setRecording" | "getRecordings" | "canRecord">;
 
 export const createRecordings = (context: SourceContext): Recordings => {
-  const readTimers = async (): Promise<NonNullable<LiveTvTimers["Items"]>> => {
-    const { Items = [] } = await context
-      .client()
-      .getLiveTvTimers()
-      .catch((): LiveTvTimers => ({}));
-    return Items;
-  };
+  const readTimers = async () => (await context.client().getLiveTvTimers()).Items ?? [];
   const timerOf = async (programId: string) => (await readTimers()).find(({ ProgramId }) => ProgramId === programId);
 
   const record = async (programId: string) => {
@@ -19,7 +12,7 @@ export const createRecordings = (context: SourceContext): Recordings => {
       await context.client().createLiveTvTimer({ programId });
     } catch (error) {
       // Timers are the whole server's: somebody else may have set this one already.
-      if (!(await timerOf(programId))) throw error;
+      if (!(await timerOf(programId).catch(() => undefined))) throw error;
     }
   };
 
@@ -36,7 +29,8 @@ export const createRecordings = (context: SourceContext): Recordings => {
     },
     async getRecordings() {
       context.session();
-      return (await readTimers()).flatMap(({ ProgramId }) => ProgramId ?? []);
+      const timers = await readTimers().catch(() => []);
+      return timers.flatMap(({ ProgramId }) => ProgramId ?? []);
     },
     async canRecord() {
       context.session();

@@ -76,6 +76,10 @@ test("a programme is recorded once, whoever asked for it first, and only by thos
   await source.setRecording(id, true);
   await source.setRecording(id, true);
   expect(await source.getRecordings()).toEqual([id]);
+  server.control.fault({ path: "/LiveTv/Timers", status: 500 });
+  await expect(source.setRecording(id, false)).rejects.toThrow();
+  server.control.clearFaults();
+  expect(await source.getRecordings()).toEqual([id]);
   await source.setRecording(id, false);
   await source.setRecording(id, false);
   expect(await source.getRecordings()).toEqual([]);
