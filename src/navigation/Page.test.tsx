@@ -93,6 +93,13 @@ test("a page tells when it nears its end", async () => {
   expect(onEndReached).toHaveBeenCalledOnce();
 });
 
+test("a cover colours its page, and lies behind no words", async () => {
+  const { container } = await drawInApp(<Page glow="/cover?maxWidth=640" />);
+  expect([...container.querySelectorAll("img")].map((picture) => picture.getAttribute("src"))).toEqual([
+    "/cover?maxWidth=96",
+  ]);
+});
+
 test.each([
   ["/a?maxWidth=1280&quality=90", "/a?maxWidth=96&quality=90"],
   ["/a?tag=1&maxWidth=1280&maxWidth=7", "/a?tag=1&maxWidth=96&maxWidth=7"],

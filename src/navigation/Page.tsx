@@ -38,6 +38,8 @@ export type PageProps = {
   view?: string;
   /** A picture of the page's subject: drawn at the top, and as a glow behind everything. */
   art?: string;
+  /** A picture that only colours the page, where it has no art: a cover, whose words would lie behind the page's own. */
+  glow?: string;
   /** 620 on phones and 900 elsewhere. */
   artHeight?: number;
   /** Which part of the art stays in view, as CSS places it. */
@@ -67,6 +69,7 @@ const Frame = ({
   name,
   view,
   art,
+  glow,
   artHeight,
   artFocus,
   scrim,
@@ -118,7 +121,7 @@ const Frame = ({
 
   return (
     <View style={styles.page} testID={testID}>
-      <PageBackdrop uri={art} />
+      <PageBackdrop uri={art ?? glow} />
       {!tv && bar}
       <ScrollView
         ref={pageScroll.ref}

@@ -1,6 +1,5 @@
 import { StyleSheet } from "react-native";
 import { Page } from "../navigation/Page";
-import { TINT_ONLY } from "../navigation/page/tintOnly";
 import { usePageTop } from "../navigation/page/usePageTop";
 import { useFeatureParts } from "../navigation/parts/useFeatureParts";
 import { useRouter } from "../navigation/Router";
@@ -91,7 +90,7 @@ export const SettingsScreen = ({ section }: { section: string }) => {
   };
 
   return (
-    <Page name={heading} view={section} testID="settings-screen" art={asset("settings.jpg")} {...TINT_ONLY}>
+    <Page name={heading} view={section} testID="settings-screen" glow={asset("settings.jpg")}>
       <Box style={{ paddingTop: pageTop, paddingHorizontal: gutter }}>
         <TvScaled>
           <Box style={styles.page}>

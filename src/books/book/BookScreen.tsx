@@ -14,17 +14,10 @@ import { LedReadout } from "../../ui/kit/LedReadout";
 import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
-import type { Stop } from "../../ui/theme/scrims";
 import { bookOutlineQuery, bookQuery } from "../bookQueries";
 import { BookInfo } from "./BookInfo";
 import { bookContents } from "./bookTexts";
 import { ChapterList } from "./ChapterList";
-
-const FADE: readonly Stop[] = [
-  [1, 0],
-  [0.6, 45],
-  [0, 100],
-];
 
 const BackToBooks = () => {
   const { back } = useRouter();
@@ -33,21 +26,13 @@ const BackToBooks = () => {
 
 /** A book: to be read, heard and kept. */
 export const BookScreen = ({ id }: { id: string }) => {
-  const { phone, gutter } = useLayout();
+  const { gutter } = useLayout();
   const pageTop = usePageTop();
   const answer = useQuery(bookQuery(id));
   useRetry(answer);
   const { data: book, error } = answer;
   return (
-    <Page
-      name={book?.title}
-      testID="book-screen"
-      art={book?.cover}
-      artHeight={phone ? 420 : 560}
-      artFocus="center 30%"
-      scrim="left"
-      fadeStops={FADE}
-    >
+    <Page name={book?.title} testID="book-screen" glow={book?.cover}>
       {book && (
         <Box style={{ paddingTop: pageTop, paddingHorizontal: gutter }}>
           <TvScaled>

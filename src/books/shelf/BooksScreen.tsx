@@ -50,15 +50,7 @@ export const BooksScreen = () => {
     );
 
   return (
-    <Page
-      name="Books"
-      testID="books-screen"
-      art={furthest?.cover}
-      artHeight={phone ? 420 : 600}
-      artFocus="center 30%"
-      scrim="left"
-      onScroll={() => grid.current?.follow()}
-    >
+    <Page name="Books" testID="books-screen" glow={furthest?.cover} onScroll={() => grid.current?.follow()}>
       <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>
         <Box style={{ paddingHorizontal: gutter }}>
           <TvScaled>

@@ -160,6 +160,12 @@ test("home that is left open follows what happens elsewhere", async () => {
   expect(cardsIn("mylist")).toEqual(["other"]);
 });
 
+test("home keeps no room for a banner that it won't have", async () => {
+  const { container } = await openHome({ heroIds: [], rows: [row("mylist", "posters", { titleId: "film" })] });
+  const heights = [...container.querySelectorAll("div")].map(({ style }) => Number.parseInt(style.height, 10) || 0);
+  expect(Math.max(...heights)).toBeLessThan(300); // a card's
+});
+
 test("an empty server says so", async () => {
   await openHome({ heroIds: [], rows: [] });
   expect(screen.getByText("Nothing here yet")).toBeTruthy();

@@ -1,11 +1,13 @@
 import { useEffect, useState } from "react";
 import { useHeroRotation } from "../../cards/hero/useHeroRotation";
 import { Page } from "../../navigation/Page";
+import { usePageTop } from "../../navigation/page/usePageTop";
 import { useFeatureParts } from "../../navigation/parts/useFeatureParts";
 import { PhoneHeader } from "../../navigation/phone/PhoneHeader";
 import { useCountScreen } from "../../navigation/usage/count";
 import { useStartFocus } from "../../ui/focus/useStartFocus";
 import { useLayout } from "../../ui/metrics/useLayout";
+import { Box } from "../../ui/primitives/Box";
 import { HomeEmpty } from "./HomeEmpty";
 import { HomeFailed } from "./HomeFailed";
 import { HomeGap } from "./HomeGap";
@@ -16,12 +18,15 @@ import { reportHomeShown } from "./reportHomeShown";
 import { useHome } from "./useHome";
 import { useWarmVersions } from "./useWarmVersions";
 
+const HEADER_HEIGHT = 52;
+
 /** Where a signed-in user lands. */
 export const HomeScreen = () => {
   useCountScreen("home.open");
   const { phone, width } = useLayout();
+  const pageTop = usePageTop();
   const { SetupCard } = useFeatureParts();
-  const { home, heroes = [], rows, titles, isEmpty, hasGap, hasFailed, failure, reload } = useHome();
+  const { home, heroes = [], rows, titles, hasBanner, isEmpty, hasGap, hasFailed, failure, reload } = useHome();
   useWarmVersions(home, heroes[0]?.id);
 
   const [onHeroKeys, setOnHeroKeys] = useState(false);
@@ -47,6 +52,8 @@ export const HomeScreen = () => {
         <HomeFailed error={failure} onRetry={reload} />
       ) : isEmpty ? (
         <HomeEmpty />
+      ) : !hasBanner ? (
+        <Box style={{ height: pageTop + (phone ? HEADER_HEIGHT : 0) }} />
       ) : (
         <HomeHero {...rotation} heroes={heroes} startFocus={startFocus === "hero"} onKeysFocused={setOnHeroKeys} />
       )}

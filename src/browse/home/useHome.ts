@@ -59,6 +59,8 @@ export const useHome = () => {
   return {
     home: isWaiting ? undefined : home.data,
     heroes: heroes.data,
+    /** False for a server whose titles have no art that is wide enough. */
+    hasBanner: home.data?.heroIds.length !== 0,
     /** None while they are still on their way. */
     rows: isWaiting && !rowsFailure ? undefined : (rows ?? []),
     titles,

@@ -2,7 +2,6 @@ import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { RowSkeleton } from "../../cards/row/RowSkeleton";
 import { Page } from "../../navigation/Page";
-import { TINT_ONLY } from "../../navigation/page/tintOnly";
 import { usePageTop } from "../../navigation/page/usePageTop";
 import { useFeatureParts } from "../../navigation/parts/useFeatureParts";
 import { useCountScreen } from "../../navigation/usage/count";
@@ -43,8 +42,7 @@ export const SearchScreen = ({ query }: { query: string }) => {
     <Page
       name="Search"
       testID="search-screen"
-      art={(topResult ?? titles[0])?.backdrop}
-      {...TINT_ONLY}
+      glow={(topResult ?? titles[0])?.backdrop}
       onScroll={() => grid.current?.follow()}
     >
       <Box style={{ paddingTop: usePageTop(), gap: phone ? 20 : 26 }}>

@@ -66,7 +66,13 @@ export const GamesScreen = () => {
   };
 
   return (
-    <Page name="Games" testID="games-screen" art={slide?.backdrop ?? slide?.cover} artHeight={phone ? 300 : 460}>
+    <Page
+      name="Games"
+      testID="games-screen"
+      art={slide?.backdrop === slide?.cover ? undefined : slide?.backdrop}
+      glow={slide?.cover}
+      artHeight={phone ? 300 : 460}
+    >
       <Box style={{ paddingTop: usePageTop(), gap: (phone ? 20 : 28) * tvUnit }}>
         <Box style={{ paddingHorizontal: gutter, gap: phone ? 16 : 22 * tvUnit }}>
           <LibraryTop active="games" />

@@ -60,7 +60,8 @@ export const GameTitleScreen = ({ id }: { id: string }) => {
     <Page
       name={name}
       testID="game-title-screen"
-      art={game.backdrop ?? artworks[0] ?? screenshots[0] ?? cover}
+      art={game.backdrop ?? artworks[0] ?? screenshots[0]}
+      glow={cover}
       artHeight={phone ? 320 : 560}
     >
       <Box style={{ paddingTop: top, gap: 36 * tvUnit }}>

@@ -25,7 +25,7 @@ export const AlbumScreen = ({ id }: { id: string }) => {
   const { gutter } = useLayout();
   const { data } = answer;
   return (
-    <CollectionPage what="album" answer={answer} name={data?.name} art={data?.cover}>
+    <CollectionPage what="album" answer={answer} name={data?.name} cover={data?.cover}>
       {(album, songs) => (
         <>
           <CollectionHeader

@@ -28,7 +28,7 @@ export const ArtistScreen = ({ id }: { id: string }) => {
   const { data } = answer;
   const size = tv || phone ? 200 : 260;
   return (
-    <CollectionPage what="artist" answer={answer} name={data?.artist.name} art={data?.artist.image}>
+    <CollectionPage what="artist" answer={answer} name={data?.artist.name} cover={data?.artist.image}>
       {({ artist, albums, topTracks }, songs) => (
         <>
           <CollectionHeader

@@ -8,37 +8,27 @@ import type { QueryResult } from "../../source/query/useQuery";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
-import type { Stop } from "../../ui/theme/scrims";
 import { MusicBackKey } from "./MusicBackKey";
-
-/** A cover is too small for a page's width: it only colours the glow behind it. */
-export const GLOW_ALONE = {
-  artHeight: 1,
-  fadeStops: [
-    [0, 0],
-    [0, 100],
-  ] satisfies readonly Stop[],
-};
 
 type CollectionPageProps<Data> = {
   /** "album" */
   what: string;
   answer: QueryResult<Data>;
   name?: string;
-  art?: string;
+  cover?: string;
   /** Draws what has loaded. The list of songs hears of the page's scrolling by `songs`. */
   children: (data: Data, songs: RefObject<CardGridHandle | null>) => ReactNode;
 };
 
 /** The page of an album, an artist or a playlist. */
-export const CollectionPage = <Data,>({ what, answer, name, art, children }: CollectionPageProps<Data>) => {
+export const CollectionPage = <Data,>({ what, answer, name, cover, children }: CollectionPageProps<Data>) => {
   const { phone } = useLayout();
   const pageTop = usePageTop();
   const songs = useRef<CardGridHandle>(null);
   useRetry(answer);
   const { data, error } = answer;
   return (
-    <Page name={name} testID={`${what}-screen`} art={art} onScroll={() => songs.current?.follow()} {...GLOW_ALONE}>
+    <Page name={name} testID={`${what}-screen`} glow={cover} onScroll={() => songs.current?.follow()}>
       {data !== undefined && <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>{children(data, songs)}</Box>}
       {data === undefined && error !== undefined && (
         <PageMessage level={1} title={`This ${what} couldn't load`} text={failureSentence(error)}>

@@ -31,7 +31,7 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
   const { data } = answer;
   const { data: tracks = NONE, loading } = useQuery(tracksQuery(data?.trackIds ?? []));
   return (
-    <CollectionPage what="playlist" answer={answer} name={data?.name} art={data?.covers[0] ?? tracks[0]?.cover}>
+    <CollectionPage what="playlist" answer={answer} name={data?.name} cover={data?.covers[0] ?? tracks[0]?.cover}>
       {(playlist, songs) => {
         const { name, description, covers, kind, trackIds, canEdit } = playlist;
         const liked = kind === "liked";

@@ -13,7 +13,6 @@ import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
-import { GLOW_ALONE } from "../collections/CollectionPage";
 import { JamJoinSheet } from "../jam/JamJoinSheet";
 import { JamStartKey } from "../jam/JamStartKey";
 import { useJamAccess } from "../jam/useJamAccess";
@@ -37,13 +36,7 @@ export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {
   const recent = answer.data?.recent[0];
 
   return (
-    <Page
-      name="Music"
-      testID="music-screen"
-      art={recent?.cover}
-      onScroll={() => grid.current?.follow()}
-      {...GLOW_ALONE}
-    >
+    <Page name="Music" testID="music-screen" glow={recent?.cover} onScroll={() => grid.current?.follow()}>
       <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>
         <Box style={{ paddingHorizontal: gutter }}>
           <TvScaled>

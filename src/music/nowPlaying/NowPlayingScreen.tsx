@@ -4,7 +4,6 @@ import { useAudio } from "../../navigation/audio/useAudio";
 import { Page } from "../../navigation/Page";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
 import { TvScaled } from "../../ui/metrics/TvScaled";
-import { GLOW_ALONE } from "../collections/CollectionPage";
 import { NothingPlaying } from "./NothingPlaying";
 import { Player } from "./Player";
 import { QuietJam } from "./QuietJam";
@@ -19,12 +18,11 @@ export const NowPlayingScreen = ({ initialTab }: { initialTab?: string }) => {
     <Page
       name={current?.title ?? "Now playing"}
       testID="now-playing-screen"
-      art={current?.cover}
+      glow={current?.cover}
       chrome={false}
       scroller={page}
       onScroll={() => queue.current?.follow()}
       contentStyle={{ paddingBottom: 0 }}
-      {...GLOW_ALONE}
     >
       {current || inJam ? (
         <TvScaled>
