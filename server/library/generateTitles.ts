@@ -1,4 +1,4 @@
-import type { Title, TitleKind, Version } from "../../src/source/contract/titles";
+import type { Title, TitleKind } from "../../src/source/contract/titles";
 import { demoTitles } from "./demoTitles";
 
 const FILMS = 20_000;
@@ -32,7 +32,8 @@ const seasons = (id: string, image: string): Title["seasons"] =>
     })),
   }));
 
-const generate = (kind: TitleKind, number: number, image: string, versions: Version[]): Title => {
+const generate = (kind: TitleKind, number: number, model: Title): Title => {
+  const { poster, backdrop, thumb, versions } = model;
   const id = `generated-${kind}-${number}`;
   return {
     id,
@@ -40,15 +41,15 @@ const generate = (kind: TitleKind, number: number, image: string, versions: Vers
     name: `${pick(FIRST, number)} ${pick(SECOND, Math.floor(number / FIRST.length))} ${number + 1}`,
     year: 1950 + ((number * 7) % 75),
     certification: pick(["PG", "PG-13", "R"], number),
-    genres: [pick(GENRES, number), pick(GENRES, number * 5 + 3)],
+    genres: [...new Set([pick(GENRES, number), pick(GENRES, number * 5 + 3)])],
     overview: "One of the many titles that make a library large.",
-    poster: image,
-    backdrop: image,
-    thumb: image,
+    poster,
+    backdrop,
+    thumb,
     scores: { tmdb: (3 + ((number * 13) % 65) / 10).toFixed(1) },
     cast: [],
     versions,
-    seasons: kind === "series" ? seasons(id, image) : [],
+    seasons: kind === "series" ? seasons(id, thumb) : [],
     trailers: [],
     similarIds: [],
     favorite: false,
@@ -61,9 +62,6 @@ const generate = (kind: TitleKind, number: number, image: string, versions: Vers
 export const generateTitles = (): Title[] => {
   const models = demoTitles();
   const make = (kind: TitleKind, count: number) =>
-    Array.from({ length: count }, (_, number) => {
-      const { poster, versions } = pick(models, number);
-      return generate(kind, number, poster, versions);
-    });
+    Array.from({ length: count }, (_, number) => generate(kind, number, pick(models, number)));
   return [...make("movie", FILMS), ...make("series", SERIES)];
 };

@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import { StyleSheet } from "react-native";
+import { EmptyRow } from "../../cards/row/EmptyRow";
 import { Row } from "../../cards/row/Row";
 import { RowSkeleton } from "../../cards/row/RowSkeleton";
 import { failureSentence } from "../../lib/failureReason";
@@ -20,7 +21,6 @@ import { booksQuery } from "../bookQueries";
 import { BookCover } from "./BookCover";
 import { BookGrid, useCoverWidth } from "./BookGrid";
 import { ContinueReading } from "./ContinueReading";
-import { EmptyShelf } from "./EmptyShelf";
 
 const beingRead = (books: readonly Book[]) =>
   books.filter(({ progress }) => progress > 0 && progress < 1).sort((one, other) => other.progress - one.progress);
@@ -46,7 +46,7 @@ export const BooksScreen = () => {
         ))}
       </Row>
     ) : (
-      <EmptyShelf title={title} text={whenEmpty} />
+      <EmptyRow title={title} text={whenEmpty} />
     );
 
   return (
@@ -76,7 +76,7 @@ export const BooksScreen = () => {
             {books.length ? (
               <BookGrid grid={grid} books={books} />
             ) : (
-              <EmptyShelf title="Library" text="Add books to your server's library to read them here." />
+              <EmptyRow title="Library" text="Add books to your server's library to read them here." />
             )}
           </>
         )}

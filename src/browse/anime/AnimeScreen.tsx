@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { RowSkeleton } from "../../cards/row/RowSkeleton";
+import { titleArt } from "../../cards/titleArt";
 import { LibraryTop } from "../../navigation/LibraryTop";
 import { Page } from "../../navigation/Page";
 import { usePageTop } from "../../navigation/page/usePageTop";
@@ -41,7 +42,7 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
       name="Anime"
       {...LIST_ART}
       testID="anime-screen"
-      art={isFiltering ? found[0]?.backdrop : heroes[rotation.index]?.backdrop}
+      {...titleArt(isFiltering ? found[0] : heroes[rotation.index])}
       artHeight={phone ? 420 : 560}
       onScroll={() => grid.current?.follow()}
     >

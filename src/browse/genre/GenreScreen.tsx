@@ -1,4 +1,5 @@
 import { useRef } from "react";
+import { titleArt } from "../../cards/titleArt";
 import { Page } from "../../navigation/Page";
 import { usePageTop } from "../../navigation/page/usePageTop";
 import { animeModeFor } from "../../source/anime/animeModes";
@@ -45,7 +46,7 @@ export const GenreScreen = ({ genre }: { genre: string }) => {
       {...LIST_ART}
       testID="genre-screen"
       view={show}
-      art={(movies.data?.items[0] ?? shows.data?.items[0])?.backdrop}
+      {...titleArt(movies.data?.items[0] ?? shows.data?.items[0])}
       artHeight={phone ? 360 : 560}
       onScroll={() => grid.current?.follow()}
     >

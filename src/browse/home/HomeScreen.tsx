@@ -18,7 +18,7 @@ import { reportHomeShown } from "./reportHomeShown";
 import { useHome } from "./useHome";
 import { useWarmVersions } from "./useWarmVersions";
 
-const HEADER_HEIGHT = 52;
+const HEADER_HEIGHT = 58;
 
 /** Where a signed-in user lands. */
 export const HomeScreen = () => {

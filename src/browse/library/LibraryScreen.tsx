@@ -42,7 +42,7 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
       name={name}
       {...LIST_ART}
       testID="library-screen"
-      art={art}
+      {...art}
       artHeight={phone ? 360 : 560}
       onScroll={() => grid.current?.follow()}
     >

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { RowSkeleton } from "../../cards/row/RowSkeleton";
+import { titleArt } from "../../cards/titleArt";
 import { isGone } from "../../lib/isGone";
 import { Page } from "../../navigation/Page";
 import { usePageTop } from "../../navigation/page/usePageTop";
@@ -41,7 +42,7 @@ export const PersonScreen = ({ id }: { id: string }) => {
     <Page
       name={person?.name}
       testID="person-screen"
-      art={titles[0]?.backdrop}
+      {...titleArt(titles[0])}
       artHeight={phone ? 380 : 520}
       scrim="left"
       fadeStops={FADE}

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { titleArt } from "../../cards/titleArt";
 import { isGone } from "../../lib/isGone";
 import { Page } from "../../navigation/Page";
 import { useRouter } from "../../navigation/Router";
@@ -48,7 +49,7 @@ export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
   return (
     <Page
       name={title?.name}
-      art={title?.backdrop}
+      {...titleArt(title)}
       artHeight={phone ? 640 : 820}
       artFocus={phone ? "center top" : "center 20%"}
       fadeStops={FADE}

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { titleArt } from "../../cards/titleArt";
 import { groupBy, unique } from "../../lib/lists";
 import { Page } from "../../navigation/Page";
 import { usePageTop } from "../../navigation/page/usePageTop";
@@ -110,10 +111,14 @@ export const DownloadsScreen = () => {
   const { movies, shows } = useDownloadedTitles(items);
   const hasMovies = items.some(({ episodeId }) => !episodeId);
   const { others } = sync;
-  const backdrop = (shows[0] ?? movies[0])?.title.backdrop;
 
   return (
-    <Page name="Downloads" testID="downloads-screen" art={backdrop} artHeight={phone ? 420 : 640}>
+    <Page
+      name="Downloads"
+      testID="downloads-screen"
+      {...titleArt((shows[0] ?? movies[0])?.title)}
+      artHeight={phone ? 420 : 640}
+    >
       <Box style={{ paddingTop: top, paddingHorizontal: gutter, paddingBottom: 40 }}>
         <TvScaled>
           <Box style={styles.page}>

@@ -1,8 +1,9 @@
-import type { RefObject } from "react";
+import type { ReactElement, RefObject } from "react";
+import { EmptyRow } from "../../cards/row/EmptyRow";
 import { Row } from "../../cards/row/Row";
 import { RowSkeleton } from "../../cards/row/RowSkeleton";
 import { failureSentence } from "../../lib/failureReason";
-import type { MusicHome } from "../../source/contract/music";
+import type { Album, MusicHome } from "../../source/contract/music";
 import type { QueryResult } from "../../source/query/useQuery";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
 import { Keycap } from "../../ui/kit/Keycap";
@@ -31,34 +32,49 @@ export const MusicRows = ({ answer: { data, error, reload }, grid }: MusicRowsPr
     );
   }
   if (!data) return <RowSkeleton itemWidth={size} itemHeight={size} />;
+  const row = (title: string, testID: string, cards: ReactElement[], whenEmpty: string) =>
+    cards.length > 0 ? (
+      <Row title={title} itemWidth={size} testID={testID}>
+        {cards}
+      </Row>
+    ) : (
+      <EmptyRow title={title} text={whenEmpty} />
+    );
+  const albumCards = (albums: readonly Album[]) =>
+    albums.map((album) => <AlbumCard key={album.id} album={album} size={size} />);
+
   return (
     <>
-      <Row title="Your playlists" itemWidth={size} testID="music-playlists">
-        {data.playlists.map((playlist) => (
-          <PlaylistCard key={playlist.id} playlist={playlist} size={size} />
-        ))}
-      </Row>
-      <Row title="Mixes for you" itemWidth={size} testID="music-mixes">
-        {data.mixes.map((mix) => (
-          <MixCard key={mix.id} mix={mix} size={size} />
-        ))}
-      </Row>
-      <Row title="Recently played" itemWidth={size} testID="music-recent">
-        {data.recent.map((album) => (
-          <AlbumCard key={album.id} album={album} size={size} />
-        ))}
-      </Row>
-      <Row title="Artists" itemWidth={size} testID="music-artists">
-        {data.artists.map((artist) => (
-          <ArtistCard key={artist.id} artist={artist} size={size} />
-        ))}
-      </Row>
-      <Row title="Soundtracks from your library" itemWidth={size} testID="music-soundtracks">
-        {data.soundtracks.map((album) => (
-          <AlbumCard key={album.id} album={album} size={size} />
-        ))}
-      </Row>
-      <AlbumGrid grid={grid} albums={data.albums} />
+      {row(
+        "Your playlists",
+        "music-playlists",
+        data.playlists.map((playlist) => <PlaylistCard key={playlist.id} playlist={playlist} size={size} />),
+        "The playlists that you make show up here.",
+      )}
+      {row(
+        "Mixes for you",
+        "music-mixes",
+        data.mixes.map((mix) => <MixCard key={mix.id} mix={mix} size={size} />),
+        "Mixes of what you play show up here.",
+      )}
+      {row("Recently played", "music-recent", albumCards(data.recent), "What you play shows up here.")}
+      {row(
+        "Artists",
+        "music-artists",
+        data.artists.map((artist) => <ArtistCard key={artist.id} artist={artist} size={size} />),
+        "The artists of your library show up here.",
+      )}
+      {row(
+        "Soundtracks from your library",
+        "music-soundtracks",
+        albumCards(data.soundtracks),
+        "The soundtracks of your library show up here.",
+      )}
+      {data.albums.length > 0 ? (
+        <AlbumGrid grid={grid} albums={data.albums} />
+      ) : (
+        <EmptyRow title="Albums" text="The albums of your library show up here." />
+      )}
     </>
   );
 };

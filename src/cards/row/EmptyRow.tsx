@@ -5,7 +5,7 @@ import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 
 /** A heading above nothing, which tells what will stand there. */
-export const EmptyShelf = ({ title, text }: { title: string; text: string }) => {
+export const EmptyRow = ({ title, text }: { title: string; text: string }) => {
   const { phone, tv, gutter } = useLayout();
   const { type } = useTvMetrics();
   return (
