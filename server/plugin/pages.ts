@@ -20,6 +20,8 @@ const SORTS: Readonly<Record<string, readonly [sortBy: string, sortOrder: string
 };
 
 const TITLES = "Movie,Series";
+/** Books and songs keep places, too. */
+const isVideo = ({ MediaType = "Video" }: LibraryItem) => MediaType === "Video";
 const isAnime = ({ Genres }: LibraryItem) => Genres?.some((genre) => genre.toLowerCase() === "anime") ?? false;
 
 /** Whole pages in one reply, where a plain server takes many requests. */
@@ -38,7 +40,7 @@ export const addPages = ({ app, state }: Server) => {
       find: (query: object) => queryItems(state.library, readFields({ recursive: "true", ...query }), watched),
       list: (query: object) =>
         show(queryItems(state.library, readFields({ recursive: "true", ...query }), watched).items),
-      resume: () => show(resumable(state.watchState.begun(id), watched).slice(0, 40)),
+      resume: () => show(resumable(state.watchState.begun(id).filter(isVideo), watched).slice(0, 40)),
       nextUp: (seriesId?: string) => show(nextUp(state.library, watched, seriesId).slice(0, 24)),
     };
   };

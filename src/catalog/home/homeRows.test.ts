@@ -92,13 +92,14 @@ test.each([
   expect(compose(["because"], { resume: [watched], similar: [film("a")] })[0]?.title).toBe(title);
 });
 
-test("rows leave out what is hidden or not released, but the user's own list stays whole", () => {
+test("rows leave out what is hidden, not released or no film, but the user's own list stays whole", () => {
   const hidden = film("hidden");
   const coming = film("coming", { PremiereDate: "2999-01-01" });
   const begun = film("begun", halfWatched);
   const next = episode("show", 1, 1);
+  const book = film("book", { ...halfWatched, MediaType: "Book" });
   const all = [hidden, coming, begun, next];
-  const lists = { ...noLists, resume: all, nextUp: all, favorites: all, latestMovies: all };
+  const lists = { ...noLists, resume: [...all, book], nextUp: all, favorites: all, latestMovies: all };
   const shown = shownLists(lists, (item) => item !== hidden && item !== coming);
   expect([shown.resume, shown.nextUp, shown.favorites, shown.latestMovies]).toEqual([[begun], [next], all, [begun]]);
 });

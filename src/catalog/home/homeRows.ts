@@ -76,11 +76,14 @@ export const composeRows = (
   });
 };
 
+/** Books and songs keep a place, too. */
+const isVideo = ({ MediaType = "Video" }: JellyfinItem) => MediaType === "Video";
+
 /** Leaves out what rows don't show. The user's own list stays whole. */
 export const shownLists = (lists: HomeLists, isShown: (item: JellyfinItem) => boolean): HomeLists => {
   const titles = (items: JellyfinItem[]) => items.filter((item) => !isEpisode(item) && isShown(item));
   return {
-    resume: lists.resume.filter((item) => getResumeState(item).isResumable && isShown(item)),
+    resume: lists.resume.filter((item) => isVideo(item) && getResumeState(item).isResumable && isShown(item)),
     nextUp: lists.nextUp.filter((item) => isEpisode(item) && isShown(item)),
     favorites: lists.favorites,
     latestMovies: titles(lists.latestMovies),
