@@ -14,19 +14,13 @@ const platforms = process.argv.length > 2 ? process.argv.slice(2) : ["android", 
 // What is wrong with the code ends the build by itself; the rest of what Metro tells is its progress.
 const config = { ...(await loadConfig()), reporter: { update: () => {} } };
 
-const build = async (platform) => {
+const compiled = [];
+for (const platform of platforms) {
   const folder = `dist/native/${platform}`;
   mkdirSync(folder, { recursive: true });
-  // The engine's compiler makes the code small by itself, and better than a minifier before it.
+  // The engine's compiler makes the code small by itself.
   await runBuild(config, { entry: "index.native.js", platform, out: `${folder}/bundle.js`, minify: false });
-  await compile(`node_modules/hermes-compiler/hermesc/${engine}`, [
-    "-O",
-    "-w",
-    "-emit-binary",
-    "-out",
-    `${folder}/bundle.hbc`,
-    `${folder}/bundle.js`,
-  ]);
-};
-
-await Promise.all(platforms.map(build));
+  const files = ["-out", `${folder}/bundle.hbc`, `${folder}/bundle.js`];
+  compiled.push(compile(`node_modules/hermes-compiler/hermesc/${engine}`, ["-O", "-w", "-emit-binary", ...files]));
+}
+await Promise.all(compiled);
