@@ -57,16 +57,21 @@ test("a downloaded film plays without the server, with subtitles, and its place 
   await expect.poll(() => playhead(page)).toBeGreaterThan(0.5);
   await pressControl(page, "Subtitles");
   await page.getByRole("radio", { name: /English/ }).click();
-  await jump(page, 301);
-  await expect(page.getByText("It is 5:00, and all is well.")).toBeVisible();
+  await jump(page, 901);
+  await expect(page.getByText("It is 15:00, and all is well.")).toBeVisible();
   await open(page, "#/downloads");
-  const unsent = () => page.evaluate(() => localStorage.getItem("velmoria-pending-progress") ?? "");
-  await expect.poll(unsent).toContain(id);
+  const unsentSec = () =>
+    page.evaluate(() => {
+      const unsent = JSON.parse(localStorage.getItem("velmoria-pending-progress") ?? "{}");
+      const [report] = Object.values<{ PositionTicks: number }>(unsent);
+      return (report?.PositionTicks ?? 0) / 10_000_000;
+    });
+  await expect.poll(unsentSec).toBeGreaterThan(900);
 
   server.control.online();
   await page.reload();
   const places = () => reports(server).filter(({ event, itemId }) => event === "stop" && itemId === id);
-  await expect.poll(() => places().at(-1)?.sec ?? 0, { timeout: 40_000 }).toBeGreaterThan(299);
+  await expect.poll(() => places().at(-1)?.sec ?? 0, { timeout: 40_000 }).toBeGreaterThan(900);
 });
 
 test("a film that is cut off again and again, and by a reload, ends with the server's bytes", async ({

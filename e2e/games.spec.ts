@@ -253,9 +253,7 @@ test.describe("on a television", () => {
     await expect(card).toBeFocused();
     await page.keyboard.press("Enter");
     const start = page.getByRole("button", { name: "Play", exact: true });
-    await expect(start).toBeVisible();
-    for (let press = 0; press < 10 && !(await start.evaluate((node) => node === document.activeElement)); press++)
-      await page.keyboard.press("ArrowDown");
+    await expect(start).toBeFocused();
     await page.keyboard.press("Enter");
     await started(page);
     await page.keyboard.press("Escape");
