@@ -35,6 +35,7 @@ test("a restart refuses requests for a while and keeps the tokens", async () => 
   await steer("restart", { ms: 300 });
   const refused = await call("/Users/Me");
   expect([refused.status, refused.headers.get("Retry-After")]).toEqual([503, "1"]);
+  expect((await call("/System/Ping")).status).toBe(200);
   await expect.poll(async () => (await call("/Users/Me")).status).toBe(200);
 });
 

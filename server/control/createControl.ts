@@ -88,10 +88,17 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
     },
   };
 
-  const answerWhileStarting = (request: FastifyRequest, reply: FastifyReply) =>
-    /^\/System\/Info\/Public$/i.test(request.url)
-      ? reply.send({ productName: "Jellyfin Server", startupWizardCompleted: false })
-      : reply.code(503).header("Retry-After", "1").type("text/html").send("<p>The server is starting.</p>");
+  /** What a server says that isn't ready for anything else. */
+  const earlyAnswers = new Map<string, unknown>([
+    ["/system/info/public", { productName: "Jellyfin Server", startupWizardCompleted: false }],
+    ["/system/ping", "Jellyfin Server"],
+  ]);
+
+  const answerWhileStarting = (request: FastifyRequest, reply: FastifyReply) => {
+    const early = earlyAnswers.get(request.url.toLowerCase());
+    if (early) return reply.type("application/json").send(JSON.stringify(early));
+    return reply.code(503).header("Retry-After", "1").type("text/html").send("<p>The server is starting.</p>");
+  };
 
   /** Lets a request through, or answers it in the server's stead. */
   const intercept = async (request: FastifyRequest, reply: FastifyReply) => {

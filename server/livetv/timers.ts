@@ -1,7 +1,7 @@
 import type { FastifyRequest } from "fastify";
 import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import { innerError, notFound } from "../failures";
+import { Failure, innerError, notFound } from "../failures";
 import { randomId, readId } from "../formats";
 import type { Server } from "../Server";
 import type { State } from "../state";
@@ -31,7 +31,7 @@ export const addTimers = ({ app, state }: Server) => {
 
   /** A right of its own, which a new account lacks. */
   const checkRight = ({ session }: FastifyRequest) => {
-    if (!session!.user.recordsTv) throw innerError(403);
+    if (!session!.user.recordsTv) throw new Failure(403);
   };
 
   app.get("/LiveTv/Timers", async () => {

@@ -1,9 +1,11 @@
 import type { PlaybackInfoResponse } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
+import { innerError } from "../failures";
 import { readFields } from "../fields";
 import { randomId, readId } from "../formats";
 import { itemOf } from "../itemOf";
 import { mediaSources } from "../library/mediaSources";
+import { songSource } from "../library/songSource";
 import { channelPlayback, isChannel } from "../livetv/tuners";
 import type { Server } from "../Server";
 
@@ -14,8 +16,10 @@ export const addPlaybackInfo = ({ app, state }: Server) => {
     // What stands in the body counts, and the older query only where the body is silent.
     const body = readFields({ ...(request.query as object), ...((request.body as object | undefined) ?? {}) });
     if (isChannel(item)) return channelPlayback(state, item, body.flag("AutoOpenLiveStream") === true);
+    if (item.MediaType === "Book") throw innerError(500);
     const wanted = readId(body.text("MediaSourceId") ?? "");
-    const MediaSources = mediaSources(item).filter(({ Id }) => !wanted || Id === wanted);
+    const sources = item.MediaType === "Audio" ? [songSource(item)] : mediaSources(item);
+    const MediaSources = sources.filter(({ Id }) => !wanted || Id === wanted);
     return {
       MediaSources,
       PlaySessionId: randomId(),

@@ -1,7 +1,7 @@
 import type { FastifyRequest } from "fastify";
 import { bodyOf, viewerOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import { Failure, notFound } from "../failures";
+import { badRequest, Failure, notFound } from "../failures";
 import { idOf, randomId, readId } from "../formats";
 import { itemOf } from "../itemOf";
 import type { LibraryItem } from "../library/Library";
@@ -36,7 +36,8 @@ export const addPlaylists = ({ app, state }: Server) => {
   const find = ({ params, session }: PlaylistRequest) => {
     const { Id } = itemOf(state, params.playlistId);
     const playlist = playlists(state).get(Id);
-    if (!playlist || (playlist.ownerId !== session!.user.id && !playlist.isPublic)) throw notFound();
+    if (!playlist || (playlist.ownerId !== session!.user.id && !playlist.isPublic))
+      throw new Failure(404, "Playlist not found");
     return playlist;
   };
   const findOwn = (request: PlaylistRequest) => {
@@ -49,11 +50,13 @@ export const addPlaylists = ({ app, state }: Server) => {
 
   app.post("/Playlists", async (request) => {
     const body = bodyOf(request);
+    const name = body.text("Name");
+    if (!name) throw badRequest("$", "The required property 'Name' is missing.");
     const id = randomId();
     const ownerId = request.session!.user.id;
     const isPublic = body.flag("IsPublic") ?? true;
     playlists(state).set(id, { ownerId, isPublic, ids: known(body.list("Ids")) });
-    addToLibrary(state, playlistItem({ id, name: body.text("Name") ?? "Playlist", ownerId, isPublic }));
+    addToLibrary(state, playlistItem({ id, name, ownerId, isPublic }));
     return { Id: id };
   });
 
