@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
+import { connectivity } from "../platform/connectivity";
 import { SESSION_ENDED_NOTICE } from "../session/createSessionNotice";
 import type { Source } from "../source/contract/Source";
 import { openApp } from "./testing/openApp";
@@ -51,4 +52,21 @@ test("two people share a device: one came with a code, and leaves again", async 
   await source.signOut();
   expect([userName(source), source.getProfiles().length]).toEqual([undefined, 1]);
   await expect.poll(() => server.requests().some(({ url }) => url === "/Sessions/Logout")).toBe(true);
+});
+
+test("who may not see a library stays signed in, though the server refuses it as it refuses a revoked token", async () => {
+  const source = await openApp(server);
+  server.control.fault({ path: "/Users/*/Items", status: 401, body: "Ada is not permitted to access Library Music." });
+  const asked = server.requests().length;
+  await source.getTracks(["song"]);
+  await expect.poll(() => server.requests().slice(asked).some(({ url }) => url === "/Users/Me")).toBe(true);
+  expect(userName(source)).toBe("Ada");
+});
+
+test("a server that is starting can't be reached until it answers more than pings", async () => {
+  const source = await openApp(server);
+  server.control.restart({ ms: 5000 });
+  await source.getHome().catch(() => {});
+  await expect.poll(connectivity.isOnline).toBe(false);
+  connectivity.setOnline(true);
 });

@@ -20,8 +20,7 @@ test.each([
   ["/Users/Me", "new", 1, 0],
   ["/Users/Me", "old", 0, 0], // a late answer to a token that was replaced
   ["/Velmoria/Home", "new", 1, 1],
-  ["/Velmoria?x=1", "new", 1, 1],
-  ["/Velmorian", "new", 1, 0],
+  ["/Users/ada/Items?ParentId=films", "new", 1, 1],
 ])("a refusal of %s for the %s token ends %i sessions after %i questions", async (path, token, ended, asked) => {
   const { end, isTokenRejected, refuse } = setUp();
   await refuse(path, token);
@@ -29,9 +28,9 @@ test.each([
   expect(isTokenRejected).toHaveBeenCalledTimes(asked);
 });
 
-test("a plugin that refuses what the server takes ends nothing, and is believed to do so for a while", async () => {
+test("what isn't open to somebody ends nothing, nor does a plugin, and is believed to do so for a while", async () => {
   const { end, isTokenRejected, refuse } = setUp(false);
-  await refuse("/Velmoria/Home");
+  await refuse("/Users/ada/Items?ParentId=films");
   await refuse("/Velmoria/Home");
   expect(isTokenRejected).toHaveBeenCalledOnce();
   await vi.advanceTimersByTimeAsync(30_000);

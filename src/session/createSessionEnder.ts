@@ -9,8 +9,11 @@ type SessionEnderOptions = {
   isTokenRejected: () => Promise<boolean>;
 };
 
-/** The companion plugin may answer 401 for reasons of its own, while the server still takes the token. */
-export const needsConfirmation = (path: string) => /^\/Velmoria(?:[/?]|$)/.test(path);
+/**
+ * The server answers 401 also to those who may not see a library or delete an item, and its plugins have reasons of their
+ * own. Only here can it mean nothing but the token.
+ */
+export const needsConfirmation = (path: string) => !/^\/Users\/Me(?:\?|$)/i.test(path);
 
 /** Ends the session once the server refuses its token. */
 export const createSessionEnder = ({ currentToken, end, isTokenRejected }: SessionEnderOptions) => {
