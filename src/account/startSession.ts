@@ -76,7 +76,8 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
   watchReachability({
     connectivity,
     isServerUrl: (url) => serverUrl() !== "" && url.startsWith(`${serverUrl()}/`),
-    pingUrl: () => (serverUrl() ? `${serverUrl()}/System/Ping` : undefined),
+    // A server that is starting answers /System/Ping seconds before anything else.
+    pingUrl: () => (serverUrl() ? `${serverUrl()}/GetUtcTime` : undefined),
   });
   connectivity.onConnectivity(followConnectivity);
   capabilities.subscribeCapabilities(followCapabilities);
