@@ -14,7 +14,7 @@ export const homeListRequests = (
     const query = { includeItemTypes: itemTypeOf(kind), recursive: true, limit, sortBy, sortOrder: "Descending" };
     return (await client.getItems({ userId, ...query, fields: CARD_FIELDS })).Items ?? [];
   };
-  const latest = "DateCreated,DateLastMediaAdded,PremiereDate,SortName";
+  const latest = "DateCreated,PremiereDate,SortName";
   const top = "CommunityRating,SortName";
   return {
     resume: async () => (await client.getResumeItems(userId, 40)).Items ?? [],
