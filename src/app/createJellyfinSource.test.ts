@@ -57,9 +57,10 @@ test("two people share a device: one came with a code, and leaves again", async 
 test("who may not see a library stays signed in, though the server refuses it as it refuses a revoked token", async () => {
   const source = await openApp(server);
   server.control.fault({ path: "/Users/*/Items", status: 401, body: "Ada is not permitted to access Library Music." });
-  const asked = server.requests().length;
+  const checks = () => server.requests().filter(({ url }) => url === "/Users/Me").length;
+  const before = checks();
   await source.getTracks(["song"]);
-  await expect.poll(() => server.requests().slice(asked).some(({ url }) => url === "/Users/Me")).toBe(true);
+  await expect.poll(checks).toBeGreaterThan(before);
   expect(userName(source)).toBe("Ada");
 });
 
