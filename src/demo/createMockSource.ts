@@ -55,6 +55,7 @@ const NOTES = {
   books: "Written, read aloud and drawn for this demo. Every book opens the same story.",
   liveTv:
     "Demo guide with made-up channels. The live app reads channels, guide data and recordings from Jellyfin Live TV (tuners, M3U/XMLTV).",
+  reviews: "Demo reviews. The live app shows TMDB member reviews and critic scores from the ratings cache.",
 };
 
 export const createMockSource = (options: DemoOptions): DemoSource => {

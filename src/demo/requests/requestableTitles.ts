@@ -13,7 +13,7 @@ export type Requestable = {
   overview: string;
   /** How many episodes each season has, from the first. */
   seasons: number[];
-  /** Nobody will get it. */
+  /** The sample server turns it down. */
   isRefused?: true;
 };
 

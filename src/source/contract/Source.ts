@@ -48,5 +48,5 @@ export interface Source
   queryStore?: QueryStore;
   privacyChoice?: PrivacyChoiceStore;
   /** Where its data comes from, in a line each that screens show. */
-  notes?: { music: string; books: string; liveTv: string };
+  notes?: { music: string; books: string; liveTv: string; reviews: string };
 }

@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
+import { SourceNote } from "../../../cards/SourceNote";
 import type { Review, Title } from "../../../source/contract/titles";
-import { useSource } from "../../../source/SourceProvider";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Segmented } from "../../../ui/kit/Segmented";
 import { nativeTV } from "../../../ui/metrics/platform";
@@ -34,14 +34,12 @@ type ReviewsSheetProps = {
 
 const MARGIN = 24;
 const WIDTH = 560;
-const DEMO_SOURCE = "Demo library";
 
 const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheetProps) => {
   const list = useRef<ScrollView>(null);
   const hasScrolled = useRef(false);
   const { phone } = useLayout();
   const { height } = useCanvasSize();
-  const isDemo = useSource().name === DEMO_SOURCE;
   const [filter, setFilter] = useState(initialFilter);
   const [expanded, setExpanded] = useState(focusId);
   useCloseLayer(onClose);
@@ -113,11 +111,7 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
               />
             </View>
           ))}
-          {isDemo && (
-            <T size={12} color={colors.faint} style={styles.note}>
-              Demo reviews. The live app shows TMDB member reviews and critic scores from the ratings cache.
-            </T>
-          )}
+          <SourceNote about="reviews" style={styles.note} />
         </ScrollView>
       </LayerPanel>
     </WindowStage>
