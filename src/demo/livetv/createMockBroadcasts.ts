@@ -12,9 +12,9 @@ type Broadcasts = Pick<
 export const createMockBroadcasts = ({ respond, emit, media }: DemoFrame): Broadcasts => {
   const recorded = new Set<string>();
   return {
-    async getLiveStream() {
+    async getLiveStream(channelId) {
       const hls = readFlag("velmoria:demo-live-hls");
-      return hls ? { url: hls, kind: "hls" } : { url: media(FILM), kind: "direct" };
+      return hls ? { url: hls, kind: "hls" } : { url: `${media(FILM)}#${channelId}`, kind: "direct" };
     },
     async closeLiveStream() {},
     async setRecording(programId, record) {

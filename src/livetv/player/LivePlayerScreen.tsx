@@ -31,7 +31,7 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
   useEffect(() => engine.run(), [engine]);
   useEffect(() => void loadLiveEngine().catch(() => {}), []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another address begins anew
-  useEffect(() => engine.reopen(), [engine, stream?.url]);
+  useEffect(() => engine.reopen(stream?.kind === "direct" ? channelId : undefined), [engine, stream?.url]);
 
   const hasGivenUp = over !== undefined || error !== undefined;
   const { shown, reveal } = useFadingControls(!wanted);

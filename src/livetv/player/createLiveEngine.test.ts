@@ -111,3 +111,18 @@ test("a player that holds its start by itself is told to play as soon as it has 
   engine.events.onLoaded();
   expect(element.play).toHaveBeenCalledOnce();
 });
+
+test("a file in the place of a broadcast is joined where it is by now, and begins anew at its end", async () => {
+  vi.setSystemTime(1_000_000);
+  const { engine, element, status } = open();
+  Object.assign(element, { duration: 300 });
+  engine.reopen("7"); // 235 seconds ahead of others
+  engine.events.onLoaded();
+  expect([element.currentTime, element.paused]).toEqual([23, false]);
+
+  vi.setSystemTime(1_277_000);
+  element.currentTime = 300;
+  engine.events.onPosition();
+  engine.events.onEnded();
+  expect([element.currentTime, status().over, status().behindSec]).toEqual([0, undefined, 0]);
+});

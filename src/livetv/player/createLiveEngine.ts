@@ -3,6 +3,7 @@ import { getSessionSound, setSessionSound } from "../../platform/video/sessionSo
 import { startPlaying } from "../../platform/video/startPlaying";
 import type { VideoEvents, VideoHandle } from "../../platform/video/types";
 import { GIVE_UP_AFTER, initialLiveStart, liveNotStarting, stepLiveStart } from "./liveStart";
+import { rerunPosition } from "./rerunPosition";
 
 const STEP_MS = 400;
 /** The newest part of a stream can't be played yet, so that this far behind it counts as live. */
@@ -51,6 +52,11 @@ export const createLiveEngine = (onLost: () => void) => {
   const videoRef: { current: VideoHandle | null } = { current: null };
   let start = initialLiveStart;
   let secondsWithoutData = 0;
+  /** The channel, if it sends a file over and over. */
+  let rerunOf: string | undefined;
+
+  /** What a page's element has of a broadcast: it is held until that is enough. Other players do so by themselves. */
+  const buffered = () => (rerunOf === undefined ? videoRef.current?.buffered : undefined);
 
   const play = async () => {
     const video = videoRef.current;
@@ -60,12 +66,12 @@ export const createLiveEngine = (onLost: () => void) => {
     if (result === "refused" || result === "failed") set({ wanted: false });
   };
 
-  /** A page's element is held until enough has come. Other players do so by themselves. */
   const step = () => {
     const video = videoRef.current;
-    if (!video?.buffered) return;
+    const loaded = buffered();
+    if (!video || !loaded) return;
     const { currentTime, paused, readyState = 0 } = video;
-    const result = stepLiveStart(start, { currentTime, paused, readyState, bufferedEnd: lastEnd(video.buffered) });
+    const result = stepLiveStart(start, { currentTime, paused, readyState, bufferedEnd: lastEnd(loaded) });
     start = result.state;
     if (result.arrived) secondsWithoutData = 0;
     set({ waiting: start.holding });
@@ -74,7 +80,8 @@ export const createLiveEngine = (onLost: () => void) => {
     if (result.action === "play") void play();
   };
 
-  const edge = (video: VideoHandle) => lastEnd(video.seekable) ?? video.currentTime;
+  const edge = (video: VideoHandle) =>
+    rerunOf === undefined ? (lastEnd(video.seekable) ?? video.currentTime) : rerunPosition(rerunOf, video.duration);
 
   const measureBehind = () => {
     const video = videoRef.current;
@@ -93,17 +100,30 @@ export const createLiveEngine = (onLost: () => void) => {
     set({ tuningSec: started ? tuningSec : tuningSec + 1, over: over === "ended" ? over : silence });
   };
 
+  const catchUp = (video: VideoHandle) => {
+    const live = edge(video);
+    if (Number.isFinite(live)) video.currentTime = Math.max(0, live - GO_LIVE_BEHIND_SEC);
+  };
+
+  const goLive = () => {
+    if (!videoRef.current) return;
+    catchUp(videoRef.current);
+    set({ behindSec: 0, wanted: true });
+    void play();
+  };
+
   const events: VideoEvents = {
     onLoaded() {
       const video = videoRef.current;
       if (!video) return;
       Object.assign(video, { volume: getSessionSound().volume, muted: status().muted });
-      if (!video.buffered && status().wanted) void play();
+      if (rerunOf !== undefined) catchUp(video);
+      if (!buffered() && status().wanted) void play();
     },
     onPosition() {
       const video = videoRef.current;
       if (!video || video.currentTime <= 0) return;
-      if (!video.buffered) secondsWithoutData = 0;
+      if (!buffered()) secondsWithoutData = 0;
       set({ started: true });
       measureBehind();
     },
@@ -111,10 +131,10 @@ export const createLiveEngine = (onLost: () => void) => {
     // A headset's key or the system has paused it; what this engine pauses, it wants to go on.
     onPaused: () => start.holding || set({ wanted: false }),
     onWaiting(waiting) {
-      if (videoRef.current && !videoRef.current.buffered) set({ waiting });
+      if (videoRef.current && !buffered()) set({ waiting });
     },
     onSound: () => videoRef.current && set({ muted: videoRef.current.muted }),
-    onEnded: () => set({ over: "ended" }),
+    onEnded: () => (rerunOf === undefined ? set({ over: "ended" }) : goLive()),
     onFailed: onLost,
   };
 
@@ -130,8 +150,9 @@ export const createLiveEngine = (onLost: () => void) => {
       return () => timers.forEach(clearInterval);
     },
 
-    /** The channel comes from another address, from its start. */
-    reopen() {
+    /** The channel comes from another address, from its start. It has a name here where that is a file. */
+    reopen(fileOf?: string) {
+      rerunOf = fileOf;
       start = initialLiveStart;
       set({ waiting: true, over: undefined });
     },
@@ -147,17 +168,10 @@ export const createLiveEngine = (onLost: () => void) => {
       const wanted = !status().wanted;
       set({ wanted });
       if (!wanted) videoRef.current?.pause();
-      else if (!start.holding || !videoRef.current?.buffered) void play();
+      else if (!start.holding || !buffered()) void play();
     },
 
-    goLive() {
-      const video = videoRef.current;
-      if (!video) return;
-      const live = edge(video);
-      if (Number.isFinite(live)) video.currentTime = Math.max(0, live - GO_LIVE_BEHIND_SEC);
-      set({ behindSec: 0, wanted: true });
-      void play();
-    },
+    goLive,
 
     toggleMute() {
       const muted = !status().muted;

@@ -46,6 +46,7 @@ export type LiveStart = {
 /** A channel that the server has opened for this viewer, and receives until it is closed. */
 export type LiveStream = {
   url: string;
+  /** "direct" is a file that is sent over and over. */
   kind: "hls" | "direct";
   liveStreamId?: string;
   playSessionId?: string;
