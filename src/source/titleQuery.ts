@@ -11,4 +11,5 @@ export const titleQuery = (id: string) =>
     topics: [titleTopic(id)],
     staleTime: FRESH_MS,
     load: (source) => source.getTitle(id, { quick: true }),
+    known: (source) => source.knownTitle?.(id),
   });

@@ -38,6 +38,14 @@ test("a series whose next episode hasn't aired can't be played yet", async () =>
   expect(screen.queryByRole("button", { name: "Mark episode 2 watched" })).toBeNull();
 });
 
+test("a title that a list has brought can be played before the server has answered", async () => {
+  const film = title("film", { loading: true });
+  const getTitle = () => new Promise<never>(() => {});
+  await openTitlePages({ at: "#/title/film", source: { getTitle, knownTitle: () => film } });
+  fireEvent.click(button("Play movie"));
+  expect(location.hash).toBe("#/play/film");
+});
+
 test("a page that can't load keeps its way back, and tries again by itself", async () => {
   vi.useFakeTimers();
   const getTitle = vi.fn<() => Promise<Title>>().mockRejectedValue(new Error("Jellyfin request failed: 503"));

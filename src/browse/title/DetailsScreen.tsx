@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useCallback, useState } from "react";
 import { titleArt } from "../../cards/titleArt";
 import { isGone } from "../../lib/isGone";
 import { Page } from "../../navigation/Page";
@@ -44,6 +44,7 @@ export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
   // Elsewhere, some of it is in view from the start.
   const hasRest = useRestOfPage(title !== undefined) || !tv;
   const [sheet, setSheet] = useState<{ filter: ReviewFilter; focusId?: string }>();
+  const openRatings = useCallback((filter: ReviewFilter) => setSheet({ filter }), []);
 
   if (isGone(answer.error)) return <GonePage what="title" />;
   return (
@@ -58,7 +59,7 @@ export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
       {!tv && <TitleHeader onBack={() => back()} casts={title} />}
       {title ? (
         <>
-          <Overview title={title} onRatings={(filter) => setSheet({ filter })} />
+          <Overview title={title} onRatings={openRatings} />
           {hasRest && (
             <>
               <TitleContents title={title} episodeId={episodeId} />

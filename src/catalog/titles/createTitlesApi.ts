@@ -69,6 +69,12 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
     }),
     ...createEpisodeReads(context, parts),
 
+    knownTitle(id) {
+      const titleId = context.titleIdOf(id);
+      const title = context.titles.get(titleId);
+      return title && (context.isFull(titleId) ? title : { ...title, loading: true });
+    },
+
     async getSimilar(id) {
       const { userId } = context.session();
       const read = context.startRead();

@@ -50,8 +50,11 @@ const episodeIds = (found: Title, number: number) =>
 describe("a title read from the server", () => {
   test("comes alone at first, and then with its parts", async () => {
     const { api, completeTitle, emitted } = open();
+    expect(api.knownTitle?.("show")).toBeUndefined();
     expect(await api.getTitle("show")).toMatchObject({ loading: true, seasons: [] });
+    expect(api.knownTitle?.("show")).toMatchObject({ loading: true, seasons: [] });
     const whole = await completeTitle("show");
+    expect(api.knownTitle?.("show")).toEqual(whole);
     expect(whole).not.toHaveProperty("loading");
     expect(whole).toMatchObject({ nextEpisode: { id: "show-s2-e1" }, progress: { label: "S2 · E1" } });
     expect(episodeIds(whole, 2)).toEqual(["show-s2-e1", "show-s2-e2"]);

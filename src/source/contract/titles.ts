@@ -138,6 +138,8 @@ export type Review = {
 export type TitleOperations = {
   /** Takes the id of an episode, too, and answers its series. `quick` answers at once with what is known. */
   getTitle(id: string, options?: { quick?: boolean }): Promise<Title>;
+  /** What is held of a title at this moment, to be drawn until `getTitle` answers. */
+  knownTitle?(id: string): Title | undefined;
   getSimilar(id: string): Promise<Title[]>;
   getTrailer(id: string): Promise<Trailer | null>;
   getTitles(ids: readonly string[]): Promise<Title[]>;

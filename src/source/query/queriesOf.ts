@@ -24,9 +24,9 @@ export const queryKey = (source: Source, key: string, deps: readonly QueryDepend
 
 export const interestsOf = ({ key, topics = [] }: Pick<Query<unknown>, "key" | "topics">) => [key, ...topics];
 
-/** What is held for a query, stale or not. */
-export const peekQuery = <T>(source: Source, { key, deps }: Query<T>) =>
-  queriesOf(source).get(queryKey(source, key, deps))?.data as T | undefined;
+/** What is held for a query, stale or not, or else what the Source knows of it. */
+export const peekQuery = <T>(source: Source, { key, deps, known }: Query<T>) =>
+  (queriesOf(source).get(queryKey(source, key, deps))?.data as T | undefined) ?? known?.(source);
 
 /** Loads a query ahead of the screen that will ask it, unless an answer is held already. */
 export const prefetchQuery = async <T>(source: Source, query: Query<T>): Promise<T> => {

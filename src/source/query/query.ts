@@ -9,6 +9,8 @@ export type Query<T> = {
   key: string;
   deps: readonly QueryDependency[];
   load(source: Source): Promise<T>;
+  /** What the Source can tell at once. It is on screen until there is an answer. */
+  known?(source: Source): T | undefined;
   /** Changes that the answer follows, beside those announced under its own key. */
   topics?: readonly Topic[];
   /** For how many milliseconds an answer counts as fresh. Without it, every use asks again. */

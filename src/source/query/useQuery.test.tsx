@@ -46,6 +46,16 @@ test("a fresh answer stands without a new load, until someone asks for one", asy
   expect(result.current.data).toBe(2);
 });
 
+test("a screen that finds a fresh answer is drawn once", async () => {
+  const { source } = createTestSource();
+  const guide = query({ key: "guide", staleTime: 60_000, load: async () => "guide" });
+  await prefetchQuery(source, guide);
+  const draw = vi.fn(() => useQuery(guide));
+  renderHook(draw, within(source));
+  await act(async () => {});
+  expect(draw).toHaveBeenCalledOnce();
+});
+
 test("the earlier answer stays while another loads, and after a failure", async () => {
   const { source } = createTestSource();
   const search = (text: string) =>

@@ -19,6 +19,14 @@ export type QueryResult<T> = {
 /** What stands on screen, and the key of the question that it answers or waits for. */
 type Shown<T> = Omit<QueryResult<T>, "reload"> & { key: string };
 
+/** The same record while it tells the same, so that nothing is drawn again for it. */
+const withChanges = <T>(before: Shown<T>, changes: Partial<Shown<T>>): Shown<T> => {
+  const after = { ...before, ...changes };
+  const { key, data, error, loading } = before;
+  const isSame = after.key === key && after.data === data && after.error === error && after.loading === loading;
+  return isSame ? before : after;
+};
+
 /** Asks the Source, and again whenever something changes that the answer depends on. */
 export const useQuery = <T>(query: Query<T>): QueryResult<T> => {
   const live = query.live !== false;
@@ -27,8 +35,14 @@ export const useQuery = <T>(query: Query<T>): QueryResult<T> => {
   const held = () => (live ? peekQuery(source, query) : undefined);
   /** What may stay on screen while this question is open. */
   const carried = (before: Shown<T>) => (query.ownAnswerOnly && before.key !== key ? undefined : before.data);
+  const isFresh = (from: Source, key: string) => live && queriesOf(from).fresh(key, query.staleTime ?? 0);
 
-  const [shown, setShown] = useState<Shown<T>>(() => ({ key, data: held(), error: undefined, loading: true }));
+  const [shown, setShown] = useState<Shown<T>>(() => ({
+    key,
+    data: held(),
+    error: undefined,
+    loading: !isFresh(source, key),
+  }));
   const [round, setRound] = useState(0);
   const askedRound = useRef(0);
   const reload = useCallback(() => setRound((count) => count + 1), []);
@@ -42,19 +56,19 @@ export const useQuery = <T>(query: Query<T>): QueryResult<T> => {
     const show = (data: T, loading: boolean) =>
       setShown((before) => {
         const error = loading ? before.error : undefined;
-        return { key, data: keepEqual(before.data, data), error, loading };
+        return withChanges(before, { key, data: keepEqual(before.data, data), error, loading });
       });
 
     const known = held();
-    if (known !== undefined && !forced && queriesOf(from).fresh(key, query.staleTime ?? 0)) return show(known, false);
+    if (known !== undefined && !forced && isFresh(from, key)) return show(known, false);
     if (known !== undefined) show(known, true);
-    else setShown((before) => ({ ...before, key, data: carried(before), loading: true }));
+    else setShown((before) => withChanges(before, { key, data: carried(before), loading: true }));
 
     try {
       const data = await askQuery(from, query, (kept) => isCurrent() && show(kept, true));
       if (isCurrent()) show(data, false);
     } catch (error) {
-      if (isCurrent()) setShown((before) => ({ ...before, error, loading: false }));
+      if (isCurrent()) setShown((before) => withChanges(before, { error, loading: false }));
     }
   });
 

@@ -1,3 +1,4 @@
+import { memo } from "react";
 import type { Title } from "../../../source/contract/titles";
 import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
@@ -9,7 +10,7 @@ import { WideOverview } from "./WideOverview";
 export type OverviewProps = { title: Title; onRatings: (source: RatingSource) => void };
 
 /** The top of a title's page: what it is, and the keys that play and keep it. */
-export const Overview = (props: OverviewProps) =>
+export const Overview = memo((props: OverviewProps) =>
   useLayout().phone ? (
     <PhoneOverview {...props} />
   ) : (
@@ -18,4 +19,5 @@ export const Overview = (props: OverviewProps) =>
         <WideOverview {...props} />
       </TvScaled>
     </ShownWhole>
-  );
+  ),
+);
