@@ -7,6 +7,7 @@ import { SearchScreen } from "../browse/search/SearchScreen";
 import { DetailsScreen } from "../browse/title/DetailsScreen";
 import { EpisodeScreen } from "../browse/title/EpisodeScreen";
 import type { ScreenMemory } from "../navigation/createScreenMemory";
+import type { RouteAtHand } from "../navigation/routes/atHand";
 import type { Route, RouteName, RouteOf } from "../navigation/routes/Route";
 import { VisitProvider } from "../navigation/VisitProvider";
 import { featureScreens } from "./features/featureScreens";
@@ -18,20 +19,26 @@ import { screenChunks } from "./screenChunks";
 const AnimeScreen = lazyScreen(screenChunks.anime, "AnimeScreen");
 const PlayerScreen = lazyScreen(screenChunks.player, "PlayerScreen");
 
+type Screens<Name extends RouteName> = { [Each in Name]: (route: RouteOf<Each>) => ReactElement };
+
 // A key draws the screen anew for each value, with nothing left of the one before.
-const screens: { [Name in RouteName]?: (route: RouteOf<Name>) => ReactElement } = {
+const screensAtHand: Screens<RouteAtHand> = {
   home: () => <HomeScreen />,
   quick: () => <HomeScreen />,
   title: ({ id, episodeId }) => <DetailsScreen key={id} id={id} episodeId={episodeId} />,
   episode: ({ id, episodeId }) => <EpisodeScreen key={episodeId} id={id} episodeId={episodeId} />,
-  play: ({ name: _name, ...play }) => (
-    <PlayerScreen key={[play.id, play.episodeId, play.trailerId, play.fromStart].join()} {...play} />
-  ),
   library: ({ kind }) => <LibraryScreen key={kind} kind={kind} />,
-  anime: ({ genre }) => <AnimeScreen genre={genre} />,
   search: ({ query }) => <SearchScreen query={query} />,
   genre: ({ genre }) => <GenreScreen key={genre} genre={genre} />,
   person: ({ id }) => <PersonScreen key={id} id={id} />,
+};
+
+const screens: Partial<Screens<RouteName>> = {
+  ...screensAtHand,
+  play: ({ name: _name, ...play }) => (
+    <PlayerScreen key={[play.id, play.episodeId, play.trailerId, play.fromStart].join()} {...play} />
+  ),
+  anime: ({ genre }) => <AnimeScreen genre={genre} />,
   ...featureScreens,
 };
 

@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useMemo, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { listenToPage, page } from "../platform/page";
 import type { Router } from "./Router";
 import { legacyHashRedirect } from "./routes/addresses";
@@ -6,6 +6,7 @@ import { addressOf } from "./routes/addressOf";
 import type { Entry } from "./routes/Entry";
 import { parseRoute } from "./routes/parseRoute";
 import { HOME, type Route } from "./routes/Route";
+import { showRoute } from "./showRoute";
 
 /** How many routes lie behind this one in the page's history. */
 export const historyDepth = () => Number(page.history?.state?.depth) || 0;
@@ -30,7 +31,13 @@ const whereItWas = (route: Route): Route => {
 export const usePageRoutes = () => {
   const [entry, setEntry] = useState(readEntry);
 
-  useEffect(() => listenToPage("hashchange", () => startTransition(() => setEntry(readEntry()))), []);
+  useEffect(() => {
+    const follow = () => {
+      const next = readEntry();
+      showRoute(next.route, () => setEntry(next));
+    };
+    return listenToPage("hashchange", follow);
+  }, []);
 
   const moves = useMemo(() => {
     const navigate: Router["navigate"] = (route, { replace = false } = {}) => {
@@ -38,7 +45,7 @@ export const usePageRoutes = () => {
       const depth = historyDepth() + (replace ? 0 : 1);
       if (replace) page.history?.replaceState({ depth }, "", address);
       else page.history?.pushState({ depth }, "", address);
-      startTransition(() => setEntry({ route, depth }));
+      showRoute(route, () => setEntry({ route, depth }));
     };
     const back: Router["back"] = (fallback = HOME) => {
       if (historyDepth() > 0) page.history?.back();
