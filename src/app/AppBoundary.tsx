@@ -13,7 +13,7 @@ import { WholePage } from "./WholePage";
 /** Without a Source there is nothing to forget either. */
 const forgetAll = () =>
   startSource()
-    .then(forgetAnswers)
+    .then(({ source }) => forgetAnswers(source))
     .catch(() => {});
 
 const goHome = () => page.history?.replaceState(null, "", addressOf(HOME));

@@ -3,8 +3,9 @@ import { page } from "../platform/page";
 import type { Source } from "../source/contract/Source";
 import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../source/homeQueries";
 import { askQuery } from "../source/query/askQuery";
-import { queryKey } from "../source/query/queriesOf";
+import { prefetchQuery, queryKey } from "../source/query/queriesOf";
 import type { Query } from "../source/query/query";
+import { settingsQuery } from "../source/settingsQuery";
 
 /** What the device kept of an earlier run, or else the answer. */
 const firstAnswer = <T>(source: Source, query: Query<T>) =>
@@ -24,6 +25,8 @@ export const askForHome = async (source: Source) => {
     const titles = homeTitlesQuery(homeTitleIds(home));
     await Promise.all([firstAnswer(source, homeHeroesQuery(home.heroIds)), firstAnswer(source, titles)]);
   };
+  // Everything is drawn again when they come later.
+  prefetchQuery(source, settingsQuery).catch(() => {});
   // The screen asks the same, and hears of failures.
   const drawable = askForTitles().catch(() => {});
   const isKept = await source.queryStore?.get(queryKey(source, homeQuery.key, homeQuery.deps));

@@ -1,19 +1,20 @@
 import { lazily } from "../lib/lazily";
-import { within } from "../lib/within";
 import { deviceStorage } from "../platform/storage/deviceStorage";
 import { restoreSavedCapabilities, sessionLoaded, sessionServices } from "../session/instances";
 import type { Source } from "../source/contract/Source";
 import { askForHome } from "./askForHome";
 import { createJellyfinSource } from "./createJellyfinSource";
 
-/** Home that the device kept is usually there by then, and is drawn at once instead of after an empty page. */
-const PATIENCE_MS = 100;
+type Started = {
+  source: Source;
+  /** Settles once home can be drawn, if the device has kept it. */
+  home: Promise<void>;
+};
 
-const start = async (): Promise<Source> => {
+const start = async (): Promise<Started> => {
   await Promise.all([sessionLoaded, restoreSavedCapabilities(deviceStorage())]);
   const source = createJellyfinSource(sessionServices);
-  await within(PATIENCE_MS, askForHome(source));
-  return source;
+  return { source, home: askForHome(source) };
 };
 
 /** Makes the app's one Source, once the device's memory has been read. Nothing that draws belongs to its code. */
