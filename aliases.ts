@@ -14,7 +14,10 @@ const standIns = readdirSync(resolve(root, "device/libraries"))
 /** How a build finds its modules: the page's own twins, the demo's, or a device's over the stand-ins of its libraries. */
 export const resolution = ({ device = false, demo = false }) => ({
   alias: [
-    { find: /^react-native$/, replacement: device ? resolve(root, "device/react-native.ts") : "react-native-web" },
+    {
+      find: /^react-native$/,
+      replacement: resolve(root, device ? "device/react-native.ts" : "src/platform/reactNative.ts"),
+    },
     ...(device ? standIns : []),
   ],
   extensions: [
