@@ -27,7 +27,7 @@ const CARDS: Record<HomeRowKind, Parameters<typeof useCardWidth>> = {
 };
 
 /** One row of home, with what has come of its titles. */
-export const HomeRowView = memo(({ row, titles, startFocus }: HomeRowProps) => {
+export const HomeRowView = memo(({ row, titles, startFocus, inView }: HomeRowProps) => {
   const { phone } = useLayout();
   const width = useCardWidth(...(CARDS[row.kind] ?? CARDS.posters));
   const open = useOpenTitle();
@@ -75,7 +75,7 @@ export const HomeRowView = memo(({ row, titles, startFocus }: HomeRowProps) => {
   };
 
   return (
-    <Row title={row.title} itemWidth={width} testID={`row-${row.id}`}>
+    <Row title={row.title} itemWidth={width} inView={inView} testID={`row-${row.id}`}>
       {cardsOf(row, titles).map(draw)}
     </Row>
   );

@@ -27,23 +27,33 @@ const useRowsInTurn = (rows?: readonly HomeRow[]) => {
   const visit = useVisit();
   const { tv } = useLayout();
   const focused = tv && visit && rows ? rows.findIndex(({ id }) => visit.awaitsIn(`row-${id}`)) : -1;
-  const [first] = useState(focused + 1 + FIRST_ROWS);
   const all = useRestOfPage(rows !== undefined, focused >= 0);
-  return all ? rows : rows?.slice(0, first);
+  // A page that begins further down has yet to find out what is in view there.
+  const [first] = useState({ from: focused, to: all ? 0 : focused + 1 + FIRST_ROWS });
+  return {
+    drawn: all ? rows : rows?.slice(0, first.to),
+    isInView: (place: number) => place >= first.from && place < first.to,
+  };
 };
 
 export const HomeRows = ({ rows, titles, startFocus, onFocusWithin }: HomeRowsProps) => {
   const { phone, tv, tvUnit } = useLayout();
   const { density } = useTheme();
   const focusHandlers = useFocusWithin(tv, onFocusWithin);
-  const drawn = useRowsInTurn(rows);
+  const { drawn, isInView } = useRowsInTurn(rows);
   // A television's rows bring their own room.
   const gap = tv && drawn ? 0 : Math.round((phone ? 26 : 34) * density * tvUnit);
   return (
     <View {...focusHandlers} style={{ gap }}>
       {drawn ? (
         drawn.map((row, place) => (
-          <HomeRowView key={row.id} row={row} titles={titles} startFocus={startFocus && place === 0} />
+          <HomeRowView
+            key={row.id}
+            row={row}
+            titles={titles}
+            startFocus={startFocus && place === 0}
+            inView={isInView(place)}
+          />
         ))
       ) : (
         <>

@@ -8,6 +8,8 @@ export type HomeRowProps = {
   titles: TitleLookup;
   /** On a television, the first card takes the focus when it is shown. */
   startFocus: boolean;
+  /** It is one of the rows that home begins with. */
+  inView: boolean;
 };
 
 export type HomeCard = { item: RowItem; title: Title };

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo } from "react";
+import { useCallback, useEffect, useEffectEvent, useMemo } from "react";
 import type { Title } from "../../source/contract/titles";
 import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../../source/homeQueries";
 import { useCurrent } from "../../source/hooks/useCurrent";
@@ -51,11 +51,11 @@ export const useHome = () => {
   const hasGap = isIncomplete || failure !== undefined;
   const showsNothing = !heroes.data && !rows?.length;
 
-  const reload = () => {
+  const reload = useCallback(() => {
     home.reload();
     if (rowTitles.error) rowTitles.reload();
     if (heroes.error) heroes.reload();
-  };
+  }, [home.reload, rowTitles.error, rowTitles.reload, heroes.error, heroes.reload]);
   return {
     home: isWaiting ? undefined : home.data,
     heroes: heroes.data,

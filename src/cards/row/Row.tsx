@@ -16,6 +16,8 @@ type RowProps = {
   title: string;
   /** Every card has the same width. */
   itemWidth: number;
+  /** The row is known to be in view when it is first drawn. */
+  inView?: boolean;
   /** Stands after the heading. */
   action?: ReactNode;
   /** The strip of cards carries it behind "cards-". */
@@ -28,7 +30,7 @@ type RowProps = {
 const ROUNDING = 2;
 
 /** A heading above a strip of cards that scrolls sideways. */
-export const Row = ({ title, itemWidth, action, testID, children }: RowProps) => {
+export const Row = ({ title, itemWidth, inView, action, testID, children }: RowProps) => {
   const layout = useLayout();
   const { phone, tv, gutter, width } = layout;
   const { type } = useTvMetrics();
@@ -79,6 +81,7 @@ export const Row = ({ title, itemWidth, action, testID, children }: RowProps) =>
           gap={gap}
           width={width}
           inset={inset}
+          inView={inView}
           onScrolled={hasKeys ? follow : undefined}
           testID={testID && `cards-${testID}`}
         >

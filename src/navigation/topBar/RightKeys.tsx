@@ -11,7 +11,7 @@ import { isAccountPage } from "../sections";
 import { useUserName } from "../useUserName";
 import { AccountKey } from "./AccountKey";
 import { type Level, spacingFor } from "./barWidths";
-import { noteNameWidth, useMeasuredWidths } from "./useMeasuredWidths";
+import { noteNameWidth, noteWidth } from "./useMeasuredWidths";
 
 const SignInKey = () => {
   const { navigate } = useRouter();
@@ -54,14 +54,14 @@ export const RightKeys = ({ level }: { level: Level }) => {
   return (
     <View
       style={[styles.keys, { gap: spacingFor(level).rightGap }]}
-      onLayout={({ nativeEvent }) => useMeasuredWidths.setState({ rightGroup: Math.round(nativeEvent.layout.width) })}
+      onLayout={({ nativeEvent }) => noteWidth("rightGroup", Math.round(nativeEvent.layout.width))}
     >
       {session ? (
         <>
           {DownloadIndicator && !onTV() && (
             <DownloadIndicator
               compact={level === "keys" || level === "tight"}
-              onFullWidth={(downloadKey) => useMeasuredWidths.setState({ downloadKey })}
+              onFullWidth={(width) => noteWidth("downloadKey", width)}
             />
           )}
           {CastStatusKey && <CastStatusKey />}

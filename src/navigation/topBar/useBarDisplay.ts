@@ -1,3 +1,4 @@
+import { useShallow } from "zustand/react/shallow";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { useSession } from "../../source/hooks/useSession";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -7,7 +8,7 @@ import type { Section } from "../sections";
 import { useUserName } from "../useUserName";
 import { estimatedNameWidth, type RightGroup, rightGroupWidths } from "./barWidths";
 import { navDisplay } from "./navDisplay";
-import { useMeasuredWidths } from "./useMeasuredWidths";
+import { type MeasuredWidths, useMeasuredWidths } from "./useMeasuredWidths";
 
 /** The bar's width and margin on the television's canvas or in the window, and what fits into it. */
 export const useBarDisplay = (sections: readonly Section[]) => {
@@ -17,18 +18,22 @@ export const useBarDisplay = (sections: readonly Section[]) => {
   const { DownloadIndicator, CastStatusKey } = useFeatureParts();
   const signedIn = useSession() !== null;
   const name = useUserName();
-  const measured = useMeasuredWidths();
-
   const shrinks = signedIn && !tv;
-  const right: RightGroup = shrinks
-    ? rightGroupWidths({
-        downloads: DownloadIndicator && downloads ? measured.downloadKey : 0,
-        cast: CastStatusKey !== undefined,
-        nameWidth: measured.names[name] ?? estimatedNameWidth(name),
-      })
-    : { full: measured.rightGroup, accountSaves: 0, downloadsSaves: 0, keys: 1 };
+  const rightGroup = (measured: MeasuredWidths): RightGroup => {
+    const group = rightGroupWidths({
+      downloads: !tv && DownloadIndicator && downloads ? measured.downloadKey : 0,
+      cast: CastStatusKey !== undefined,
+      nameWidth: measured.names[name] ?? estimatedNameWidth(name),
+    });
+    const full = measured.rightGroup ?? group.full;
+    return shrinks ? group : { full, accountSaves: 0, downloadsSaves: 0, keys: 1 };
+  };
   const bar = { width: layout.width / tvUnit, gutter: layout.gutter / tvUnit };
   const style = tv ? "icons" : settings?.navStyle;
   const labels = sections.map(({ label }) => label);
-  return { ...bar, ...navDisplay({ ...bar, style, labels, right, compact: shrinks }) };
+  // Most of what is measured leaves the bar as it is.
+  const display = useMeasuredWidths(
+    useShallow((measured) => navDisplay({ ...bar, style, labels, right: rightGroup(measured), compact: shrinks })),
+  );
+  return { ...bar, ...display };
 };

@@ -1,9 +1,15 @@
 import { create } from "zustand";
 
-type MeasuredWidths = { rightGroup: number; downloadKey: number; names: Readonly<Record<string, number>> };
+export type MeasuredWidths = { rightGroup?: number; downloadKey: number; names: Readonly<Record<string, number>> };
 
 /** What bars have measured so far, so that the next page's bar starts in its final form. */
-export const useMeasuredWidths = create<MeasuredWidths>(() => ({ rightGroup: 420, downloadKey: 52, names: {} }));
+export const useMeasuredWidths = create<MeasuredWidths>(() => ({ downloadKey: 52, names: {} }));
+
+/** The same width again is no news, and draws no bar anew. */
+export const noteWidth = (part: "rightGroup" | "downloadKey", width: number) =>
+  useMeasuredWidths.setState((known) => (known[part] === width ? known : { [part]: width }));
 
 export const noteNameWidth = (name: string, width: number) =>
-  useMeasuredWidths.setState(({ names }) => (names[name] === width ? {} : { names: { ...names, [name]: width } }));
+  useMeasuredWidths.setState((known) =>
+    known.names[name] === width ? known : { names: { ...known.names, [name]: width } },
+  );

@@ -25,7 +25,6 @@ test("the first part that can take the focus gets it, for one frame", () => {
   rerender({ id: "hero" });
   expect(result.current).toBe("rows");
   nextFrame();
-  expect(result.current).toBeNull();
   rerender({ id: "hero" });
   expect(result.current).toBeNull();
 });

@@ -21,13 +21,13 @@ const GLOW = 28;
 
 /** A line of cards that scrolls sideways. */
 export const CardStrip = (props: CardStripProps) => {
-  const { ref, name, itemWidth, gap, width, inset, onScrolled, testID, children } = props;
+  const { ref, name, itemWidth, gap, width, inset, inView, onScrolled, testID, children } = props;
   const row = useRef<HTMLDivElement>(null);
   const strip = useRef<HTMLDivElement & TapNode>(null);
   const cards = Children.toArray(children);
   const step = itemWidth + gap;
   const fill = firstCards(width, itemWidth, gap);
-  const { drawn, drawUpTo } = useDrawnCards(row, cards.length, fill);
+  const { drawn, drawUpTo } = useDrawnCards(row, cards.length, fill, inView);
   useRestOffScreen(row, itemWidth);
   const scrolledTo = useKeptStripScroll(strip, name, (x) => drawUpTo(Math.ceil(x / step) + fill));
   useRowKeepsFocus(strip, name);

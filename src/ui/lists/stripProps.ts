@@ -16,6 +16,8 @@ export type CardStripProps = {
   width: number;
   /** Room around the cards, into which a lit one grows and glows. */
   inset: { side: number; top: number; bottom: number };
+  /** The strip is known to be in view, and is drawn at once as far as it is seen. */
+  inView?: boolean;
   /** Told where the strip stands now, a few times a second while it scrolls. */
   onScrolled?: (x: number) => void;
   testID?: string;

@@ -24,7 +24,7 @@ export const useTvMetrics = () => {
 export const useLayout = (): Layout => {
   const { width, height } = useWindowSize();
   const bars = usePageLeft() + scrollBarWidth();
-  const safeX = useTvMetrics().safeArea.x;
+  const edge = useTvEdgeStore((store) => store.edge);
   const { left, right } = useSafeArea();
   const sideInset = Math.max(left, right);
   return useMemo(
@@ -33,9 +33,9 @@ export const useLayout = (): Layout => {
         window: { width, height },
         bars,
         sideInset,
-        tv: onTV() ? { unit: tvUnitFor(width), safeX } : undefined,
+        tv: onTV() ? { unit: tvUnitFor(width), safeX: tvMetrics(tvUnitFor(width), edge).safeArea.x } : undefined,
       }),
-    [width, height, bars, sideInset, safeX],
+    [width, height, bars, sideInset, edge],
   );
 };
 

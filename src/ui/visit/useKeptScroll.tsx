@@ -3,21 +3,23 @@ import { StyleSheet, View } from "react-native";
 import { isTizenBuild } from "../metrics/platform";
 import { type KeptScroll, SCROLLED } from "./keptScroll";
 import { scrollAsItGrows } from "./scrollAsItGrows";
-import { scrollerAround } from "./scrollerAround";
 import { useVisit } from "./visitContext";
+
+/** The mark stands right in the content of what scrolls. To look for that by its styles would have them all worked out. */
+const scrollerOf = (mark: unknown) => (mark as Element | null)?.parentElement?.parentElement;
 
 /** Comes before the rows of the page, which look at once whether they are in view. */
 const Start = () => {
   const visit = useVisit();
   const mark = useRef<View>(null);
   useLayoutEffect(() => {
-    const scroller = scrollerAround(mark.current);
+    const scroller = scrollerOf(mark.current);
     if (!visit || !scroller) return;
     const { kept } = visit;
     const y = Number(kept.get(SCROLLED) ?? 0);
-    scroller.scrollTop = y;
+    if (y > 0) scroller.scrollTop = y;
     // After a reload of the browser's page, there is nothing yet to scroll.
-    const stop = isTizenBuild() ? undefined : scrollAsItGrows(scroller, y);
+    const stop = y > 0 && !isTizenBuild() ? scrollAsItGrows(scroller, y) : undefined;
     return () => {
       stop?.();
       kept.set(SCROLLED, scroller.scrollTop);
