@@ -74,9 +74,11 @@ test("the episode that comes back is the one that the other window had gone on t
 }) => {
   const tv = await openAnother();
   await signIn();
-  const [first, second] = await playEpisode(page, server);
+  // A special: the server sends the rest of the series along.
+  const [first, second] = await playEpisode(page, server, "Emberline");
   await pickDevice(page);
   await expect.poll(() => playhead(tv)).toBeGreaterThan(0);
+  expect(tv.url()).toContain(first);
   await open(tv, new URL(tv.url()).hash.replace(first!, second!));
   await expect(page).toHaveURL(new RegExp(second!));
   await key(page, "Switch device").click();

@@ -20,10 +20,10 @@ export const resumeFilm = async (page: Page, server: SampleServer) => {
 };
 
 /** Plays the first episode of a series, from its beginning. Answers the ids of all of them. */
-export const playEpisode = async (page: Page, server: SampleServer): Promise<string[]> => {
+export const playEpisode = async (page: Page, server: SampleServer, name = "Ashgrove"): Promise<string[]> => {
   const { read, userId } = await connect(server, "Cleo", "desk");
   const search = (query: string) => read(`/Users/${userId}/Items?Recursive=true&${query}`);
-  const { Items: series } = await search("IncludeItemTypes=Series&SearchTerm=Ashgrove");
+  const { Items: series } = await search(`IncludeItemTypes=Series&SearchTerm=${name}`);
   const { Items: episodes } = await search(`IncludeItemTypes=Episode&ParentId=${series[0].Id}`);
   await open(page, `#/play/${series[0].Id}/${episodes[0].Id}`);
   await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);

@@ -2,6 +2,7 @@ import type { FastifyRequest } from "fastify";
 import { bodyOf } from "./authorization";
 import { Failure, innerError, notFound } from "./failures";
 import type { Server } from "./Server";
+import { sentItems } from "./sentItems";
 import { toSessionInfo } from "./sessionInfo";
 import type { Session } from "./state";
 
@@ -47,7 +48,7 @@ export const addSessions = ({ app, state, push }: Server) => {
     });
 
   control("/Sessions/:sessionId/Playing", "Play", ({ fields }) => ({
-    ItemIds: fields.list("itemIds"),
+    ItemIds: sentItems(state.library, fields.list("itemIds")),
     PlayCommand: fields.text("playCommand"),
     StartPositionTicks: fields.number("startPositionTicks"),
     StartIndex: fields.number("startIndex"),

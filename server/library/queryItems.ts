@@ -97,6 +97,8 @@ const compare = (one: string | number | undefined, other: string | number | unde
 const sort = (items: LibraryItem[], fields: Fields, watched: WatchedOf) => {
   const named = fields.list("sortBy").filter(isSortKey);
   const orders = fields.list("sortOrder");
+  // What is asked for by name comes in the order in which it was named.
+  if (!named.length && fields.has("ids")) return items;
   if (orders.length > Math.max(named.length, 1)) throw innerError(500);
   const term = fields.text("searchTerm")?.toLowerCase();
   const rank = (item: LibraryItem) => (term && !lower(item.Name).startsWith(term) ? 1 : 0);

@@ -58,6 +58,8 @@ export const createCastApi = (context: SourceContext, parts: CastApiParts): Cast
         sessionId,
         itemIds: [await itemToPlay(titleId, episodeId)],
         playCommand: "PlayNow",
+        // The server sends an episode's successors along, and the first of many could be taken for one to skip.
+        startIndex: 0,
         startPositionTicks: secondsToTicks(positionSec),
       });
     },

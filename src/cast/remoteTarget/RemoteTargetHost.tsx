@@ -37,8 +37,10 @@ export const RemoteTargetHost = () => {
   const play = async ({ itemId, itemIds, positionSec }: PlayCommand) => {
     try {
       const title = await source.getTitle(itemId);
-      const specials = itemIds && title.seasons.find(({ number }) => number === 0);
-      const first = specials && firstToPlay(itemIds, await source.getSeasonEpisodes(title.id, specials.id));
+      // Only an episode that was chosen has a place to begin at.
+      const series = positionSec ? undefined : itemIds;
+      const specials = series && title.seasons.find(({ number }) => number === 0);
+      const first = specials && firstToPlay(series, await source.getSeasonEpisodes(title.id, specials.id));
       const next = playRouteFor(first ?? itemId, title);
       startRemotely({ titleId: next.id, episodeId: next.episodeId, positionSec });
       navigate(next, { replace: route.name === "play" });
