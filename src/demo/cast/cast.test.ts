@@ -29,3 +29,10 @@ test("a television plays what it is sent, and obeys", async () => {
   vi.advanceTimersByTime(34_000);
   expect(await source.getCastState(TV)).toBe("idle"); // the film has ended
 });
+
+test("a television resumes a long film at the same share of the short one that stands for it", async () => {
+  const source = openDemo();
+  const { progress } = await source.getTitle("glasscity");
+  await source.castPlay(TV, { titleId: "glasscity", positionSec: progress!.positionSec });
+  expect(await source.getCastState(TV)).toMatchObject({ positionSec: (3240 / 9840) * 734 });
+});
