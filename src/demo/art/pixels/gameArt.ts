@@ -62,13 +62,16 @@ const hero = (c: Canvas, { figure, color }: Game, { light, near }: Palette, size
     colors: { "#": color, "+": mix(color, near, 0.4), o: light, x: near },
   });
 
+/** Tiles put a badge above it. */
+const TITLE_TOP = 0.13;
+
 const title = (c: Canvas, words: readonly string[], color: string, shade: string) => {
   const lines = words.map(lettering);
   const size = Math.floor((c.w * 0.9) / Math.max(36, ...lines.map(([line = ""]) => line.length)));
   return lines
     .map((line, index) => {
       const x = Math.round((c.w - line[0]!.length * size) / 2);
-      const y = c.h * 0.06 + index * 7 * size;
+      const y = c.h * TITLE_TOP + index * 7 * size;
       const write = (by: number, fill: string) => draw(line, { x: x + by, y: y + by, size, colors: { "#": fill } });
       return write(size / 2, shade) + write(0, color);
     })
