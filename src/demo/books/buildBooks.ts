@@ -1,5 +1,5 @@
 import type { Book, BookChapter } from "../../source/contract/books";
-import type { Art } from "../catalog/people";
+import type { Art } from "../frame/Art";
 import { FIRST_LIGHT, RECORDED_SEC } from "./firstLight";
 import { type DemoBook, SHELF } from "./shelf";
 

@@ -1,5 +1,5 @@
 import type { Title } from "../../source/contract/titles";
-import type { Art } from "./people";
+import type { Art } from "../frame/Art";
 import { simpleSeason } from "./seasons";
 import { version } from "./version";
 

@@ -1,10 +1,10 @@
 import type { Title } from "../../source/contract/titles";
+import type { Art } from "../frame/Art";
 import { animeTitles } from "./animeTitles";
 import { emberline } from "./emberline";
 import { glasscity } from "./glasscity";
 import { mistvale } from "./mistvale";
 import { meridian, northlight, thaw } from "./northlight";
-import type { Art } from "./people";
 import { popularTitles } from "./popularTitles";
 import { quietfloor } from "./quietfloor";
 import { startedTitles } from "./startedTitles";

@@ -1,5 +1,6 @@
 import type { Title } from "../../source/contract/titles";
-import { type Art, director, person } from "./people";
+import type { Art } from "../frame/Art";
+import { director, person } from "./people";
 import { version } from "./version";
 
 export const glasscity = (art: Art): Title => ({

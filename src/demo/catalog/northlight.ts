@@ -1,5 +1,6 @@
 import type { Title } from "../../source/contract/titles";
-import { type Art, director, person, photographed, trailer } from "./people";
+import type { Art } from "../frame/Art";
+import { director, person, photographed, trailer } from "./people";
 import { version } from "./version";
 
 const maren = (art: Art) => photographed(art, "vollan", "Saskia Vollan", "Maren Oske");

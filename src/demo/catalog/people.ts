@@ -1,6 +1,5 @@
 import type { Person, Trailer } from "../../source/contract/titles";
-
-export type Art = (fileName: string) => string;
+import type { Art } from "../frame/Art";
 
 const photo = (art: Art, id: string) => art(`cast-${id}.jpg`);
 

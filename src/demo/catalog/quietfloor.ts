@@ -1,5 +1,6 @@
 import type { Title } from "../../source/contract/titles";
-import { type Art, person } from "./people";
+import type { Art } from "../frame/Art";
+import { person } from "./people";
 import { episodes } from "./seasons";
 import { version } from "./version";
 

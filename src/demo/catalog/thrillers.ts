@@ -1,5 +1,6 @@
 import type { Title } from "../../source/contract/titles";
-import { type Art, director } from "./people";
+import type { Art } from "../frame/Art";
+import { director } from "./people";
 import { version } from "./version";
 
 type Entry = Pick<Title, "id" | "name" | "year" | "certification" | "runtimeMin" | "overview"> & { imdb: string };

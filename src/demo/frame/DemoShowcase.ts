@@ -9,7 +9,7 @@ import type { Album, Artist, Lyrics, Playlist, RadioMix, Track } from "../../sou
 import type { SignedInDevice } from "../../source/contract/session";
 import type { HomeRowSetting } from "../../source/contract/settings";
 import type { Title } from "../../source/contract/titles";
-import type { Art } from "../catalog/people";
+import type { Art } from "./Art";
 import type { DemoDownload, RemoteDownload } from "./DemoDownload";
 
 type ById<Item> = Record<string, Item>;

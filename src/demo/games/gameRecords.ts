@@ -1,5 +1,5 @@
 import type { CatalogGame, RomGame, WebGame } from "../../source/contract/games";
-import type { Art } from "../catalog/people";
+import type { Art } from "../frame/Art";
 import { gameSystem } from "./gameSystems";
 import { GAME_TITLES, type GameTitle } from "./gameTitles";
 

@@ -1,5 +1,5 @@
 import type { Album } from "../../source/contract/music";
-import type { Art } from "../catalog/people";
+import type { Art } from "../frame/Art";
 import { type DemoAlbum, DISCOGRAPHY } from "./discography";
 import { slug } from "./slug";
 

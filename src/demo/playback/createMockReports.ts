@@ -3,6 +3,7 @@ import type { Title } from "../../source/contract/titles";
 import { DEFAULT_RESUME_THRESHOLDS } from "../../source/resumeState";
 import { findEpisode } from "../catalog/findEpisode";
 import { markEpisodes } from "../catalog/markEpisodes";
+import { createGate, type Gate } from "../frame/createGate";
 import type { DemoFrame } from "../frame/DemoFrame";
 
 /** An earlier place isn't worth a return. */
@@ -12,7 +13,7 @@ const USUAL_MINUTES = 45;
 
 export type HeldReport = { event: PlaybackEvent; positionSec: number; paused: boolean };
 
-type Hold = { reports: HeldReport[]; over: Promise<void>; release(): void };
+type Hold = { reports: HeldReport[]; gate: Gate };
 
 /** What a report changes; `share` tells how much of the film was played, from 0 to 1. */
 const afterReport = (title: Title, episodeId: string | undefined, share: number): Partial<Title> => {
@@ -43,7 +44,7 @@ export const createMockReports = ({ title, update }: DemoFrame) => {
       if (!session?.titleId || session.trailer) return;
       if (hold) {
         hold.reports.push({ event, positionSec, paused });
-        await hold.over;
+        await hold.gate.opened;
       }
       const { titleId, episodeId, durationSec = 0 } = session;
       if (event === "start" || durationSec <= 0 || positionSec <= BEGUN_SEC) return;
@@ -56,17 +57,12 @@ export const createMockReports = ({ title, update }: DemoFrame) => {
     /** For scripts that drive the demo: reports wait, and are told, until they are released. */
     reports: {
       hold() {
-        if (hold) return;
-        let release = () => {};
-        const over = new Promise<void>((resolve) => {
-          release = resolve;
-        });
-        hold = { reports: [], over, release };
+        hold ??= { reports: [], gate: createGate() };
       },
       release(): HeldReport[] {
         const held = hold;
         hold = undefined;
-        held?.release();
+        held?.gate.open();
         return held?.reports ?? [];
       },
     },

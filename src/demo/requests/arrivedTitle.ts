@@ -1,8 +1,8 @@
 import { bareTitle } from "../../source/bareTitle";
 import type { Season, Title } from "../../source/contract/titles";
-import type { Art } from "../catalog/people";
 import { episodes } from "../catalog/seasons";
 import { version } from "../catalog/version";
+import type { Art } from "../frame/Art";
 import { backdropOf, posterOf, type Requestable } from "./requestableTitles";
 
 const STILLS = [1, 2, 3, 4];

@@ -3,8 +3,6 @@ import { approved } from "./requestCourse";
 
 type Asking = { user: { id: string; name: string }; isAdmin: boolean; seasons?: number[] };
 
-const timeText = () => new Date().toISOString();
-
 const SETTLED = ["declined", "failed"];
 const GRANTED = ["approved", "downloading", "available"];
 
@@ -20,7 +18,7 @@ export const askAgain = (request: DemoRequest, { user, isAdmin, seasons }: Askin
   const joins = !isMine(request, user.id);
   if (!joins && !widens && !SETTLED.includes(state)) throw new Error("You've already asked for this.");
 
-  const at = timeText();
+  const at = new Date().toISOString();
   const askers = joins ? [...request.askers, { ...user, at }] : request.askers;
   const next = { ...(widens ? wider(request, seasons) : request), askers, updatedAt: at };
   const isNewAsk = widens && GRANTED.includes(state);

@@ -4,13 +4,11 @@ const UNTIL_DOWNLOADING_MS = 4000;
 const UNTIL_AVAILABLE_MS = 6000;
 const PROGRESS = 42;
 
-const timeText = (time: number) => new Date(time).toISOString();
-
 export const approved = (request: DemoRequest): DemoRequest => ({
   ...request,
   state: "approved",
   reason: undefined,
-  updatedAt: timeText(Date.now()),
+  updatedAt: new Date().toISOString(),
   nextStepAt: Date.now() + UNTIL_DOWNLOADING_MS,
 });
 
@@ -20,7 +18,7 @@ export const stepped = (
   arrive: (request: DemoRequest) => Pick<DemoRequest, "itemId" | "poster">,
 ): DemoRequest => {
   const { state, nextStepAt = Date.now() } = request;
-  const changed = { ...request, updatedAt: timeText(Date.now()) };
+  const changed = { ...request, updatedAt: new Date().toISOString() };
   return state === "approved"
     ? { ...changed, state: "downloading", progress: PROGRESS, nextStepAt: nextStepAt + UNTIL_AVAILABLE_MS }
     : { ...changed, state: "available", progress: null, nextStepAt: undefined, ...arrive(request) };
