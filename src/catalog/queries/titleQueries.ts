@@ -17,7 +17,8 @@ export const episodesQuery = (userId: string, seasonId: string): ItemsQuery => (
   includeItemTypes: "Episode",
   recursive: false,
   enableUserData: true,
-  limit: 400,
+  // Some series hold all their thousand episodes in one.
+  limit: 2000,
   sortBy: "SortName",
   fields: EPISODE_FIELDS,
 });

@@ -63,6 +63,12 @@ describe("a title read from the server", () => {
     expect(await api.getTitle("show")).toEqual(whole);
   });
 
+  test("has all episodes of a season that holds a whole series", async () => {
+    const episodes = Array.from({ length: 1100 }, (_, index) => episode("show", 1, index + 1));
+    const { api } = open({ items: [show("show"), season("show", 1), ...episodes] });
+    expect(await api.getSeasonEpisodes("show", "show-s1")).toHaveLength(1100);
+  });
+
   test("needs no second request for its trailers, which came along", async () => {
     const RemoteTrailers = [{ Url: "https://youtu.be/abcdefghijk", Name: "Teaser" }];
     const { completeTitle, server } = open({ items: [film("film", { RemoteTrailers })] });
