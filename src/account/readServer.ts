@@ -13,14 +13,18 @@ const unreachable = (serverUrl: string) => {
   return new Error(hasPath ? UNREACHABLE : `${UNREACHABLE} Does a path belong to it, such as /jellyfin?`);
 };
 
-const readPublicInfo = (serverUrl: string) =>
-  withTimeout(TIMEOUT_MS, async (signal): Promise<ServerInfo> => {
+/** A server says so for some seconds after its start. */
+const NOT_READY = 503;
+
+const readPublicInfo = async (serverUrl: string): Promise<ServerInfo> => {
+  const answer = await withTimeout(TIMEOUT_MS, async (signal) => {
     const response = await fetch(`${serverUrl}/System/Info/Public`, { signal });
-    if (!response.ok) throw unreachable(serverUrl);
-    return Object(await response.json());
-  }).catch(() => {
-    throw unreachable(serverUrl);
-  });
+    return response.ok ? Object(await response.json()) : response.status;
+  }).catch(() => undefined);
+  if (answer === NOT_READY) throw new Error("The server isn't ready yet. Try again in a moment.");
+  if (typeof answer !== "object") throw unreachable(serverUrl);
+  return answer;
+};
 
 /** A server that is just starting writes its names in camel case. */
 const textIn = (info: ServerInfo, name: string) => {
