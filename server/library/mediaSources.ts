@@ -69,13 +69,14 @@ const subtitleStream = (language: string, isText: boolean): MediaStream => ({
   SupportsExternalStream: isText,
 });
 
+/** Files beside the film come first, and move the numbers of what is in it. */
 const mediaStreams = (film: FilmName, version: Version): MediaStream[] =>
   [
+    subtitleStream("eng", true),
+    subtitleStream("fra", true),
     videoStream(version),
     audioStream(version, "eng", true),
     ...(film === "english.mp4" ? [] : [audioStream(version, "fra", false)]),
-    subtitleStream("eng", true),
-    subtitleStream("fra", true),
     ...(film === "bilingual.mkv" ? [subtitleStream("deu", false)] : []),
   ].map((stream, Index) => ({ ...stream, Index }));
 
@@ -109,7 +110,7 @@ const toSource = (item: LibraryItem, version: Version, index: number): ItemSourc
     SupportsDirectStream: true,
     SupportsTranscoding: true,
     MediaStreams: mediaStreams(film, version),
-    DefaultAudioStreamIndex: 1,
+    DefaultAudioStreamIndex: 3,
   };
 };
 

@@ -124,6 +124,7 @@ export type JellyfinMediaStream = {
   DisplayTitle?: string;
   IsDefault?: boolean;
   IsForced?: boolean;
+  IsHearingImpaired?: boolean;
   Channels?: number;
   BitRate?: number;
   Width?: number;

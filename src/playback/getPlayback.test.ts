@@ -327,6 +327,18 @@ test("a file that was replaced on the server plays in the place of the one that 
   expect((await api.getVersions("film")).map(({ id }) => id)).toEqual(["new"]);
 });
 
+test("every language is offered, and before the subtitles that describe noises, too", async () => {
+  const subtitles = Array.from({ length: 30 }, (_, index) => ({
+    Type: "Subtitle",
+    Index: index + 2,
+    Codec: "subrip",
+    IsHearingImpaired: index === 0,
+  }));
+  const { api } = openPlayback({ items: [film(source({}, ...subtitles))] });
+  const ids = (await api.getPlayback("film")).subtitles.map(({ id }) => id);
+  expect([ids.length, ids[0], ids.at(-1)]).toEqual([30, "3", "2"]);
+});
+
 test("a film plays without the subtitles, settings and playback information that fail", async () => {
   const subtitles = [3, 4].map((Index) => ({ Type: "Subtitle", Index, Codec: "srt" }));
   const { api, context, client } = openPlayback({

@@ -69,7 +69,7 @@ test.each<[string, string, PlaybackOptions, string]>([
   ["mp4", "h264", {}, "direct"],
   ["mkv", "h264", {}, "remux"],
   ["mkv", "hevc", {}, "transcode"],
-  ["mp4", "h264", { audioTrackId: "2" }, "remux"],
+  ["mp4", "h264", { audioTrackId: "4" }, "remux"],
   ["mp4", "h264", { quality: "2" }, "transcode"],
 ])("a plain server sends %s with %s and %o as something to watch", async (container, codec, options, method) => {
   const { api, films } = await signIn();

@@ -2,7 +2,7 @@ import type { JellyfinMediaSource, JellyfinMediaStream } from "../../jellyfin/it
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { ticksToSeconds } from "../../lib/ticks";
 import { fetchSubtitleTracks } from "../../playback/subtitles/fetchSubtitleTracks";
-import { isTextSubtitle, streamsOf } from "../../playback/tracks/toTracks";
+import { isTextSubtitle, subtitlesOf } from "../../playback/tracks/toTracks";
 import type { MediaKey } from "../../source/contract/playback";
 import type { PictureCue, StreamedSubtitleTrack, TextCue } from "../../source/contract/subtitles";
 import type { SavedSubtitleTrack } from "../records/DownloadRecord";
@@ -63,7 +63,7 @@ const serverSubtitles = (
   media: MediaKey,
   source: JellyfinMediaSource | undefined,
 ): SubtitleSource => {
-  const streams = source ? streamsOf(source, "Subtitle") : [];
+  const streams = source ? subtitlesOf(source) : [];
   return {
     tracks: streams.map(toTrack),
     durationSec: 0,

@@ -11,7 +11,7 @@ import type { ReadItem } from "../createItemReads";
 import { missingDecoder } from "../stream/missingDecoder";
 import { planStream } from "../stream/planStream";
 import { playsOnlyAsItIs, refusalOf } from "../stream/refusalOf";
-import { streamsOf, toAudioTrack } from "../tracks/toTracks";
+import { soundsOf, toAudioTrack } from "../tracks/toTracks";
 import type { VersionSources } from "../versions/createVersionSources";
 import { findSource } from "./findSource";
 import { offerSubtitles } from "./offerSubtitles";
@@ -106,7 +106,7 @@ export const createGetPlayback = (
       versionId: source.Id,
       label: label.filter(Boolean).join(" · ").toUpperCase(),
       audioTrackId: audio && String(audio.Index),
-      audioTracks: streamsOf(source, "Audio").map(toAudioTrack),
+      audioTracks: soundsOf(source).map(toAudioTrack),
       subtitles,
       castTextTrackId: subtitles.find(({ id }) => id === plan.castTextTrackId)?.id,
       subtitleService: context.gates().progressiveSubtitles ? media : undefined,

@@ -1,9 +1,10 @@
 import type { JellyfinMediaSource } from "../../jellyfin/items";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { PlaybackSubtitle } from "../../source/contract/playback";
-import { isTextSubtitle, streamsOf, toSubtitle } from "../tracks/toTracks";
+import { isTextSubtitle, subtitlesOf, toSubtitle } from "../tracks/toTracks";
 
-const MOST_SUBTITLES = 12;
+/** Each address that the companion plugin issues takes a request. Others cost nothing, and many films speak 30 languages. */
+const MOST_TICKETS = 12;
 
 /** The text subtitles of a source, each with its address. One that gets none is left out: the film plays without it. */
 export const offerSubtitles = async (
@@ -11,7 +12,8 @@ export const offerSubtitles = async (
   itemId: string,
   source: JellyfinMediaSource,
 ): Promise<PlaybackSubtitle[]> => {
-  const streams = streamsOf(source, "Subtitle").filter(isTextSubtitle).slice(0, MOST_SUBTITLES);
+  const most = client.options.plugin?.media ? MOST_TICKETS : undefined;
+  const streams = subtitlesOf(source).filter(isTextSubtitle).slice(0, most);
   const offered = await Promise.all(
     streams.map(async (stream) => {
       try {

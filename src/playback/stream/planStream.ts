@@ -13,7 +13,7 @@ import {
 } from "../../source/playbackRules/quality";
 import { videoStreamOf } from "../decision/videoTraits";
 import { chooseAudio } from "../tracks/chooseAudio";
-import { streamsOf } from "../tracks/toTracks";
+import { soundsOf } from "../tracks/toTracks";
 import { statedBitrate } from "./buildAutoTranscodeHints";
 import { decideStream } from "./decideStream";
 import { deviceNeeds, receiverNeeds } from "./playerNeeds";
@@ -33,7 +33,7 @@ export const planStream = (source: JellyfinMediaSource, { options, device, setti
   const { audioLanguage, subtitleLanguage } = languagesFor(settings, anime);
   // Better another language and more data than no film.
   const asItIs = playsOnlyAsItIs(source);
-  const { chosen: audio, isOther: otherAudio } = chooseAudio(streamsOf(source, "Audio"), {
+  const { chosen: audio, isOther: otherAudio } = chooseAudio(soundsOf(source), {
     trackId: options.audioTrackId,
     language: asItIs ? "" : audioLanguage,
   });

@@ -9,7 +9,7 @@ import type { PlaybackDecision } from "../decision/PlaybackDecision";
 import { shouldTranscodeAudioForPlayer } from "../decision/shouldTranscodeAudioForPlayer";
 import { videoTraits } from "../decision/videoTraits";
 import { type CastSubtitleChoice, castSubtitleChoice } from "../tracks/castSubtitleChoice";
-import { streamsOf } from "../tracks/toTracks";
+import { subtitlesOf } from "../tracks/toTracks";
 import { buildAutoTranscodeHints, type TranscodeHints } from "./buildAutoTranscodeHints";
 import { serverStreamUrl } from "./serverStreamUrl";
 
@@ -52,7 +52,7 @@ export const receiverNeeds = (
 ): PlayerNeeds => ({
   video: castVideoDecision(videoTraits(source), profile),
   audioConverted: !castPlaysAudio(audio?.Codec, profile),
-  subtitle: castSubtitleChoice(streamsOf(source, "Subtitle"), wishes),
+  subtitle: castSubtitleChoice(subtitlesOf(source), wishes),
   hints(method) {
     const { videoBitrate, maxWidth = Infinity, maxHeight = Infinity } = buildAutoTranscodeHints(source);
     const encodes = method === "transcode";

@@ -4,8 +4,16 @@ import type { PlaybackAudioTrack, PlaybackSubtitle } from "../../source/contract
 
 const TEXT_SUBTITLES = ["srt", "subrip", "ass", "ssa", "webvtt", "vtt", "mov_text", "text", "ttml"];
 
-export const streamsOf = ({ MediaStreams = [] }: JellyfinMediaSource, type: "Audio" | "Subtitle") =>
+const streamsOf = ({ MediaStreams = [] }: JellyfinMediaSource, type: "Audio" | "Subtitle") =>
   MediaStreams.filter(({ Type }) => Type === type);
+
+export const soundsOf = (source: JellyfinMediaSource) => streamsOf(source, "Audio");
+
+/** The server lists "film.en.sdh.srt" before "film.en.srt", but noises in words are for those who choose them. */
+export const subtitlesOf = (source: JellyfinMediaSource) =>
+  streamsOf(source, "Subtitle").sort(
+    (one, other) => Number(one.IsHearingImpaired ?? false) - Number(other.IsHearingImpaired ?? false),
+  );
 
 export const isTextSubtitle = ({ Codec = "" }: JellyfinMediaStream) => TEXT_SUBTITLES.includes(Codec.toLowerCase());
 
