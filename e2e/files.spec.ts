@@ -167,7 +167,10 @@ test.describe("on a television", () => {
     await expect(focused(page)).toBeInViewport();
 
     await press(page, "ArrowUp", "ArrowRight", "Enter");
-    await press(page, "ArrowDown", "Enter");
+    await expect(focused(page)).toHaveText("Edit");
+    await press(page, "ArrowDown");
+    await expect(focused(page)).toHaveText("Remove");
+    await press(page, "Enter");
     await expect(page.getByText("No shares yet.")).toBeVisible();
     await expect(focused(page)).toHaveText("Add a share");
 

@@ -8,8 +8,12 @@ const openGuide = async (page: Page) => {
   await expect(page.getByTestId("guide").getByRole("listitem").first()).toContainText(/\d:\d\d/);
 };
 
+/** Rows find their order as the guide scrolls, and one may move away from under the mouse: then a second press opens it. */
 const watch = (page: Page, channel: string) =>
-  page.getByRole("link", { name: `Watch ${channel}`, exact: true }).click();
+  expect(async () => {
+    await page.getByRole("link", { name: `Watch ${channel}`, exact: true }).click({ timeout: 5000 });
+    await expect(page.getByTestId("live-player")).toBeVisible({ timeout: 5000 });
+  }).toPass();
 
 const tuning = (page: Page) => page.getByTestId("live-tuning");
 
