@@ -60,6 +60,28 @@ for (const { make, build, viewport } of [
       await page.keyboard.press("Enter");
       await expect(page.getByTestId("library-grid").getByRole("link").first()).toBeFocused();
     });
+
+    test("the game that a page opens with stays in view when something loads above it", async ({ page, signIn }) => {
+      await signIn();
+      await page.goto("./?device=tv");
+      await expect(page.getByTestId("home-hero").getByRole("button", { name: /Resume|Play/ })).toBeFocused();
+      await section(page, "Games").focus();
+      await page.keyboard.press("Enter");
+      await expect(page.getByText("Game requests")).toBeAttached();
+      const play = page.getByTestId("games-screen").getByRole("button", { name: "Play", exact: true });
+      await expect(play).toBeFocused();
+      await expect(play).toBeInViewport({ ratio: 1 });
+    });
+
+    test("the bar above the page ends at its last key", async ({ page, signIn }) => {
+      await signIn();
+      await page.goto("./?device=tv");
+      await expect(page.getByTestId("home-hero").getByRole("button", { name: /Resume|Play/ })).toBeFocused();
+      const account = page.getByTestId("top-bar").getByRole("link", { name: /^Account/ });
+      await account.focus();
+      await page.keyboard.press("ArrowRight");
+      await expect(account).toBeFocused();
+    });
   });
 }
 

@@ -19,9 +19,17 @@ import { BookInfo } from "./BookInfo";
 import { bookContents } from "./bookTexts";
 import { ChapterList } from "./ChapterList";
 
-const BackToBooks = () => {
+const BackToBooks = ({ preferFocus }: { preferFocus?: boolean }) => {
   const { back } = useRouter();
-  return <Keycap icon="chevronLeft" label="Books" style={styles.back} onPress={() => back({ name: "books" })} />;
+  return (
+    <Keycap
+      icon="chevronLeft"
+      label="Books"
+      preferFocus={preferFocus}
+      style={styles.back}
+      onPress={() => back({ name: "books" })}
+    />
+  );
 };
 
 /** A book: to be read, heard and kept. */
@@ -42,7 +50,7 @@ export const BookScreen = ({ id }: { id: string }) => {
       )}
       {!book && error !== undefined && (
         <PageMessage level={1} title="This book couldn't load" text={failureSentence(error)}>
-          <BackToBooks />
+          <BackToBooks preferFocus />
         </PageMessage>
       )}
     </Page>

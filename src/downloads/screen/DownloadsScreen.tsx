@@ -57,7 +57,14 @@ const useDownloadedTitles = (items: readonly DownloadItem[]) => {
 const BackKey = () => {
   const { back } = useRouter();
   return (
-    <Keycap size="sm" icon="chevronLeft" label="Back" onPress={() => back({ name: "home" })} style={styles.start} />
+    <Keycap
+      size="sm"
+      icon="chevronLeft"
+      label="Back"
+      preferFocus
+      onPress={() => back({ name: "home" })}
+      style={styles.start}
+    />
   );
 };
 

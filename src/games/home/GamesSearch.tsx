@@ -74,9 +74,10 @@ export const GamesSearch = ({ text, onText, platforms, system, onSystem }: Games
 const styles = StyleSheet.create({
   all: { gap: 14 },
   column: { gap: 14 },
-  row: { flexDirection: "row", alignItems: "flex-end", gap: 16 },
+  row: { flexDirection: "row", gap: 16 },
   field: { flexGrow: 1, flexShrink: 1, maxWidth: 520 },
-  select: { width: 300 },
+  // On one line with the box of the field, which has its label above; an open list reaches down from there.
+  select: { width: 300, marginTop: 20 },
   // The keys' walls and their focus outline reach beyond them.
   scroller: { flexGrow: 0, margin: -6 },
   chips: { gap: 8, padding: 6 },

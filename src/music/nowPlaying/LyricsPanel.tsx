@@ -76,6 +76,6 @@ const GAP = 6;
 const styles = StyleSheet.create({
   none: { alignItems: "center", gap: 12, paddingVertical: 48 },
   centred: { textAlign: "center", maxWidth: 360 },
-  lines: { gap: GAP, paddingHorizontal: 4 },
+  lines: { gap: GAP, paddingHorizontal: 6 },
   source: { paddingVertical: 20 },
 });

@@ -41,6 +41,8 @@ const TABS_HEIGHT = 36;
 const GAP = 16;
 const LEAST_HEIGHT = 360;
 const LYRICS_HEIGHT = 460;
+/** The room that a focused row's ring needs. */
+const RIM = 6;
 
 /** What comes next, what is sung, and who listens along. */
 export const Panel = ({ trackId, initialTab, width, height, queue, onChoose }: PanelProps) => {
@@ -84,7 +86,8 @@ export const Panel = ({ trackId, initialTab, width, height, queue, onChoose }: P
       ) : (
         <ScrollView
           key={tab}
-          style={{ height: inside }}
+          style={[styles.scroller, { height: inside }]}
+          contentContainerStyle={styles.scrolled}
           scrollEventThrottle={64}
           onScroll={() => queue.current?.follow()}
         >
@@ -95,4 +98,8 @@ export const Panel = ({ trackId, initialTab, width, height, queue, onChoose }: P
   );
 };
 
-const styles = StyleSheet.create({ panel: { gap: GAP, overflow: "hidden" } });
+const styles = StyleSheet.create({
+  panel: { gap: GAP, overflow: "hidden" },
+  scroller: { marginHorizontal: -RIM },
+  scrolled: { paddingHorizontal: RIM },
+});

@@ -1,5 +1,7 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
+import { FocusTrap } from "../../ui/focus/FocusTrap";
+import { useLineWays } from "../../ui/focus/useLineWays";
 import { onCanvas } from "../../ui/metrics/onCanvas";
 import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
 import { Brand } from "../Brand";
@@ -24,7 +26,8 @@ export const TopBar = memo(() => {
   const { width, gutter, mode, centred, compact } = useBarDisplay(sections);
   const spacing = spacingFor(compact);
   return (
-    <View
+    <FocusTrap
+      ways={useLineWays()}
       role="banner"
       testID="top-bar"
       pointerEvents="box-none"
@@ -43,7 +46,7 @@ export const TopBar = memo(() => {
       </View>
       {centred && <View pointerEvents="none" style={styles.space} />}
       <RightKeys level={compact} />
-    </View>
+    </FocusTrap>
   );
 });
 

@@ -26,6 +26,7 @@ export const ThemeChoices = ({ settings, onChoose }: ThemeChoicesProps) => {
       selected && { borderWidth: 2, margin: -1, borderColor: accent.color },
       focus.borderColor && { borderWidth: 2, margin: -1, borderColor: focus.borderColor },
       focusOutline(focused, accent.color),
+      tv && focused && styles.focused,
     ];
   };
 
@@ -73,6 +74,8 @@ const styles = StyleSheet.create({
     borderColor: "rgba(255,255,255,0.1)",
     backgroundColor: "rgba(255,255,255,0.04)",
   },
+  // The choice in use has a border of the same colour.
+  focused: { backgroundColor: "rgba(255,255,255,0.18)" },
   line: { flexDirection: "row", alignItems: "center" },
   card: { flexGrow: 1, flexShrink: 1, flexBasis: 200, maxWidth: 320 },
   beside: { width: 128 },

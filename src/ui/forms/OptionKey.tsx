@@ -8,8 +8,8 @@ import type { TapNode } from "../press/types";
 import { Box } from "../primitives/Box";
 import { T } from "../primitives/T";
 import { useTheme } from "../theme/appearance";
-import { focusOutline, focusRing } from "../theme/focusLook";
 import { colors, radii } from "../theme/tokens";
+import { wideFocus } from "../theme/wideFocus";
 
 type OptionKeyProps = {
   label: string;
@@ -37,8 +37,7 @@ export const OptionKey = ({ label, selected, onPress, children }: OptionKeyProps
       style={({ hovered, focused }) => [
         styles.option,
         selected ? { backgroundColor: accent.glow(0.14) } : hovered && styles.hovered,
-        focusRing(focused, accent.color),
-        focusOutline(focused, accent.color),
+        wideFocus(focused, accent.color),
         focused && styles.focused,
       ]}
     >

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { centredOffset, rowOffset } from "./scrollRules";
+import { centredOffset, isInView, rowOffset } from "./scrollRules";
 
 test.each([
   ["centres a card", { top: 1000, height: 200 }, 540, 3000, 0, 830],
@@ -8,6 +8,16 @@ test.each([
   ["stops at the end", { top: 2900, height: 100 }, 540, 3000, 0, 2460],
 ])("the page %s", (_name, node, viewport, content, inset, offset) =>
   expect(centredOffset(node, viewport, content, inset)).toBe(offset),
+);
+
+// A card 300 high grows by 9 on each side.
+test.each([
+  [230, true],
+  [232, false],
+  [70, true],
+  [68, false],
+])("a card that stands at %i can be seen whole: %s", (top, seen) =>
+  expect(isInView({ top, height: 300 }, 0, 540, 60)).toBe(seen),
 );
 
 // Cards 100 wide grow by 3 on each side; 118 is one card with its gap.

@@ -15,9 +15,11 @@ export const centredOffset = (
   return clampOffset(wanted, viewport, content);
 };
 
-/** Whether a node can be seen whole, between the bar above and the lower edge, where the page stands now. */
-export const isInView = (node: { top: number; height: number }, offset: number, viewport: number, inset = 0) =>
-  node.top >= offset + inset && node.top + node.height <= offset + viewport;
+/** Whether a node can be seen whole, grown by the focus, between the bar above and the lower edge, where the page stands. */
+export const isInView = (node: { top: number; height: number }, offset: number, viewport: number, inset = 0) => {
+  const growth = ((TV_FOCUS_SCALE - 1) / 2) * node.height;
+  return node.top - growth >= offset + inset && node.top + node.height + growth <= offset + viewport;
+};
 
 type RowView = {
   /** Where the row stands now. */

@@ -1,6 +1,35 @@
-import { useRef } from "react";
+import { useEffect, useMemo, useRef } from "react";
 import type { ScrollView } from "react-native";
+import { useFocusScope } from "../focus/FocusScope";
+import { focusGrants } from "../focus/focusGrants";
+import { isTizenBuild } from "../metrics/platform";
+import { focusedElement } from "../spatial/scope";
+import { showIfCut } from "../spatial/showIfCut";
 import type { PageScroll } from "./focusScroll";
 
-/** Lets a native TV's page follow the focus. In browsers the page does that itself. */
-export const usePageScroll = (_on: boolean, _inset: number): PageScroll => ({ ref: useRef<ScrollView>(null) });
+/**
+ * Lets a TV's page follow the focus. Browsers do that by themselves, save for what a page opens with: a control that
+ * grows with the focus is cut at the edge, and what loads late above it pushes it out of view.
+ */
+export const usePageScroll = (_on: boolean, _inset: number): PageScroll => {
+  const ref = useRef<ScrollView>(null);
+  const scope = useFocusScope();
+
+  const show = useMemo(() => {
+    if (!isTizenBuild()) return undefined;
+    return () => {
+      const page = ref.current?.getScrollableNode() as HTMLElement | undefined;
+      const focused = focusedElement();
+      if (focused && focused !== page && page?.contains(focused) && focusGrants.isOpening(scope)) showIfCut(focused);
+    };
+  }, [scope]);
+
+  useEffect(() => {
+    const page = ref.current?.getScrollableNode() as HTMLElement | undefined;
+    if (!show || !page) return;
+    page.addEventListener("focusin", show);
+    return () => page.removeEventListener("focusin", show);
+  }, [show]);
+
+  return useMemo(() => ({ ref, scrollProps: show && { onContentSizeChange: show } }), [show]);
+};
