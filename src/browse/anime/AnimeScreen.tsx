@@ -53,7 +53,7 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
             <TvScaled>
               <AnimeHeading anime={anime} filtering={filtering} />
             </TvScaled>
-            {!isFiltering && heroes.length > 0 && (
+            {!isFiltering && (heroes.length > 0 || anime.state === "loading") && (
               <AnimeHero
                 heroes={heroes}
                 rotation={rotation}

@@ -18,7 +18,15 @@ type GenreRowsProps = {
 export const GenreRows = ({ label, movies, shows, onSeeAll }: GenreRowsProps) => {
   const { gutter } = useLayout();
   const width = usePosterWidth();
-  if (!movies || !shows) return <RowSkeleton itemWidth={width} itemHeight={Math.round(width * 1.5)} />;
+  if (!movies || !shows) {
+    const waiting = <RowSkeleton itemWidth={width} itemHeight={Math.round(width * 1.5)} />;
+    return (
+      <>
+        {waiting}
+        {waiting}
+      </>
+    );
+  }
   if (movies.total === 0 && shows.total === 0) {
     return (
       <Box style={{ paddingHorizontal: gutter }}>

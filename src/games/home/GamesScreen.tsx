@@ -91,6 +91,7 @@ export const GamesScreen = () => {
                   text={text}
                   onText={setText}
                   platforms={platforms}
+                  awaitsPlatforms={home.awaitsPlatforms}
                   system={system}
                   onSystem={setSystemId}
                 />

@@ -3,6 +3,7 @@ import type { GamePlatform } from "../../source/contract/games";
 import { Field } from "../../ui/forms/Field";
 import { Select } from "../../ui/forms/Select";
 import { Keycap } from "../../ui/kit/Keycap";
+import { Skeleton } from "../../ui/kit/Skeleton";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { chipSystems } from "./homeRules";
@@ -11,12 +12,17 @@ type GamesSearchProps = {
   text: string;
   onText: (text: string) => void;
   platforms: readonly GamePlatform[];
+  /** Their room is kept until they come. */
+  awaitsPlatforms: boolean;
   system?: GamePlatform;
   onSystem: (id: number | undefined) => void;
 };
 
+const SELECT_HEIGHT = 53;
+const CHIP_HEIGHT = 35;
+
 /** Looks through the catalogue, of one system or of all. */
-export const GamesSearch = ({ text, onText, platforms, system, onSystem }: GamesSearchProps) => {
+export const GamesSearch = ({ text, onText, platforms, awaitsPlatforms, system, onSystem }: GamesSearchProps) => {
   const { phone } = useLayout();
   const chips = chipSystems(platforms);
   return (
@@ -34,6 +40,7 @@ export const GamesSearch = ({ text, onText, platforms, system, onSystem }: Games
             returnKeyType="search"
           />
         </Box>
+        {awaitsPlatforms && phone && <Skeleton width="100%" height={SELECT_HEIGHT} />}
         {platforms.length > 0 && (
           <Box style={!phone && styles.select}>
             <Select
@@ -48,6 +55,7 @@ export const GamesSearch = ({ text, onText, platforms, system, onSystem }: Games
           </Box>
         )}
       </Box>
+      {awaitsPlatforms && <Skeleton width="100%" height={CHIP_HEIGHT} />}
       {chips.length > 0 && (
         <ScrollView
           horizontal

@@ -10,7 +10,8 @@ export const useGamesHome = () => {
   const source = useSource();
   const answer = useQuery(gamesQuery);
   const { data: library, reload } = answer;
-  const platforms = useQuery(platformsQuery(library)).data ?? [];
+  const systems = useQuery(platformsQuery(library));
+  const platforms = systems.data ?? [];
   const requests = useQuery(gameRequestsQuery(library));
   const { mine = [], all = [], settings } = requests.data ?? {};
 
@@ -26,7 +27,15 @@ export const useGamesHome = () => {
     void Promise.allSettled(awaited.map(({ igdbId }) => source.getCatalogGame(igdbId))).then(reload);
   });
 
-  return { ...answer, platforms, jobs: mine, all, mode: settings?.mode, hasRequests: Boolean(requests.data) };
+  return {
+    ...answer,
+    platforms,
+    awaitsPlatforms: platforms.length === 0 && systems.loading,
+    jobs: mine,
+    all,
+    mode: settings?.mode,
+    hasRequests: Boolean(requests.data),
+  };
 };
 
 export type GamesHome = ReturnType<typeof useGamesHome>;
