@@ -12,6 +12,9 @@ type HomeHeroProps = ReturnType<typeof useHeroRotation> & {
 
 const TV_SHARE = 0.6;
 
+/** The rows below stay in place when the banner arrives, and when a title of few words follows one of many. */
+const WITH_FULL_OVERVIEW = { phone: 488, desktop: 540 };
+
 /** The featured titles at the top of home. */
 export const HomeHero = ({ heroes, startFocus, onKeysFocused, ...rotation }: HomeHeroProps) => {
   const { tv, height } = useLayout();
@@ -21,6 +24,7 @@ export const HomeHero = ({ heroes, startFocus, onKeysFocused, ...rotation }: Hom
       hero={heroes[rotation.index]}
       count={heroes.length}
       testID="home-hero"
+      minHeight={WITH_FULL_OVERVIEW}
       style={tv && { height: Math.round(TV_SHARE * height), minHeight: 0, justifyContent: "flex-end" }}
     >
       {(hero) => <HeroText hero={hero} startFocus={startFocus} onKeysFocused={tv ? onKeysFocused : undefined} />}

@@ -66,7 +66,7 @@ export const HeroCarousel = <Hero extends { id: string }>({
   const swipes = useSwipes(phone && count > 1, onStep);
   const form = phone ? "phone" : "desktop";
 
-  if (!shown) return <Box style={[{ height: (minHeight[form] - (phone ? 10 : 20)) * tvUnit }, style]} />;
+  if (!shown) return <Box style={[{ height: minHeight[form] * tvUnit }, style]} />;
 
   const side = padded ? gutter + (phone ? 0 : 8 * tvUnit) : 0;
   return (
