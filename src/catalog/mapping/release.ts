@@ -9,6 +9,9 @@ export const premiereOf = ({ PremiereDate }: JellyfinItem) =>
 export const isReleased = ({ PremiereDate, ProductionYear }: JellyfinItem) =>
   !isUpcoming({ releaseDate: PremiereDate, year: ProductionYear });
 
+/** Some of a server's plugins list episodes that it has no file of. Those that are yet to come out are news. */
+export const isMissing = (item: JellyfinItem) => item.LocationType === "Virtual" && isReleased(item);
+
 /** What items are sorted by when the newest come first; 0 when nothing is known. */
 export const releaseTime = ({ PremiereDate, ProductionYear }: JellyfinItem) =>
   parseInstant(PremiereDate) ?? (ProductionYear ? Date.UTC(ProductionYear, 0, 1) : 0);

@@ -1,9 +1,11 @@
+import type { JellyfinItem } from "../../jellyfin/items";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSharedReads } from "../../lib/createSharedReads";
 import type { Episode, Title, TitleOperations } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import { mapEpisode, mapEpisodeDetails } from "../mapping/mapEpisode";
 import type { Pictures } from "../mapping/pictures";
+import { isMissing } from "../mapping/release";
 import { readMarkedItem } from "../mediaSources/readMarkedItem";
 import { episodesQuery } from "../queries/titleQueries";
 import type { LoadedTitles } from "./createLoadedTitles";
@@ -21,7 +23,11 @@ export const createEpisodeReads = (
     const read = context.startRead();
     const art = pictures();
     const page = await context.client().getItems(episodesQuery(userId, seasonId));
-    const listed = itemsOf(page).map((item) => mapEpisode(item, art));
+    // The companion plugin finds files for what its catalogue lists.
+    const isShown = (item: JellyfinItem) => context.gates().catalogStreamTag !== null || !isMissing(item);
+    const listed = itemsOf(page)
+      .filter(isShown)
+      .map((item) => mapEpisode(item, art));
     const episodes = context.withMarks(seriesId, listed, read);
     const series = context.titles.get(seriesId);
     if (series) context.replaceTitle(withEpisodes(series, seasonId, episodes), read);

@@ -33,10 +33,10 @@ type Options = Omit<NonNullable<Parameters<typeof createTestContext>[0]>, "clien
   downloads?: TitleDownloads;
 };
 
-const open = ({ items = [film("film"), ...theShow], plugin, downloads, ...options }: Options = {}) => {
+const open = ({ items = [film("film"), ...theShow], plugin, downloads, gates, ...options }: Options = {}) => {
   const server = createTestServer(...items);
   const client = { ...server, ...plugin };
-  const made = createTestContext({ ...options, client, gates: { pluginPages: Boolean(plugin) } });
+  const made = createTestContext({ ...options, client, gates: { pluginPages: Boolean(plugin), ...gates } });
   const titles = createTitlesApi(made.context, { pictures: () => namedPictures, downloads });
   made.context.source = titles.api as Source;
   return { ...made, ...titles, server, client };
@@ -61,6 +61,17 @@ describe("a title read from the server", () => {
     expect(episodeIds(whole, 1)).toEqual([]);
     expect(emitted.at(-1)).toEqual(["title:show"]);
     expect(await api.getTitle("show")).toEqual(whole);
+  });
+
+  test("lists no episodes that the server has no file of, but those that are yet to come out", async () => {
+    const virtual = (number: number, PremiereDate: string) =>
+      episode("show", 1, number, { LocationType: "Virtual", PremiereDate });
+    const missing = virtual(2, "2020-01-01T00:00:00Z");
+    const items = [show("show"), season("show", 1), episode("show", 1, 1), missing, virtual(3, "2999-01-01T00:00:00Z")];
+    const numbers = async (gates = {}) =>
+      (await open({ items, gates }).api.getSeasonEpisodes("show", "show-s1")).map(({ number }) => number);
+    expect(await numbers()).toEqual([1, 3]);
+    expect(await numbers({ catalogStreamTag: "stream" })).toEqual([1, 2, 3]);
   });
 
   test("has all episodes of a season that holds a whole series", async () => {
