@@ -11,6 +11,8 @@ export type User = {
   password: string;
   isAdministrator: boolean;
   recordsTv?: boolean;
+  /** Files of the library; streams are open to everybody. */
+  downloads?: boolean;
   picture?: string;
 };
 
@@ -25,7 +27,7 @@ const user = (name: string, details?: Partial<User>): User => ({
 export const users: readonly User[] = [
   user("Ada", { isAdministrator: true, recordsTv: true, picture: "cast-fairweather.jpg" }),
   user("Ben"),
-  user("Cleo"),
+  user("Cleo", { downloads: false }),
 ];
 
 export const findUser = (idOrName: string) =>
@@ -38,7 +40,14 @@ export const userNamed = (name: string) => {
   return user;
 };
 
-export const toUserDto = ({ id, name, isAdministrator, recordsTv = false, picture }: User): UserDto => ({
+export const toUserDto = ({
+  id,
+  name,
+  isAdministrator,
+  recordsTv = false,
+  downloads = true,
+  picture,
+}: User): UserDto => ({
   Name: name,
   ServerId: SERVER_ID,
   Id: id,
@@ -54,7 +63,7 @@ export const toUserDto = ({ id, name, isAdministrator, recordsTv = false, pictur
     EnableMediaPlayback: true,
     EnableVideoPlaybackTranscoding: true,
     EnablePlaybackRemuxing: true,
-    EnableContentDownloading: true,
+    EnableContentDownloading: downloads,
     EnableRemoteControlOfOtherUsers: isAdministrator,
     EnableLiveTvAccess: true,
     EnableLiveTvManagement: recordsTv,

@@ -3,6 +3,7 @@ import { join } from "node:path";
 import type { FastifyReply, FastifyRequest } from "fastify";
 import { PUBLIC_FILE } from "../authorization";
 import { sendBook } from "../books/bookFiles";
+import { Failure } from "../failures";
 import { toSeconds } from "../formats";
 import { itemOf } from "../itemOf";
 import { endConversion } from "../livetv/tuners";
@@ -41,6 +42,7 @@ export const addStreams = ({ app, state }: Server) => {
   app.get("/Videos/:itemId/stream", PUBLIC_FILE, answer);
   app.get("/Videos/:itemId/stream.:container", PUBLIC_FILE, answer);
   app.get("/Items/:itemId/Download", async (request: ItemRequest, reply) => {
+    if (request.session!.user.downloads === false) throw new Failure(403);
     const item = itemOf(state, request.params.itemId);
     return item.MediaType === "Book" ? sendBook(request, reply, item) : sendOriginal(request, reply);
   });

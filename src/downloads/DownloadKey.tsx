@@ -3,7 +3,6 @@ import { StyleSheet } from "react-native";
 import type { FeatureParts } from "../navigation/parts/FeatureParts";
 import type { DownloadItem } from "../source/contract/downloads";
 import { useDownloadFor } from "../source/deviceDownloads/DownloadsProvider";
-import { useFeatures } from "../source/hooks/useFeatures";
 import { Icon } from "../ui/icons/Icon";
 import { Keycap } from "../ui/kit/Keycap";
 import { measureAnchorThen } from "../ui/overlays/anchor";
@@ -13,6 +12,7 @@ import { useTheme } from "../ui/theme/appearance";
 import { colors } from "../ui/theme/tokens";
 import { useDownloadPicker } from "./picker/DownloadPickerProvider";
 import { isInFlight, percentOf } from "./progress/overallProgress";
+import { useDownloadRight } from "./useDownloadRight";
 
 type DownloadKeyProps = ComponentProps<NonNullable<FeatureParts["DownloadKey"]>>;
 
@@ -57,11 +57,11 @@ const ProgressStrip = ({ item: { state, progress } }: { item: DownloadItem }) =>
 
 /** Tells whether a film or an episode is on this device, and opens the picker of its downloads. */
 export const DownloadKey = ({ titleId, episodeId, size = "lg", label, name }: DownloadKeyProps) => {
-  const isOffered = useFeatures().downloads;
+  const isOffered = useDownloadRight();
   const item = useDownloadFor(titleId, episodeId);
   const openPicker = useDownloadPicker();
   const key = useRef<TapNode>(null);
-  if (!isOffered) return null;
+  if (!isOffered && !item) return null;
 
   const spokenName = name ?? (episodeId ? "episode" : undefined);
   const open = () =>

@@ -1,7 +1,6 @@
 import { type ComponentProps, useRef } from "react";
 import { StyleSheet } from "react-native";
 import type { FeatureParts } from "../navigation/parts/FeatureParts";
-import { useFeatures } from "../source/hooks/useFeatures";
 import { Keycap } from "../ui/kit/Keycap";
 import { useLayout } from "../ui/metrics/useLayout";
 import { measureAnchorThen } from "../ui/overlays/anchor";
@@ -9,12 +8,13 @@ import type { TapNode } from "../ui/press/types";
 import { Box } from "../ui/primitives/Box";
 import { T } from "../ui/primitives/T";
 import { useDownloadPicker } from "./picker/DownloadPickerProvider";
+import { useDownloadRight } from "./useDownloadRight";
 
 type SeasonDownloadLineProps = ComponentProps<NonNullable<FeatureParts["SeasonDownloadLine"]>>;
 
 /** Above a season's episodes: downloads all of them. */
 export const SeasonDownloadLine = ({ title, season }: SeasonDownloadLineProps) => {
-  const isOffered = useFeatures().downloads;
+  const isOffered = useDownloadRight();
   const { phone } = useLayout();
   const openPicker = useDownloadPicker();
   const key = useRef<TapNode>(null);

@@ -66,6 +66,10 @@ export const createDownloads = (context: SourceContext, means: DownloadsMeans) =
       await store.getState().whenLoaded();
       return own.records().length > 0;
     },
+    async canDownload() {
+      const { Policy } = await context.client().getCurrentUser();
+      return Policy?.EnableContentDownloading !== false;
+    },
     async downloadsSupported() {
       const { getDownloadStorage } = await import("./storage/getDownloadStorage");
       const { supported } = await getDownloadStorage();

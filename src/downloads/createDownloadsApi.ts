@@ -31,7 +31,7 @@ type StartOptions = { quality?: string; versionId?: string };
 export const createDownloadsApi = (
   context: SourceContext,
   { engine, own, getDownloadStorage, site, localItems, savedPoster }: ApiParts,
-): DownloadOperations => {
+): Omit<DownloadOperations, "canDownload"> => {
   const subtitleLanguage = async (userId: string, wanted: string) =>
     normalizeLanguageToken(wanted) || loadPreferredSubtitleLanguage(context.client(), userId);
 

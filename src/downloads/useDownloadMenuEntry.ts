@@ -1,11 +1,11 @@
 import { hasMedia, nextEpisode, playComing } from "../cards/titleRules";
 import type { UseTitleMenuEntry } from "../navigation/parts/TitleMenuEntry";
-import { useFeatures } from "../source/hooks/useFeatures";
 import { useDownloadPicker } from "./picker/DownloadPickerProvider";
+import { useDownloadRight } from "./useDownloadRight";
 
 /** In the menu of a title or an episode. A series downloads the episode that it plays next. */
 export const useDownloadMenuEntry: UseTitleMenuEntry = ({ title, episode }, from) => {
-  const isOffered = useFeatures().downloads;
+  const isOffered = useDownloadRight();
   const openPicker = useDownloadPicker();
   if (!isOffered || !(episode ? hasMedia(episode) : !playComing(title))) return undefined;
 

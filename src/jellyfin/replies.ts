@@ -8,6 +8,7 @@ export type JellyfinUser = {
   PrimaryImageTag?: string;
   Policy?: {
     IsAdministrator?: boolean;
+    EnableContentDownloading?: boolean;
     EnableLiveTvManagement?: boolean;
     SyncPlayAccess?: "CreateAndJoinGroups" | "JoinGroups" | "None";
   };

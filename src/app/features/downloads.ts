@@ -13,8 +13,8 @@ type Operations = DownloadOperations &
 export const downloads = {
   flags: ["downloads"],
   data(context, means): FeatureData<Replacing<Operations, "getOfflineSubtitleCues">> {
-    const { core, downloads, hasDownloads, downloadsSupported, forget } = createDownloads(context, means);
-    const operations = loadedLater<Operations>(
+    const { core, downloads, hasDownloads, canDownload, downloadsSupported, forget } = createDownloads(context, means);
+    const operations = loadedLater<Omit<Operations, "canDownload">>(
       {
         getDownloads: true,
         getStorage: true,
@@ -37,6 +37,7 @@ export const downloads = {
     return {
       operations: {
         ...operations,
+        canDownload,
         getDownloads: async () => ((await hasDownloads()) ? operations.getDownloads() : []),
       },
       downloads,

@@ -71,6 +71,7 @@ export const createMockDownloads = ({
       respond(
         downloads.map((download) => ({ ...download, ...appearanceOf(titles, download.titleId, download.episodeId) })),
       ),
+    canDownload: async () => true,
     async getStorage() {
       const usedGb = downloads.reduce((sum, { sizeGb, progress }) => sum + sizeGb * progress, 0);
       return respond({

@@ -85,6 +85,8 @@ export type DownloadOperations = {
   getStorage(): Promise<StorageInfo>;
   /** Asks the browser not to clear the downloads by itself; answers whether it agreed. */
   requestPersistentStorage(): Promise<boolean>;
+  /** Whether the account may download from its server. */
+  canDownload(): Promise<boolean>;
   /** What is here already stays as it is. */
   startDownload(titleId: string, episodeId?: string, options?: StartDownloadOptions): Promise<void>;
   startDownloads(
