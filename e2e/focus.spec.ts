@@ -45,6 +45,18 @@ test.describe("on a television", () => {
   });
 });
 
+test.describe("on a television without titles", () => {
+  test.use({ build: "tizen", viewport: { width: 1920, height: 1080 }, scene: "empty" });
+
+  test("the focus stays on the key that led to an empty page", async ({ page, signIn }) => {
+    await signIn();
+    await section(page, "Movies").focus();
+    await page.keyboard.press("Enter");
+    await expect(page.getByText("Nothing in the library yet.")).toBeVisible();
+    await expect(section(page, "Movies")).toBeFocused();
+  });
+});
+
 for (const { make, build, viewport } of [
   { make: "a page", build: "tizen", viewport: { width: 1920, height: 1080 } },
   { make: "an app", build: "device", viewport: { width: 960, height: 540 } },

@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { useSession } from "../../source/hooks/useSession";
 import { FocusEntry } from "../../ui/focus/FocusEntry";
 import { FocusTrap } from "../../ui/focus/FocusTrap";
+import { useFocusMeanwhile } from "../../ui/focus/useFocusMeanwhile";
 import { Avatar } from "../../ui/kit/Avatar";
 import { Glass } from "../../ui/kit/Glass";
 import { onCanvas } from "../../ui/metrics/onCanvas";
@@ -34,6 +35,7 @@ export const SideBar = memo(() => {
   const accountRoute = useAccountKeyRoute({ name: "settings", section: "appearance" });
   const [open, setOpen] = useState(false);
   const [current, setCurrent] = useState<TapNode | null>(null);
+  useFocusMeanwhile(() => current);
   const focusHandlers = useFocusWithin(true, setOpen);
 
   const name = useUserName();

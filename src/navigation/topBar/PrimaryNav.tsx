@@ -1,7 +1,9 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { useFocusMeanwhile } from "../../ui/focus/useFocusMeanwhile";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
+import type { TapNode } from "../../ui/press/types";
 import { T } from "../../ui/primitives/T";
 import { useRouter } from "../Router";
 import { addressOf } from "../routes/addressOf";
@@ -19,6 +21,8 @@ type PrimaryNavProps = {
 export const PrimaryNav = ({ sections, mode, spacing, tagged }: PrimaryNavProps) => {
   const { route, navigate } = useRouter();
   const [focused, setFocused] = useState<string>();
+  const current = useRef<TapNode>(null);
+  useFocusMeanwhile(() => current.current);
   return (
     <Glass
       live
@@ -34,6 +38,7 @@ export const PrimaryNav = ({ sections, mode, spacing, tagged }: PrimaryNavProps)
         return (
           <View key={name}>
             <Keycap
+              ref={selected ? current : undefined}
               size="sm"
               role="link"
               accessibilityLabel={label}

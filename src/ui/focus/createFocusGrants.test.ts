@@ -94,6 +94,17 @@ test("what is drawn late gets the focus, unless something higher has it or the u
   expect(focused).toBe("search");
 });
 
+test("what led to a page has the focus until the page has something to focus", () => {
+  const { open, ask } = setUp();
+  const page = open();
+  ask("Movies", "meanwhile", page);
+  nextFrame();
+  expect(focused).toBe("Movies");
+  ask("first card", "first", page);
+  nextFrame();
+  expect(focused).toBe("first card");
+});
+
 test("a key that has led nowhere leaves the page its first focus", () => {
   const { open, ask } = setUp();
   const page = open();

@@ -1,5 +1,7 @@
 /** What asks for the focus, from what yields to every other to what comes before them all. */
 const KINDS = [
+  /** What led here, as long as there is nothing else. */
+  "meanwhile",
   /** What stands first, where nothing is named. */
   "first",
   /** The control that a screen names. */
@@ -11,6 +13,8 @@ const KINDS = [
   /** The control that the user had left the page from. */
   "returned",
 ] as const;
+
+const FIRST = KINDS.indexOf("first");
 
 type Made = { rank: number; order: number };
 
@@ -39,7 +43,7 @@ type UserFocus = {
 
 /** Above 0 when one comes before the other: the first of all, but the last that was named, which knows the place better. */
 const compare = (one: Made, other: Made) =>
-  one.rank - other.rank || (one.rank === 0 ? other.order - one.order : one.order - other.order);
+  one.rank - other.rank || (one.rank <= FIRST ? other.order - one.order : one.order - other.order);
 
 /**
  * The one place that gives the focus to what asks for it. The highest claim of a frame gets it, a later one only if it
