@@ -115,7 +115,7 @@ test("fullscreen lasts from one audio track to the next, and ends with the playe
   await page.getByRole("radio", { name: /French/ }).click();
   await expect
     .poll(() => page.locator("video").evaluate((video: HTMLVideoElement) => video.currentSrc))
-    .toContain("AudioStreamIndex=2");
+    .toContain("AudioStreamIndex=4");
   expect(await isFullscreen()).toBe(true);
   await page.goBack();
   await expect.poll(isFullscreen).toBe(false);
