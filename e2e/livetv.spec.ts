@@ -166,3 +166,22 @@ test.describe("on a phone", () => {
     await expect(page.getByTestId("live-screen")).toContainText("ON NOW · TERRACE SPORTS HD");
   });
 });
+
+test.describe("on a television", () => {
+  test.use({ build: "tizen", viewport: { width: 1920, height: 1080 } });
+
+  test("a remote goes through the channels by one key on screen", async ({ page, signIn }) => {
+    await signIn();
+    await openGuide(page);
+    await expect(page.getByTestId("watch-live")).toBeFocused();
+    await page.keyboard.press("Enter");
+    const down = page.getByRole("button", { name: "Channel down" });
+    await down.focus();
+    await page.keyboard.press("Enter");
+    await expect(page.getByTestId("live-player")).toContainText("NORTH NEWS 24");
+    await expect(down).toBeFocused();
+    await page.keyboard.press("Enter");
+    await expect(page.getByTestId("live-player")).toContainText("TERRACE SPORTS HD");
+    await expect(down).toBeFocused();
+  });
+});

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { VideoShade } from "../../navigation/page/VideoShade";
 import { useRouter } from "../../navigation/Router";
@@ -14,7 +15,7 @@ import { clockSpan } from "../clock";
 import { partOver } from "../guide/guideWindow";
 import type { LiveEngine, LiveStatus } from "./createLiveEngine";
 import { LIVE_SEC } from "./LiveBadge";
-import type { LiveChannel } from "./useLiveChannel";
+import { keyThatTurned, type LiveChannel } from "./useLiveChannel";
 
 type LiveControlsProps = Pick<LiveChannel, "program" | "now" | "change"> & {
   channel: Channel;
@@ -26,6 +27,7 @@ type LiveControlsProps = Pick<LiveChannel, "program" | "now" | "change"> & {
 export const LiveControls = ({ channel, program, now, change, engine, status }: LiveControlsProps) => {
   const { back } = useRouter();
   const { phone, narrow, gutter, insets } = useVideoSize();
+  const [turnedBy] = useState(() => keyThatTurned(channel.id));
   const toGuide = () => back({ name: "live" });
   const size = phone ? "md" : "lg";
   const { wanted, muted, behindSec } = status;
@@ -63,13 +65,25 @@ export const LiveControls = ({ channel, program, now, change, engine, status }: 
               variant="primary"
               accessibilityLabel={wanted ? "Pause live TV" : "Resume"}
               name="play"
-              preferFocus
+              preferFocus={!turnedBy}
               onPress={engine.togglePlay}
             />
             {!narrow && liveKey}
             <View style={styles.gap} />
-            <Keycap icon="chevronUp" size={size} accessibilityLabel="Channel up" onPress={() => change(-1)} />
-            <Keycap icon="chevronDown" size={size} accessibilityLabel="Channel down" onPress={() => change(1)} />
+            <Keycap
+              icon="chevronUp"
+              size={size}
+              accessibilityLabel="Channel up"
+              preferFocus={turnedBy === -1}
+              onPress={() => change(-1, "byKey")}
+            />
+            <Keycap
+              icon="chevronDown"
+              size={size}
+              accessibilityLabel="Channel down"
+              preferFocus={turnedBy === 1}
+              onPress={() => change(1, "byKey")}
+            />
             <Keycap
               icon={muted ? "mute" : "volume"}
               size={size}

@@ -8,7 +8,13 @@ import { FLICK_MS } from "./useLiveStream";
 const EVERY_MS = 15_000;
 
 /** Whoever flicks through the channels presses again while one that they have passed is still on screen. */
-let turned = { to: "", at: 0 };
+let turned: { to: string; at: number; by?: Step } = { to: "", at: 0 };
+
+type Step = 1 | -1;
+
+/** The way of the key on screen that has just led to this channel: a remote stays on it, to go further. */
+export const keyThatTurned = (channelId: string) =>
+  turned.to === channelId && Date.now() - turned.at < FLICK_MS ? turned.by : undefined;
 
 /** What is known of the channel that plays, and the way to its neighbours. */
 export const useLiveChannel = (channelId: string) => {
@@ -24,12 +30,12 @@ export const useLiveChannel = (channelId: string) => {
     channel,
     program: channel && nowOn(channel, now),
     /** Turns on the channel so many places further down the list, which begins anew at its end. */
-    change(step: 1 | -1) {
+    change(step: Step, how?: "byKey") {
       if (!lineup?.length) return;
       const from = Date.now() - turned.at < FLICK_MS ? turned.to : channelId;
       const place = lineup.findIndex(({ id }) => id === from);
       const next = lineup[(Math.max(place, 0) + step + lineup.length) % lineup.length]!;
-      turned = { to: next.id, at: Date.now() };
+      turned = { to: next.id, at: Date.now(), by: how && step };
       navigate({ name: "watch-live", channelId: next.id }, { replace: true });
     },
   };
