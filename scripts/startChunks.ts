@@ -1,13 +1,17 @@
 import type { Plugin } from "vite";
 
-/** Looked for in this order: what asks the server, then what draws the first page, with all features' parts of it. */
+/**
+ * Looked for in this order: what asks the server, what draws the first page, with all features' parts of it, and the
+ * pages that home leads to.
+ */
 const CHUNKS = [
   { name: "start", entry: /\/src\/app\/main\.ts$/ },
   { name: "drawing", entry: /\/src\/app\/(drawApp|features\/\w+View)\.tsx?$/ },
+  { name: "browse", entry: /\/src\/browse\/screens\.ts$/ },
 ];
 
 /**
- * Puts all code that the first page needs into two files. By itself the bundler makes one for each set of screens that
+ * Puts all code that the first pages need into a few files. By itself the bundler makes one for each set of screens that
  * share a module, and the page would begin with a hundred requests.
  */
 export const startChunks = (): Plugin => {

@@ -1,7 +1,10 @@
-import { useEffect } from "react";
-import { QuickDetails } from "../browse/title/QuickDetails";
+import { Suspense, useEffect } from "react";
 import { useRouter } from "../navigation/Router";
 import { Boundary } from "../ui/boundary/Boundary";
+import { lazyScreen } from "./lazyScreen";
+import { screenChunks } from "./screenChunks";
+
+const QuickDetails = lazyScreen(screenChunks.browse, (code) => code.QuickDetails);
 
 type QuickLayerProps = { id: string };
 
@@ -14,6 +17,8 @@ const LeadToTitle = ({ id }: QuickLayerProps) => {
 /** Quick details, or the title's own page where they can't be drawn. */
 export const QuickLayer = ({ id }: QuickLayerProps) => (
   <Boundary key={id} fallback={() => <LeadToTitle id={id} />}>
-    <QuickDetails id={id} />
+    <Suspense>
+      <QuickDetails id={id} />
+    </Suspense>
   </Boundary>
 );

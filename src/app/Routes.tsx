@@ -12,6 +12,7 @@ import { useUsageCounter } from "../navigation/usage/useUsageCounter";
 import { historyDepth } from "../navigation/usePageRoutes";
 import { useScreenMemory } from "../navigation/useScreenMemory";
 import { usePrefetchPages } from "../navigation/warming/usePrefetchPages";
+import { pageQuiet } from "../source/background/instances";
 import { useSession } from "../source/hooks/useSession";
 import { personOf } from "../source/personOf";
 import { Boundary } from "../ui/boundary/Boundary";
@@ -21,6 +22,7 @@ import { chooseView, isProfileRoute } from "./chooseView";
 import { QuickLayer } from "./QuickLayer";
 import { Screen } from "./Screen";
 import { ScreenLoading } from "./ScreenLoading";
+import { fetchBrowseScreens } from "./screenChunks";
 import { WARM_TASKS } from "./warmTasks";
 
 /** Arrow keys and the remote's Back, as long as the app is drawn. */
@@ -43,6 +45,7 @@ export const Routes = () => {
   useRemote();
   useUsageCounter();
   usePrefetchPages(WARM_TASKS);
+  useEffect(() => pageQuiet.whenQuiet(fetchBrowseScreens), []);
   const { route, background, depth, navigate } = useRouter();
   const session = useSession();
   const profiles = useProfiles();

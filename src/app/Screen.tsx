@@ -1,13 +1,6 @@
 import type { ReactElement } from "react";
-import { GenreScreen } from "../browse/genre/GenreScreen";
 import { HomeScreen } from "../browse/home/HomeScreen";
-import { LibraryScreen } from "../browse/library/LibraryScreen";
-import { PersonScreen } from "../browse/person/PersonScreen";
-import { SearchScreen } from "../browse/search/SearchScreen";
-import { DetailsScreen } from "../browse/title/DetailsScreen";
-import { EpisodeScreen } from "../browse/title/EpisodeScreen";
 import type { ScreenMemory } from "../navigation/createScreenMemory";
-import type { RouteAtHand } from "../navigation/routes/atHand";
 import type { Route, RouteName, RouteOf } from "../navigation/routes/Route";
 import { VisitProvider } from "../navigation/VisitProvider";
 import { featureScreens } from "./features/featureScreens";
@@ -16,13 +9,17 @@ import { Redirect } from "./Redirect";
 import { ScreenBoundary } from "./ScreenBoundary";
 import { screenChunks } from "./screenChunks";
 
-const AnimeScreen = lazyScreen(screenChunks.anime, "AnimeScreen");
-const PlayerScreen = lazyScreen(screenChunks.player, "PlayerScreen");
-
-type Screens<Name extends RouteName> = { [Each in Name]: (route: RouteOf<Each>) => ReactElement };
+const DetailsScreen = lazyScreen(screenChunks.browse, (code) => code.DetailsScreen);
+const EpisodeScreen = lazyScreen(screenChunks.browse, (code) => code.EpisodeScreen);
+const LibraryScreen = lazyScreen(screenChunks.browse, (code) => code.LibraryScreen);
+const SearchScreen = lazyScreen(screenChunks.browse, (code) => code.SearchScreen);
+const GenreScreen = lazyScreen(screenChunks.browse, (code) => code.GenreScreen);
+const PersonScreen = lazyScreen(screenChunks.browse, (code) => code.PersonScreen);
+const AnimeScreen = lazyScreen(screenChunks.anime, (code) => code.AnimeScreen);
+const PlayerScreen = lazyScreen(screenChunks.player, (code) => code.PlayerScreen);
 
 // A key draws the screen anew for each value, with nothing left of the one before.
-const screensAtHand: Screens<RouteAtHand> = {
+const screens: { [Name in RouteName]?: (route: RouteOf<Name>) => ReactElement } = {
   home: () => <HomeScreen />,
   quick: () => <HomeScreen />,
   title: ({ id, episodeId }) => <DetailsScreen key={id} id={id} episodeId={episodeId} />,
@@ -31,10 +28,6 @@ const screensAtHand: Screens<RouteAtHand> = {
   search: ({ query }) => <SearchScreen query={query} />,
   genre: ({ genre }) => <GenreScreen key={genre} genre={genre} />,
   person: ({ id }) => <PersonScreen key={id} id={id} />,
-};
-
-const screens: Partial<Screens<RouteName>> = {
-  ...screensAtHand,
   play: ({ name: _name, ...play }) => (
     <PlayerScreen key={[play.id, play.episodeId, play.trailerId, play.fromStart].join()} {...play} />
   ),

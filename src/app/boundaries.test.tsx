@@ -55,7 +55,7 @@ test("a page that can't be drawn leads home", async () => {
     at: "#/title/film",
     source: { ...source, getTitle: async () => broken, getReviews: async () => [], getVersions: async () => [] },
   });
-  expect(screen.getByTestId("screen-failed")).toBeTruthy();
+  expect(await screen.findByTestId("screen-failed")).toBeTruthy();
   await press("Home");
   expect(screen.getByTestId("row-mylist")).toBeTruthy();
 });

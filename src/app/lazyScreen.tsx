@@ -2,14 +2,14 @@ import { type ComponentType, lazy } from "react";
 import { ScreenUnavailable } from "./ScreenUnavailable";
 
 /** A screen whose code is fetched when it is first drawn. */
-export const lazyScreen = <Name extends string, Props extends object>(
-  load: () => Promise<{ [Screen in Name]: ComponentType<Props> }>,
-  name: Name,
+export const lazyScreen = <Code, Props extends object>(
+  load: () => PromiseLike<Code>,
+  pick: (code: Code) => ComponentType<Props>,
 ) =>
-  lazy<ComponentType<Props>>(async () => {
-    try {
-      return { default: (await load())[name] };
-    } catch {
-      return { default: ScreenUnavailable };
-    }
-  });
+  lazy<ComponentType<Props>>(
+    () =>
+      load().then(
+        (code) => ({ default: pick(code) }),
+        () => ({ default: ScreenUnavailable }),
+      ) as Promise<{ default: ComponentType<Props> }>,
+  );

@@ -2,12 +2,16 @@ import "../ui/theme/fonts.css";
 import "../ui/theme/keyframes.css";
 import "../platform/install/installPrompt";
 import { pathLinkAddress } from "../navigation/routes/addresses";
+import { parseRoute } from "../navigation/routes/parseRoute";
 import { loadFeatureViews } from "./features/features";
+import { fetchBrowseScreens } from "./screenChunks";
 import { startSource } from "./startSource";
 
 const base = new URL(".", document.baseURI).pathname;
 const moved = pathLinkAddress(location, base);
 if (moved) history.replaceState(history.state, "", moved);
+
+if (parseRoute(location.hash).name !== "home") fetchBrowseScreens();
 
 // The server answers while the browser still reads the larger part of the code, which draws the app.
 void startSource();

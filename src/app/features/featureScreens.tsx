@@ -5,7 +5,7 @@ import type { FeatureScreen } from "./Feature";
 import { FEATURES } from "./features";
 
 const drawn = ({ load, props, freshPer }: FeatureScreen<Route>) => {
-  const Screen = lazyScreen(async () => ({ Screen: await load() }), "Screen");
+  const Screen = lazyScreen(load, (Screen) => Screen);
   return (route: Route): ReactElement => <Screen key={freshPer?.(route).join()} {...props(route)} />;
 };
 

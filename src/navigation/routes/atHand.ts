@@ -1,15 +1,10 @@
 import type { RouteName } from "./Route";
 
-/** Routes whose screens come with the app's first code. That of any other may still have to be fetched. */
-export const ROUTES_AT_HAND = [
-  "home",
-  "quick",
-  "title",
-  "episode",
-  "library",
-  "search",
-  "genre",
-  "person",
-] as const satisfies readonly RouteName[];
+const atHand = new Set<RouteName>(["home"]);
 
-export type RouteAtHand = (typeof ROUTES_AT_HAND)[number];
+/** Tells that the code of these routes' screens has arrived. */
+export const putAtHand = (...names: RouteName[]) => {
+  for (const name of names) atHand.add(name);
+};
+
+export const isAtHand = (name: RouteName) => atHand.has(name);
