@@ -4,12 +4,12 @@ import { useFocusScope } from "../focus/FocusScope";
 import { focusGrants } from "../focus/focusGrants";
 import { isTizenBuild } from "../metrics/platform";
 import { focusedElement } from "../spatial/scope";
-import { showIfCut } from "../spatial/showIfCut";
+import { SOME, showIfCut } from "../spatial/showIfCut";
 import type { PageScroll } from "./focusScroll";
 
 /**
- * Lets a TV's page follow the focus. Browsers do that by themselves, save for what a page opens with: a control that
- * grows with the focus is cut at the edge, and what loads late above it pushes it out of view.
+ * Lets a TV's page follow the focus. Browsers do that by themselves, save for what a page opens with: it gets the
+ * focus where it stands, and what loads late above it pushes it out of view.
  */
 export const usePageScroll = (_on: boolean, _inset: number): PageScroll => {
   const ref = useRef<ScrollView>(null);
@@ -20,7 +20,8 @@ export const usePageScroll = (_on: boolean, _inset: number): PageScroll => {
     return () => {
       const page = ref.current?.getScrollableNode() as HTMLElement | undefined;
       const focused = focusedElement();
-      if (focused && focused !== page && page?.contains(focused) && focusGrants.isOpening(scope)) showIfCut(focused);
+      if (focused && focused !== page && page?.contains(focused) && focusGrants.isOpening(scope))
+        showIfCut(focused, SOME);
     };
   }, [scope]);
 

@@ -1,6 +1,7 @@
 import { focusGrants } from "../focus/focusGrants";
 import { controlsIn, isReachable, isTextField } from "./controls";
 import { focusedElement, topLayer } from "./scope";
+import { SOME, showIfCut } from "./showIfCut";
 
 /** The first title below a field, or whatever else stands there first. */
 const firstBelow = (field: HTMLElement) => {
@@ -22,6 +23,7 @@ export const leaveField = (field: HTMLElement) => {
     const next = focusedElement() || !field.isConnected ? undefined : firstBelow(field);
     if (!next || isTextField(next)) return false;
     next.focus({ preventScroll: true });
+    showIfCut(next, SOME);
   };
   focusGrants.claim({ kind: "first", take });
 };

@@ -4,12 +4,13 @@ import { showFocused } from "./showFocused";
 const BAR = 1 / 7;
 const GROWTH = 1 / 20;
 
-const isInView = (element: HTMLElement) => {
-  const { top, bottom } = element.getBoundingClientRect();
-  return top >= window.innerHeight * BAR && bottom <= window.innerHeight * (1 - GROWTH);
-};
+/** How much of a card may lie below the edge, so that the page's heading stays in view. */
+export const SOME = 1 / 4;
 
-/** Brings a television's focused control into view, unless it can be seen whole where the page stands. */
-export const showIfCut = (element: HTMLElement) => {
-  if (!isInView(element)) showFocused(element, "down");
+/** Brings a television's focused control into view, if more of it than `mayLack` can't be seen where the page stands. */
+export const showIfCut = (element: HTMLElement, mayLack = 0) => {
+  const { top, bottom, height } = element.getBoundingClientRect();
+  const view = window.innerHeight;
+  const isInView = top >= view * BAR && bottom - mayLack * height <= view * (1 - GROWTH);
+  if (!isInView) showFocused(element, "down");
 };
