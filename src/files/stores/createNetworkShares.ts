@@ -46,6 +46,20 @@ export const createNetworkShares = (storage: KeyValueStorage, secrets: TokenStor
     else if (share.guest || !isSameDevice(before, share)) await secrets.remove(key);
   };
 
+  /** Where the list can't be written, its share has its old password again, or none: never that of another device. */
+  const withPassword = async (saveList: () => Promise<void>, ...kept: Parameters<typeof keepPassword>) => {
+    const key = shareSecretKey(kept[0].id);
+    const before = await secrets.get(key).catch(() => null);
+    await keepPassword(...kept);
+    try {
+      await saveList();
+    } catch (error) {
+      await secrets.remove(key).catch(() => {});
+      if (before !== null) await secrets.set(key, before).catch(() => {});
+      throw error;
+    }
+  };
+
   return {
     list: shares.read,
     find: async (id: string) => (await shares.read()).find((share) => share.id === id),
@@ -56,8 +70,7 @@ export const createNetworkShares = (storage: KeyValueStorage, secrets: TokenStor
         let id = makeId();
         while (list.some((share) => share.id === id)) id = makeId();
         const share = shareOf(id, fields);
-        await keepPassword(share, password);
-        await save([...list, share]);
+        await withPassword(() => save([...list, share]), share, password);
         return share;
       }),
 
@@ -66,8 +79,8 @@ export const createNetworkShares = (storage: KeyValueStorage, secrets: TokenStor
         const known = list.find((share) => share.id === id);
         if (!known) return;
         const share = shareOf(id, fields);
-        await keepPassword(share, password, known);
-        await save(list.map((one) => (one === known ? share : one)));
+        const changed = list.map((one) => (one === known ? share : one));
+        await withPassword(() => save(changed), share, password, known);
       }),
 
     remove: (id: string) =>

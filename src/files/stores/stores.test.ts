@@ -87,6 +87,19 @@ test("a share whose password can't be kept isn't saved, and one that was saved s
   expect(await shares.password(id)).toBe("secret");
 });
 
+test.each([
+  ["a new password", { host: "other.local" }, "new"],
+  ["none", { guest: true }, null],
+])("a share that can't be written has its old password, not %s", async (_, changes, password) => {
+  const { shares, storage, credentials } = openShares();
+  const { id } = await shares.add(nas, "secret");
+  storage.broken.writing = true;
+  await expect(shares.update(id, { ...nas, ...changes }, password)).rejects.toThrow();
+  await expect(shares.add(nas, "another")).rejects.toThrow();
+  expect(await shares.list()).toEqual([{ id, ...nas }]);
+  expect([...credentials.texts.values()]).toEqual(["secret"]);
+});
+
 const film = { key: "saf:film", sizeBytes: 700 };
 
 test.each([
