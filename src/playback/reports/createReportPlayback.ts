@@ -4,6 +4,7 @@ import { secondsToTicks } from "../../lib/ticks";
 import type { PlaybackOperations, PlaybackSession, PlayerReport } from "../../source/contract/playback";
 import type { SourceContext } from "../../source/SourceContext";
 import type { OfflineProgress } from "./createOfflineProgress";
+import { createReportTurns } from "./createReportTurns";
 
 type ReportParts = {
   pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget">;
@@ -15,6 +16,8 @@ export const createReportPlayback = (
   context: SourceContext,
   { pendingProgress, forgetVersions }: ReportParts,
 ): PlaybackOperations["reportPlayback"] => {
+  const inTurn = createReportTurns();
+
   /** The server has new progress now, and may offer another version the next time. */
   const forgetWhatChanged = ({ titleId, episodeId }: PlaybackSession) => {
     context.notePlayed(titleId);
@@ -35,7 +38,7 @@ export const createReportPlayback = (
     const report = toReport(session, state, userId);
     const account = pendingProgress.prefix();
     try {
-      await send(client, event, report);
+      await inTurn(session, () => send(client, event, report));
       if (event !== "start") pendingProgress.forget(report, account);
       if (event === "stop" && session.watched) await keepWatched(client, userId, session.itemId).catch(() => {});
     } catch (error) {

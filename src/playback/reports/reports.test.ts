@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { JellyfinClient, PlaybackReport } from "../../jellyfin/JellyfinClient";
 import type { Playback, PlaybackSession } from "../../source/contract/playback";
 import { createTestContext } from "../../source/testing/createTestContext";
@@ -7,6 +7,7 @@ import { openPlayback } from "../testing/openPlayback";
 import { createOfflineProgress } from "./createOfflineProgress";
 
 beforeEach(() => localStorage.clear());
+afterEach(() => void vi.useRealTimers());
 
 const state = { positionSec: 90.5, paused: false, muted: true, volume: 0.555 };
 const playing = (session?: Partial<PlaybackSession>): Playback => ({
@@ -50,6 +51,41 @@ test("the server hears where a playback stands", async () => {
     RepeatMode: "RepeatNone",
     PlaySessionId: "p",
   });
+});
+
+test.each([
+  ["the progress before it has arrived", (arrive: () => void) => arrive()],
+  ["5 seconds", () => void vi.advanceTimersByTime(5000)],
+  ["the page closes", () => void dispatchEvent(new Event("pagehide"))],
+])("a stop waits until %s", async (_, happen) => {
+  vi.useFakeTimers();
+  const progress = deferred<void>();
+  const { api, lines } = openPlayback({
+    answer: ({ line }) => (line.endsWith("/Progress") ? progress.promise : undefined),
+  });
+  const film = playing({});
+  const reports = [api.reportPlayback(film, "progress", state), api.reportPlayback(film, "stop", state)];
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(lines()).toEqual(["POST /Sessions/Playing/Progress"]);
+  happen(progress.resolve);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(lines().at(-1)).toBe("POST /Sessions/Playing/Stopped");
+  progress.resolve();
+  await Promise.all(reports);
+});
+
+test("a page that closes sends its last reports side by side, and waits again if the browser brings it back", () => {
+  vi.useFakeTimers();
+  const { api, lines } = openPlayback({ answer: () => new Promise(() => {}) });
+  const film = playing({});
+  const tell = () => {
+    for (const event of ["progress", "stop"] as const) void api.reportPlayback(film, event, state);
+    return lines().length;
+  };
+  dispatchEvent(new Event("pagehide"));
+  expect(tell()).toBe(2);
+  dispatchEvent(new Event("pageshow"));
+  expect(tell()).toBe(2);
 });
 
 test("after a stop everything that shows progress is read anew, also when the report was lost", async () => {

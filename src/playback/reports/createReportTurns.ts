@@ -1,0 +1,43 @@
+import { createSignal } from "../../lib/createSignal";
+import { listenToPage } from "../../platform/page";
+
+/** A report that gets no answer holds up the next one no longer. */
+const LONGEST_WAIT_MS = 5000;
+
+/**
+ * Sends the reports of one playback after another: a server that took the last progress after the stop would show the
+ * film as still playing. On a page that closes nothing can wait, neither what is sent then nor what was waiting.
+ */
+export const createReportTurns = () => {
+  const underWay = new WeakMap<object, Promise<unknown>>();
+  const closing = createSignal();
+  let isClosing = false;
+
+  // The player says its last words at the same event, and listens later than this.
+  listenToPage("pagehide", () => {
+    isClosing = true;
+    closing.tell();
+  });
+  listenToPage("pageshow", () => {
+    isClosing = false;
+  });
+
+  const settled = (before: Promise<unknown>) =>
+    new Promise<void>((resolve) => {
+      const goOn = () => {
+        clearTimeout(timer);
+        stopListening();
+        resolve();
+      };
+      const timer = setTimeout(goOn, LONGEST_WAIT_MS);
+      const stopListening = closing.listen(goOn);
+      before.then(goOn, goOn);
+    });
+
+  return <Result>(playback: object, send: () => Promise<Result>): Promise<Result> => {
+    const before = isClosing ? undefined : underWay.get(playback);
+    const sent = before ? settled(before).then(send) : send();
+    underWay.set(playback, sent);
+    return sent;
+  };
+};
