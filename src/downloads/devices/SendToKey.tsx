@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 import { StyleSheet } from "react-native";
-import type { DownloadSync } from "../../source/contract/downloads";
+import type { DownloadSync, SyncedDownload } from "../../source/contract/downloads";
 import { type Downloadable, sameDownload } from "../../source/deviceDownloads/sameDownload";
 import { useSource } from "../../source/SourceProvider";
 import { Keycap } from "../../ui/kit/Keycap";
@@ -11,6 +11,13 @@ import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { PLATFORM_LOOKS } from "./platformLooks";
+
+/** What there is to say of a device that was asked already, or needn't be. */
+const answerTo = ({ state }: Pick<SyncedDownload, "state">) => {
+  if (state === "requested") return { text: "REQUESTED", spoken: "requested", color: colors.muted };
+  if (state === "failed") return { text: "FAILED", spoken: "failed", color: colors.danger };
+  return { text: "✓ THERE", spoken: "already there", color: colors.success };
+};
 
 type SendToKeyProps = { others: DownloadSync; target: Downloadable & { name: string }; size?: "sm" | "md" };
 
@@ -45,7 +52,7 @@ export const SendToKey = ({ others, target, size = "md" }: SendToKeyProps) => {
             </T>
             {offered.map((device, place) => {
               const held = others.items.find((item) => item.deviceId === device.id && sameDownload(target, item));
-              const isAsked = held?.state === "requested";
+              const answer = held && answerTo(held);
               return (
                 <Keycap
                   key={device.id}
@@ -54,16 +61,14 @@ export const SendToKey = ({ others, target, size = "md" }: SendToKeyProps) => {
                   label={device.name}
                   disabled={held !== undefined}
                   preferFocus={place === 0}
-                  accessibilityLabel={
-                    held ? `${device.name}: ${isAsked ? "requested" : "already there"}` : `Download on ${device.name}`
-                  }
+                  accessibilityLabel={answer ? `${device.name}: ${answer.spoken}` : `Download on ${device.name}`}
                   onPress={() => ask(device.id)}
                   style={styles.device}
                   textStyle={styles.name}
                 >
-                  {held && (
-                    <T mono size={10} weight="700" color={isAsked ? colors.muted : colors.success}>
-                      {isAsked ? "REQUESTED" : "✓ THERE"}
+                  {answer && (
+                    <T mono size={10} weight="700" color={answer.color}>
+                      {answer.text}
                     </T>
                   )}
                 </Keycap>

@@ -4,7 +4,7 @@ import type { SourceContext } from "../../source/SourceContext";
 import { episodeLabel } from "../episodeLabel";
 import type { SyncHost } from "./SyncHost";
 import { type DownloadRequest, openSyncDocuments } from "./syncDocuments";
-import { pendingRequests } from "./syncRules";
+import { isOpen, pendingRequests } from "./syncRules";
 
 /** What the user's devices ask each other to download. */
 export const createInbox = (
@@ -37,7 +37,7 @@ export const createInbox = (
           describe(titleId, episodeId),
         ]);
         const request: DownloadRequest = { ...described, fromDeviceId, at: Date.now() };
-        await documents.writeInbox(deviceId, pendingRequests([...waiting, request], []));
+        await documents.writeInbox(deviceId, pendingRequests([...waiting.filter(isOpen), request], []));
       }),
 
     /** Takes up what this device was asked for. Answers whether there was anything. */
@@ -47,14 +47,19 @@ export const createInbox = (
         const { id } = await device.read();
         const read = context.startRead();
         const documents = openSyncDocuments(context);
-        const requests = await documents.readInbox(id);
+        const requests = (await documents.readInbox(id)).filter(isOpen);
         if (requests.length === 0) return false;
-        // Emptied first: another tab would take up the same.
-        await documents.writeInbox(id, []);
         for (const { titleId, episodeId } of pendingRequests(requests, localItems())) {
           context.assertCurrent(read);
           await start(titleId, episodeId).catch(() => {});
         }
+        context.assertCurrent(read);
+        // What couldn't be begun is tried again, and what was asked for meanwhile has its turn then.
+        const left = pendingRequests(await documents.readInbox(id), localItems());
+        await documents.writeInbox(
+          id,
+          left.map((request) => ({ ...request, tries: (request.tries ?? 0) + 1 })),
+        );
         return true;
       }),
   };

@@ -92,6 +92,42 @@ test("what a device holds already, even failed, isn't started again", async () =
   expect(train.start).not.toHaveBeenCalled();
 });
 
+test("what a device can't begin stays asked for, and is told as failed when it never could", async () => {
+  const { addDevice, inbox } = setUp();
+  const desk = await addDevice("desk");
+  const train = await addDevice("train", [item({ titleId: "other" })]);
+  const statesAfter = async (minutes: number) => {
+    await vi.advanceTimersByTimeAsync(minutes * MINUTE);
+    return (await desk.getDownloadSync()).items.map(({ titleId, state }) => `${titleId} ${state}`);
+  };
+  await desk.requestDownload("train", "film");
+  train.start.mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  expect(await statesAfter(1)).toEqual(["other done", "film requested"]);
+  expect(await statesAfter(2)).toEqual(["other done", "film queued"]);
+
+  await desk.requestDownload("train", "lost");
+  train.start.mockRejectedValue(new Error("No playable version found."));
+  expect(await statesAfter(40)).toEqual(["other done", "film queued", "lost failed"]);
+  const { length: tries } = train.start.mock.calls;
+  await statesAfter(10);
+  expect(train.start).toHaveBeenCalledTimes(tries);
+  // The next request takes its place.
+  await desk.requestDownload("train", "lost");
+  expect(inbox("train")).toHaveLength(1);
+  expect(await statesAfter(1)).toContain("lost requested");
+});
+
+test("a request stays when another user signs in while it is begun", async () => {
+  const { addDevice, inbox } = setUp();
+  const desk = await addDevice("desk");
+  const train = await addDevice("train");
+  for (const id of ["film", "other"]) await desk.requestDownload("train", id);
+  train.start.mockImplementationOnce(async () => train.switchUser("ben"));
+  await vi.advanceTimersByTimeAsync(MINUTE);
+  expect(train.start).toHaveBeenCalledOnce();
+  expect(inbox("train")).toHaveLength(2);
+});
+
 test("a request for this very device starts here", async () => {
   const { addDevice, writes } = setUp();
   const desk = await addDevice("desk");

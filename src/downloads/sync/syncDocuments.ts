@@ -16,6 +16,8 @@ export type DownloadRequest = {
   image?: string;
   fromDeviceId: string;
   at: number;
+  /** How often the device couldn't begin it. */
+  tries?: number;
 };
 
 export const SYNC_INDEX_ID = "velmoria-dl-index";

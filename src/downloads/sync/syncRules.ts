@@ -31,17 +31,26 @@ export const pendingRequests = <Request extends Downloadable>(
     (request, place) => ![...localItems, ...requests.slice(0, place)].some((held) => sameDownload(request, held)),
   );
 
+/** A device looks every minute, and a server that restarts or prepares a file needs some of them. */
+const MOST_TRIES = 30;
+
+/** Whether the device may still begin it. */
+export const isOpen = ({ tries = 0 }: Pick<DownloadRequest, "tries">) => tries < MOST_TRIES;
+
 /** The very same list when the device is in it already. */
 export const mergeIndex = (index: readonly IndexEntry[], id: string, at: number): readonly IndexEntry[] =>
   index.some((entry) => entry.id === id) ? index : [...index, { id, addedAt: at }];
 
-const placeholder = (deviceId: string, { titleId, episodeId, name, episodeLabel, image, at }: DownloadRequest) =>
-  withKnown<SyncedDownload>(
-    { deviceId, titleId, name, quality: "1080p", state: "requested", progress: 0, sizeGb: 0, updatedAt: at },
+const placeholder = (deviceId: string, request: DownloadRequest) => {
+  const { titleId, episodeId, name, episodeLabel, image, at } = request;
+  const state = isOpen(request) ? "requested" : "failed";
+  return withKnown<SyncedDownload>(
+    { deviceId, titleId, name, quality: "1080p", state, progress: 0, sizeGb: 0, updatedAt: at },
     { episodeId, episodeLabel, image },
   );
+};
 
-/** Adds what devices were asked for and haven't taken up yet. */
+/** Adds what devices were asked for and haven't begun. */
 export const withRequests = (
   rows: readonly SyncedDownload[],
   requests: ReadonlyMap<string, readonly DownloadRequest[]>,
