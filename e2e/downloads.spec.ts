@@ -191,6 +191,25 @@ test("two devices see each other's downloads, and one asks the other for a film"
   await expect(phone.getByTestId("movie-download")).toContainText("ALSO ON DESK");
 });
 
+for (const width of [390, 1440]) {
+  test(`the user's devices push nothing down when they come late, on a page ${width} wide`, async ({
+    page,
+    server,
+    signIn,
+  }) => {
+    await page.setViewportSize({ width, height: 900 });
+    await signIn();
+    server.control.fault({ path: "/DisplayPreferences/velmoria-dl-index", delayMs: 3000 });
+    await open(page, "#/downloads");
+    await expect(page.getByRole("button", { name: /^Keep downloads/ })).toBeVisible();
+    const below = async () => (await page.getByText("Nothing downloaded yet").boundingBox())?.y;
+    const before = await below();
+    await expect(page.getByTestId("device-tile")).toHaveCount(0);
+    await expect(page.getByTestId("device-tile")).toHaveCount(1);
+    expect(await below()).toBe(before);
+  });
+}
+
 test("a season is downloaded at once, and its watched episodes are deleted together", async ({
   page,
   server,

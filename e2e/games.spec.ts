@@ -230,6 +230,18 @@ test("a member asks for a game, an administrator agrees, and it can be played", 
   await expect(page.getByRole("button", { name: "Play", exact: true })).toBeVisible({ timeout: 30_000 });
 });
 
+test("the games stay where they are when an administrator's requests come late", async ({ page, server, signIn }) => {
+  await signIn();
+  server.control.fault({ path: "/Velmoria/Sources/games/requests/list", delayMs: 3000 });
+  await go(page, "#/games");
+  const games = async () => (await page.getByRole("heading", { name: "Web games" }).boundingBox())?.y;
+  await expect(page.getByTestId("games-admin")).toContainText("Loading");
+  await expect(page.getByRole("button", { name: "System: All systems" })).toBeVisible();
+  const before = await games();
+  await expect(page.getByTestId("games-admin")).toContainText("Members ask");
+  expect(await games()).toBe(before);
+});
+
 test("the games are open to all", async ({ page, signIn }) => {
   await signIn();
   for (const place of ["#/games", "#/games/title/501"]) {

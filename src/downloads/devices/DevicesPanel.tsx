@@ -6,6 +6,7 @@ import { Field } from "../../ui/forms/Field";
 import { Icon } from "../../ui/icons/Icon";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
+import { Skeleton } from "../../ui/kit/Skeleton";
 import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
@@ -15,6 +16,8 @@ import { formatLastSeen } from "../sync/formatLastSeen";
 import { deviceSummary, onDevice } from "./deviceRules";
 import { PLATFORM_LOOKS } from "./platformLooks";
 import type { SyncAnswer } from "./useDownloadSync";
+
+const TILE_HEIGHT = 106;
 
 const NameField = ({ name, onSave }: { name: string; onSave: (name: string) => void }) => {
   const [edited, setEdited] = useState(name);
@@ -79,8 +82,8 @@ const DeviceTile = ({ device, items }: { device: SyncDevice; items: readonly Syn
 };
 
 /** The user's devices, this one first. */
-export const DevicesPanel = ({ sync: { devices, items } }: { sync: SyncAnswer }) => {
-  if (devices.length === 0) return null;
+export const DevicesPanel = ({ sync: { devices, items, awaited } }: { sync: SyncAnswer }) => {
+  if (devices.length === 0 && !awaited) return null;
   return (
     <Glass role="region" accessibilityLabel="Your devices" alpha={0.35} padding={18} style={styles.panel}>
       <Box style={styles.head}>
@@ -92,6 +95,7 @@ export const DevicesPanel = ({ sync: { devices, items } }: { sync: SyncAnswer })
         </T>
       </Box>
       <Box style={styles.tiles}>
+        {awaited && <Skeleton width="100%" height={TILE_HEIGHT} />}
         {devices.map((device) => (
           <DeviceTile key={device.id} device={device} items={onDevice(items, device)} />
         ))}

@@ -6,9 +6,14 @@ import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 
 /** `others` leaves out this device, so that it stays the same while something downloads here. */
-export type SyncAnswer = DownloadSync & { others: DownloadSync };
+export type SyncAnswer = DownloadSync & {
+  others: DownloadSync;
+  /** There will be devices, this one at least. */
+  awaited?: boolean;
+};
 
 const NOTHING: SyncAnswer = { devices: [], items: [], others: { devices: [], items: [] } };
+const AWAITED: SyncAnswer = { ...NOTHING, awaited: true };
 
 const load = async (source: Source): Promise<SyncAnswer> => {
   const { devices, items } = await source.getDownloadSync();
@@ -26,7 +31,7 @@ const load = async (source: Source): Promise<SyncAnswer> => {
 /** The user's devices, and what each of them holds. */
 export const useDownloadSync = (): SyncAnswer => {
   const isOffered = useFeatures().downloads;
-  const { data, reload } = useQuery(
+  const { data, loading, reload } = useQuery(
     query({
       key: "download-sync",
       deps: [isOffered],
@@ -35,5 +40,5 @@ export const useDownloadSync = (): SyncAnswer => {
     }),
   );
   useCurrent(reload);
-  return data ?? NOTHING;
+  return data ?? (isOffered && loading ? AWAITED : NOTHING);
 };

@@ -14,10 +14,15 @@ import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { ACTIVE_JOB } from "../tiles/jobTexts";
 
-type AdminBarProps = { jobs: readonly GameJob[]; mode?: GameRequestSettings["mode"] };
+type AdminBarProps = {
+  jobs: readonly GameJob[];
+  mode?: GameRequestSettings["mode"];
+  /** Both are still to come. */
+  loading: boolean;
+};
 
 /** Tells administrators who waits for an answer. */
-export const AdminBar = ({ jobs, mode }: AdminBarProps) => {
+export const AdminBar = ({ jobs, mode, loading }: AdminBarProps) => {
   const { navigate } = useRouter();
   const { adminPanel } = useFeatures();
   const { data: tabs } = useQuery(extensionsQuery(adminPanel === true));
@@ -34,7 +39,7 @@ export const AdminBar = ({ jobs, mode }: AdminBarProps) => {
           {waiting > 0 ? `${counted(waiting, "game request")} waiting` : "Game requests"}
         </T>
         <T size={13} color={colors.muted}>
-          {onTheWay > 0 ? `${rule} · ${onTheWay} on the way` : rule}
+          {loading ? "Loading requests…" : [rule, onTheWay > 0 && `${onTheWay} on the way`].filter(Boolean).join(" · ")}
         </T>
         {isOutdated && (
           <T size={13} color={colors.warning}>

@@ -28,16 +28,16 @@ export const BrowseArea = ({ home, library, system, featured }: BrowseAreaProps)
   const isAdmin = useSession()?.isAdmin === true;
   const width = useGameWidth();
   const { games, webGames, catalog, requests } = library;
-  const { platforms, jobs, all, mode, hasRequests } = home;
+  const { platforms, jobs, all, mode, awaitsRequests, hasRequests } = home;
   const groups = romGroups(games).filter((group) => !system || isOfSystem(group, system));
   const side = { paddingHorizontal: gutter };
 
   return (
     <Box style={{ gap: (phone ? 22 : 34) * tvUnit }}>
-      {isAdmin && requests?.enabled && hasRequests && (
+      {isAdmin && requests?.enabled && (hasRequests || awaitsRequests) && (
         <Box style={side}>
           <TvScaled>
-            <AdminBar jobs={all} mode={mode} />
+            <AdminBar jobs={all} mode={mode} loading={awaitsRequests} />
           </TvScaled>
         </Box>
       )}

@@ -34,6 +34,7 @@ export const useGamesHome = () => {
     jobs: mine,
     all,
     mode: settings?.mode,
+    awaitsRequests: !requests.data && requests.loading,
     hasRequests: Boolean(requests.data),
   };
 };
