@@ -62,6 +62,8 @@ test("larger letters and another theme keep the place", async ({ page, signIn })
   await readBook(page, "winter-road");
   for (let pages = 0; pages < 3; pages += 1) await turn(page);
   const words = await firstWords(page);
+  // The share is told a moment after the page has turned.
+  await expect.poll(() => progress(page)).toBeGreaterThan(0);
   const share = await progress(page);
   await page.getByRole("radio", { name: "Sepia" }).click();
   await page.getByRole("button", { name: "Larger text" }).click();

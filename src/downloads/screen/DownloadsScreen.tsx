@@ -132,7 +132,7 @@ export const DownloadsScreen = () => {
             <Box style={[styles.columns, isWide && styles.beside]}>
               <Box style={[styles.column, isWide && styles.main]}>
                 <Head />
-                {isWide && <DevicesPanel sync={sync} />}
+                <DevicesPanel sync={sync} />
               </Box>
               <Box style={isWide && styles.side}>
                 <StoragePanel items={items} />
@@ -164,8 +164,6 @@ export const DownloadsScreen = () => {
               </Box>
             )}
             <SavedOnDevice />
-            {/* In one column it stands where it pushes no download down, however late and tall it comes. */}
-            {!isWide && <DevicesPanel sync={sync} />}
             <OtherDevices others={others} />
           </Box>
         </TvScaled>
