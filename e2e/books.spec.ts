@@ -69,7 +69,7 @@ test("larger letters and another theme keep the place", async ({ page, signIn })
   await page.getByRole("button", { name: "Larger text" }).click();
   await page.getByRole("button", { name: "Smaller text" }).click();
   await expect.poll(() => firstWords(page)).toBe(words);
-  expect(await progress(page)).toBe(share);
+  await expect.poll(() => progress(page)).toBe(share);
 });
 
 for (const [when, age, expected] of [

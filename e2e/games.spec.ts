@@ -214,7 +214,7 @@ test("a member asks for a game, an administrator agrees, and it can be played", 
   await go(page, "#/games");
   await page.getByLabel("Search games").fill("hollow");
   await page.getByRole("button", { name: "Under Hollow Hill" }).click();
-  await page.getByRole("button", { name: "System" }).click();
+  await page.getByRole("button", { name: /^System: / }).click();
   await page.getByRole("menuitem", { name: "Nintendo Entertainment System" }).click();
   await page.getByTestId("get-game").click();
   await expect(page.getByText("Requested · waiting for an admin")).toBeVisible();

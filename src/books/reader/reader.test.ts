@@ -25,6 +25,7 @@ test.each([
 
 test.each([
   [{ type: "open", extra: 1 }, { type: "open" }],
+  [{ type: "settled" }, { type: "settled" }],
   [
     { type: "progress", percentage: 1.7, turned: true },
     { type: "progress", percentage: 1, turned: true },

@@ -1,5 +1,7 @@
 import { PAGE_SCRIPTS } from "virtual:reader-scripts";
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
+import { within } from "../../lib/within";
+import { useBeforeLeaving } from "../../navigation/useBeforeLeaving";
 import type { HostedPageHandle } from "../../platform/hostedPage/types";
 import type { Book } from "../../source/contract/books";
 import { useSource } from "../../source/SourceProvider";
@@ -12,6 +14,9 @@ import { BOOK_OPEN_TIMEOUT_MS, EPUB_LOCATION_CHARS, openingShare } from "./reade
 export type ReaderPhase = "opening" | "open" | "slow" | "failed";
 
 type EpubPageOptions = { book: Book; fileUrl: string; at?: string; look: ReaderLook };
+
+/** A page of a phone that the system has stopped tells nothing any more. */
+const SETTLE_MS = 1000;
 
 const ignore = () => {};
 
@@ -61,6 +66,18 @@ export const useEpubPage = ({ book, fileUrl, at, look }: EpubPageOptions) => {
     return () => clearTimeout(timer);
   }, [phase]);
 
+  const onSettled = useRef(ignore);
+  // Whoever turns a page and closes the book at once goes on at that page.
+  const settle = () =>
+    within(
+      SETTLE_MS,
+      new Promise<void>((resolve) => {
+        onSettled.current = resolve;
+        send({ type: "settle" });
+      }),
+    );
+  useBeforeLeaving(settle, phase === "open");
+
   const save = useEffectEvent(() => {
     if (reached.current !== undefined) void source.setBookProgress(book.id, reached.current).catch(ignore);
   });
@@ -69,6 +86,7 @@ export const useEpubPage = ({ book, fileUrl, at, look }: EpubPageOptions) => {
   const hear = (text: string) => {
     const message = readPageMessage(text);
     if (message?.type === "open" || message?.type === "failed") setPhase(message.type);
+    if (message?.type === "settled") onSettled.current();
     if (message?.type === "outline") void source.saveBookOutline(book.id, message.outline).catch(ignore);
     if (message?.type !== "progress") return;
     const { percentage, turned } = message;

@@ -5,7 +5,8 @@ import type { VideoEvents, VideoHandle } from "../../platform/video/types";
 import { GIVE_UP_AFTER, initialLiveStart, liveNotStarting, stepLiveStart } from "./liveStart";
 import { rerunPosition } from "./rerunPosition";
 
-const STEP_MS = 400;
+/** A channel plays as soon as there is enough of it. */
+const STEP_MS = 100;
 /** The newest part of a stream can't be played yet, so that this far behind it counts as live. */
 const LIVE_BEHIND_SEC = 8;
 /** Closer to its end, a stream stands again within seconds: it comes in parts of up to six. */

@@ -4,7 +4,7 @@ import type { ReaderOutline } from "../../../source/contract/books";
 import { readerOutline } from "../../outline/tocFromNavigation";
 
 export type PageMessage =
-  | { type: "open" }
+  | { type: "open" | "settled" }
   | { type: "outline"; outline: ReaderOutline }
   /** `turned`: somebody has turned a page since the book was opened. */
   | { type: "progress"; percentage: number; turned: boolean }
@@ -23,7 +23,7 @@ export const readPageMessage = (text: string): PageMessage | null => {
   const message = parse(text);
   if (!isRecord(message)) return null;
   const { type, percentage, turned, reason } = message;
-  if (type === "open") return { type };
+  if (type === "open" || type === "settled") return { type };
   if (type === "outline") return { type, outline: readerOutline(message) };
   if (type === "progress" && Number.isFinite(percentage)) {
     return { type, percentage: clamp(percentage as number, 0, 1), turned: turned === true };

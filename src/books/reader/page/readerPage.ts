@@ -20,4 +20,9 @@ export type ReaderSetup = {
   locationChars: number;
 };
 
-export type ReaderCommand = { type: "next" } | { type: "prev" } | { type: "look"; look: ReaderLook };
+export type ReaderCommand =
+  | { type: "next" }
+  | { type: "prev" }
+  | { type: "look"; look: ReaderLook }
+  /** Answered by "settled", once the page has told where the book stands. */
+  | { type: "settle" };

@@ -85,6 +85,7 @@ export const openBook = async (bytes: Uint8Array, { element, spread, locationCha
 
   let shown: Document | undefined;
   let settling: ReturnType<typeof setTimeout> | undefined;
+  let tellPage = () => {};
   let turned = false;
   pager.addEventListener("load", (event) => {
     const { doc } = (event as CustomEvent<{ doc: Document }>).detail;
@@ -97,10 +98,13 @@ export const openBook = async (bytes: Uint8Array, { element, spread, locationCha
   pager.addEventListener("relocate", (event) => {
     const { index, range } = (event as Relocated).detail;
     clearTimeout(settling);
-    settling = setTimeout(() => {
+    tellPage = () => {
+      clearTimeout(settling);
+      tellPage = () => {};
       const isLast = isFixed ? index >= book.sections.length - 1 : pager.atEnd;
       onPage(isLast ? 1 : measure.shareAt(index, range && shown ? shareBefore(shown, range) : 0), turned);
-    }, SETTLED_MS);
+    };
+    settling = setTimeout(() => tellPage(), SETTLED_MS);
   });
   element.append(pager);
   pager.open(book);
@@ -132,6 +136,11 @@ export const openBook = async (bytes: Uint8Array, { element, spread, locationCha
     async showShare(share: number) {
       const { index, within } = measure.find(share);
       await pager.goTo({ index, anchor: (page) => (within > 0 ? letterAt(page, within) : 0) });
+    },
+    /** Tells the page that was turned to last, however lately. */
+    async settle() {
+      await turning;
+      tellPage();
     },
     next: () => turn("next"),
     prev: () => turn("prev"),

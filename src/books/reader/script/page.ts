@@ -19,8 +19,14 @@ const applyLook = (look: ReaderLook) => {
   rendition?.setLook(look);
 };
 
+const settle = async () => {
+  await rendition?.settle();
+  tell({ type: "settled" });
+};
+
 const run = (command: ReaderCommand) => {
   if (command.type === "look") applyLook(command.look);
+  else if (command.type === "settle") void settle();
   else rendition?.[command.type]();
 };
 
