@@ -6,7 +6,7 @@ import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, test } from "./fixtures";
 import { heard, listenIn, pressMediaKey } from "./listening";
 import { open } from "./playing";
-import { firstWords, isOpen, progress, readBook, turn } from "./reading";
+import { closeBook, firstWords, isOpen, progress, readBook, turn } from "./reading";
 
 const DAY = 86_400_000;
 
@@ -40,7 +40,7 @@ test("a book opened at a chapter goes on at the same page on another device", as
   await turn(page, () => page.mouse.click(100, 400));
   const words = await firstWords(page);
   expect(words).toBe(second);
-  await page.getByRole("button", { name: "Close book" }).click();
+  await closeBook(page);
   await expect(page.getByText("% READ")).toBeVisible();
 
   const other = await openAnother();
@@ -49,10 +49,10 @@ test("a book opened at a chapter goes on at the same page on another device", as
 
   // Pages begin elsewhere on a phone. Opening the book there moves no place.
   const place = await placeOn(server, "lamplighter");
-  await other.getByRole("button", { name: "Close book" }).click();
+  await closeBook(other);
   await other.setViewportSize({ width: 390, height: 844 });
   await readBook(other, "lamplighter");
-  await other.getByRole("button", { name: "Close book" }).click();
+  await closeBook(other);
   await expect(other.getByText("% READ")).toBeVisible();
   expect(await placeOn(server, "lamplighter")).toBe(place);
 });
@@ -121,7 +121,7 @@ test("a saved book can be read without the server, and its place gets there late
   await page.getByRole("button", { name: "Start reading" }).click();
   await isOpen(page);
   await turn(page);
-  await page.getByRole("button", { name: "Close book" }).click();
+  await closeBook(page);
   await expect(page.getByText("% READ")).toBeVisible();
 
   server.control.online();
@@ -174,7 +174,7 @@ test("pages laid out like pictures come one by one on a phone, and back at the s
   await expect.poll(() => firstWords(page)).toBe("The Curtain");
   await turn(page);
   await expect.poll(() => progress(page)).toBeGreaterThan(0);
-  await page.getByRole("button", { name: "Close book" }).click();
+  await closeBook(page);
   await readBook(page, "paper-theatre");
   await expect.poll(() => firstWords(page)).toBe("A Boat of Newspaper");
 });

@@ -40,6 +40,12 @@ export const isOpen = async (page: Page) => {
   await expect.poll(() => firstWords(page)).not.toBe("");
 };
 
+/** Closes the book, and waits until the browser has gone back. */
+export const closeBook = async (page: Page) => {
+  await page.getByRole("button", { name: "Close book" }).click();
+  await expect(page).not.toHaveURL(/#\/read\//);
+};
+
 /** Turns a page, by its key if not otherwise, and waits for the other one. */
 export const turn = async (page: Page, act = () => page.getByRole("button", { name: "Next page" }).click()) => {
   const before = await firstWords(page);
