@@ -8,6 +8,7 @@ import { title } from "../source/testing/titles";
 import { Portal, PortalHost, PortalLayer } from "../ui/overlays/Portal";
 import { AppBoundary } from "./AppBoundary";
 import { Screen } from "./Screen";
+import { screenChunks } from "./screenChunks";
 
 vi.mock("./startSource", () => ({ startSource: () => Promise.reject(new Error("nothing to forget")) }));
 
@@ -50,12 +51,13 @@ test("a home that can't be drawn from what the device kept is loaded anew", asyn
 });
 
 test("a page that can't be drawn leads home", async () => {
+  await screenChunks.browse();
   const broken = { ...title("film"), genres: undefined as unknown as string[] };
   await drawInApp(<Shown />, {
     at: "#/title/film",
     source: { ...source, getTitle: async () => broken, getReviews: async () => [], getVersions: async () => [] },
   });
-  expect(await screen.findByTestId("screen-failed")).toBeTruthy();
+  expect(screen.getByTestId("screen-failed")).toBeTruthy();
   await press("Home");
   expect(screen.getByTestId("row-mylist")).toBeTruthy();
 });
