@@ -3,7 +3,16 @@
  * which not every engine takes more than three.
  */
 export const parseInstant = (text: string | null | undefined): number | undefined => {
-  if (!text || text.startsWith(NO_DATE)) return undefined;
+  if (!text) return undefined;
+  if (text !== latest.text) latest = { text, instant: read(text) };
+  return latest.instant;
+};
+
+/** A title's date is asked for several times in a row, and a library has thousands. */
+let latest: { text: string; instant: number | undefined } = { text: "", instant: undefined };
+
+const read = (text: string) => {
+  if (text.startsWith(NO_DATE)) return undefined;
   const instant = Date.parse(text.length > LONGEST ? withMilliseconds(text) : text);
   return Number.isNaN(instant) ? undefined : instant;
 };
