@@ -213,8 +213,9 @@ test("a member asks for a game, an administrator agrees, and it can be played", 
   await signIn("Ben");
   await go(page, "#/games");
   await page.getByLabel("Search games").fill("hollow");
+  await expect(page.getByText("1 RESULTS")).toBeVisible();
   await page.getByRole("button", { name: "Under Hollow Hill" }).click();
-  await page.getByRole("button", { name: /^System: / }).click();
+  await page.getByRole("button", { name: "System: Game Boy" }).click();
   await page.getByRole("menuitem", { name: "Nintendo Entertainment System" }).click();
   await page.getByTestId("get-game").click();
   await expect(page.getByText("Requested · waiting for an admin")).toBeVisible();
