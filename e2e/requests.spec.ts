@@ -87,6 +87,7 @@ test.describe("on a television", () => {
 
   test("the remote goes through the calendar's days and months", async ({ page, signIn }) => {
     await signIn();
+    await expect(page.getByRole("button", { name: /^(Play|Resume)/ }).first()).toBeFocused();
     await page.getByTestId("primary-nav").getByRole("link", { name: "Calendar" }).focus();
     await page.keyboard.press("Enter");
     const today = page.getByRole("group", { name: /^TODAY/ }).getByRole("link");
