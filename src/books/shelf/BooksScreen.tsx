@@ -12,6 +12,7 @@ import type { Book } from "../../source/contract/books";
 import { useRetry } from "../../source/hooks/useRetry";
 import { useQuery } from "../../source/query/useQuery";
 import type { CardGridHandle } from "../../ui/grid/CardGrid";
+import { Keycap } from "../../ui/kit/Keycap";
 import { Message } from "../../ui/kit/Message";
 import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -34,7 +35,7 @@ export const BooksScreen = () => {
   const grid = useRef<CardGridHandle>(null);
   const answer = useQuery(booksQuery);
   useRetry(answer);
-  const { data: books, error } = answer;
+  const { data: books, error, reload } = answer;
   const begun = beingRead(books ?? []);
   const [furthest] = begun;
 
@@ -63,7 +64,11 @@ export const BooksScreen = () => {
             </Box>
           </TvScaled>
         </Box>
-        {!books && error !== undefined && <Message title="The books couldn't load" text={failureSentence(error)} />}
+        {!books && error !== undefined && (
+          <Message title="The books couldn't load" text={failureSentence(error)}>
+            <Keycap icon="refresh" label="Try again" onPress={reload} />
+          </Message>
+        )}
         {!books && error === undefined && <RowSkeleton itemWidth={cover} itemHeight={1.5 * cover} />}
         {books && (
           <>
