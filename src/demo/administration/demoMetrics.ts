@@ -36,7 +36,8 @@ const TOP_TITLES: readonly MetricsRow[] = [
 
 /** What a household watched in the last days. */
 export const demoMetrics = (days: number): AdminMetrics => {
-  const today = new Date().toISOString().slice(0, 10);
+  const now = new Date().toISOString().slice(0, "2026-01-01T00:00:00".length);
+  const [today = "", time] = now.split("T");
   const daily = Array.from({ length: days }, (_, index) => {
     const plays = 2 + ((index * 7) % 9);
     return { date: addDays(today, index + 1 - days), plays, hours: tenths(plays * HOURS_A_PLAY) };
@@ -55,7 +56,7 @@ export const demoMetrics = (days: number): AdminMetrics => {
     from: daily[0]!.date,
     to: today,
     totals: { plays, hours, users: 6, velmoriaShare: 0.38 },
-    peak: { viewers: 4, at: `${addDays(today, -2)}T20:41:00` },
+    peak: { viewers: 4, at: `${addDays(today, -2)}T${time}` },
     daily,
     byApp: rows(APPS),
     byUser: rows(USERS),
