@@ -1,7 +1,7 @@
 import { resolve } from "node:path";
 import { build } from "vite";
 
-const FOLDER = resolve(import.meta.dirname, "../src/books/reader/script");
+const FOLDER = resolve(import.meta.dirname, "../src/features/books/reader/script");
 const MODULE = "virtual:reader-scripts";
 
 /** The page's scripts in their order, each with the global that it sets for those after it. */

@@ -7,7 +7,7 @@ import type { Plugin } from "vite";
 const CHUNKS = [
   { name: "start", entry: /\/src\/app\/main\.ts$/ },
   { name: "drawing", entry: /\/src\/app\/(drawApp|features\/\w+View)\.tsx?$/ },
-  { name: "browse", entry: /\/src\/browse\/screens\.ts$/ },
+  { name: "browse", entry: /\/src\/features\/browse\/screens\.ts$/ },
 ];
 
 /**

@@ -1,5 +1,5 @@
-import { mapJellyfinSessions } from "../../src/admin/sessions/mapJellyfinSessions";
 import { demoMetrics } from "../../src/demo/administration/demoMetrics";
+import { mapJellyfinSessions } from "../../src/features/admin/sessions/mapJellyfinSessions";
 import type { AdminStatus } from "../../src/source/contract/administration";
 import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";

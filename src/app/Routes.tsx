@@ -1,6 +1,6 @@
 import { Fragment, Suspense, useEffect, useEffectEvent } from "react";
-import { ProfilesScreen } from "../account/profiles/ProfilesScreen";
-import { LoginScreen } from "../account/signIn/LoginScreen";
+import { ProfilesScreen } from "../features/account/profiles/ProfilesScreen";
+import { LoginScreen } from "../features/account/signIn/LoginScreen";
 import { OfflineBanner } from "../navigation/banners/OfflineBanner";
 import { UpdateBanner } from "../navigation/banners/UpdateBanner";
 import { useUpdateOffer } from "../navigation/banners/useUpdateOffer";

@@ -1,5 +1,5 @@
 import type { ReactElement } from "react";
-import { HomeScreen } from "../browse/home/HomeScreen";
+import { HomeScreen } from "../features/browse/home/HomeScreen";
 import type { ScreenMemory } from "../navigation/createScreenMemory";
 import type { Route, RouteName, RouteOf } from "../navigation/routes/Route";
 import { VisitProvider } from "../navigation/VisitProvider";

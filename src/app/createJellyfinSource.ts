@@ -1,6 +1,3 @@
-import { createAccount } from "../account/createAccount";
-import { savedMediaOfProfile } from "../account/savedMediaOfProfile";
-import { createSignInStart } from "../account/signIn/createSignInStart";
 import { createAnimeLists } from "../catalog/anime/createAnimeLists";
 import { createUsageApi } from "../catalog/createUsageApi";
 import { createWatchStateApi } from "../catalog/createWatchStateApi";
@@ -10,6 +7,9 @@ import { picturesFrom } from "../catalog/mapping/pictures";
 import { createSettingsApi } from "../catalog/preferences/createSettingsApi";
 import { serverPrivacyChoice } from "../catalog/preferences/privacyChoice";
 import { createTitlesApi } from "../catalog/titles/createTitlesApi";
+import { createAccount } from "../features/account/createAccount";
+import { savedMediaOfProfile } from "../features/account/savedMediaOfProfile";
+import { createSignInStart } from "../features/account/signIn/createSignInStart";
 import { connectivity } from "../platform/connectivity";
 import { recordDatabase } from "../platform/records/recordDatabase";
 import { pageStorage } from "../platform/storage/pageStorage";

@@ -1,4 +1,4 @@
-import { prefetchLibraryPage } from "../browse/library/libraryPages";
+import { prefetchLibraryPage } from "../features/browse/library/libraryPages";
 import type { WarmTask } from "../navigation/warming/usePrefetchPages";
 import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../source/homeQueries";
 import { prefetchQuery } from "../source/query/queriesOf";

@@ -1,6 +1,6 @@
 import { type ComponentType, type ReactNode, useMemo } from "react";
+import { ALONE, PlayerSurroundingsContext } from "../../features/player/surroundings";
 import { FeaturePartsContext } from "../../navigation/parts/useFeatureParts";
-import { ALONE, PlayerSurroundingsContext } from "../../player/surroundings";
 import type { FeatureView } from "./Feature";
 
 type FeatureProvidersProps = { views: readonly FeatureView[]; children: ReactNode };

@@ -1,5 +1,5 @@
-import { localItems, openLocalFile } from "../../files/instances";
-import { FilePlayerScreen } from "../../player/FilePlayerScreen";
+import { localItems, openLocalFile } from "../../features/files/instances";
+import { FilePlayerScreen } from "../../features/player/FilePlayerScreen";
 
 /** The player, over the files of this device. */
 export const FilePlayer = ({ fileKey }: { fileKey: string }) => (

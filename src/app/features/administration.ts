@@ -25,11 +25,11 @@ export const administration = {
           getPluginSettings: true,
           savePluginSettings: true,
         },
-        async () => (await import("../../admin/createAdminApi")).createAdminApi(context, pictures),
+        async () => (await import("../../features/admin/createAdminApi")).createAdminApi(context, pictures),
       ),
       ...loadedLater<ExtensionOperations>(
         { getExtensions: true, getExtensionView: true, runExtensionAction: true, fileTicket: true },
-        async () => (await import("../../admin/createExtensionsApi")).createExtensionsApi(context),
+        async () => (await import("../../features/admin/createExtensionsApi")).createExtensionsApi(context),
       ),
       serverSetup: loadedLater<ServerSetup>(
         {
@@ -49,7 +49,7 @@ export const administration = {
           applyFix: true,
         },
         async () =>
-          (await import("../../admin/setup/service/createServerSetup")).createServerSetup(context, {
+          (await import("../../features/admin/setup/service/createServerSetup")).createServerSetup(context, {
             storage: deviceStorage,
             refreshCapabilities: services.capabilities.refreshCapabilities,
             repositoryUrl: PLUGIN_REPOSITORY,
@@ -60,7 +60,7 @@ export const administration = {
   view: async () => (await import("./administrationView")).administrationView,
   screens: {
     admin: screen(
-      async () => (await import("../../admin/AdminScreen")).AdminScreen,
+      async () => (await import("../../features/admin/AdminScreen")).AdminScreen,
       ({ tab, section }: RouteOf<"admin">) => ({ tab, section }),
     ),
   },

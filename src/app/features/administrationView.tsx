@@ -4,14 +4,14 @@ import { lazyPart } from "./lazyPart";
 
 const startedAt = Date.now();
 
-const SetupCard = lazyPart(() => import("../../admin/setup/card/SetupCard"), "SetupCard");
+const SetupCard = lazyPart(() => import("../../features/admin/setup/card/SetupCard"), "SetupCard");
 
 /** Others don't even load it. */
 const SetupCardForAdmins = () => (useSession()?.isAdmin ? <SetupCard startedAt={startedAt} /> : null);
 
 export const administrationView: FeatureView = {
   parts: {
-    AdminSettings: lazyPart(() => import("../../admin/policyTab/AdminTab"), "AdminTab"),
+    AdminSettings: lazyPart(() => import("../../features/admin/policyTab/AdminTab"), "AdminTab"),
     SetupCard: SetupCardForAdmins,
   },
 };

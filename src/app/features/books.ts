@@ -16,7 +16,10 @@ export const books = {
   data(context, { services, pictures, savedMedia }): FeatureData<BookOperations> {
     const { clientForOwner, capabilities, sessionStore } = services;
     const books = lazily(async () => {
-      const [{ createBooks }, kept] = await Promise.all([import("../../books/createBooks"), savedMedia.files()]);
+      const [{ createBooks }, kept] = await Promise.all([
+        import("../../features/books/createBooks"),
+        savedMedia.files(),
+      ]);
       return createBooks(context, {
         storage: deviceStorage,
         clientForOwner,
@@ -56,16 +59,16 @@ export const books = {
   },
   screens: {
     books: screen(
-      async () => (await import("../../books/shelf/BooksScreen")).BooksScreen,
+      async () => (await import("../../features/books/shelf/BooksScreen")).BooksScreen,
       () => ({}),
     ),
     book: screen(
-      async () => (await import("../../books/book/BookScreen")).BookScreen,
+      async () => (await import("../../features/books/book/BookScreen")).BookScreen,
       ({ id }: RouteOf<"book">) => ({ id }),
       ({ id }) => [id],
     ),
     read: screen(
-      async () => (await import("../../books/reader/ReaderScreen")).ReaderScreen,
+      async () => (await import("../../features/books/reader/ReaderScreen")).ReaderScreen,
       ({ id, at }: RouteOf<"read">) => ({ id, at }),
       ({ id, at }) => [id, at],
     ),

@@ -11,7 +11,7 @@ export const cast = {
     operations: loadedLater<CastOperations>(
       { getCastDevices: true, castPlay: true, castCommand: true, getCastState: true, remoteTarget: true },
       async () =>
-        (await import("../../cast/createCastApi")).createCastApi(context, {
+        (await import("../../features/cast/createCastApi")).createCastApi(context, {
           ...services,
           locks: tabLocks(),
           visible: () => page.document?.visibilityState !== "hidden",

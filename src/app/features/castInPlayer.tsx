@@ -1,9 +1,9 @@
 import { useEffect } from "react";
-import { mediaOfPlayer, mediaOfTitle } from "../../cast/castMedia";
-import { openPicker, useCast } from "../../cast/instances";
-import { useRemoteControls } from "../../cast/remoteTarget/useRemoteControls";
+import { mediaOfPlayer, mediaOfTitle } from "../../features/cast/castMedia";
+import { openPicker, useCast } from "../../features/cast/instances";
+import { useRemoteControls } from "../../features/cast/remoteTarget/useRemoteControls";
+import { usePlayer } from "../../features/player/usePlayer";
 import { airPlay } from "../../platform/receivers/airPlay";
-import { usePlayer } from "../../player/usePlayer";
 import { Keycap } from "../../ui/kit/Keycap";
 import { useVideoSize } from "../../ui/overVideo/useVideoSize";
 

@@ -1,13 +1,13 @@
 import { useEffect, useMemo, useState } from "react";
-import { CastDevicesKey, CastKey, CastStatusKey, CastStatusRow, useCastMenuEntry } from "../../cast/castKeys";
-import { useCast } from "../../cast/instances";
-import { useRemoteStart } from "../../cast/remoteTarget/remoteStart";
+import { CastDevicesKey, CastKey, CastStatusKey, CastStatusRow, useCastMenuEntry } from "../../features/cast/castKeys";
+import { useCast } from "../../features/cast/instances";
+import { useRemoteStart } from "../../features/cast/remoteTarget/remoteStart";
 import type { FeatureView } from "./Feature";
 import { lazyPart } from "./lazyPart";
 
-const CastHost = lazyPart(() => import("../../cast/CastHost"), "CastHost");
-const CastMiniBar = lazyPart(() => import("../../cast/CastMiniBar"), "CastMiniBar");
-const CastRemote = lazyPart(() => import("../../cast/CastRemote"), "CastRemote");
+const CastHost = lazyPart(() => import("../../features/cast/CastHost"), "CastHost");
+const CastMiniBar = lazyPart(() => import("../../features/cast/CastMiniBar"), "CastMiniBar");
+const CastRemote = lazyPart(() => import("../../features/cast/CastRemote"), "CastRemote");
 const PlayerCastKey = lazyPart(() => import("./castInPlayer"), "PlayerCastKey");
 const CastCompanion = lazyPart(() => import("./castInPlayer"), "CastCompanion");
 

@@ -1,4 +1,4 @@
-import { createDownloads } from "../../downloads/createDownloads";
+import { createDownloads } from "../../features/downloads/createDownloads";
 import type { DownloadOperations, DownloadSyncOperations } from "../../source/contract/downloads";
 import type { PlaybackOperations } from "../../source/contract/playback";
 import type { Replacing } from "./composeSource";
@@ -48,7 +48,7 @@ export const downloads = {
   view: async () => (await import("./downloadsView")).downloadsView,
   screens: {
     downloads: screen(
-      async () => (await import("../../downloads/screen/DownloadsScreen")).DownloadsScreen,
+      async () => (await import("../../features/downloads/screen/DownloadsScreen")).DownloadsScreen,
       () => ({}),
     ),
   },

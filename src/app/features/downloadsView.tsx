@@ -1,20 +1,29 @@
 import type { ReactNode } from "react";
-import { DownloadKey } from "../../downloads/DownloadKey";
-import { OfflineStart } from "../../downloads/OfflineStart";
-import { DownloadPickerProvider } from "../../downloads/picker/DownloadPickerProvider";
-import { SeasonDownloadLine } from "../../downloads/SeasonDownloadLine";
-import { useDownloadMenuEntry } from "../../downloads/useDownloadMenuEntry";
+import { DownloadKey } from "../../features/downloads/DownloadKey";
+import { OfflineStart } from "../../features/downloads/OfflineStart";
+import { DownloadPickerProvider } from "../../features/downloads/picker/DownloadPickerProvider";
+import { SeasonDownloadLine } from "../../features/downloads/SeasonDownloadLine";
+import { useDownloadMenuEntry } from "../../features/downloads/useDownloadMenuEntry";
 import type { FeatureParts } from "../../navigation/parts/FeatureParts";
 import { DownloadsProvider, useDownloads } from "../../source/deviceDownloads/DownloadsProvider";
 import { sameDownload } from "../../source/deviceDownloads/sameDownload";
 import type { FeatureView } from "./Feature";
 import { lazyPart } from "./lazyPart";
 
-const DownloadPicker = lazyPart(() => import("../../downloads/picker/DownloadPicker"), "DownloadPicker");
-const IndicatorKey = lazyPart(() => import("../../downloads/indicator/DownloadIndicator"), "DownloadIndicator");
-const DownloadsPopover = lazyPart(() => import("../../downloads/indicator/DownloadsPopover"), "DownloadsPopover");
-const DownloadTabBadge = lazyPart(() => import("../../downloads/indicator/DownloadTabBadge"), "DownloadTabBadge");
-const DownloadShare = lazyPart(() => import("../../downloads/indicator/DownloadShare"), "DownloadShare");
+const DownloadPicker = lazyPart(() => import("../../features/downloads/picker/DownloadPicker"), "DownloadPicker");
+const IndicatorKey = lazyPart(
+  () => import("../../features/downloads/indicator/DownloadIndicator"),
+  "DownloadIndicator",
+);
+const DownloadsPopover = lazyPart(
+  () => import("../../features/downloads/indicator/DownloadsPopover"),
+  "DownloadsPopover",
+);
+const DownloadTabBadge = lazyPart(
+  () => import("../../features/downloads/indicator/DownloadTabBadge"),
+  "DownloadTabBadge",
+);
+const DownloadShare = lazyPart(() => import("../../features/downloads/indicator/DownloadShare"), "DownloadShare");
 
 const DownloadIndicator: FeatureParts["DownloadIndicator"] = (key) => (
   <IndicatorKey {...key} Popover={DownloadsPopover} />

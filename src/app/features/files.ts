@@ -6,7 +6,7 @@ export const files = {
   view: async () => (await import("./filesView")).filesView,
   screens: {
     files: screen(
-      async () => (await import("../../files/FilesScreen")).FilesScreen,
+      async () => (await import("../../features/files/FilesScreen")).FilesScreen,
       ({ place, path }: RouteOf<"files">) => ({ place, path }),
       ({ place, path }) => [place, path],
     ),

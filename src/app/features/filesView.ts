@@ -1,9 +1,9 @@
-import { localFilesSupported } from "../../files/supported";
+import { localFilesSupported } from "../../features/files/supported";
 import { localFiles } from "../../platform/localFiles/localFiles";
 import type { FeatureView } from "./Feature";
 import { lazyPart } from "./lazyPart";
 
-const DebugFileLinks = lazyPart(() => import("../../files/debug/DebugFileLinks"), "DebugFileLinks");
+const DebugFileLinks = lazyPart(() => import("../../features/files/debug/DebugFileLinks"), "DebugFileLinks");
 
 export const filesView: FeatureView = {
   parts: { localFilesSupported: localFilesSupported() },

@@ -1,5 +1,5 @@
-import type { DataOwner } from "../../account/forgetOwnedDocuments";
-import { gamesQuery } from "../../games/gamesQuery";
+import type { DataOwner } from "../../features/account/forgetOwnedDocuments";
+import { gamesQuery } from "../../features/games/gamesQuery";
 import { lazily } from "../../lib/lazily";
 import type { RouteOf } from "../../navigation/routes/Route";
 import type { GameSaveOperations } from "../../source/contract/gameSaves";
@@ -15,7 +15,7 @@ type Operations = GameOperations & GameSaveOperations;
 export const games = {
   flags: ["games", "gameRequests"],
   data(context: SourceContext, { services }: FeatureMeans): FeatureData<Operations> {
-    const made = lazily(async () => (await import("../../games/createGames")).createGames(context, services));
+    const made = lazily(async () => (await import("../../features/games/createGames")).createGames(context, services));
     return {
       operations: loadedLater<Operations>(
         {
@@ -51,16 +51,16 @@ export const games = {
   },
   screens: {
     games: screen(
-      async () => (await import("../../games/home/GamesScreen")).GamesScreen,
+      async () => (await import("../../features/games/home/GamesScreen")).GamesScreen,
       () => ({}),
     ),
     "game-title": screen(
-      async () => (await import("../../games/title/GameTitleScreen")).GameTitleScreen,
+      async () => (await import("../../features/games/title/GameTitleScreen")).GameTitleScreen,
       ({ id }: RouteOf<"game-title">) => ({ id }),
       ({ id }) => [id],
     ),
     game: screen(
-      async () => (await import("../../games/play/GameScreen")).GameScreen,
+      async () => (await import("../../features/games/play/GameScreen")).GameScreen,
       ({ kind, id, state, resume }: RouteOf<"game">) => ({ kind, id, state, resume }),
       ({ kind, id, state, resume }) => [kind, id, state, resume],
     ),

@@ -1,4 +1,4 @@
-import { LIVE_CATEGORIES } from "../../livetv/channels/liveCategories";
+import { LIVE_CATEGORIES } from "../../features/livetv/channels/liveCategories";
 import type { RouteOf } from "../../navigation/routes/Route";
 import type { LiveTvOperations } from "../../source/contract/livetv";
 import { type Feature, screen } from "./Feature";
@@ -22,22 +22,23 @@ export const livetv = {
           getRecordings: true,
           canRecord: true,
         },
-        async () => (await import("../../livetv/createLiveTvApi")).createLiveTvApi(context, { pictures }),
+        async () => (await import("../../features/livetv/createLiveTvApi")).createLiveTvApi(context, { pictures }),
       ),
     },
   }),
   screens: {
     live: screen(
-      async () => (await import("../../livetv/guide/LiveTVScreen")).LiveTVScreen,
+      async () => (await import("../../features/livetv/guide/LiveTVScreen")).LiveTVScreen,
       () => ({}),
     ),
     "watch-live": screen(
-      async () => (await import("../../livetv/player/LivePlayerScreen")).LivePlayerScreen,
+      async () => (await import("../../features/livetv/player/LivePlayerScreen")).LivePlayerScreen,
       ({ channelId }: RouteOf<"watch-live">) => ({ channelId }),
       ({ channelId }) => [channelId],
     ),
   },
   warmTasks: [
-    async (source) => (await import("../../livetv/guide/prefetchLiveFirstScreen")).prefetchLiveFirstScreen(source),
+    async (source) =>
+      (await import("../../features/livetv/guide/prefetchLiveFirstScreen")).prefetchLiveFirstScreen(source),
   ],
 } satisfies Feature;

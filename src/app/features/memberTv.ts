@@ -31,7 +31,7 @@ export const memberTv = {
         addMemberTvMemberFor: true,
         removeMemberTvMemberFor: true,
       },
-      async () => (await import("../../livetv/memberTv/createMemberTvApi")).createMemberTvApi(context),
+      async () => (await import("../../features/livetv/memberTv/createMemberTvApi")).createMemberTvApi(context),
     ),
   }),
   view: async () => (await import("./memberTvView")).memberTvView,

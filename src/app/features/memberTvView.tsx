@@ -6,8 +6,8 @@ import { whileOn } from "./whileOn";
 /** Stores may not take apps that people add subscriptions of their own to. */
 const MEMBER_TV_IN_STORE_BUILDS = true;
 
-const MemberTvSettings = lazyPart(() => import("../../livetv/memberTv/own/MemberTvCard"), "MemberTvCard");
-const MemberTvAdmin = lazyPart(() => import("../../livetv/memberTv/members/MemberTvAdmin"), "MemberTvAdmin");
+const MemberTvSettings = lazyPart(() => import("../../features/livetv/memberTv/own/MemberTvCard"), "MemberTvCard");
+const MemberTvAdmin = lazyPart(() => import("../../features/livetv/memberTv/members/MemberTvAdmin"), "MemberTvAdmin");
 
 export const memberTvInBuild = (system: string, inStoreBuilds = MEMBER_TV_IN_STORE_BUILDS) =>
   system === "web" || inStoreBuilds;

@@ -13,7 +13,7 @@ export const music = {
   data: (context, { services, pictures, savedMedia }) => {
     let jams: JamOperations | undefined;
     const library = lazily(async () => {
-      const { createMusicLibrary } = await import("../../music/library/createMusicLibrary");
+      const { createMusicLibrary } = await import("../../features/music/library/createMusicLibrary");
       const userName = () => services.sessionStore.getState().userName;
       return createMusicLibrary(context, { pictures, canPlayAudio, userName, savedMedia: await savedMedia.files() });
     });
@@ -53,7 +53,7 @@ export const music = {
             jamReport: true,
           },
           async () => {
-            jams = (await import("../../music/jam/createJamApi")).createJamApi(context, services);
+            jams = (await import("../../features/music/jam/createJamApi")).createJamApi(context, services);
             return jams;
           },
         ),
@@ -67,34 +67,34 @@ export const music = {
   },
   screens: {
     music: screen(
-      async () => (await import("../../music/home/MusicScreen")).MusicScreen,
+      async () => (await import("../../features/music/home/MusicScreen")).MusicScreen,
       ({ jam }: RouteOf<"music">) => ({ jamCode: jam }),
       ({ jam }) => [jam],
     ),
     album: screen(
-      async () => (await import("../../music/collections/AlbumScreen")).AlbumScreen,
+      async () => (await import("../../features/music/collections/AlbumScreen")).AlbumScreen,
       ({ id }: RouteOf<"album">) => ({ id }),
       ({ id }) => [id],
     ),
     artist: screen(
-      async () => (await import("../../music/collections/ArtistScreen")).ArtistScreen,
+      async () => (await import("../../features/music/collections/ArtistScreen")).ArtistScreen,
       ({ id }: RouteOf<"artist">) => ({ id }),
       ({ id }) => [id],
     ),
     playlist: screen(
-      async () => (await import("../../music/collections/PlaylistScreen")).PlaylistScreen,
+      async () => (await import("../../features/music/collections/PlaylistScreen")).PlaylistScreen,
       ({ id }: RouteOf<"playlist">) => ({ id }),
       ({ id }) => [id],
     ),
     "now-playing": screen(
-      async () => (await import("../../music/nowPlaying/NowPlayingScreen")).NowPlayingScreen,
+      async () => (await import("../../features/music/nowPlaying/NowPlayingScreen")).NowPlayingScreen,
       ({ tab }: RouteOf<"now-playing">) => ({ initialTab: tab }),
     ),
   },
   warmTasks: [
     async (source) => {
       if (!source.features.music) return;
-      const { musicHomeQuery } = await import("../../music/musicQueries");
+      const { musicHomeQuery } = await import("../../features/music/musicQueries");
       await prefetchQuery(source, musicHomeQuery);
     },
   ],

@@ -1,17 +1,17 @@
 import type { ReactNode } from "react";
-import { AudioProvider } from "../../music/AudioProvider";
-import { audio } from "../../music/instances";
+import { AudioProvider } from "../../features/music/AudioProvider";
+import { audio } from "../../features/music/instances";
 import { useAudio } from "../../navigation/audio/useAudio";
 import type { FeatureView } from "./Feature";
 import { lazyPart } from "./lazyPart";
 
-const AudioHost = lazyPart(() => import("../../music/AudioHost"), "AudioHost");
+const AudioHost = lazyPart(() => import("../../features/music/AudioHost"), "AudioHost");
 
-const NowPlayingBar = lazyPart(() => import("../../music/nowPlaying/NowPlayingBar"), "NowPlayingBar");
+const NowPlayingBar = lazyPart(() => import("../../features/music/nowPlaying/NowPlayingBar"), "NowPlayingBar");
 
 const NowPlayingBarWhileHeard = () => useAudio((state) => state.current !== null) && <NowPlayingBar />;
 
-const MusicNotice = lazyPart(() => import("../../music/nowPlaying/MusicNotice"), "MusicNotice");
+const MusicNotice = lazyPart(() => import("../../features/music/nowPlaying/MusicNotice"), "MusicNotice");
 
 const NoticeWhenThereIsOne = () => useAudio((state) => state.notice !== null) && <MusicNotice />;
 

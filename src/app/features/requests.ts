@@ -1,6 +1,6 @@
+import { keptCalendar } from "../../features/requests/calendar/keptCalendar";
+import { releasesQuery } from "../../features/requests/calendar/releasesQuery";
 import type { RouteOf } from "../../navigation/routes/Route";
-import { keptCalendar } from "../../requests/calendar/keptCalendar";
-import { releasesQuery } from "../../requests/calendar/releasesQuery";
 import type { CalendarOperations } from "../../source/contract/calendar";
 import type { RequestOperations } from "../../source/contract/requests";
 import { prefetchQuery } from "../../source/query/queriesOf";
@@ -27,8 +27,8 @@ export const requests = {
           getReleaseCalendar: true,
         },
         async () => {
-          const { createRequestsApi } = await import("../../requests/createRequestsApi");
-          const { createComingSoon } = await import("../../requests/createComingSoon");
+          const { createRequestsApi } = await import("../../features/requests/createRequestsApi");
+          const { createComingSoon } = await import("../../features/requests/createComingSoon");
           return { ...createRequestsApi(context), ...createComingSoon(context, parts) };
         },
       ),
@@ -37,12 +37,12 @@ export const requests = {
   view: async () => (await import("./requestsView")).requestsView,
   screens: {
     "request-title": screen(
-      async () => (await import("../../requests/title/RequestTitleScreen")).RequestTitleScreen,
+      async () => (await import("../../features/requests/title/RequestTitleScreen")).RequestTitleScreen,
       ({ kind, tmdbId, tvdbId }: RouteOf<"request-title">) => ({ kind, tmdbId, tvdbId }),
       ({ kind, tmdbId, tvdbId }) => [kind, tmdbId, tvdbId],
     ),
     calendar: screen(
-      async () => (await import("../../requests/calendar/CalendarScreen")).CalendarScreen,
+      async () => (await import("../../features/requests/calendar/CalendarScreen")).CalendarScreen,
       ({ titleId }: RouteOf<"calendar">) => ({ titleId }),
     ),
   },

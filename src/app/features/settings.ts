@@ -4,7 +4,7 @@ import { type Feature, screen } from "./Feature";
 export const settings = {
   screens: {
     settings: screen(
-      async () => (await import("../../settings/SettingsScreen")).SettingsScreen,
+      async () => (await import("../../features/settings/SettingsScreen")).SettingsScreen,
       ({ section }: RouteOf<"settings">) => ({ section }),
     ),
   },

@@ -1,4 +1,4 @@
-import { serverSeenVersion } from "../../settings/whatsNew/serverSeenVersion";
+import { serverSeenVersion } from "../../features/settings/whatsNew/serverSeenVersion";
 import type { Feature } from "./Feature";
 
 export const whatsNew = {

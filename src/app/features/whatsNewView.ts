@@ -1,4 +1,4 @@
-import { WhatsNewBanner } from "../../settings/whatsNew/WhatsNewBanner";
+import { WhatsNewBanner } from "../../features/settings/whatsNew/WhatsNewBanner";
 import type { FeatureView } from "./Feature";
 
 export const whatsNewView: FeatureView = { parts: { WhatsNewBanner } };

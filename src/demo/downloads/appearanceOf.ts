@@ -1,4 +1,4 @@
-import { episodeLabel } from "../../downloads/episodeLabel";
+import { episodeLabel } from "../../features/downloads/episodeLabel";
 import type { DownloadItem } from "../../source/contract/downloads";
 import type { Title } from "../../source/contract/titles";
 import { findEpisode } from "../catalog/findEpisode";

@@ -1,4 +1,4 @@
-import { publishItems } from "../../downloads/sync/syncRules";
+import { publishItems } from "../../features/downloads/sync/syncRules";
 import type {
   DownloadOperations,
   DownloadSyncOperations,

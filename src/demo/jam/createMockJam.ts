@@ -1,5 +1,5 @@
-import { EXAMPLE_CODE, readJamCode } from "../../music/jam/jamCode";
-import { jamPosition } from "../../music/jam/jamPosition";
+import { EXAMPLE_CODE, readJamCode } from "../../features/music/jam/inviteCode";
+import { jamPosition } from "../../features/music/jam/jamPosition";
 import type { Jam, JamMember, JamOperations } from "../../source/contract/jam";
 import type { DemoFrame } from "../frame/DemoFrame";
 

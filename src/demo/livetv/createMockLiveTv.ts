@@ -1,4 +1,4 @@
-import { orderLineup } from "../../livetv/channels/lineupOrder";
+import { orderLineup } from "../../features/livetv/channels/lineupOrder";
 import type { Channel, LiveTvOperations } from "../../source/contract/livetv";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { buildGuide } from "./buildGuide";

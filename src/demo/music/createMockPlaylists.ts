@@ -1,4 +1,4 @@
-import { copiesBefore, withoutCopy } from "../../music/library/withoutCopy";
+import { copiesBefore, withoutCopy } from "../../features/music/library/withoutCopy";
 import type { MusicOperations, Playlist } from "../../source/contract/music";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { coversOf } from "./coversOf";

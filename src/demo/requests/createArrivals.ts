@@ -1,5 +1,5 @@
+import { targetOf } from "../../features/requests/widgets/targetOf";
 import { uniqueBy } from "../../lib/lists";
-import { targetOf } from "../../requests/widgets/targetOf";
 import type { RequestTarget } from "../../source/contract/requests";
 import type { Title } from "../../source/contract/titles";
 import type { DemoFrame } from "../frame/DemoFrame";

@@ -1,5 +1,5 @@
+import { targetOf } from "../../features/requests/widgets/targetOf";
 import { uniqueBy } from "../../lib/lists";
-import { targetOf } from "../../requests/widgets/targetOf";
 import { bareTitle } from "../../source/bareTitle";
 import type { RequestableTitle, RequestOperations, RequestTarget } from "../../source/contract/requests";
 import type { Title } from "../../source/contract/titles";

@@ -1,4 +1,4 @@
-import { targetOf } from "../../requests/widgets/targetOf";
+import { targetOf } from "../../features/requests/widgets/targetOf";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { DEMO_USER } from "../frame/demoUser";
 import { type DemoRequest, EVERYBODY } from "./DemoRequest";

@@ -1,4 +1,4 @@
-import { ACTIVE_JOB, hasFailed } from "../../../games/tiles/jobTexts";
+import { ACTIVE_JOB, hasFailed } from "../../../features/games/tiles/jobTexts";
 import type { ActionResult } from "../../../source/contract/extensions";
 import type { GameJobState } from "../../../source/contract/games";
 import type { DemoFrame } from "../../frame/DemoFrame";

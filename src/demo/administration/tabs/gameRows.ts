@@ -1,4 +1,4 @@
-import { jobLabel } from "../../../games/tiles/jobTexts";
+import { jobLabel } from "../../../features/games/tiles/jobTexts";
 import { ago } from "../../../lib/ago";
 import { formatSize } from "../../../lib/formatSize";
 import type { GameJob } from "../../../source/contract/games";

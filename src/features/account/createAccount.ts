@@ -1,0 +1,37 @@
+import type { Connectivity } from "../../platform/connectivity";
+import type { PageStorage } from "../../platform/storage/types";
+import type { SessionServices } from "../../session/createSessionServices";
+import type { SourceContext } from "../../source/SourceContext";
+import { createFeatureProbe, type FeatureProbeOptions } from "./createFeatureProbe";
+import { createProfilesApi } from "./createProfilesApi";
+import { createProfileWipe, type OwnedData } from "./createProfileWipe";
+import { createSessionApi } from "./createSessionApi";
+import { type OfflineWork, sendOfflineWork } from "./offlineWork";
+import { startSession } from "./startSession";
+
+export type AccountOptions = FeatureProbeOptions & {
+  services: SessionServices;
+  connectivity: Connectivity;
+  pageStorage?: PageStorage;
+  offlineWork?: readonly OfflineWork[];
+  ownedData?: readonly OwnedData[];
+};
+
+/** Who uses the app, and what their server offers. */
+export const createAccount = (
+  context: SourceContext,
+  { services, connectivity, pageStorage, offlineWork = [], ownedData, ...features }: AccountOptions,
+) => {
+  const probe = createFeatureProbe(context, services, features);
+  const forgetProfileData = createProfileWipe({ queryStore: context.queryStore, pageStorage, ownedData });
+  return {
+    sessionApi: createSessionApi(context, services, probe),
+    profilesApi: createProfilesApi(context, services, {
+      probe,
+      sendUnsent: () => sendOfflineWork(offlineWork),
+      forgetProfileData,
+    }),
+    /** To be called once, when the Source is complete. */
+    start: () => startSession({ context, services, probe, connectivity, offlineWork, pageStorage }),
+  };
+};

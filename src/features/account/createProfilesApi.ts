@@ -1,0 +1,168 @@
+import { serverPath, withQuery } from "../../jellyfin/request/serverPath";
+import { within } from "../../lib/within";
+import type { SessionServices } from "../../session/createSessionServices";
+import { openProfile } from "../../session/openSession";
+import { ownerOf } from "../../session/ownerKey";
+import type { Profile } from "../../session/profiles/Profile";
+import { isPin } from "../../session/profiles/pinRules";
+import type { ProfileOperations } from "../../source/contract/profiles";
+import { pickerAtStart } from "../../source/profiles/pickerRules";
+import { profileTiles } from "../../source/profiles/profileTiles";
+import type { SourceContext } from "../../source/SourceContext";
+import type { DataOwner } from "./forgetOwnedDocuments";
+
+/** How long a removal waits for what it would otherwise lose. */
+const LAST_SENDING_MS = 3000;
+
+type ProfilesApiOptions = {
+  probe: () => Promise<void>;
+  /** Sends what was done without a connection. */
+  sendUnsent: () => Promise<unknown>;
+  /** Removes what the device keeps of a user. */
+  forgetProfileData: (owner: DataOwner) => Promise<void>;
+};
+
+/** The server shows a user's picture to everybody: its address needs no token. */
+const avatarUrlOf = ({ serverUrl, userId, avatar }: Profile) =>
+  avatar
+    ? serverUrl.replace(/\/+$/, "") +
+      withQuery(serverPath`/Users/${userId}/Images/Primary`, { tag: avatar, maxWidth: 160 })
+    : undefined;
+
+/** The people of this device: who is here, their PINs, and changing between them. */
+export const createProfilesApi = (
+  context: SourceContext,
+  services: SessionServices,
+  { probe, sendUnsent, forgetProfileData }: ProfilesApiOptions,
+): ProfileOperations => {
+  const { sessionStore, profilesStore, profileLock, sessionEnder, clientForOwner, sendPendingRevokes } = services;
+  const { returningProfile, noteProfile } = services;
+  /** Profiles whose PIN was entered; each is good for one change to it. */
+  const unlocked = new Set<string>();
+  let asksAtStart: boolean | null = null;
+
+  const stored = () => profilesStore.getState();
+  const profileOf = (id: string) => stored().profiles.find((profile) => profile.id === id);
+  const activeId = () => {
+    const { serverUrl, token, userId } = sessionStore.getState();
+    return token && userId ? ownerOf(serverUrl, userId) : null;
+  };
+
+  const isLocked = (id: string) => profileLock.isLocked(id, profileOf(id)?.locked === true);
+
+  profilesStore.subscribe(({ profiles }, before) => {
+    if (profiles !== before.profiles) context.emit("profiles");
+  });
+
+  // Whoever signs in is inside. The session that a start finds isn't, until the picker has had its say.
+  let openId = activeId();
+  sessionStore.subscribe(() => {
+    if (activeId() === openId) return;
+    openId = activeId();
+    noteProfile(openId);
+  });
+
+  /** Whether the profile can be opened, as far as its PIN and its server are concerned. */
+  const maySwitchTo = async (id: string) => {
+    const wasUnlocked = unlocked.delete(id);
+    if (id === activeId()) return true;
+    if (!wasUnlocked && (await isLocked(id))) return false;
+    const client = await clientForOwner(id);
+    if (client && (await client.checkToken()) !== "rejected") return true;
+    // Also where the device has lost the token: the picker then leads to signing in again.
+    await stored().markSignedOut(id, client?.token ?? "");
+    return false;
+  };
+
+  const sendLast = async () => {
+    if (context.isOnline()) await within(LAST_SENDING_MS, sendUnsent());
+  };
+
+  const remove = async (id: string) => {
+    const profile = profileOf(id);
+    const isActive = id === activeId();
+    if (!profile && !isActive) return;
+    unlocked.delete(id);
+    const { serverUrl, userId } = profile ?? sessionStore.getState();
+
+    if (isActive) {
+      sessionEnder.markEnding();
+      // A token that the device doesn't hold can't be set aside for later.
+      const held = await stored()
+        .tokenOf(id)
+        .catch(() => null);
+      if (!held)
+        context
+          .client()
+          .logout()
+          .catch(() => {});
+    }
+    if (profile) await stored().retire(id);
+    if (isActive) sessionStore.getState().signOut();
+    await forgetProfileData({ serverUrl, userId: userId ?? "" });
+    context.emit();
+  };
+
+  return {
+    getProfiles: () => profileTiles(stored().profiles, activeId(), avatarUrlOf),
+
+    pickerAtStart() {
+      const { loaded, profiles } = stored();
+      if (loaded && asksAtStart === null) {
+        asksAtStart = pickerAtStart({
+          profiles: profiles.length,
+          locked: profiles.some(({ locked }) => locked),
+          resumedTab: returningProfile !== null && returningProfile === activeId(),
+        });
+        if (!asksAtStart) noteProfile(activeId());
+      }
+      return asksAtStart;
+    },
+
+    async switchProfile(id) {
+      if (profileOf(id)?.state !== "ready" || !(await maySwitchTo(id))) return false;
+      if (!(await openProfile(services, id))) return false;
+      context.expire("signIn");
+      noteProfile(id);
+      probe();
+      return true;
+    },
+
+    async checkProfilePin(id, pin) {
+      const check = await profileLock.check(id, pin);
+      if (check.ok && id !== activeId()) unlocked.add(id);
+      return check;
+    },
+
+    profilePinWait: (id) => profileLock.waitUntil(id),
+
+    async setProfilePin(pin, currentPin) {
+      const id = activeId();
+      if (!id) throw new Error("No profile is open.");
+      if (pin !== null && !isPin(pin)) throw new Error("A PIN is 4 digits.");
+      if (await isLocked(id)) {
+        if (!currentPin) throw new Error("The current PIN is needed.");
+        const check = await profileLock.check(id, currentPin);
+        if (!check.ok) return check;
+      }
+      await (pin === null ? profileLock.forget(id) : profileLock.set(id, pin));
+      await stored().setLocked(id, pin !== null);
+      return { ok: true };
+    },
+
+    async removeProfile(id) {
+      await sendLast();
+      await remove(id);
+      sendPendingRevokes(); // goes on without the user: a server that is away can take minutes
+    },
+
+    async removeAllProfiles() {
+      await sendLast();
+      const active = activeId();
+      const ids = stored().profiles.map(({ id }) => id);
+      for (const id of ids) if (id !== active) await remove(id);
+      if (active) await remove(active);
+      sendPendingRevokes();
+    },
+  };
+};

@@ -1,0 +1,83 @@
+import type { SessionServices } from "../../session/createSessionServices";
+import type { SessionOperations } from "../../source/contract/session";
+import type { SourceContext } from "../../source/SourceContext";
+import { createQuickConnect } from "./createQuickConnect";
+import { createServerFinder, toAllowedUrl } from "./createServerFinder";
+import { createSignIn } from "./createSignIn";
+import { sessionSummary } from "./sessionSummary";
+import { THIS_DEVICE, toSignedInDevice } from "./signedInDevices";
+
+/** Signing in and out, and the user's other devices. `probe` finds out what the session's server offers. */
+export const createSessionApi = (
+  context: SourceContext,
+  services: SessionServices,
+  probe: () => Promise<void>,
+): SessionOperations => {
+  const { sessionStore, clientDeviceId } = services;
+  const finder = createServerFinder(services);
+  const entrance = createSignIn(context, services, probe);
+  const { profileNamed, begin, identify, enter } = entrance;
+
+  /** An open session keeps its server: its token is for no other. */
+  const chooseServer = (serverUrl: string) => {
+    const { token, setServerUrl } = sessionStore.getState();
+    if (!token) setServerUrl(serverUrl);
+    return !token;
+  };
+  let lastAsked = "";
+
+  return {
+    getSession: () => sessionSummary(services),
+
+    async checkServer(address) {
+      const asked = toAllowedUrl(address);
+      lastAsked = asked;
+      const server = await finder.findServer(address);
+      // A slow server that was asked about before doesn't take the place of a later one.
+      if (asked === lastAsked && chooseServer(server.url)) await probe();
+      return server;
+    },
+
+    async signIn(address, userName, password, profileId) {
+      const serverUrl = await finder.locateServer(address);
+      const known = finder.learnCapabilities(serverUrl);
+      chooseServer(serverUrl);
+      const attempt = await begin(serverUrl, profileNamed(profileId));
+      const reply = await attempt.client.authenticate(userName, password);
+      const user = await identify(attempt, reply);
+      await known;
+      return enter(attempt, user, userName);
+    },
+
+    ...createQuickConnect(context, services, entrance, finder),
+
+    async authorizeQuickConnect(code) {
+      const { userId } = context.session();
+      return context.client().quickConnectAuthorize({ code: code.replace(/\s/g, ""), userId });
+    },
+
+    async signOut() {
+      const { userId, signOut } = sessionStore.getState();
+      if (userId) await context.source.removeProfile(context.owner());
+      else signOut();
+    },
+
+    async getSignedInDevices() {
+      const { userId } = context.session();
+      // The server's list of what a user can control leaves out most of their devices.
+      const sessions = await context
+        .client()
+        .getAllSessions()
+        .catch(() => []);
+      const own = sessions.filter((session) => session.UserId === userId);
+      return own.length > 0 ? own.map((session) => toSignedInDevice(session, clientDeviceId())) : [THIS_DEVICE];
+    },
+
+    async signOutDevice(deviceId) {
+      if (["", THIS_DEVICE.id, clientDeviceId()].includes(deviceId)) {
+        throw new Error("This device signs out with the Sign out button above.");
+      }
+      await context.client().deleteDevice(deviceId);
+    },
+  };
+};

@@ -1,0 +1,73 @@
+import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import type { AuthenticationResult, JellyfinUser } from "../../jellyfin/replies";
+import type { SessionServices } from "../../session/createSessionServices";
+import { saveSignIn } from "../../session/openSession";
+import { ownerOf } from "../../session/ownerKey";
+import type { Profile } from "../../session/profiles/Profile";
+import type { SessionSummary } from "../../source/contract/session";
+import type { SourceContext } from "../../source/SourceContext";
+import { sessionSummary } from "./sessionSummary";
+
+export const ANOTHER_ACCOUNT = "That's another account. Add it as a new profile instead.";
+
+/** A client on its way to being signed in; `profile` is the one that it signs in again. */
+export type SignInAttempt = { client: JellyfinClient; profile?: Profile };
+
+/** What both ways to sign in share. */
+export const createSignIn = (context: SourceContext, services: SessionServices, probe: () => Promise<void>) => {
+  const { profilesStore, createProfileClient } = services;
+  /** Kept until a sign-in succeeds with it: a failed try uses up no id. */
+  let newDeviceId: Promise<string> | undefined;
+
+  const deviceIdForNewProfile = () => {
+    newDeviceId ??= profilesStore
+      .getState()
+      .newDeviceId()
+      .catch((error) => {
+        newDeviceId = undefined;
+        throw error;
+      });
+    return newDeviceId;
+  };
+
+  return {
+    profileNamed: (profileId?: string) => profilesStore.getState().profiles.find(({ id }) => id === profileId),
+
+    begin: async (serverUrl: string, profile?: Profile): Promise<SignInAttempt> => ({
+      client: createProfileClient(serverUrl, profile?.deviceId ?? (await deviceIdForNewProfile())),
+      profile,
+    }),
+
+    /** Reads who the server has signed in. Can be tried again with the same reply. */
+    identify: async ({ client }: SignInAttempt, { AccessToken, User }: AuthenticationResult): Promise<JellyfinUser> => {
+      client.setAccessToken(AccessToken);
+      const user = await client.getCurrentUser();
+      return { ...user, Id: user.Id || User.Id, Name: user.Name || User.Name };
+    },
+
+    /** Opens the session of an identified user. */
+    enter: async ({ client, profile }: SignInAttempt, user: JellyfinUser, typedName = ""): Promise<SessionSummary> => {
+      const { serverUrl, deviceId } = client.options;
+      if (profile && ownerOf(serverUrl, user.Id) !== profile.id) {
+        await client.logout().catch(() => {});
+        throw new Error(ANOTHER_ACCOUNT);
+      }
+      await saveSignIn(services, {
+        serverUrl,
+        userId: user.Id,
+        userName: user.Name || typedName,
+        isAdmin: user.Policy?.IsAdministrator === true,
+        deviceId,
+        token: client.token!,
+        avatar: user.PrimaryImageTag ?? null,
+      });
+      if (!profile) newDeviceId = undefined;
+      const session = sessionSummary(services)!;
+      context.expire("signIn");
+      await probe();
+      return session;
+    },
+  };
+};
+
+export type SignIn = ReturnType<typeof createSignIn>;

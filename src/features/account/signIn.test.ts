@@ -1,0 +1,188 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { RUNTIME_CONFIG, SERVER_NOT_ALLOWED } from "../../session/runtimeConfig";
+import { profileScreen } from "../../source/profiles/pickerRules";
+import { ANOTHER_ACCOUNT } from "./createSignIn";
+import { createTestAccount } from "./testing/createTestAccount";
+
+beforeEach(() => localStorage.clear());
+afterEach(() => vi.useRealTimers());
+
+const home = "https://home.example";
+const cabin = "https://cabin.example";
+
+/** Ana's session on her home server is open; Ben has a profile on another one. */
+const setUp = async (routes = {}) => {
+  const account = await createTestAccount(routes);
+  await account.source.signIn(cabin, "ben", "secret");
+  await account.source.signIn(home, "ana", "secret");
+  account.servers.sent.length = 0;
+  const benId = `${cabin}|ben`;
+  return { ...account, benId, anaToken: account.session().token };
+};
+
+/** What went to a host, with the tokens that it got. */
+const seenBy = ({ servers }: Awaited<ReturnType<typeof setUp>>, host: string) =>
+  servers.sent.filter(({ line }) => line.includes(` ${host}/`)).map(({ line, token }) => [line, token]);
+
+test("a first sign-in opens the session of a new profile", async () => {
+  const { source, session, servers } = await createTestAccount();
+  expect(source.getSession()).toBeNull();
+  const summary = await source.signIn("home.example/", "ana", "secret");
+  expect(summary).toMatchObject({ userId: "ana", userName: "ana", server: "home.example", isAdmin: false });
+  expect(source.getSession()).toEqual(summary);
+  expect(source.getProfiles()).toMatchObject([{ id: `${home}|ana`, active: true, signedOut: false }]);
+  expect(servers.tokens.has(session().token!)).toBe(true);
+  expect(source.features.quickConnect).toBe(true);
+});
+
+test("a first sign-in is one step: nobody is asked in between who is watching", async () => {
+  const { source, context } = await createTestAccount();
+  const shown = new Set<string>();
+  context.subscribe(() => {
+    const profiles = source.getProfiles().length;
+    shown.add(profileScreen({ signedIn: source.getSession() !== null, profiles, pickerOpen: false }));
+  });
+  await source.signIn(home, "ana", "secret");
+  expect([...shown]).toEqual(["sign-in", "app"]);
+});
+
+test("a wrong password uses up no device, and leaves nobody signed in", async () => {
+  const { source, servers } = await createTestAccount();
+  await expect(source.signIn(home, "ana", "wrong")).rejects.toThrow("401");
+  expect([source.getSession(), source.getProfiles()]).toEqual([null, []]);
+  await source.signIn(home, "ana", "secret");
+  const signIns = servers.sent.filter(({ line }) => line.endsWith("AuthenticateByName"));
+  expect(new Set(signIns.map(({ deviceId }) => deviceId)).size).toBe(1);
+  await source.signIn(home, "ben", "secret");
+  expect(new Set(source.getProfiles().map(({ id }) => id)).size).toBe(2);
+  expect(servers.sent.findLast(({ line }) => line.endsWith("AuthenticateByName"))?.deviceId).not.toBe(
+    signIns[0]?.deviceId,
+  );
+});
+
+test("while a session is open, its token goes to no other server, and a failed sign-in elsewhere leaves it alone", async () => {
+  const account = await setUp();
+  const { source, session, anaToken, context } = account;
+  const signingIn = source.signIn(cabin, "ben", "wrong", account.benId);
+  await context
+    .client()
+    .request("/Items")
+    .catch(() => {}); // a screen goes on reading
+  await expect(signingIn).rejects.toThrow("401");
+  await expect(source.signIn("tpyo.example", "ben", "wrong")).rejects.toThrow();
+
+  expect(session()).toMatchObject({ serverUrl: home, userId: "ana", token: anaToken });
+  expect(seenBy(account, "cabin.example").map(([, token]) => token)).not.toContain(anaToken);
+  expect(seenBy(account, "tpyo.example").map(([, token]) => token)).not.toContain(anaToken);
+  expect(seenBy(account, "home.example")).toEqual([["GET home.example/Items", anaToken]]);
+});
+
+test("of two servers that are asked about, the later one counts, however slow the first is", async () => {
+  const info = { Id: "server" };
+  let answerSlowly = (_info: typeof info) => {};
+  const slow = new Promise((resolve) => {
+    answerSlowly = resolve;
+  });
+  const { source, session } = await createTestAccount({
+    "GET /System/Info/Public": ({ line }) => (line.includes("cabin") ? slow : info),
+  });
+  const first = source.checkServer(cabin);
+  await source.checkServer(home);
+  answerSlowly(info);
+  expect(await first).toMatchObject({ url: cabin });
+  expect(session().serverUrl).toBe(home);
+});
+
+test("a code for a profile is asked of that profile's server, and its token stays there", async () => {
+  const account = await setUp();
+  const { source, servers, session, benId } = account;
+  expect(await source.startQuickConnect(benId)).toEqual({ code: "123 456" });
+  await source.checkServer("third.example"); // typed while the code waits
+  expect(await source.checkQuickConnect()).toBeNull();
+  servers.approve("ben");
+  expect(await source.checkQuickConnect()).toMatchObject({ userId: "ben", server: "cabin.example" });
+
+  const { token } = session();
+  expect(token).toMatch(/^cabin\.example/);
+  const hosts = servers.sent.filter((request) => request.token === token).map(({ line }) => line.split(/[ /]/)[1]);
+  expect(new Set(hosts)).toEqual(new Set(["cabin.example"]));
+  expect(seenBy(account, "home.example").filter(([line]) => line?.includes("QuickConnect/Initiate"))).toEqual([]);
+});
+
+test("a code for a new profile is asked of the server in the form, if the app may speak to that", async () => {
+  const { source, servers } = await createTestAccount();
+  await source.checkServer(home);
+  await source.startQuickConnect(undefined, "cabin.example");
+  expect(servers.lines().at(-1)).toBe("POST cabin.example/QuickConnect/Initiate");
+
+  RUNTIME_CONFIG.allowedHosts.push("home.example");
+  const sent = servers.sent.length;
+  await expect(source.startQuickConnect(undefined, "cabin.example")).rejects.toThrow(SERVER_NOT_ALLOWED);
+  RUNTIME_CONFIG.allowedHosts.pop();
+  expect(servers.sent).toHaveLength(sent);
+});
+
+test("a server at home is found without a certificate, one elsewhere only where its address says http", async () => {
+  const { source, session } = await createTestAccount();
+  const answer = fetch;
+  vi.stubGlobal("fetch", async (url: string, init?: RequestInit) => {
+    if (url.startsWith("https:")) throw new TypeError("No certificate");
+    return answer(url, init);
+  });
+  expect(await source.checkServer("attic:8096")).toMatchObject({ url: "http://attic:8096" });
+  await source.signIn("attic:8096", "ana", "secret");
+  expect(session()).toMatchObject({ serverUrl: "http://attic:8096", userId: "ana" });
+
+  for (const ask of [source.checkServer, (server: string) => source.signIn(server, "ana", "secret")])
+    await expect(ask("media.example")).rejects.toThrow();
+  expect(await source.checkServer("http://media.example")).toMatchObject({ url: "http://media.example" });
+});
+
+test("a profile is signed in again by its own user alone; anybody else's token is ended", async () => {
+  const { source, servers, session, benId, anaToken } = await setUp();
+  const before = new Set(servers.tokens.keys());
+  await expect(source.signIn(cabin, "eve", "secret", benId)).rejects.toThrow(ANOTHER_ACCOUNT);
+  expect(new Set(servers.tokens.keys())).toEqual(before);
+  expect(session().token).toBe(anaToken);
+  expect(source.getProfiles()).toHaveLength(2);
+});
+
+/** Ana has approved the code that a signed-out device shows. */
+const approveCode = async (routes = {}) => {
+  const { source, servers } = await createTestAccount(routes);
+  await source.checkServer(home);
+  await source.startQuickConnect();
+  servers.approve("ana");
+  const signIns = () => servers.lines().filter((line) => line.endsWith("AuthenticateWithQuickConnect")).length;
+  return { source, servers, signIns };
+};
+
+test("polls that overlap sign in once, and later ones ask nothing", async () => {
+  const { source, servers, signIns } = await approveCode();
+  const answers = await Promise.all([source.checkQuickConnect(), source.checkQuickConnect()]);
+  expect(answers).toMatchObject([{ userId: "ana" }, { userId: "ana" }]);
+  expect(signIns()).toBe(1);
+  const sent = servers.sent.length;
+  expect(await source.checkQuickConnect()).toBeNull();
+  expect(servers.sent).toHaveLength(sent);
+});
+
+test("a poll that fails after the approval is made up for by the next", async () => {
+  const users = [new Response("", { status: 502 }), { Id: "ana", Name: "Ana" }];
+  const { source, signIns } = await approveCode({ "GET /Users/Me": () => users.shift() });
+  await expect(source.checkQuickConnect()).rejects.toThrow("502");
+  expect(await source.checkQuickConnect()).toMatchObject({ userName: "Ana" });
+  expect(signIns()).toBe(1);
+});
+
+test("no code is asked of a server without Quick Connect", async () => {
+  const { source } = await createTestAccount({ "GET /QuickConnect/Enabled": () => false });
+  await source.checkServer(home);
+  await expect(source.startQuickConnect()).rejects.toThrow("Quick Connect isn't enabled on this server.");
+});
+
+test("another device's code is approved as it was read aloud", async () => {
+  const { source, servers } = await setUp({ "POST /QuickConnect/Authorize": () => true });
+  expect(await source.authorizeQuickConnect(" 123 456 ")).toBe(true);
+  expect(Object.fromEntries(servers.sent.at(-1)!.query)).toEqual({ code: "123456", userId: "ana" });
+});

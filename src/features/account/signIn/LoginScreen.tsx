@@ -1,0 +1,118 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useRouter } from "../../../navigation/Router";
+import { HOME } from "../../../navigation/routes/Route";
+import { useFeatures } from "../../../source/hooks/useFeatures";
+import { quickConnectFirst } from "../../../source/profiles/pickerRules";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { useCloseLayer } from "../../../ui/overlays/closing";
+import { T } from "../../../ui/primitives/T";
+import { colors } from "../../../ui/theme/tokens";
+import { useSignInStart } from "../useSignInStart";
+import { CodeView } from "./CodeView";
+import { LoginPanel } from "./LoginPanel";
+import { LoginTv } from "./LoginTv";
+import { PosterWall } from "./PosterWall";
+import { QuickConnectOffer } from "./QuickConnectOffer";
+import { type SignInField, SignInForm, type SignInText } from "./SignInForm";
+import { SignInIntro } from "./SignInIntro";
+import { SignInKeys } from "./SignInKeys";
+import type { SignInMode } from "./SignInMode";
+import { signInFailure } from "./signInFailures";
+import { signInSubtitle, signInTitle } from "./signInTitle";
+import { usePasswordSignIn } from "./usePasswordSignIn";
+import { useQuickConnect } from "./useQuickConnect";
+import { useServerCheck } from "./useServerCheck";
+import { useStillShown } from "./useStillShown";
+
+const fixedFields = { add: ["server"], again: ["server", "userName"] } as const;
+
+/** Where people connect the app to their server. */
+export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
+  const { navigate, back } = useRouter();
+  const { tv } = useLayout();
+  const features = useFeatures();
+  const { notice, lastServer, defaultServer, guest } = useSignInStart();
+  const again = mode?.kind === "again" ? mode : undefined;
+  const profileId = again?.profileId;
+
+  const [text, setText] = useState<SignInText>(() => ({
+    server: mode?.server ?? (notice || tv ? lastServer : defaultServer),
+    userName: (mode ? again : guest)?.userName ?? "",
+    password: "",
+  }));
+  const [firstField] = useState<SignInField>(() => (text.userName ? "password" : text.server ? "userName" : "server"));
+  const server = useServerCheck(text.server);
+
+  const stillShown = useStillShown();
+  const enter = () => {
+    if (stillShown.current) navigate(HOME, { replace: true });
+  };
+  const { busy, error, setError, signIn } = usePasswordSignIn(enter);
+  const codeFirst = quickConnectFirst({ tv, mode: mode?.kind, quickConnect: features.quickConnect });
+  const { code, left, leave, ...quickConnect } = useQuickConnect({
+    first: codeFirst,
+    runsOut: tv,
+    profileId,
+    server: text.server,
+    onSignedIn: enter,
+    onAnotherAccount: (failure) => setError(signInFailure(failure)),
+  });
+
+  useCloseLayer(() => {
+    if (codeFirst && !left.before) back({ name: "profiles" });
+    else leave({ focusKey: true });
+  }, code !== undefined);
+
+  const form = (
+    <SignInForm
+      text={text}
+      onChange={(changes) => setText((before) => ({ ...before, ...changes }))}
+      fixed={mode ? fixedFields[mode.kind] : []}
+      firstFocus={left.focusKey ? undefined : firstField}
+      server={server}
+      notice={notice}
+      error={error}
+      busy={busy}
+      onSubmit={() => signIn({ ...text, profileId })}
+    />
+  );
+  const codeView = code !== undefined && (
+    <CodeView
+      code={code}
+      userName={codeFirst ? again?.userName : undefined}
+      ranOut={quickConnect.ranOut}
+      error={quickConnect.error}
+      onNewCode={quickConnect.start}
+      onUsePassword={() => leave({ focusKey: false })}
+    />
+  );
+  const scene = { mode, code: code !== undefined, codeFirst, velmoria: server.server?.velmoria === true };
+  const subtitle = guest && !scene.code ? guest.welcome : signInSubtitle(scene);
+  const Layout = tv ? LoginTv : LoginPanel;
+
+  return (
+    <View role="main" style={styles.screen} testID="login-screen">
+      <PosterWall />
+      <Layout
+        intro={<SignInIntro title={signInTitle(scene)} subtitle={subtitle} />}
+        main={codeView || (quickConnect.gettingFirst ? gettingCode : form)}
+        quickConnect={
+          features.quickConnect &&
+          !codeView && (
+            <QuickConnectOffer error={quickConnect.error} takesFocus={left.focusKey} onPress={quickConnect.start} />
+          )
+        }
+        keys={<SignInKeys fromProfiles={mode !== undefined} />}
+      />
+    </View>
+  );
+};
+
+const gettingCode = (
+  <T role="status" mono size={12} weight="700" color={colors.muted} style={{ textAlign: "center" }}>
+    GETTING A CODE…
+  </T>
+);
+
+const styles = StyleSheet.create({ screen: { flex: 1, overflow: "hidden", backgroundColor: colors.bg } });

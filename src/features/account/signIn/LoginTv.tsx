@@ -1,0 +1,46 @@
+import { StyleSheet, View } from "react-native";
+import { FocusTrap } from "../../../ui/focus/FocusTrap";
+import { Glass } from "../../../ui/kit/Glass";
+import { ScreenCanvas } from "../../../ui/metrics/ScreenCanvas";
+import { TV_FOCUS_SCALE, tvLiftX } from "../../../ui/metrics/tvMetrics";
+import { useLayout, useTvMetrics } from "../../../ui/metrics/useLayout";
+import type { SignInPieces } from "./SignInPieces";
+
+const SIDE_WIDTH = 340;
+const SPACING = 40;
+/** Room for the keys of the side column to grow when they have the focus. */
+const LIFT = tvLiftX(SIDE_WIDTH, TV_FOCUS_SCALE);
+
+/** What to do on the left, where to type on the right. */
+export const LoginTv = ({ intro, main, quickConnect, keys }: SignInPieces) => {
+  const { tvUnit } = useLayout();
+  const { safeArea } = useTvMetrics();
+  const margin = { x: Math.round(safeArea.x / tvUnit), y: Math.round(safeArea.y / tvUnit) };
+  return (
+    <ScreenCanvas style={[styles.canvas, { paddingHorizontal: margin.x, paddingVertical: margin.y }]}>
+      <View style={styles.side} testID="login-tv-side">
+        {intro}
+        {quickConnect}
+        <View style={styles.keys}>{keys}</View>
+      </View>
+      <FocusTrap ways={["up", "down"]} style={styles.form} testID="login-tv-form">
+        <Glass alpha={0.5} blur={30} radius={24} padding={24}>
+          {main}
+        </Glass>
+      </FocusTrap>
+    </ScreenCanvas>
+  );
+};
+
+const styles = StyleSheet.create({
+  canvas: { flexDirection: "row", gap: SPACING },
+  side: {
+    width: SIDE_WIDTH,
+    paddingHorizontal: LIFT,
+    alignItems: "flex-start",
+    justifyContent: "center",
+    gap: 24,
+  },
+  keys: { alignItems: "flex-start", gap: 8 },
+  form: { flex: 1, justifyContent: "center" },
+});

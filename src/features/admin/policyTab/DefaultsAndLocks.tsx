@@ -1,0 +1,144 @@
+import { failureSentence } from "../../../lib/failureReason";
+import type { AdminPolicy } from "../../../source/contract/settings";
+import { STREAMING_QUALITIES } from "../../../source/streamingQuality";
+import { Card } from "../../../ui/forms/Card";
+import { KeyRow } from "../../../ui/forms/KeyRow";
+import { Labeled } from "../../../ui/forms/Labeled";
+import { languages } from "../../../ui/forms/languages";
+import { Select } from "../../../ui/forms/Select";
+import { subtitleModes } from "../../../ui/forms/subtitleModes";
+import { ToggleRow } from "../../../ui/forms/ToggleRow";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { RetryProblem } from "../../../ui/kit/RetryProblem";
+import { ScanLine } from "../../../ui/kit/ScanLine";
+import { Segmented } from "../../../ui/kit/Segmented";
+import { LockedContext } from "../../../ui/press/locked";
+import { T } from "../../../ui/primitives/T";
+import { colors } from "../../../ui/theme/tokens";
+import { useAdminPolicy } from "./useAdminPolicy";
+
+const ADMIN_ONLY = "ADMIN ONLY";
+
+type PolicyProps = { policy: AdminPolicy; change: (changes: Partial<AdminPolicy>) => void };
+
+type Flag = { [Name in keyof AdminPolicy]: AdminPolicy[Name] extends boolean ? Name : never }[keyof AdminPolicy];
+
+const LOCKS: readonly [Flag, string][] = [
+  ["lockPlayback", "Lock Playback"],
+  ["lockSubtitles", "Lock Subtitles & audio"],
+  ["lockMediaBar", "Lock Banner"],
+  ["lockIntegrations", "Lock Ratings & Links"],
+];
+
+const HABITS: readonly [Flag, string][] = [
+  ["defaultSkipIntros", "Skip intros"],
+  ["defaultHeroAutoplay", "Rotate featured titles"],
+];
+
+const Toggles = ({ flags, policy, change }: PolicyProps & { flags: readonly [Flag, string][] }) => (
+  <KeyRow gap={14}>
+    {flags.map(([flag, label]) => (
+      <ToggleRow key={flag} label={label} value={policy[flag]} onChange={(value) => change({ [flag]: value })} />
+    ))}
+  </KeyRow>
+);
+
+const Locks = (props: PolicyProps) => (
+  <Card title="Locks" eyebrow={ADMIN_ONLY}>
+    <T size={15} color={colors.muted}>
+      Locked sections are read-only for everyone else.
+    </T>
+    <Toggles flags={LOCKS} {...props} />
+  </Card>
+);
+
+const Defaults = ({ policy, change }: PolicyProps) => (
+  <>
+    <KeyRow gap={14}>
+      <Select
+        inRow
+        label="Default audio language"
+        options={languages}
+        value={policy.defaultAudioLanguage || "English"}
+        onChange={(defaultAudioLanguage) => change({ defaultAudioLanguage })}
+      />
+      <Select
+        inRow
+        label="Default subtitle language"
+        options={languages}
+        value={policy.defaultSubtitleLanguage || "English"}
+        onChange={(defaultSubtitleLanguage) => change({ defaultSubtitleLanguage })}
+      />
+    </KeyRow>
+    <Labeled label="Show subtitles" inRow={false}>
+      <Segmented
+        label="Default subtitle mode"
+        options={subtitleModes}
+        value={policy.defaultSubtitleMode}
+        onChange={(defaultSubtitleMode) => change({ defaultSubtitleMode })}
+      />
+    </Labeled>
+    <Toggles flags={HABITS} policy={policy} change={change} />
+    <KeyRow>
+      <Select
+        inRow
+        label="Default streaming quality"
+        options={STREAMING_QUALITIES}
+        value={policy.defaultStreamingQuality ?? "auto"}
+        onChange={(defaultStreamingQuality) => change({ defaultStreamingQuality })}
+      />
+    </KeyRow>
+  </>
+);
+
+/** What holds for the server's users, and which of their settings they can't change. */
+export const DefaultsAndLocks = () => {
+  const { policy, error, reload, isChanged, saving, outcome, change, save } = useAdminPolicy();
+  if (!policy) {
+    return (
+      <Card title="Defaults & locks" eyebrow={ADMIN_ONLY}>
+        {policy === undefined && error !== undefined ? (
+          <RetryProblem text={failureSentence(error)} onRetry={reload} />
+        ) : (
+          <T size={15} color={colors.muted}>
+            {policy === null ? "Only server admins can change these." : "Loading…"}
+          </T>
+        )}
+      </Card>
+    );
+  }
+  return (
+    <>
+      <LockedContext value={saving}>
+        <Locks policy={policy} change={change} />
+      </LockedContext>
+      <Card title="Defaults for everyone">
+        <LockedContext value={saving}>
+          <Defaults policy={policy} change={change} />
+        </LockedContext>
+        <KeyRow gap={10}>
+          <Keycap
+            variant="primary"
+            label="Save"
+            disabled={!isChanged || saving}
+            testID="admin-save"
+            onPress={() => save(false)}
+          />
+          <Keycap
+            icon="user"
+            label="Save & apply to all users"
+            disabled={saving}
+            testID="admin-apply-all"
+            onPress={() => save(true)}
+          />
+        </KeyRow>
+        {saving && <ScanLine label="Saving" />}
+        {outcome && (
+          <T role="status" weight="700" color={outcome.ok ? colors.success : colors.dangerText}>
+            {outcome.text}
+          </T>
+        )}
+      </Card>
+    </>
+  );
+};

@@ -1,0 +1,52 @@
+import type { JellyfinItem } from "../../../jellyfin/items";
+import type { JellyfinSession } from "../../../jellyfin/replies";
+import type { AdminPlaying, AdminSession } from "../../../source/contract/administration";
+import { isVelmoriaClient } from "./appName";
+
+const titleOf = ({ SeriesName, ParentIndexNumber, IndexNumber, Name = "" }: JellyfinItem) =>
+  SeriesName ? `${SeriesName} · S${ParentIndexNumber ?? "?"}E${IndexNumber ?? "?"} · ${Name}` : Name;
+
+/** Servers write the reasons as a list, or as one text. */
+const reasonsOf = (reasons: string[] | string | undefined) => {
+  if (typeof reasons !== "string") return Array.isArray(reasons) ? reasons : [];
+  return reasons
+    .split(",")
+    .map((reason) => reason.trim())
+    .filter(Boolean);
+};
+
+const playingOf = ({ PlayState, TranscodingInfo }: JellyfinSession, item: JellyfinItem): AdminPlaying => ({
+  title: titleOf(item),
+  type: item.Type ?? "",
+  progress: item.RunTimeTicks ? Math.min(1, (PlayState?.PositionTicks ?? 0) / item.RunTimeTicks) : 0,
+  paused: PlayState?.IsPaused === true,
+  method: PlayState?.PlayMethod ?? "",
+  itemId: item.Id,
+  reasons: reasonsOf(TranscodingInfo?.TranscodeReasons),
+  bitrate: TranscodingInfo?.Bitrate ?? null,
+});
+
+const toAdminSession = (session: JellyfinSession): AdminSession => ({
+  id: session.Id,
+  user: session.UserName ?? "",
+  client: session.Client ?? "",
+  device: session.DeviceName ?? "",
+  lastActive: session.LastActivityDate ?? null,
+  userId: session.UserId ?? "",
+  appVersion: session.ApplicationVersion ?? "",
+  velmoria: isVelmoriaClient(session.Client ?? ""),
+  canControl: session.SupportsMediaControl === true,
+  ...(session.NowPlayingItem && { playing: playingOf(session, session.NowPlayingItem) }),
+});
+
+const byActivity = (one: AdminSession, other: AdminSession) =>
+  Number(Boolean(other.playing)) - Number(Boolean(one.playing)) ||
+  // Dates in one form order as their texts do.
+  (other.lastActive ?? "").localeCompare(one.lastActive ?? "");
+
+/** Who is signed in: those who play something first, then whoever was active last. */
+export const mapJellyfinSessions = (sessions: readonly JellyfinSession[]): AdminSession[] =>
+  sessions
+    .filter(({ UserName }) => UserName)
+    .map(toAdminSession)
+    .sort(byActivity);

@@ -1,0 +1,62 @@
+import { errorStatus, JellyfinTimeoutError } from "../../../../jellyfin/errors";
+import type { JellyfinClient } from "../../../../jellyfin/JellyfinClient";
+import { compareVersions } from "../../../../lib/compareVersions";
+import { isCompanion, newestCompanion } from "../facts/companionBuilds";
+import { waitUntil } from "./waitUntil";
+
+const LISTED = { limitMs: 120_000, everyMs: 1500 };
+
+/** The server answers so, or not in time, when one of its repositories doesn't answer itself. */
+const readPackages = async (client: JellyfinClient) => {
+  try {
+    return await client.getPackages();
+  } catch (error) {
+    if (!(error instanceof JellyfinTimeoutError) && errorStatus(error) !== 500) throw error;
+    throw new Error(
+      "One of Jellyfin's plugin repositories doesn't answer. Take it out in Jellyfin's Dashboard → Plugins, or try again later.",
+    );
+  }
+};
+
+const addRepository = async (client: JellyfinClient, url: string) => {
+  const repositories = await client.getRepositories();
+  const known = repositories.find(({ Url }) => Url === url);
+  if (known?.Enabled) return;
+  await client.setRepositories(
+    known
+      ? repositories.map((one) => (one === known ? { ...one, Enabled: true } : one))
+      : [...repositories, { Name: "Velmoria", Url: url, Enabled: true }],
+  );
+};
+
+/** Has the server install the newest release that fits it. A restart has to follow. */
+export const installCompanion = async (client: JellyfinClient, repositoryUrl: string) => {
+  const { Version: serverVersion = "" } = await client.getSystemInfo();
+  const findBuild = async () => newestCompanion(await readPackages(client), serverVersion);
+
+  let build = await findBuild();
+  if (build === undefined && repositoryUrl) {
+    await addRepository(client, repositoryUrl);
+    build = await findBuild();
+  }
+  const noBuild = `No Companion build for Jellyfin ${serverVersion} yet.`;
+  if (build === null) throw new Error(noBuild);
+  if (!build) {
+    // Servers leave out what doesn't fit them, so that both causes look the same.
+    throw new Error(
+      `Jellyfin couldn't read the Velmoria plugin repository. Check that the server can reach the internet, then try again. If it can: ${noBuild}`,
+    );
+  }
+
+  const { version } = build;
+  try {
+    await client.installPackage(build);
+  } catch (error) {
+    // It answers after the download, and goes on with that when nobody waits any more.
+    if (!(error instanceof JellyfinTimeoutError)) throw error;
+  }
+  const isListed = async () =>
+    (await client.getPlugins()).some((one) => isCompanion(one) && compareVersions(one.Version ?? "", version) === 0);
+  if (await waitUntil(isListed, LISTED)) return { version };
+  throw new Error("Jellyfin hasn't finished installing Companion. Check again in a moment.");
+};

@@ -1,0 +1,99 @@
+import { StyleSheet } from "react-native";
+import { SourceNote } from "../../../cards/SourceNote";
+import { failureSentence } from "../../../lib/failureReason";
+import { Page } from "../../../navigation/Page";
+import { PageMessage } from "../../../navigation/PageMessage";
+import { usePageTop } from "../../../navigation/page/usePageTop";
+import { useRouter } from "../../../navigation/Router";
+import type { Book } from "../../../source/contract/books";
+import { useRetry } from "../../../source/hooks/useRetry";
+import { useQuery } from "../../../source/query/useQuery";
+import { Art } from "../../../ui/art/Art";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { LedReadout } from "../../../ui/kit/LedReadout";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { bookOutlineQuery, bookQuery } from "../bookQueries";
+import { BookInfo } from "./BookInfo";
+import { bookContents } from "./bookTexts";
+import { ChapterList } from "./ChapterList";
+
+const BackToBooks = ({ preferFocus }: { preferFocus?: boolean }) => {
+  const { back } = useRouter();
+  return (
+    <Keycap
+      icon="chevronLeft"
+      label="Books"
+      preferFocus={preferFocus}
+      style={styles.back}
+      onPress={() => back({ name: "books" })}
+    />
+  );
+};
+
+/** A book: to be read, heard and kept. */
+export const BookScreen = ({ id }: { id: string }) => {
+  const { gutter } = useLayout();
+  const pageTop = usePageTop();
+  const answer = useQuery(bookQuery(id));
+  useRetry(answer);
+  const { data: book, error } = answer;
+  return (
+    <Page name={book?.title} testID="book-screen" glow={book?.cover}>
+      {book && (
+        <Box style={{ paddingTop: pageTop, paddingHorizontal: gutter }}>
+          <TvScaled>
+            <BookFacts book={book} />
+          </TvScaled>
+        </Box>
+      )}
+      {!book && error !== undefined && (
+        <PageMessage level={1} title="This book couldn't load" text={failureSentence(error)}>
+          <BackToBooks preferFocus />
+        </PageMessage>
+      )}
+    </Page>
+  );
+};
+
+const BookFacts = ({ book }: { book: Book }) => {
+  const { phone } = useLayout();
+  const { data: outline } = useQuery(bookOutlineQuery(book.id));
+  const { pages, chapters } = bookContents(book, outline);
+  const width = phone ? 200 : 260;
+  return (
+    <Box style={styles.page}>
+      <BackToBooks />
+      <Box style={phone ? styles.stacked : styles.beside}>
+        <Art
+          uri={book.cover}
+          alt={`${book.title} cover`}
+          width={width}
+          height={1.5 * width}
+          radius={14}
+          priority
+          style={phone && styles.centred}
+        />
+        <BookInfo book={book} pages={pages} />
+        {!phone && (pages !== undefined || chapters.length > 0) && (
+          <Box style={styles.readouts}>
+            {pages !== undefined && <LedReadout label="PAGES" value={pages} />}
+            {chapters.length > 0 && <LedReadout label="CHAPTERS" value={chapters.length} />}
+          </Box>
+        )}
+      </Box>
+      {chapters.length > 0 && <ChapterList book={book} chapters={chapters} />}
+      <SourceNote about="books" />
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { gap: 24 },
+  back: { alignSelf: "flex-start" },
+  stacked: { gap: 22 },
+  beside: { flexDirection: "row", alignItems: "flex-start", gap: 32 },
+  centred: { alignSelf: "center" },
+  readouts: { gap: 12, minWidth: 130 },
+});

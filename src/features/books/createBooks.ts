@@ -1,0 +1,32 @@
+import type { Pictures } from "../../catalog/mapping/pictures";
+import type { KeyValueStorage } from "../../platform/storage/types";
+import type { BookOperations } from "../../source/contract/books";
+import { BOOK_PROGRESS_KEY, ownedKey } from "../../source/ownedDocuments";
+import type { SourceContext } from "../../source/SourceContext";
+import type { OfflineMedia } from "../../source/savedMedia/createOfflineMedia";
+import { createBooksApi } from "./library/createBooksApi";
+import { createBookOutlineApi } from "./outline/createBookOutlineApi";
+import { createBookOutlineStore } from "./outline/createBookOutlineStore";
+import { createBookPlaces, type PlacesClient } from "./places/createBookPlaces";
+
+type BooksParts = {
+  storage: () => KeyValueStorage;
+  clientForOwner: (owner: string) => Promise<PlacesClient | null>;
+  pluginVersion: () => string | undefined;
+  pictures: () => Pictures;
+  savedMedia: OfflineMedia;
+};
+
+/** All that the app knows of books, and how far they are read. */
+export const createBooks = (context: SourceContext, parts: BooksParts) => {
+  const { storage, clientForOwner, pluginVersion, pictures, savedMedia } = parts;
+  const places = createBookPlaces(context.owner, {
+    storage,
+    clientForOwner,
+    olderCopy: (owner) => context.readJson(ownedKey(BOOK_PROGRESS_KEY, owner)),
+  });
+  const library = createBooksApi(context, { pictures, places, savedMedia });
+  const outlines = createBookOutlineApi(context, { outlines: createBookOutlineStore(storage), pluginVersion });
+  const operations: BookOperations = { ...library.operations, ...outlines };
+  return { operations, places, bookToSave: library.bookToSave };
+};

@@ -1,0 +1,145 @@
+import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import { createSharedRun } from "../../../lib/createSharedRun";
+import { lazily } from "../../../lib/lazily";
+import { ticksToSeconds } from "../../../lib/ticks";
+import type { KeyValueStorage } from "../../../platform/storage/types";
+import type { OwnerKey } from "../../../session/ownerKey";
+import { type BookPlace, createPlaceDocument } from "./createPlaceDocument";
+import { BOOK_TICKS, type PlacedItem, serverPlace, toShare } from "./serverPlace";
+
+export const BOOK_SEND_EVERY_MS = 5000;
+/** From this age on, another device may have read on meanwhile. */
+const CHECKED_AFTER_MS = 60_000;
+/** The report that ends a recording reaches the server a moment after its place was noted here. */
+const REPORT_MS = 15_000;
+const SAME = 0.000001;
+
+const isLater = (server: { at: number } | null, { at, runTicks }: BookPlace) =>
+  server !== null && server.at > at + (runTicks ? REPORT_MS : 0);
+
+export type PlacesClient = Pick<JellyfinClient, "getItem" | "updateItemUserData">;
+
+type BookPlacesParts = {
+  storage: () => KeyValueStorage;
+  /** Null for somebody who is signed out. */
+  clientForOwner: (owner: OwnerKey) => Promise<PlacesClient | null>;
+  /** What an earlier version of the app kept of this user's reading: a share by book. */
+  olderCopy?: (owner: OwnerKey) => unknown;
+};
+
+/** How far the user has read, on this device and on the server. `owner` is asked anew each time. */
+export const createBookPlaces = (
+  owner: () => OwnerKey,
+  { storage, clientForOwner, olderCopy = () => null }: BookPlacesParts,
+) => {
+  const document = createPlaceDocument(storage);
+  /** What screens say, so that opening a finished book at its start isn't taken for reading it again. */
+  const shown = new Map<OwnerKey, Map<string, number>>();
+  let lastPassAt = 0;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const ready = lazily(document.load);
+  const placeOf = (bookId: string): BookPlace | undefined => document.placesOf(owner())[bookId];
+  const olderProgress = (bookId: string) => {
+    const share = (olderCopy(owner()) as Record<string, unknown> | null)?.[bookId];
+    return typeof share === "number" ? toShare(share) : null;
+  };
+  const show = (bookId: string, progress: number) => {
+    const whose = owner();
+    if (!shown.has(whose)) shown.set(whose, new Map());
+    shown.get(whose)!.set(bookId, progress);
+    return progress;
+  };
+
+  const wasReadSince = async (client: PlacesClient, userId: string, bookId: string, place: BookPlace) => {
+    if (Date.now() - place.at < CHECKED_AFTER_MS) return false;
+    const item = await client.getItem(bookId, userId).catch(() => null);
+    return item !== null && isLater(serverPlace(item), place);
+  };
+
+  const send = async (client: PlacesClient, userId: string, bookId: string, { progress, at, runTicks }: BookPlace) => {
+    const finished = progress >= 1;
+    await client.updateItemUserData(userId, bookId, {
+      PlaybackPositionTicks: finished ? 0 : Math.round(progress * (runTicks ?? BOOK_TICKS)),
+      // The server takes a recording's last minutes for its end.
+      ...((finished || runTicks) && { Played: finished }),
+      LastPlayedDate: new Date(at).toISOString(),
+    });
+  };
+
+  const sendUnsent = async () => {
+    lastPassAt = Date.now();
+    await ready();
+    for (const whose of document.owners()) {
+      const unsent = Object.entries(document.placesOf(whose)).filter(([, place]) => place.unsent);
+      const userId = whose.slice(whose.lastIndexOf("|") + 1);
+      const client = unsent.length && userId ? await clientForOwner(whose).catch(() => null) : null;
+      if (!client) continue;
+      for (const [bookId, place] of unsent) {
+        try {
+          if (!(await wasReadSince(client, userId, bookId, place))) await send(client, userId, bookId, place);
+        } catch {
+          continue; // it waits for a later pass
+        }
+        // A place that was made meanwhile has still to be sent.
+        if (document.placesOf(whose)[bookId] !== place) continue;
+        const { unsent: _, ...sent } = place;
+        document.set(whose, bookId, sent);
+      }
+    }
+  };
+  const runPasses = createSharedRun(sendUnsent);
+
+  const flush = async () => {
+    clearTimeout(timer);
+    timer = undefined;
+    await runPasses().catch(() => {});
+  };
+  const flushSoon = () => {
+    const wait = lastPassAt + BOOK_SEND_EVERY_MS - Date.now();
+    if (wait <= 0) void flush();
+    else timer ??= setTimeout(flush, wait);
+  };
+
+  return {
+    ready,
+    /** The share to show for a book; the newer of the device's place and the server's. Await `ready` first. */
+    progressOf(item: PlacedItem & { Id: string }) {
+      const local = placeOf(item.Id);
+      const server = serverPlace(item);
+      if (local && !isLater(server, local)) return show(item.Id, local.progress);
+      return show(item.Id, server?.progress ?? olderProgress(item.Id) ?? 0);
+    },
+    localProgress: (bookId: string) => placeOf(bookId)?.progress ?? olderProgress(bookId),
+    /** Where a recording was left on this device. */
+    localSeconds(chapterId: string) {
+      const { progress = 0, runTicks = 0 } = placeOf(chapterId) ?? {};
+      return progress < 1 ? ticksToSeconds(progress * runTicks) : 0;
+    },
+    /** `throttled`: more will follow soon. A recording tells how long it is. */
+    async save(bookId: string, share: number, throttled = false, runTicks?: number) {
+      await ready();
+      const progress = toShare(share);
+      const place = placeOf(bookId);
+      const prior = shown.get(owner())?.get(bookId) ?? place?.progress;
+      const isReopened = progress === 0 && (prior === undefined || prior >= 1);
+      if (isReopened || (place && Math.abs(place.progress - progress) < SAME)) {
+        if (!throttled && place?.unsent) await flush();
+        return;
+      }
+      document.set(owner(), bookId, { progress, at: Date.now(), ...(runTicks && { runTicks }), unsent: true });
+      show(bookId, progress);
+      if (throttled) flushSoon();
+      else await flush();
+    },
+    /** Sends what the server doesn't know yet, everybody's. Never fails. */
+    flush,
+    async drop(whose: OwnerKey) {
+      await ready();
+      shown.delete(whose);
+      await document.drop(whose);
+    },
+  };
+};
+
+export type BookPlaces = ReturnType<typeof createBookPlaces>;

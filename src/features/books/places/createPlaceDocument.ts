@@ -1,0 +1,64 @@
+import { createQueue } from "../../../lib/createQueue";
+import { isRecord } from "../../../lib/isRecord";
+import type { KeyValueStorage } from "../../../platform/storage/types";
+import type { OwnerKey } from "../../../session/ownerKey";
+import { BOOK_PLACES_KEY } from "../../../source/ownedDocuments";
+
+/** How far somebody has read in a book on this device. */
+export type BookPlace = {
+  /** From 0 to 1. */
+  progress: number;
+  at: number;
+  /** How long a recording is, in ticks. What is read has none. */
+  runTicks?: number;
+  /** The server doesn't know it yet. */
+  unsent?: true;
+};
+
+type Places = Record<string, BookPlace>;
+
+const isPlace = (value: unknown): value is BookPlace => isRecord(value) && Number.isFinite(value.progress);
+
+/** Of the same moment, the one that was sent is the later state. */
+const isNewer = (one: BookPlace, other: BookPlace | undefined) =>
+  !other || one.at > other.at || (one.at === other.at && !one.unsent && other.unsent === true);
+
+/** The reading places of everybody on this device. A browser's other tabs write into the same document. */
+export const createPlaceDocument = (storage: () => KeyValueStorage) => {
+  const places = new Map<OwnerKey, Places>();
+  const enqueue = createQueue();
+
+  const placesOf = (owner: OwnerKey): Places => places.get(owner) ?? {};
+  const put = (owner: OwnerKey, bookId: string, place: BookPlace) =>
+    void places.set(owner, { ...placesOf(owner), [bookId]: place });
+
+  const takeStored = async () => {
+    const stored: unknown = JSON.parse((await storage().getItem(BOOK_PLACES_KEY)) ?? "null");
+    for (const [owner, books] of isRecord(stored) ? Object.entries(stored) : []) {
+      for (const [bookId, place] of isRecord(books) ? Object.entries(books) : []) {
+        if (isPlace(place) && isNewer(place, placesOf(owner)[bookId])) put(owner, bookId, place);
+      }
+    }
+  };
+  const write = () => storage().setItem(BOOK_PLACES_KEY, JSON.stringify(Object.fromEntries(places)));
+  /** Without a storage, places last until the app ends. */
+  const attempt = (task: () => Promise<void>) => enqueue(task).catch(() => {});
+
+  return {
+    load: () => attempt(takeStored),
+    owners: () => [...places.keys()],
+    placesOf,
+    set(owner: OwnerKey, bookId: string, place: BookPlace) {
+      put(owner, bookId, place);
+      void attempt(async () => {
+        await takeStored().catch(() => {});
+        await write();
+      });
+    },
+    drop: (owner: OwnerKey) =>
+      attempt(async () => {
+        await takeStored().catch(() => {});
+        if (places.delete(owner)) await write();
+      }),
+  };
+};

@@ -1,0 +1,113 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useRouter } from "../../../navigation/Router";
+import { HostedPage } from "../../../platform/hostedPage/HostedPage";
+import type { Book } from "../../../source/contract/books";
+import { FocusTrap } from "../../../ui/focus/FocusTrap";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { ProgressBar } from "../../../ui/kit/ProgressBar";
+import { ScreenCanvas } from "../../../ui/metrics/ScreenCanvas";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { useCloseLayer } from "../../../ui/overlays/closing";
+import { T } from "../../../ui/primitives/T";
+import { BAR_ROOM, ReaderBar, useBarEdges } from "./ReaderBar";
+import { TextSizeKeys, ThemeControl } from "./ReaderKeys";
+import { BOOK_FAILED, NotOpened, Opening } from "./ReaderNotices";
+import { EPUB_TEXT_SIZE } from "./readerLooks";
+import { useEpubPage } from "./useEpubPage";
+import { useReaderKeys } from "./useReaderKeys";
+import { useReaderLook } from "./useReaderLook";
+
+const BOOK_SLOW = "This book is taking too long to open. Try again later.";
+
+type AndroidEpubReaderProps = {
+  book: Book;
+  fileUrl: string;
+  /** Where in the book to open it, before the place that was reached. */
+  at?: string;
+};
+
+/** Shows an EPUB on every device, in a page of its own between two bars. */
+export const AndroidEpubReader = ({ book, fileUrl, at }: AndroidEpubReaderProps) => {
+  const { back } = useRouter();
+  const { tv } = useLayout();
+  const edges = useBarEdges();
+  const { theme, setTheme, textSize, setTextSize, palette, look } = useReaderLook();
+  const { phase, progress, turn, view } = useEpubPage({ book, fileUrl, at, look });
+  const [choosing, setChoosing] = useState(false);
+  const close = () => back({ name: "book", id: book.id });
+  const isMissing = phase === "failed" || phase === "slow";
+
+  useCloseLayer(() => setChoosing(false), choosing);
+  useReaderKeys(turn, phase === "open" && !choosing);
+
+  const lookKeys = (
+    <>
+      <TextSizeKeys size={textSize} limits={EPUB_TEXT_SIZE} onSize={setTextSize} />
+      <ThemeControl theme={theme} onTheme={setTheme} focusSelected={choosing} />
+    </>
+  );
+  const place = (
+    <>
+      <ProgressBar value={progress} label="How much of the book is read" style={styles.grow} />
+      <T mono size={13} weight="700" testID="reader-progress">{`${Math.round(progress * 100)}%`}</T>
+    </>
+  );
+
+  return (
+    <ScreenCanvas role="main" testID="epub-reader" style={[styles.reader, { backgroundColor: look.background }]}>
+      <ReaderBar edge="top">
+        {!tv && <Keycap icon="chevronLeft" size="sm" accessibilityLabel="Close book" onPress={close} />}
+        <T role="heading" aria-level={1} weight="700" size={15} lines={1} style={[styles.grow, tv && styles.alone]}>
+          {book.title}
+        </T>
+        {!tv && lookKeys}
+      </ReaderBar>
+      <View
+        style={[styles.page, { marginTop: edges.top + BAR_ROOM.top, marginBottom: edges.bottom + BAR_ROOM.bottom }]}
+      >
+        <HostedPage {...view} background={palette.bg} />
+        {phase === "opening" && <Opening />}
+        {isMissing && (
+          <NotOpened message={phase === "failed" ? BOOK_FAILED : BOOK_SLOW} onBack={close} preferFocus={tv} />
+        )}
+      </View>
+      {!tv && (
+        <ReaderBar edge="bottom">
+          <Keycap icon="chevronLeft" size="sm" accessibilityLabel="Previous page" onPress={() => turn(false)} />
+          {place}
+          <Keycap icon="chevronRight" size="sm" accessibilityLabel="Next page" onPress={() => turn(true)} />
+        </ReaderBar>
+      )}
+      {tv && !isMissing && (
+        <ReaderBar edge="bottom">
+          <FocusTrap style={styles.line}>
+            {choosing ? (
+              <>
+                {lookKeys}
+                <Keycap label="Done" onPress={() => setChoosing(false)} />
+              </>
+            ) : (
+              <>
+                <Keycap icon="settings" label="Options" preferFocus onPress={() => setChoosing(true)} />
+                {place}
+                <T mono size={11} weight="700">
+                  LEFT / RIGHT TURNS PAGES
+                </T>
+              </>
+            )}
+          </FocusTrap>
+        </ReaderBar>
+      )}
+    </ScreenCanvas>
+  );
+};
+
+const styles = StyleSheet.create({
+  reader: { overflow: "hidden" },
+  page: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
+  grow: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0 },
+  /** Without a key before it, the title needs the room of the bar's round corner. */
+  alone: { paddingLeft: 10 },
+  line: { flexGrow: 1, flexDirection: "row", alignItems: "center", gap: 14, paddingRight: 10 },
+});

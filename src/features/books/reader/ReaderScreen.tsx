@@ -1,0 +1,36 @@
+import { useState } from "react";
+import { failureSentence } from "../../../lib/failureReason";
+import { useRouter } from "../../../navigation/Router";
+import { useTabName } from "../../../navigation/useTabName";
+import type { Book } from "../../../source/contract/books";
+import { useQuery } from "../../../source/query/useQuery";
+import { ScreenCanvas } from "../../../ui/metrics/ScreenCanvas";
+import { bookQuery, bookTextQuery } from "../bookQueries";
+import { FileBookReader } from "./FileBookReader";
+import { BOOK_FAILED, NotOpened } from "./ReaderNotices";
+import { TextReader } from "./TextReader";
+
+/** Opens a book at `at`, or else at the place that was reached. */
+export const ReaderScreen = ({ id, at }: { id: string; at?: string }) => {
+  const { data: known, loading, error } = useQuery(bookQuery(id));
+  const text = useQuery(bookTextQuery(id));
+  const { back } = useRouter();
+  useTabName(known?.title);
+  // What is known from before may tell a place that another device has left since.
+  const [book, setBook] = useState<Book>();
+  if (!book && known && !loading) setBook(known);
+
+  const { fileUrl, fileType = "other" } = text.data ?? {};
+  if (fileUrl && book) return <FileBookReader book={book} fileUrl={fileUrl} fileType={fileType} at={at} />;
+  const failure = text.data ? fileUrl && !known && error : text.error;
+  if (!failure) return <TextReader id={id} book={book} text={text.data} />;
+  return (
+    <ScreenCanvas role="main">
+      <NotOpened
+        message={`${BOOK_FAILED} ${failureSentence(failure)}`}
+        onBack={() => back({ name: "book", id })}
+        preferFocus
+      />
+    </ScreenCanvas>
+  );
+};

@@ -1,0 +1,33 @@
+import { clamp } from "../../../../lib/clamp";
+import { isRecord } from "../../../../lib/isRecord";
+import type { ReaderOutline } from "../../../../source/contract/books";
+import { readerOutline } from "../../outline/tocFromNavigation";
+
+export type PageMessage =
+  | { type: "open" | "settled" }
+  | { type: "outline"; outline: ReaderOutline }
+  /** `turned`: somebody has turned a page since the book was opened. */
+  | { type: "progress"; percentage: number; turned: boolean }
+  | { type: "failed"; reason: string };
+
+const parse = (text: string): unknown => {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+};
+
+/** What the page of a book tells; null for anything else. */
+export const readPageMessage = (text: string): PageMessage | null => {
+  const message = parse(text);
+  if (!isRecord(message)) return null;
+  const { type, percentage, turned, reason } = message;
+  if (type === "open" || type === "settled") return { type };
+  if (type === "outline") return { type, outline: readerOutline(message) };
+  if (type === "progress" && Number.isFinite(percentage)) {
+    return { type, percentage: clamp(percentage as number, 0, 1), turned: turned === true };
+  }
+  if (type === "failed") return { type, reason: typeof reason === "string" ? reason : "" };
+  return null;
+};

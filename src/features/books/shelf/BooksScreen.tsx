@@ -1,0 +1,93 @@
+import { useRef } from "react";
+import { StyleSheet } from "react-native";
+import { EmptyRow } from "../../../cards/row/EmptyRow";
+import { Row } from "../../../cards/row/Row";
+import { RowSkeleton } from "../../../cards/row/RowSkeleton";
+import { failureSentence } from "../../../lib/failureReason";
+import { LibraryTop } from "../../../navigation/LibraryTop";
+import { Page } from "../../../navigation/Page";
+import { usePageTop } from "../../../navigation/page/usePageTop";
+import { useCountScreen } from "../../../navigation/usage/count";
+import type { Book } from "../../../source/contract/books";
+import { useRetry } from "../../../source/hooks/useRetry";
+import { useQuery } from "../../../source/query/useQuery";
+import type { CardGridHandle } from "../../../ui/grid/CardGrid";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { Message } from "../../../ui/kit/Message";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { Heading } from "../../../ui/primitives/Heading";
+import { booksQuery } from "../bookQueries";
+import { BookCover } from "./BookCover";
+import { BookGrid, useCoverWidth } from "./BookGrid";
+import { ContinueReading } from "./ContinueReading";
+
+const beingRead = (books: readonly Book[]) =>
+  books.filter(({ progress }) => progress > 0 && progress < 1).sort((one, other) => other.progress - one.progress);
+
+/** The server's books: those that were begun, what can be heard, and all of them. */
+export const BooksScreen = () => {
+  useCountScreen("books.open");
+  const { phone, tv, gutter } = useLayout();
+  const pageTop = usePageTop();
+  const cover = useCoverWidth();
+  const grid = useRef<CardGridHandle>(null);
+  const answer = useQuery(booksQuery);
+  useRetry(answer);
+  const { data: books, error, reload } = answer;
+  const begun = beingRead(books ?? []);
+  const [furthest] = begun;
+
+  const row = (title: string, list: readonly Book[], whenEmpty: string) =>
+    list.length ? (
+      <Row title={title} itemWidth={cover}>
+        {list.map((book) => (
+          <BookCover key={book.id} book={book} width={cover} />
+        ))}
+      </Row>
+    ) : (
+      <EmptyRow title={title} text={whenEmpty} />
+    );
+
+  return (
+    <Page name="Books" testID="books-screen" glow={furthest?.cover} onScroll={() => grid.current?.follow()}>
+      <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>
+        <Box style={{ paddingHorizontal: gutter }}>
+          <TvScaled>
+            <Box style={styles.top}>
+              <LibraryTop active="books" />
+              <Heading level={1} size={phone ? 32 : tv ? 30 : 44}>
+                Books
+              </Heading>
+              {furthest && <ContinueReading book={furthest} />}
+            </Box>
+          </TvScaled>
+        </Box>
+        {!books && error !== undefined && (
+          <Message title="The books couldn't load" text={failureSentence(error)}>
+            <Keycap icon="refresh" label="Try again" onPress={reload} />
+          </Message>
+        )}
+        {!books && error === undefined && <RowSkeleton itemWidth={cover} itemHeight={1.5 * cover} />}
+        {books && (
+          <>
+            {row("Reading now", begun, "A book that you have begun waits here, at the page where you left it.")}
+            {row(
+              "Audiobooks",
+              books.filter(({ formats }) => formats.includes("audiobook")),
+              "Your server has no audiobooks yet.",
+            )}
+            {books.length ? (
+              <BookGrid grid={grid} books={books} />
+            ) : (
+              <EmptyRow title="Library" text="Add books to your server's library to read them here." />
+            )}
+          </>
+        )}
+      </Box>
+    </Page>
+  );
+};
+
+const styles = StyleSheet.create({ top: { gap: 22 } });

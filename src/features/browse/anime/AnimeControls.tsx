@@ -1,0 +1,29 @@
+import { useRouter } from "../../../navigation/Router";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { Box } from "../../../ui/primitives/Box";
+import { useFocusInView } from "../../../ui/scroll/useFocusInView";
+import { AnimeFilters } from "./AnimeFilters";
+import { AnimeNotes } from "./AnimeNotes";
+import { AnimeSearch } from "./AnimeSearch";
+import { GenreChips } from "./GenreChips";
+import type { Anime } from "./useAnime";
+import type { AnimeFiltering } from "./useAnimeFilter";
+
+/** What the user looks for in the anime section. */
+export const AnimeControls = ({ anime, filtering }: { anime: Anime; filtering: AnimeFiltering }) => {
+  const { navigate } = useRouter();
+  const { isFiltering } = filtering;
+  // The banner above goes while something is looked for.
+  useFocusInView(isFiltering);
+  const pickGenre = (label?: string) => navigate({ name: "anime", genre: label }, { replace: true });
+  return (
+    <TvScaled>
+      <Box style={{ gap: 16 }}>
+        <AnimeSearch text={filtering.typed} onText={filtering.setTyped} />
+        <AnimeNotes anime={anime} />
+        <GenreChips chips={filtering.chips} selected={filtering.genre} onPick={pickGenre} />
+        {isFiltering && <AnimeFilters filter={filtering.filter} onFilter={filtering.setFilter} />}
+      </Box>
+    </TvScaled>
+  );
+};

@@ -1,0 +1,78 @@
+import { useMemo, useState } from "react";
+import { localDay } from "../../../lib/days";
+import { animeRows, becauseAnime } from "../../../source/anime/animeRows";
+import { animeSeason } from "../../../source/anime/animeSeason";
+import { splitAiring } from "../../../source/anime/splitAiring";
+import type { Title } from "../../../source/contract/titles";
+import { useRetry } from "../../../source/hooks/useRetry";
+import { useQuery } from "../../../source/query/useQuery";
+import {
+  animeBecauseQuery,
+  animeCatalogQuery,
+  animeContinueQuery,
+  animeQuickQuery,
+  animeSeasonQuery,
+} from "./animeQueries";
+import { useGate } from "./useGate";
+
+const CATALOG_WAIT_MS = 6000;
+const NONE: readonly Title[] = [];
+
+const openedNow = () => {
+  const now = Date.now();
+  const today = localDay(now);
+  return { now, today, season: animeSeason(today) };
+};
+
+/** All that the anime section shows. The first rows come from a few small answers, the genres from the whole catalogue. */
+export const useAnime = () => {
+  const [{ now, today, season }] = useState(openedNow);
+
+  const quick = useQuery(animeQuickQuery);
+  const begun = useQuery(animeContinueQuery);
+  const airing = useQuery(animeSeasonQuery(season.start, today));
+  const mayLoadAll = useGate(!quick.loading && !begun.loading && !airing.loading, CATALOG_WAIT_MS);
+  const catalog = useQuery(animeCatalogQuery(mayLoadAll));
+  useRetry(quick);
+  useRetry(begun);
+  useRetry(airing);
+  useRetry(catalog);
+
+  const base = begun.data?.[0]?.title;
+  const similar = useQuery(animeBecauseQuery(base?.id)).data;
+
+  const titles = catalog.data?.titles;
+  const pool = quick.data?.pool ?? titles ?? NONE;
+  const rows = useMemo(() => animeRows(pool), [pool]);
+  const ids = useMemo(() => new Set((titles ?? pool).map(({ id }) => id)), [titles, pool]);
+  const split = useMemo(
+    () => splitAiring(airing.data?.episodes ?? [], airing.data?.series ?? [], now, season),
+    [airing.data, now, season],
+  );
+  const isCatalogPending = !titles && !catalog.error;
+  const hasFailed = !quick.data && !titles && Boolean(quick.error) && Boolean(catalog.error);
+  const state = quick.data || titles ? "ready" : hasFailed ? "failed" : "loading";
+
+  const countOf = (kind: Title["kind"]) => titles?.filter((title) => title.kind === kind).length ?? 0;
+
+  return {
+    state,
+    quick,
+    catalog,
+    isCatalogPending,
+    ids,
+    isEmpty: pool.length === 0,
+    added: quick.data?.added.length ? quick.data.added : rows.added,
+    rows,
+    season,
+    airing: split,
+    begun: begun.data ?? [],
+    because: { base, titles: base && similar ? becauseAnime(similar, ids, base.id) : NONE },
+    totals: {
+      movies: quick.data?.movieTotal ?? countOf("movie"),
+      shows: quick.data?.showTotal ?? countOf("series"),
+    },
+  } as const;
+};
+
+export type Anime = ReturnType<typeof useAnime>;

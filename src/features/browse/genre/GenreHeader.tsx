@@ -1,0 +1,67 @@
+import { StyleSheet } from "react-native";
+import { useRouter } from "../../../navigation/Router";
+import type { LibrarySort } from "../../../source/contract/library";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { ScanLine } from "../../../ui/kit/ScanLine";
+import { Segmented } from "../../../ui/kit/Segmented";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { CountLine } from "../CountLine";
+import { ListTitle } from "../ListTitle";
+import { SORT_OPTIONS } from "../sortOptions";
+import { type GenreShow, type GenreTotals, genreCounts, showOptions } from "./genreShows";
+
+type GenreHeaderProps = {
+  label: string;
+  totals: GenreTotals;
+  show: GenreShow;
+  onShow: (show: GenreShow) => void;
+  sort: LibrarySort;
+  onSort: (sort: LibrarySort) => void;
+};
+
+/** Below this width, the choices beside a genre would leave its name no room. */
+const ONE_COLUMN = 920;
+
+export const GenreHeader = ({ label, totals, show, onShow, sort, onSort }: GenreHeaderProps) => {
+  const { navigate } = useRouter();
+  const { width, tvUnit } = useLayout();
+  const oneColumn = width / tvUnit < ONE_COLUMN;
+  const { movies, shows } = totals;
+  return (
+    <TvScaled>
+      <Box style={oneColumn ? styles.column : styles.row}>
+        <Box style={styles.title}>
+          <Keycap
+            icon="chevronLeft"
+            size="sm"
+            label="Search"
+            role="link"
+            style={styles.search}
+            onPress={() => navigate({ name: "search", query: "" })}
+          />
+          <ListTitle testID="genre-title">{label}</ListTitle>
+          {movies === undefined || shows === undefined ? (
+            <ScanLine label="Finding titles" />
+          ) : (
+            <CountLine>{genreCounts(movies, shows)}</CountLine>
+          )}
+        </Box>
+        <Box style={[styles.controls, !oneColumn && styles.beside]}>
+          <Segmented label="Show" size="sm" options={showOptions(totals)} value={show} onChange={onShow} />
+          {show !== "all" && <Segmented label="Sort" size="sm" options={SORT_OPTIONS} value={sort} onChange={onSort} />}
+        </Box>
+      </Box>
+    </TvScaled>
+  );
+};
+
+const styles = StyleSheet.create({
+  column: { gap: 16 },
+  row: { flexDirection: "row", alignItems: "flex-end", gap: 24 },
+  title: { flexGrow: 1, flexShrink: 1, gap: 6 },
+  search: { alignSelf: "flex-start", marginBottom: 6 },
+  controls: { gap: 10 },
+  beside: { width: 520 },
+});

@@ -1,0 +1,83 @@
+import { useRef } from "react";
+import { titleArt } from "../../../cards/titleArt";
+import { Page } from "../../../navigation/Page";
+import { usePageTop } from "../../../navigation/page/usePageTop";
+import { animeModeFor } from "../../../source/anime/animeModes";
+import type { LibrarySort } from "../../../source/contract/library";
+import { useRetry } from "../../../source/hooks/useRetry";
+import { useQuery } from "../../../source/query/useQuery";
+import type { CardGridHandle } from "../../../ui/grid/CardGrid";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { useTheme } from "../../../ui/theme/appearance";
+import { useKept } from "../../../ui/visit/useKept";
+import { genreDef } from "../genres";
+import { PagedGrid } from "../library/PagedGrid";
+import { usePagedLibrary } from "../library/usePagedLibrary";
+import { LIST_ART } from "../listPage";
+import { GenreHeader } from "./GenreHeader";
+import { GenreRows } from "./GenreRows";
+import type { GenreShow } from "./genreShows";
+import { MoreGenres } from "./MoreGenres";
+import { topOfGenreQuery } from "./topOfGenreQuery";
+
+/** The films and shows of a genre, by its label or by one of the server's names for it. */
+export const GenreScreen = ({ genre }: { genre: string }) => {
+  const { phone, gutter } = useLayout();
+  const { settings } = useTheme();
+  const { label, names } = genreDef(genre);
+  const anime = animeModeFor(settings, names);
+
+  const movies = useQuery(topOfGenreQuery("movie", names, anime));
+  const shows = useQuery(topOfGenreQuery("series", names, anime));
+  useRetry(movies);
+  useRetry(shows);
+
+  const [show, setShow] = useKept<GenreShow>("show", "all");
+  const [sort, setSort] = useKept<LibrarySort>("sort", "rating");
+  const kind = show === "shows" ? "series" : "movie";
+  const paged = usePagedLibrary({ kind, sort, genres: names, anime }, show !== "all");
+  const grid = useRef<CardGridHandle>(null);
+
+  const side = { paddingHorizontal: gutter };
+  return (
+    <Page
+      name={label}
+      {...LIST_ART}
+      testID="genre-screen"
+      view={show}
+      {...titleArt(movies.data?.items[0] ?? shows.data?.items[0])}
+      artHeight={phone ? 360 : 560}
+      onScroll={() => grid.current?.follow()}
+    >
+      <Box style={{ paddingTop: usePageTop(), gap: phone ? 22 : 28 }}>
+        <Box style={side}>
+          <GenreHeader
+            label={label}
+            totals={{ movies: movies.data?.total, shows: shows.data?.total }}
+            show={show}
+            onShow={setShow}
+            sort={sort}
+            onSort={setSort}
+          />
+        </Box>
+        {show === "all" ? (
+          <GenreRows label={label} movies={movies.data} shows={shows.data} onSeeAll={setShow} />
+        ) : (
+          <Box style={side}>
+            <PagedGrid
+              grid={grid}
+              paged={paged}
+              label={show === "movies" ? "Movies" : "Shows"}
+              testID={`genre-grid-${show}`}
+              moreTestID="genre-more"
+            />
+          </Box>
+        )}
+        <Box style={side}>
+          <MoreGenres except={label} />
+        </Box>
+      </Box>
+    </Page>
+  );
+};

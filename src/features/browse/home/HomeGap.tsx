@@ -1,0 +1,18 @@
+import { useOnline } from "../../../source/hooks/useOnline";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { RetryNote } from "../RetryNote";
+
+/** Stands above the rows while some of them couldn't be read. Without a connection, a banner tells as much. */
+export const HomeGap = ({ onRetry }: { onRetry: () => void }) => {
+  const { gutter } = useLayout();
+  if (!useOnline()) return null;
+  return (
+    <Box style={{ paddingHorizontal: gutter, paddingBottom: 20 }}>
+      <TvScaled>
+        <RetryNote text="Some of home didn't load." testID="home-gap" onRetry={onRetry} />
+      </TvScaled>
+    </Box>
+  );
+};

@@ -1,0 +1,77 @@
+import { memo } from "react";
+import type { useHeroRotation } from "../../../cards/hero/useHeroRotation";
+import { Page } from "../../../navigation/Page";
+import { usePageTop } from "../../../navigation/page/usePageTop";
+import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
+import { PhoneHeader } from "../../../navigation/phone/PhoneHeader";
+import type { Title } from "../../../source/contract/titles";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { HomeEmpty } from "./HomeEmpty";
+import { HomeFailed } from "./HomeFailed";
+import { HomeGap } from "./HomeGap";
+import { HomeHero } from "./HomeHero";
+import { HomeRows } from "./HomeRows";
+import { PhoneAccountKeys } from "./PhoneAccountKeys";
+import type { useHome } from "./useHome";
+
+type HomePageProps = Omit<ReturnType<typeof useHome>, "home" | "heroes"> &
+  ReturnType<typeof useHeroRotation> & {
+    heroes: readonly Title[];
+    /** The part that takes the first focus on a television. */
+    startFocus: "hero" | "rows" | null;
+    onHeroKeysFocused: (focused: boolean) => void;
+    onRowsFocused: (focused: boolean) => void;
+  };
+
+const HEADER_HEIGHT = 58;
+
+/** Draws home. Where the focus is holds the banner, and draws none of this anew. */
+export const HomePage = memo(
+  ({
+    heroes,
+    rows,
+    titles,
+    hasBanner,
+    isEmpty,
+    hasGap,
+    hasFailed,
+    failure,
+    reload,
+    startFocus,
+    onHeroKeysFocused,
+    onRowsFocused,
+    ...rotation
+  }: HomePageProps) => {
+    const { phone, width } = useLayout();
+    const pageTop = usePageTop();
+    const { SetupCard } = useFeatureParts();
+    return (
+      <Page
+        testID="home-screen"
+        art={heroes[rotation.index]?.backdrop}
+        artHeight={phone ? 640 : Math.max(820, Math.min(1000, 0.62 * width))}
+        artFocus={phone ? "64% center" : "center 20%"}
+      >
+        {phone && <PhoneHeader right={<PhoneAccountKeys />} />}
+        {hasFailed ? (
+          <HomeFailed error={failure} onRetry={reload} />
+        ) : isEmpty ? (
+          <HomeEmpty />
+        ) : !hasBanner ? (
+          <Box style={{ height: pageTop + (phone ? HEADER_HEIGHT : 0) }} />
+        ) : (
+          <HomeHero
+            {...rotation}
+            heroes={heroes}
+            startFocus={startFocus === "hero"}
+            onKeysFocused={onHeroKeysFocused}
+          />
+        )}
+        {SetupCard && <SetupCard />}
+        {hasGap && !hasFailed && <HomeGap onRetry={reload} />}
+        <HomeRows rows={rows} titles={titles} startFocus={startFocus === "rows"} onFocusWithin={onRowsFocused} />
+      </Page>
+    );
+  },
+);

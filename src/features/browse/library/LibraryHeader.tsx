@@ -1,0 +1,47 @@
+import type { ComponentProps } from "react";
+import { StyleSheet } from "react-native";
+import type { TitleKind } from "../../../source/contract/titles";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { CountLine } from "../CountLine";
+import { ListTitle } from "../ListTitle";
+import { SortAndFilterKey } from "./SortAndFilterKey";
+import { SortKeys } from "./SortKeys";
+
+/** "2,500 titles · Comedy" */
+const libraryCount = (total: number | undefined, genre?: string) => {
+  if (total === undefined) return "Loading…";
+  const count = `${total.toLocaleString()} ${total === 1 ? "title" : "titles"}`;
+  return genre ? `${count} · ${genre}` : count;
+};
+
+type LibraryHeaderProps = ComponentProps<typeof SortAndFilterKey> & { kind: TitleKind; total?: number };
+
+export const LibraryHeader = ({ kind, total, ...choices }: LibraryHeaderProps) => {
+  const { phone, tv } = useLayout();
+  return (
+    <TvScaled>
+      <Box style={phone ? styles.column : styles.row}>
+        <Box style={styles.title}>
+          <ListTitle>{kind === "movie" ? "Movies" : "Shows"}</ListTitle>
+          <CountLine testID="library-count">{libraryCount(total, choices.genre)}</CountLine>
+        </Box>
+        {tv ? (
+          <SortAndFilterKey {...choices} />
+        ) : (
+          <Box style={!phone && styles.sort}>
+            <SortKeys sort={choices.sort} onSort={choices.onSort} />
+          </Box>
+        )}
+      </Box>
+    </TvScaled>
+  );
+};
+
+const styles = StyleSheet.create({
+  column: { gap: 16 },
+  row: { flexDirection: "row", alignItems: "flex-end", gap: 24 },
+  title: { flexGrow: 1, flexShrink: 1, gap: 4 },
+  sort: { width: 480 },
+});

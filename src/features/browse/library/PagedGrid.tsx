@@ -1,0 +1,39 @@
+import type { RefObject } from "react";
+import type { CardGridHandle } from "../../../ui/grid/CardGrid";
+import { LoadFailed } from "../LoadFailed";
+import { MoreKey } from "../MoreKey";
+import { PosterGrid } from "../PosterGrid";
+import { useFreshTitles } from "./useFreshTitles";
+import type { usePagedLibrary } from "./usePagedLibrary";
+
+type PagedGridProps = {
+  grid: RefObject<CardGridHandle | null>;
+  paged: ReturnType<typeof usePagedLibrary>;
+  label: string;
+  testID: string;
+  moreTestID: string;
+};
+
+/** The titles of a view of the library. More of them load as the user comes near their end. */
+export const PagedGrid = ({ grid, paged, label, testID, moreTestID }: PagedGridProps) => {
+  const { titles, total, loading, error, complete, library } = paged;
+  useFreshTitles(grid, library);
+  return (
+    <>
+      <PosterGrid
+        ref={grid}
+        titles={titles}
+        total={total}
+        loading={loading}
+        onNearEnd={library.nearEnd}
+        label={label}
+        testID={testID}
+      />
+      {error !== undefined && !loading ? (
+        <LoadFailed what="Couldn't load more" error={error} onRetry={library.more} />
+      ) : (
+        !complete && !loading && titles.length > 0 && <MoreKey testID={moreTestID} onPress={library.more} />
+      )}
+    </>
+  );
+};

@@ -1,0 +1,116 @@
+import { createSignal } from "../../../lib/createSignal";
+import type { LibraryPage } from "../../../source/contract/library";
+import type { Source } from "../../../source/contract/Source";
+import type { Title } from "../../../source/contract/titles";
+import { askQuery } from "../../../source/query/askQuery";
+import { keepEqual } from "../../../source/query/keepEqual";
+import { peekQuery } from "../../../source/query/queriesOf";
+import { firstPageQuery, LIBRARY_PAGE, type LibraryView, loadLibraryPage } from "./libraryPages";
+
+type LibraryState = {
+  titles: readonly Title[];
+  /** How many the server has; unknown until it has counted them. */
+  total?: number;
+  loading: boolean;
+  error: unknown;
+  /** Whether there are no more to load. */
+  complete: boolean;
+};
+
+/** After a failure, scrolling alone asks the server again no sooner than this. */
+const PAUSE_MS = 5000;
+
+/** The titles of one view of the library, loaded page by page. */
+export const createPagedLibrary = (source: Source, view: LibraryView) => {
+  const changes = createSignal();
+  const firstPage = firstPageQuery(view);
+  const held = peekQuery(source, firstPage);
+  let state: LibraryState = {
+    titles: held?.items ?? [],
+    total: held?.counting ? undefined : held?.total,
+    loading: true,
+    error: undefined,
+    complete: false,
+  };
+  /** Where the next page starts. It moves on by whole pages, however many titles of one the server has left out. */
+  let start = 0;
+  let ids = new Set<string>();
+  let failedAt = Number.NEGATIVE_INFINITY;
+  let latest = 0;
+
+  const show = (change: Partial<LibraryState>) => {
+    state = { ...state, ...change };
+    changes.tell();
+  };
+
+  const load = async () => {
+    const first = start === 0;
+    latest += 1;
+    const own = latest;
+    const isLatest = () => own === latest;
+    show({ loading: true });
+    const countOf = ({ total, counting }: LibraryPage) => (counting ? state.total : total);
+    try {
+      const page = first
+        ? await askQuery(source, firstPage, (kept) => isLatest() && show({ titles: kept.items, total: countOf(kept) }))
+        : await loadLibraryPage(source, view, start);
+      if (!isLatest()) return;
+      const { items, total, counting } = page;
+      start += LIBRARY_PAGE;
+      if (first) ids = new Set();
+      // A server whose library changes meanwhile may tell a title twice.
+      const added = items.filter(({ id }) => !ids.has(id) && ids.add(id));
+      const titles = first ? added : [...state.titles, ...added];
+      show({ titles, total: countOf(page), loading: false, error: undefined, complete: start >= total });
+      if (counting) void load();
+    } catch (error) {
+      if (!isLatest()) return;
+      failedAt = Date.now();
+      show({ loading: false, error });
+    }
+  };
+
+  const more = () => {
+    if (!state.loading && !state.complete) void load();
+  };
+
+  return {
+    state: () => state,
+    subscribe: changes.listen,
+
+    /** Loads from the first page on. */
+    reload() {
+      start = 0;
+      // Should this fail, the first page is what the next attempt asks for.
+      state = { ...state, complete: false };
+      void load();
+    },
+
+    /** Goes on after a stop. */
+    resume() {
+      if (start === 0) void load();
+    },
+
+    more,
+
+    /** The same when the user comes near the end, which is told again and again. */
+    nearEnd() {
+      if (Date.now() - failedAt >= PAUSE_MS) more();
+    },
+
+    /** Takes over newer records of titles in the list. */
+    update(fresh: readonly Title[]) {
+      const byId = new Map(fresh.map((title) => [title.id, title]));
+      const titles = state.titles.map((title) => keepEqual(title, byId.get(title.id) ?? title));
+      if (titles.some((title, place) => title !== state.titles[place])) show({ titles });
+    },
+
+    /** Leaves an answer on its way unheard. */
+    stop() {
+      latest += 1;
+      state = { ...state, loading: false };
+    },
+  };
+};
+
+export type PagedLibrary = ReturnType<typeof createPagedLibrary>;

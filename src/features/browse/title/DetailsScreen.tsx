@@ -1,0 +1,84 @@
+import { useCallback, useState } from "react";
+import { titleArt } from "../../../cards/titleArt";
+import { isGone } from "../../../lib/isGone";
+import { Page } from "../../../navigation/Page";
+import { useRouter } from "../../../navigation/Router";
+import type { RouteOf } from "../../../navigation/routes/Route";
+import { useRetry } from "../../../source/hooks/useRetry";
+import { useVersionsEarly } from "../../../source/hooks/useVersionsEarly";
+import { query } from "../../../source/query/query";
+import { useQuery } from "../../../source/query/useQuery";
+import { titleQuery } from "../../../source/titleQuery";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import type { Stop } from "../../../ui/theme/scrims";
+import { useRestOfPage } from "../../../ui/visit/useRestOfPage";
+import { GonePage } from "../GonePage";
+import { DetailsLoading } from "./overview/DetailsLoading";
+import { Overview } from "./overview/Overview";
+import { TitleContents } from "./overview/TitleContents";
+import { TitleHeader } from "./parts/TitleHeader";
+import { ReviewsSheet } from "./reviews/ReviewsSheet";
+import type { ReviewFilter } from "./reviews/reviewRules";
+import { TitleRows } from "./rows/TitleRows";
+
+const reviewsQuery = (id: string) => query({ key: "reviews", deps: [id], load: (source) => source.getReviews(id) });
+
+type DetailsScreenProps = Omit<RouteOf<"title">, "name">;
+
+const FADE: readonly Stop[] = [
+  [1, 0],
+  [1, 45],
+  [0.5, 72],
+  [0, 100],
+];
+
+/** The page of a film or a series. */
+export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
+  const { phone, tv } = useLayout();
+  const { back } = useRouter();
+  const answer = useQuery(titleQuery(id));
+  useRetry(answer);
+  const title = answer.data;
+  useVersionsEarly(id, episodeId, title);
+  const { data: reviews = [] } = useQuery(reviewsQuery(id));
+  // Elsewhere, some of it is in view from the start.
+  const hasRest = useRestOfPage(title !== undefined) || !tv;
+  const [sheet, setSheet] = useState<{ filter: ReviewFilter; focusId?: string }>();
+  const openRatings = useCallback((filter: ReviewFilter) => setSheet({ filter }), []);
+
+  if (isGone(answer.error)) return <GonePage what="title" />;
+  return (
+    <Page
+      name={title?.name}
+      {...titleArt(title)}
+      artHeight={phone ? 640 : 820}
+      artFocus={phone ? "center top" : "center 20%"}
+      fadeStops={FADE}
+      chrome={!phone}
+    >
+      {!tv && <TitleHeader onBack={() => back()} casts={title} />}
+      {title ? (
+        <>
+          <Overview title={title} onRatings={openRatings} />
+          {hasRest && (
+            <>
+              <TitleContents title={title} episodeId={episodeId} />
+              <TitleRows title={title} reviews={reviews} onReview={(focusId) => setSheet({ filter: "all", focusId })} />
+            </>
+          )}
+        </>
+      ) : (
+        <DetailsLoading />
+      )}
+      {title && sheet && (
+        <ReviewsSheet
+          title={title}
+          reviews={reviews}
+          initialFilter={sheet.filter}
+          focusId={sheet.focusId}
+          onClose={() => setSheet(undefined)}
+        />
+      )}
+    </Page>
+  );
+};

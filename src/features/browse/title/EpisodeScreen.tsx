@@ -1,0 +1,78 @@
+import { StyleSheet } from "react-native";
+import { isGone } from "../../../lib/isGone";
+import { Page } from "../../../navigation/Page";
+import { useRouter } from "../../../navigation/Router";
+import type { RouteOf } from "../../../navigation/routes/Route";
+import { useRetry } from "../../../source/hooks/useRetry";
+import { useVersionsEarly } from "../../../source/hooks/useVersionsEarly";
+import { query } from "../../../source/query/query";
+import { useQuery } from "../../../source/query/useQuery";
+import { titleQuery } from "../../../source/titleQuery";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import type { Stop } from "../../../ui/theme/scrims";
+import { GonePage } from "../GonePage";
+import { EpisodeContent } from "./episode/EpisodeContent";
+import { EpisodeLoading } from "./episode/EpisodeLoading";
+import { TitleHeader } from "./parts/TitleHeader";
+
+const episodeDetailsQuery = (episodeId: string) =>
+  query({ key: "episode-details", deps: [episodeId], load: (source) => source.getEpisodeDetails(episodeId) });
+
+type EpisodeScreenProps = Omit<RouteOf<"episode">, "name">;
+
+const FADE: readonly Stop[] = [
+  [1, 0],
+  [1, 42],
+  [0.5, 70],
+  [0, 100],
+];
+
+/** The page of one episode. */
+export const EpisodeScreen = ({ id, episodeId }: EpisodeScreenProps) => {
+  const { phone } = useLayout();
+  const { navigate, back } = useRouter();
+  const seriesAnswer = useQuery(titleQuery(id));
+  const episodeAnswer = useQuery(episodeDetailsQuery(episodeId));
+  useRetry(seriesAnswer);
+  useRetry(episodeAnswer);
+  const series = seriesAnswer.data;
+  const episode = episodeAnswer.data;
+  useVersionsEarly(id, episodeId, series);
+  const seriesPage = { name: "title", id } as const;
+
+  if (isGone(episodeAnswer.error)) return <GonePage what="episode" fallback={seriesPage} />;
+  if (isGone(seriesAnswer.error)) return <GonePage what="series" />;
+  return (
+    <Page
+      name={series && episode && `${series.name} · ${episode.name}`}
+      testID="episode-screen"
+      art={episode && (episode.still || series?.backdrop)}
+      artHeight={phone ? 560 : 760}
+      artFocus="center 30%"
+      fadeStops={FADE}
+      chrome={!phone}
+    >
+      <TvScaled>
+        <TitleHeader
+          onBack={() => back(seriesPage)}
+          casts={series && episode && { ...series, progress: undefined, nextEpisode: episode }}
+        >
+          {series && (
+            <Keycap
+              icon="tv"
+              label={series.name}
+              size="sm"
+              onPress={() => navigate(seriesPage)}
+              style={styles.series}
+            />
+          )}
+        </TitleHeader>
+      </TvScaled>
+      {series && episode ? <EpisodeContent series={series} episode={episode} /> : <EpisodeLoading />}
+    </Page>
+  );
+};
+
+const styles = StyleSheet.create({ series: { flexShrink: 1 } });

@@ -1,0 +1,96 @@
+import { StyleSheet } from "react-native";
+import { episodeCode } from "../../../../cards/episodeCode";
+import { isWatched } from "../../../../cards/titleRules";
+import { formatClock } from "../../../../lib/clock";
+import { useRouter } from "../../../../navigation/Router";
+import { addressOf } from "../../../../navigation/routes/addressOf";
+import type { Episode, Title } from "../../../../source/contract/titles";
+import { Chip } from "../../../../ui/kit/Chip";
+import { Eyebrow } from "../../../../ui/kit/Eyebrow";
+import { Glass } from "../../../../ui/kit/Glass";
+import { Tap } from "../../../../ui/press/Tap";
+import { Box } from "../../../../ui/primitives/Box";
+import { Heading } from "../../../../ui/primitives/Heading";
+import { T } from "../../../../ui/primitives/T";
+import { useTheme } from "../../../../ui/theme/appearance";
+import { focusOutline, focusRing } from "../../../../ui/theme/focusLook";
+import { colors } from "../../../../ui/theme/tokens";
+import { ProgressBarInline } from "../overview/ProgressBarInline";
+import { usePageSize } from "../parts/usePageSize";
+import { EpisodeKeys } from "./EpisodeKeys";
+import { episodeArea } from "./episodeArea";
+import { episodeFacts, stoppedAt } from "./episodeRules";
+
+export type EpisodePanelProps = { series: Title; episode: Episode; previous?: Episode; next?: Episode };
+
+/** What an episode is, and the keys that play it. */
+export const EpisodePanel = (props: EpisodePanelProps) => {
+  const { series, episode } = props;
+  const page = usePageSize();
+  const { navigate } = useRouter();
+  const { accent } = useTheme();
+  const { phone, tv, low } = page;
+  const facts = episodeFacts(episode, series);
+  const share = stoppedAt(episode);
+  // In a low window the keys come first, or they would be out of sight.
+  const about = (
+    <>
+      {episode.overview !== "" && (
+        <T weight="500" color={colors.textSoft} lines={tv ? 3 : undefined} style={styles.overview}>
+          {episode.overview}
+        </T>
+      )}
+      {share > 0 && (
+        <Box style={styles.progress}>
+          <ProgressBarInline value={share} />
+          <T mono size={11} weight="700" color={colors.textSoft}>
+            {`STOPPED AT ${formatClock(episode.progressSec ?? 0)}`}
+          </T>
+        </Box>
+      )}
+    </>
+  );
+
+  return (
+    <Glass
+      live
+      alpha={0.42}
+      blur={24}
+      padding={phone || low ? 16 : 24}
+      style={{ width: episodeArea(page).panelWidth, gap: low ? 12 : 16 }}
+    >
+      <Tap
+        role="link"
+        accessibilityLabel={`Open ${series.name}`}
+        href={addressOf({ name: "title", id: series.id })}
+        onPress={() => navigate({ name: "title", id: series.id })}
+        style={({ focused }) => [styles.series, focusOutline(focused, accent.color), focusRing(focused, accent.color)]}
+      >
+        <Eyebrow dot={accent.color} color={accent.color}>
+          {`${series.name.toUpperCase()} · ${episodeCode(episode.seasonNumber, episode.number)}`}
+        </Eyebrow>
+      </Tap>
+      <Heading level={1} size={phone || low ? 26 : 36} testID="episode-title">
+        {episode.name}
+      </Heading>
+      {facts.length > 0 && (
+        <Box style={styles.chips}>
+          {facts.map((fact) => (
+            <Chip key={fact} label={fact} />
+          ))}
+          {isWatched(episode) && <Chip label="✓ WATCHED" color={colors.success} />}
+        </Box>
+      )}
+      {!low && about}
+      <EpisodeKeys {...props} />
+      {low && about}
+    </Glass>
+  );
+};
+
+const styles = StyleSheet.create({
+  series: { alignSelf: "flex-start", borderRadius: 6 },
+  chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
+  overview: { lineHeight: 22 },
+  progress: { gap: 8 },
+});

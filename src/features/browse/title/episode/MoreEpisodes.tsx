@@ -1,0 +1,99 @@
+import { StyleSheet } from "react-native";
+import { MenuPressable } from "../../../../cards/menu/MenuPressable";
+import { useCardScale } from "../../../../cards/parts/useCardScale";
+import { Row } from "../../../../cards/row/Row";
+import { isWatched, runtimeLabel } from "../../../../cards/titleRules";
+import { twoDigits } from "../../../../lib/twoDigits";
+import { addressOf } from "../../../../navigation/routes/addressOf";
+import type { Episode, Title } from "../../../../source/contract/titles";
+import { Art } from "../../../../ui/art/Art";
+import { Box } from "../../../../ui/primitives/Box";
+import { T } from "../../../../ui/primitives/T";
+import { useTheme } from "../../../../ui/theme/appearance";
+import { focusOutline, focusRing } from "../../../../ui/theme/focusLook";
+import { colors } from "../../../../ui/theme/tokens";
+import { web } from "../../../../ui/theme/web";
+import { StillBadge } from "../parts/StillBadge";
+import { useGoToEpisode } from "./useGoToEpisode";
+
+type EpisodeCardProps = { series: Title; episode: Episode; current: boolean; width: number; onPress: () => void };
+
+const EpisodeCard = ({ series, episode, current, width, onPress }: EpisodeCardProps) => {
+  const { accent } = useTheme();
+  const { scaled } = useCardScale();
+  const facts = [`E${twoDigits(episode.number)}`, runtimeLabel(episode)];
+  return (
+    <MenuPressable
+      menu={{ title: series, episode }}
+      role="link"
+      href={addressOf({ name: "episode", id: series.id, episodeId: episode.id })}
+      accessibilityLabel={`Episode ${episode.number}, ${episode.name}`}
+      aria-current={current || undefined}
+      onPress={onPress}
+      style={({ hovered, focused }) => [
+        styles.card,
+        { width, borderRadius: scaled(14) },
+        hovered && styles.lifted,
+        focusOutline(focused, accent.color),
+        focusRing(focused, accent.color),
+      ]}
+    >
+      <Box>
+        <Art
+          uri={episode.still}
+          width={width}
+          height={Math.round((width * 9) / 16)}
+          radius={scaled(14)}
+          style={[
+            styles.still,
+            current && [styles.current, { borderColor: accent.color }, web({ boxShadow: `0 5px 0 ${accent.deep}` })],
+          ]}
+        />
+        {isWatched(episode) && (
+          <StillBadge color={colors.success} size={scaled(9)}>
+            ✓ WATCHED
+          </StillBadge>
+        )}
+      </Box>
+      <Box style={styles.text}>
+        <T mono size={scaled(11)} weight="700" color={accent.color}>
+          {facts.filter(Boolean).join(" · ")}
+        </T>
+        <T lines={1} weight="700" size={scaled(15)}>
+          {episode.name}
+        </T>
+      </Box>
+    </MenuPressable>
+  );
+};
+
+type MoreEpisodesProps = { series: Title; seasonName: string; episodes: readonly Episode[]; currentId: string };
+
+/** The other episodes of the season. */
+export const MoreEpisodes = ({ series, seasonName, episodes, currentId }: MoreEpisodesProps) => {
+  const { phone, scaled } = useCardScale();
+  const go = useGoToEpisode(series.id);
+  const width = phone ? 220 : scaled(300);
+  return (
+    <Row title={`More from ${seasonName}`} itemWidth={width} testID="episode-more">
+      {episodes.map((episode) => (
+        <EpisodeCard
+          key={episode.id}
+          series={series}
+          episode={episode}
+          current={episode.id === currentId}
+          width={width}
+          onPress={() => go(episode)}
+        />
+      ))}
+    </Row>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { gap: 9, ...web({ transition: "transform 140ms ease" }) },
+  lifted: { transform: [{ translateY: -3 }] },
+  still: { borderWidth: 1, borderColor: "rgba(255,255,255,0.14)" },
+  current: { borderWidth: 2 },
+  text: { gap: 3 },
+});

@@ -1,0 +1,62 @@
+import { StyleSheet } from "react-native";
+import { SaveKeys } from "../../../../cards/keys/SaveKeys";
+import { WatchedKey } from "../../../../cards/keys/WatchedKey";
+import { nextEpisode, playComing, playLabel, playRoute } from "../../../../cards/titleRules";
+import { useFeatureParts } from "../../../../navigation/parts/useFeatureParts";
+import { useRouter } from "../../../../navigation/Router";
+import type { Title } from "../../../../source/contract/titles";
+import { FocusTrap } from "../../../../ui/focus/FocusTrap";
+import { useLineWays } from "../../../../ui/focus/useLineWays";
+import { Keycap } from "../../../../ui/kit/Keycap";
+import { useLayout } from "../../../../ui/metrics/useLayout";
+
+/** What can be done with a title, Play first. */
+export const KeyLine = ({ title }: { title: Title }) => {
+  const { phone, tv } = useLayout();
+  const { navigate } = useRouter();
+  const coming = playComing(title);
+  const { DownloadKey, TitleRequestKeys, CastKey } = useFeatureParts();
+  const [trailer] = title.trailers;
+
+  // Until it is known whether there is a trailer, its key keeps the others from moving.
+  const trailerKey = (trailer || (title.loading && !tv)) && (
+    <Keycap
+      icon="trailer"
+      label="Trailer"
+      size="lg"
+      disabled={!trailer}
+      onPress={() => trailer && navigate({ name: "play", id: title.id, trailerId: trailer.id })}
+    />
+  );
+
+  return (
+    <FocusTrap ways={useLineWays()} style={[styles.line, phone && styles.full]}>
+      <Keycap
+        name="play"
+        icon="play"
+        variant="primary"
+        size="lg"
+        label={playLabel(title, phone)}
+        grow={phone}
+        disabled={coming}
+        preferFocus={!coming}
+        onPress={() => navigate(playRoute(title))}
+        style={!phone && title.kind === "series" && styles.seriesPlay}
+      />
+      {!phone && !tv && trailerKey}
+      <SaveKeys title={title} preferFocus={coming} />
+      {!phone && <WatchedKey title={title} />}
+      {DownloadKey && !coming && <DownloadKey titleId={title.id} episodeId={nextEpisode(title)?.id} />}
+      {tv && trailerKey}
+      {TitleRequestKeys && <TitleRequestKeys title={title} size="lg" />}
+      {tv && CastKey && <CastKey title={title} size="lg" />}
+    </FocusTrap>
+  );
+};
+
+const styles = StyleSheet.create({
+  line: { flexDirection: "row", flexWrap: "wrap", gap: 12 },
+  full: { width: "100%", gap: 10 },
+  // Room for "Resume S2 E5", which isn't known from the start.
+  seriesPlay: { minWidth: 204 },
+});

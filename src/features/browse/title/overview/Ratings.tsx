@@ -1,0 +1,99 @@
+import { StyleSheet } from "react-native";
+import type { Scores, Title } from "../../../../source/contract/titles";
+import { LedReadout } from "../../../../ui/kit/LedReadout";
+import { useLayout } from "../../../../ui/metrics/useLayout";
+import { Tap } from "../../../../ui/press/Tap";
+import { Box } from "../../../../ui/primitives/Box";
+import { T } from "../../../../ui/primitives/T";
+import { useTheme } from "../../../../ui/theme/appearance";
+import { focusOutline, focusRing } from "../../../../ui/theme/focusLook";
+import { colors } from "../../../../ui/theme/tokens";
+import { web } from "../../../../ui/theme/web";
+import { RatingLogo } from "./RatingLogo";
+
+export type RatingSource = "audience" | "critic";
+
+type Provider = { score: keyof Scores; label: string; phoneLabel?: string; logo: string; opens: RatingSource };
+
+const PROVIDERS: readonly Provider[] = [
+  { score: "imdb", label: "IMDB", logo: "rating-imdb.svg", opens: "audience" },
+  {
+    score: "rottenTomatoes",
+    label: "ROTTEN TOMATOES",
+    phoneLabel: "RT",
+    logo: "rating-rottentomatoes.svg",
+    opens: "critic",
+  },
+  { score: "tmdb", label: "TMDB", logo: "rating-tmdb.svg", opens: "audience" },
+];
+
+type RatingsProps = {
+  title: Pick<Title, "scores">;
+  onOpen: (source: RatingSource) => void;
+};
+
+/** What others think of a title. The scores lead to the reviews, except on televisions. */
+export const Ratings = ({ title, onOpen }: RatingsProps) => {
+  const { phone, tv } = useLayout();
+  const { accent } = useTheme();
+  const known = PROVIDERS.filter(({ score }) => title.scores[score]);
+  if (known.length === 0) return null;
+
+  const readout = ({ score, label, phoneLabel = label, logo }: Provider) => (
+    <LedReadout
+      key={score}
+      label={phone ? phoneLabel : label}
+      value={title.scores[score] ?? ""}
+      logo={<RatingLogo file={logo} />}
+      size={phone ? 22 : 30}
+      style={!phone && styles.readout}
+    />
+  );
+
+  if (tv) {
+    return (
+      <Box role="group" aria-label="Ratings" style={[styles.line, styles.wrap]}>
+        {known.map(readout)}
+      </Box>
+    );
+  }
+  return (
+    <Box style={phone ? [styles.all, styles.full] : [styles.all, styles.atRight]}>
+      <Box style={[styles.line, phone ? styles.full : styles.wrap]}>
+        {known.map((provider) => (
+          <Tap
+            key={provider.score}
+            role="button"
+            accessibilityLabel={`${provider.label} ${title.scores[provider.score]}, open reviews`}
+            onPress={() => onOpen(provider.opens)}
+            style={({ hovered, focused }) => [
+              styles.key,
+              phone && styles.share,
+              hovered && [styles.lifted, web({ boxShadow: `0 0 0 2px ${accent.color}` })],
+              focusOutline(focused, accent.color),
+              focusRing(focused, accent.color),
+            ]}
+          >
+            {readout(provider)}
+          </Tap>
+        ))}
+      </Box>
+      <T mono size={10} weight="700" color={colors.muted} style={styles.hint}>
+        TAP A SCORE FOR REVIEWS
+      </T>
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  all: { gap: 10 },
+  full: { width: "100%" },
+  atRight: { alignItems: "flex-end", flexShrink: 1 },
+  line: { flexDirection: "row", gap: 10 },
+  wrap: { flexWrap: "wrap", justifyContent: "flex-end", flexShrink: 1 },
+  key: { borderRadius: 14, ...web({ transition: "transform 140ms ease, box-shadow 140ms ease" }) },
+  share: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
+  lifted: { transform: [{ translateY: -3 }] },
+  readout: { minWidth: 104 },
+  hint: { textAlign: "center", letterSpacing: 1.1 },
+});

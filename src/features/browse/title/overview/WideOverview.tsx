@@ -1,0 +1,84 @@
+import { StyleSheet } from "react-native";
+import { Chip } from "../../../../ui/kit/Chip";
+import { ComingChip } from "../../../../ui/kit/ComingChip";
+import { Eyebrow } from "../../../../ui/kit/Eyebrow";
+import { Glass } from "../../../../ui/kit/Glass";
+import { Box } from "../../../../ui/primitives/Box";
+import { T } from "../../../../ui/primitives/T";
+import { useTheme } from "../../../../ui/theme/appearance";
+import { colors } from "../../../../ui/theme/tokens";
+import { TitleName } from "../parts/TitleName";
+import { usePageSize } from "../parts/usePageSize";
+import { heroArea } from "./heroArea";
+import { KeyLine } from "./KeyLine";
+import type { OverviewProps } from "./Overview";
+import { OverviewText } from "./OverviewText";
+import { ProgressBarInline } from "./ProgressBarInline";
+import { Ratings } from "./Ratings";
+import { eyebrowOf, titleFacts, watchedLine } from "./titleFacts";
+
+export const WideOverview = ({ title, onRatings }: OverviewProps) => {
+  const { accent } = useTheme();
+  const page = usePageSize();
+  const { top, minHeight, panelWidth } = heroArea(page);
+  const compact = page.tv || page.low;
+  const padding = compact ? 18 : 24;
+  const logo = compact ? SMALL_LOGO : LOGO;
+  const watched = watchedLine(title);
+  // In a low window the keys come first, or they would be out of sight.
+  const about = (
+    <>
+      {title.tagline && (
+        <T size={15} color={accent.color} lines={page.tv ? 1 : undefined} style={styles.tagline}>
+          {title.tagline}
+        </T>
+      )}
+      <OverviewText title={title} lines={page.tv ? 3 : undefined} />
+      {watched && (
+        <Box style={styles.watched}>
+          <ProgressBarInline value={watched.share} />
+          <T mono size={11} weight="700" color={colors.textSoft}>
+            {watched.text}
+          </T>
+        </Box>
+      )}
+    </>
+  );
+
+  return (
+    <Box style={[styles.row, { minHeight, paddingTop: top, paddingHorizontal: page.gutter }]}>
+      <Glass live alpha={0.42} blur={24} padding={padding} style={{ width: panelWidth, gap: page.low ? 12 : 16 }}>
+        {!page.low && (
+          <Eyebrow dot={accent.color} color={colors.textSoft}>
+            {eyebrowOf(title)}
+          </Eyebrow>
+        )}
+        <TitleName
+          title={title}
+          size={compact ? 36 : 50}
+          logo={{ ...logo, width: Math.min(logo.width, panelWidth - 2 * padding) }}
+        />
+        <Box style={styles.chips}>
+          <ComingChip title={title} />
+          {titleFacts(title).map((fact) => (
+            <Chip key={fact} label={fact} />
+          ))}
+        </Box>
+        {!page.low && about}
+        <KeyLine title={title} />
+        {page.low && about}
+      </Glass>
+      <Ratings title={title} onOpen={onRatings} />
+    </Box>
+  );
+};
+
+const LOGO = { width: 380, height: 88 };
+const SMALL_LOGO = { width: 300, height: 64 };
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "flex-end", justifyContent: "space-between", gap: 24 },
+  chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
+  tagline: { fontStyle: "italic" },
+  watched: { gap: 8 },
+});

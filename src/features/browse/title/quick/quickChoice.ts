@@ -1,0 +1,36 @@
+import { episodeComing, nextEpisode, playComing, playLabel, playRoute } from "../../../../cards/titleRules";
+import type { RouteOf } from "../../../../navigation/routes/Route";
+import type { Episode, Title } from "../../../../source/contract/titles";
+
+/** The episode that Play starts: the one picked, else the next one, else the first that wasn't watched. */
+export const selectedEpisode = (
+  episodes: readonly Episode[],
+  pickedId: string | undefined,
+  next: Episode | undefined,
+): Episode | undefined =>
+  episodes.find(({ id }) => id === pickedId) ??
+  episodes.find(({ id }) => id === next?.id) ??
+  episodes.find(({ watched }) => !watched) ??
+  episodes[0] ??
+  next;
+
+type QuickPlay = {
+  label: string;
+  /** Absent while it isn't out. */
+  route?: RouteOf<"play">;
+};
+
+/** What the Play key says and starts. */
+export const quickPlay = (title: Title, episode: Episode | undefined): QuickPlay => {
+  const isSeries = title.kind === "series";
+  const candidate = isSeries ? (episode ?? nextEpisode(title)) : undefined;
+  const coming = candidate && episodeComing(candidate);
+  if (coming) return { label: coming };
+  if (!isSeries && playComing(title)) return { label: playLabel(title) };
+  if (!isSeries || !episode) return { label: playLabel(title), route: playRoute(title) };
+  const verb = title.progress?.episodeId === episode.id ? "Resume" : "Play";
+  return {
+    label: `${verb} S${episode.seasonNumber} E${episode.number}`,
+    route: { name: "play", id: title.id, episodeId: episode.id },
+  };
+};

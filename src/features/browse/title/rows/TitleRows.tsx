@@ -1,0 +1,47 @@
+import { useCardScale } from "../../../../cards/parts/useCardScale";
+import { Row } from "../../../../cards/row/Row";
+import type { Review, Title } from "../../../../source/contract/titles";
+import { query } from "../../../../source/query/query";
+import { useQuery } from "../../../../source/query/useQuery";
+import { Box } from "../../../../ui/primitives/Box";
+import { ReviewsRow } from "../reviews/ReviewsRow";
+import { CastRow } from "./CastRow";
+import { Similar } from "./Similar";
+import { TrailerCard } from "./TrailerCard";
+
+/** None until the title is known. */
+const similarQuery = (titleId: string | undefined) =>
+  query<Title[]>({
+    key: "similar",
+    deps: [titleId],
+    load: async (source) => (titleId ? source.getSimilar(titleId) : []),
+  });
+
+type TitleRowsProps = { title: Title; reviews: readonly Review[]; onReview: (id: string) => void };
+
+/** The rows at the end of a title's page, each once it has something to show. */
+export const TitleRows = ({ title, reviews, onReview }: TitleRowsProps) => {
+  const { phone, scaled } = useCardScale();
+  const { data: similar = [] } = useQuery(similarQuery(title.id));
+  const trailerWidth = phone ? 240 : scaled(320);
+  return (
+    <Box style={{ gap: phone ? 24 : scaled(34), paddingTop: phone ? 26 : scaled(40) }}>
+      {title.cast.length > 0 && <CastRow people={title.cast} />}
+      {title.trailers.length > 0 && (
+        <Row title="Trailers" itemWidth={trailerWidth}>
+          {title.trailers.map((trailer) => (
+            <TrailerCard
+              key={trailer.id}
+              titleId={title.id}
+              titleArt={title.backdrop || title.thumb}
+              trailer={trailer}
+              width={trailerWidth}
+            />
+          ))}
+        </Row>
+      )}
+      <ReviewsRow reviews={reviews} onOpen={onReview} />
+      {similar.length > 0 && <Similar titles={similar} />}
+    </Box>
+  );
+};

@@ -1,0 +1,89 @@
+import type { JellyfinItem } from "../../jellyfin/items";
+import type { JellyfinSession } from "../../jellyfin/replies";
+import { secondsToTicks, ticksToSeconds } from "../../lib/ticks";
+import type { SessionServices } from "../../session/createSessionServices";
+import type { CastAnswer, CastOperations } from "../../source/contract/cast";
+import type { SourceContext } from "../../source/SourceContext";
+import { createRemoteTarget, type RemoteTargetDeps } from "./remoteTarget/createRemoteTarget";
+import { isTarget, toCastDevice } from "./sessionTargets";
+
+const UNKNOWN_VOLUME = 50;
+
+const playbackOf = (item: JellyfinItem, { PlayState = {} }: JellyfinSession): CastAnswer => ({
+  itemId: item.Id,
+  seriesId: item.SeriesId,
+  positionSec: ticksToSeconds(PlayState.PositionTicks),
+  durationSec: ticksToSeconds(item.RunTimeTicks),
+  playing: !PlayState.IsPaused,
+  volume: PlayState.VolumeLevel ?? UNKNOWN_VOLUME,
+});
+
+type CastApiParts = Pick<
+  SessionServices,
+  "sessionSocket" | "sessionStore" | "clientDeviceId" | "getJellyfinClient" | "onJellyfinClientRebuilt"
+> &
+  Pick<RemoteTargetDeps, "locks" | "visible">;
+
+/** Steers the user's other apps through the server, and lets them steer this one. */
+export const createCastApi = (context: SourceContext, parts: CastApiParts): CastOperations => {
+  const { sessionStore, clientDeviceId } = parts;
+  const target = createRemoteTarget({
+    ...parts,
+    socket: parts.sessionSocket,
+    client: parts.getJellyfinClient,
+    onClientRebuilt: parts.onJellyfinClientRebuilt,
+    userId: () => sessionStore.getState().userId,
+    deviceId: clientDeviceId,
+  });
+
+  const itemToPlay = async (titleId: string, episodeId: string | undefined) => {
+    if (episodeId) return episodeId;
+    const title = context.titles.get(titleId) ?? (await context.source.getTitle(titleId));
+    return title.nextEpisode?.id ?? titleId;
+  };
+
+  return {
+    async getCastDevices() {
+      const { userId } = context.session();
+      const sessions = await context
+        .client()
+        .getSessions(userId)
+        .catch(() => []);
+      return sessions.filter((one) => isTarget(one, { userId, deviceId: clientDeviceId() })).map(toCastDevice);
+    },
+
+    async castPlay(sessionId, { titleId, episodeId, positionSec }) {
+      const client = context.client();
+      await client.sessionPlay({
+        sessionId,
+        itemIds: [await itemToPlay(titleId, episodeId)],
+        playCommand: "PlayNow",
+        // The server sends an episode's successors along, and the first of many could be taken for one to skip.
+        startIndex: 0,
+        startPositionTicks: secondsToTicks(positionSec),
+      });
+    },
+
+    async castCommand(sessionId, command, value) {
+      const client = context.client();
+      if (command === "volume") {
+        const Volume = Math.round(value ?? UNKNOWN_VOLUME);
+        return client.sessionCommand({ sessionId, name: "SetVolume", arguments: { Volume } });
+      }
+      if (command === "seek") {
+        return client.sessionPlaystate({ sessionId, command: "Seek", seekPositionTicks: secondsToTicks(value) });
+      }
+      const words = { pause: "Pause", unpause: "Unpause", stop: "Stop" } as const;
+      await client.sessionPlaystate({ sessionId, command: words[command] });
+    },
+
+    async getCastState(sessionId) {
+      const sessions = await context.client().getSessions(context.session().userId);
+      const session = sessions.find(({ Id }) => Id === sessionId);
+      if (!session) return "gone";
+      return session.NowPlayingItem ? playbackOf(session.NowPlayingItem, session) : "idle";
+    },
+
+    remoteTarget: async () => target,
+  };
+};

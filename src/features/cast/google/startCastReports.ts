@@ -1,0 +1,48 @@
+import type { PlaybackEvent, PlayerReport } from "../../../source/contract/playback";
+
+/** Of what a receiver tells, the part that is reported. */
+export type ReportStatus = { positionSec: number; playing: boolean; volume: number };
+
+type CastReports = { update(status: ReportStatus): void; end(): void };
+
+const PROGRESS_MS = 10_000;
+const JUMP_SEC = 3;
+
+type CastReportsOptions = {
+  /** The playback began before, and its start was reported then. */
+  rejoined?: boolean;
+};
+
+/** Reports what plays on a receiver: every ten seconds, and at once when it pauses, goes on or jumps. */
+export const startCastReports = (
+  send: (event: PlaybackEvent, state: PlayerReport) => Promise<unknown>,
+  first: ReportStatus,
+  { rejoined = false }: CastReportsOptions = {},
+): CastReports => {
+  let last = { ...first, at: Date.now() };
+  let ended = false;
+
+  const report = (event: PlaybackEvent) => {
+    const { positionSec, playing, volume } = last;
+    send(event, { positionSec, paused: !playing, muted: false, volume: volume / 100 }).catch(() => {});
+  };
+
+  const timer = setInterval(() => last.playing && report("progress"), PROGRESS_MS);
+  report(rejoined ? "progress" : "start");
+
+  return {
+    update(status) {
+      if (ended) return;
+      const expectedSec = last.positionSec + (last.playing ? (Date.now() - last.at) / 1000 : 0);
+      const isNews = status.playing !== last.playing || Math.abs(status.positionSec - expectedSec) > JUMP_SEC;
+      last = { ...status, at: Date.now() };
+      if (isNews) report("progress");
+    },
+    end() {
+      if (ended) return;
+      ended = true;
+      clearInterval(timer);
+      report("stop");
+    },
+  };
+};

@@ -1,0 +1,122 @@
+import { expect, test, vi } from "vitest";
+import type { SocketMessage } from "../../../jellyfin/socket/messages";
+import { createSignal } from "../../../lib/createSignal";
+import type { TabLocks } from "../../../platform/tabLocks";
+import { createRemoteTarget, TARGET_CAPABILITIES } from "./createRemoteTarget";
+
+const ADA = "ada00000-0000-0000-0000-0000000ada02";
+const BEN = "be0000000000000000000000000000be1";
+const ADMIN = "ad0000000000000000000000000000ad1";
+
+/** One lock for several tabs, handed on in the order in which they asked. */
+const createLocks = (): TabLocks => {
+  let last: Promise<unknown> = Promise.resolve();
+  return {
+    request(_name, { signal }, run) {
+      const turn = last.then(() => (signal.aborted ? undefined : run()));
+      last = turn;
+      return turn;
+    },
+  };
+};
+
+const openTab = ({ locks, visible = () => true }: { locks?: TabLocks; visible?: () => boolean } = {}) => {
+  const messages = createSignal<SocketMessage>();
+  const connected = createSignal();
+  const rebuilt = createSignal();
+  const reportCapabilities = vi.fn(async () => {});
+  const getUsers = async () => [{ Id: BEN }, { Id: ADMIN, Policy: { IsAdministrator: true } }];
+  let holds = 0;
+  const target = createRemoteTarget({
+    socket: {
+      subscribe: (_types, handler) => messages.listen(handler),
+      hold() {
+        holds += 1;
+        rebuilt.tell(); // asking for the client may build it
+        return () => {
+          holds -= 1;
+        };
+      },
+      onConnected: connected.listen,
+    },
+    client: () => ({ reportCapabilities, getUsers }),
+    userId: () => ADA,
+    deviceId: () => "phone",
+    onClientRebuilt: rebuilt.listen,
+    locks,
+    visible,
+  });
+  const heard: string[] = [];
+  target.onCommand(({ kind }) => heard.push(kind));
+  const receive = (Command: string, ControllingUserId: unknown = ADA) =>
+    messages.tell({ MessageType: "Playstate", Data: { Command, ControllingUserId } });
+  const write = (Name: string, ControllingUserId: string) =>
+    messages.tell({ MessageType: "GeneralCommand", Data: { Name, ControllingUserId } });
+  return { target, heard, receive, write, connected, rebuilt, reportCapabilities, holds: () => holds };
+};
+
+test("only the user's own apps steer this one; the server's name opens a message, and no more", () => {
+  const { target, heard, receive, write } = openTab();
+  receive("Pause");
+  const stop = target.start();
+  receive("Pause", "be0000000000000000000000000be1");
+  receive("Pause", null);
+  receive("Pause", "");
+  write("Mute", "0".repeat(32));
+  expect(heard).toEqual([]);
+
+  receive("Pause", ADA.replaceAll("-", "").toUpperCase());
+  write("DisplayMessage", "0".repeat(32));
+  expect(heard).toEqual(["pause", "message"]);
+  stop();
+  receive("Stop");
+  expect(heard).toHaveLength(2);
+});
+
+test("an administrator can end what plays here, and nobody else", async () => {
+  const { target, heard, receive } = openTab();
+  target.start();
+  receive("Stop", BEN);
+  receive("Pause", ADMIN);
+  receive("Stop", ADMIN);
+  await vi.waitFor(() => expect(heard).toEqual(["stop"]));
+});
+
+test("a server learns at each connection what the device can do, and through each new client", () => {
+  const { target, connected, rebuilt, reportCapabilities, holds } = openTab();
+  const stop = target.start();
+  connected.tell();
+  connected.tell();
+  expect(reportCapabilities.mock.calls).toEqual([[TARGET_CAPABILITIES], [TARGET_CAPABILITIES]]);
+  rebuilt.tell();
+  expect(holds()).toBe(1);
+  stop();
+  stop();
+  rebuilt.tell();
+  expect(holds()).toBe(0);
+});
+
+test("of two tabs one acts, and the other takes over when it ends", async () => {
+  const locks = createLocks();
+  const [first, second] = [openTab({ locks }), openTab({ locks })];
+  const stop = first.target.start();
+  second.target.start();
+  await vi.waitFor(() => expect(first.holds()).toBe(1));
+  for (const tab of [first, second]) tab.receive("Pause");
+  expect([first.heard, second.heard, second.holds()]).toEqual([["pause"], [], 0]);
+
+  stop();
+  await vi.waitFor(() => expect(second.holds()).toBe(1));
+  for (const tab of [first, second]) tab.receive("Stop");
+  expect([first.heard, second.heard]).toEqual([["pause"], ["stop"]]);
+});
+
+test("without locks, hidden tabs leave it to those that are seen", () => {
+  let isVisible = false;
+  const { target, heard, receive } = openTab({ visible: () => isVisible });
+  target.start();
+  receive("Pause");
+  isVisible = true;
+  receive("Unpause");
+  expect(heard).toEqual(["unpause"]);
+});

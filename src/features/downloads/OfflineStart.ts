@@ -1,0 +1,34 @@
+import { useEffect, useRef } from "react";
+import { useRouter } from "../../navigation/Router";
+import { knowsConnection } from "../../platform/connectivity";
+import { useFeatures } from "../../source/hooks/useFeatures";
+import { useOnline } from "../../source/hooks/useOnline";
+import { useSession } from "../../source/hooks/useSession";
+
+/** A phone's first request has failed by then, where there is no connection. Later, somebody looks at home. */
+const FIRST_MOMENTS_MS = 3000;
+
+/** An app that is opened without a connection leads once from home to what plays without one. */
+export const OfflineStart = () => {
+  const online = useOnline();
+  const openedAt = useRef(Date.now());
+  /** Undefined for as long as it isn't known whether there is a connection. */
+  const isPending = useRef(knowsConnection ? !online : undefined);
+  const { route, navigate } = useRouter();
+  const isOffered = useFeatures().downloads;
+  const isSignedIn = useSession() !== null;
+  const isMeant = isSignedIn && isOffered && route.name === "home";
+
+  useEffect(() => {
+    // By the time that it is known what the device has, the connection may be back, and somebody looks at home.
+    if (online) {
+      if (isPending.current) isPending.current = false;
+      return;
+    }
+    isPending.current ??= Date.now() - openedAt.current < FIRST_MOMENTS_MS;
+    if (!isPending.current || !isMeant) return;
+    isPending.current = false;
+    navigate({ name: "downloads" });
+  }, [isMeant, navigate, online]);
+  return null;
+};

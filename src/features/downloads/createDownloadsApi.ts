@@ -1,0 +1,119 @@
+import { inChunks } from "../../lib/lists";
+import type { SiteStorage } from "../../platform/fileStore/types";
+import type { DownloadOperations } from "../../source/contract/downloads";
+import { normalizeLanguageToken } from "../../source/playbackRules/languages";
+import type { SourceContext } from "../../source/SourceContext";
+import type { DownloadEngine } from "./engine/createDownloadEngine";
+import type { LocalItems } from "./localItems";
+import type { OwnDownloads } from "./ownDownloads";
+import type { DownloadRecord } from "./records/DownloadRecord";
+import { loadPreferredSubtitleLanguage } from "./records/loadPreferredSubtitleLanguage";
+import type { DownloadStorage } from "./storage/DownloadStorage";
+import { readStorageInfo } from "./storage/storageInfo";
+import { toRecordQuality } from "./toItem";
+
+/** So many episodes are read at the same time. */
+const TOGETHER = 8;
+
+type ApiParts = {
+  engine: DownloadEngine;
+  own: OwnDownloads;
+  getDownloadStorage(): Promise<DownloadStorage>;
+  site: SiteStorage;
+  localItems: LocalItems;
+  /** The address of a poster that was saved along. */
+  savedPoster(record: DownloadRecord): Promise<string | null>;
+};
+
+type StartOptions = { quality?: string; versionId?: string };
+
+/** The downloads of whoever is signed in. */
+export const createDownloadsApi = (
+  context: SourceContext,
+  { engine, own, getDownloadStorage, site, localItems, savedPoster }: ApiParts,
+): Omit<DownloadOperations, "canDownload"> => {
+  const subtitleLanguage = async (userId: string, wanted: string) =>
+    normalizeLanguageToken(wanted) || loadPreferredSubtitleLanguage(context.client(), userId);
+
+  const queue = async (itemIds: readonly string[], { quality, versionId }: StartOptions) => {
+    engine.initDownloads();
+    const { userId } = context.session();
+    const client = context.client();
+    const settings = await context.source.getSettings();
+    const language = await subtitleLanguage(userId, settings.subtitleLanguage);
+    const items = [];
+    for (const ids of inChunks(itemIds, TOGETHER)) {
+      items.push(...(await Promise.all(ids.map((id) => client.getItem(id, userId, { withSources: true })))));
+    }
+    return engine.queueDownloads(
+      items.map((item) => ({
+        item,
+        quality: toRecordQuality(quality ?? settings.downloadQuality),
+        mediaSourceId: versionId,
+        subtitleLanguages: language ? [language] : [],
+        burnInImageSubtitles: false,
+      })),
+    );
+  };
+
+  const failWith = (message: string | undefined) => {
+    if (message) throw new Error(message);
+  };
+
+  return {
+    async getDownloads() {
+      engine.initDownloads();
+      context.session(); // Fails when nobody is signed in.
+      return Promise.all(
+        localItems().map(async ({ record, item }) => {
+          const saved = await savedPoster(record);
+          return saved ? { ...item, image: saved } : item;
+        }),
+      );
+    },
+
+    async getStorage() {
+      engine.initDownloads();
+      const appBytes = own.records().reduce((sum, { bytesDownloaded }) => sum + bytesDownloaded, 0);
+      return readStorageInfo(await getDownloadStorage(), site, appBytes);
+    },
+
+    async requestPersistentStorage() {
+      const granted = await site.persist();
+      context.emit("downloads");
+      return granted;
+    },
+
+    async startDownload(titleId, episodeId, options = {}) {
+      const { errors } = await queue([episodeId ?? titleId], options);
+      failWith(errors[0]);
+      context.emit("downloads");
+    },
+
+    async startDownloads(_titleId, episodeIds, { quality } = {}) {
+      const { errors, queued, skipped } = await queue(episodeIds, { quality });
+      if (queued + skipped === 0) failWith(errors[0]);
+      context.emit("downloads");
+    },
+
+    async pauseAllDownloads() {
+      for (const { id, status } of own.records()) {
+        if (status === "downloading" || status === "queued") engine.pauseDownload(id);
+      }
+    },
+
+    async resumeAllDownloads() {
+      for (const { id, status } of own.records()) {
+        if (status === "paused" || status === "failed") engine.resumeDownload(id);
+      }
+    },
+
+    pauseDownload: async (id) => engine.pauseDownload(id),
+    resumeDownload: async (id) => engine.resumeDownload(id),
+
+    async deleteDownload(id) {
+      await engine.deleteDownload(id);
+      context.emit();
+    },
+  };
+};

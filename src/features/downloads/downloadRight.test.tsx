@@ -1,0 +1,22 @@
+import { screen } from "@testing-library/react";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { createSampleServer, type SampleServer } from "../../../server/createSampleServer";
+import { openApp } from "../../app/testing/openApp";
+import { drawInApp } from "../../navigation/testing/drawInApp";
+import { DownloadKey } from "./DownloadKey";
+
+let server: SampleServer;
+beforeAll(async () => {
+  server = await createSampleServer();
+});
+afterAll(() => server.close());
+
+test.each([
+  ["Ada", 1],
+  ["Cleo", 0],
+])("what the server lets %s do decides whether downloads are offered", async (user, keys) => {
+  localStorage.clear();
+  const { canDownload } = await openApp(server, user);
+  await drawInApp(<DownloadKey titleId="film" />, { features: { downloads: true }, source: { canDownload } });
+  await expect.poll(() => screen.queryAllByTestId("download-key")).toHaveLength(keys);
+});

@@ -1,0 +1,167 @@
+// @vitest-environment node
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { createSampleServer, type SampleServer } from "../../../../server/createSampleServer";
+import { createJellyfinClient } from "../../../jellyfin/createJellyfinClient";
+import type { JellyfinItem } from "../../../jellyfin/items";
+import type { PlayingDevice } from "../../../platform/media/types";
+import { memoryFiles } from "../../../platform/testing/memoryFiles";
+import { memoryStorage } from "../../../platform/testing/memoryStorage";
+import { saveSignIn } from "../../../session/openSession";
+import { createTestServices } from "../../../session/testing/createTestServices";
+import { createDownloadsStore } from "../records/createDownloadsStore";
+import { createDownloadStorage } from "../storage/createDownloadStorage";
+import { createDownloadEngine } from "./createDownloadEngine";
+
+let server: SampleServer;
+beforeAll(async () => {
+  server = await createSampleServer();
+});
+afterAll(() => server.close());
+
+const PHONE = { kind: "native" } as PlayingDevice;
+
+/** A device on which Ada has signed in. */
+const setUp = async (device = PHONE) => {
+  server.control.reset({});
+  const services = await createTestServices();
+  const identity = {
+    serverUrl: server.url,
+    appName: "Velmoria",
+    appVersion: "1",
+    deviceName: "Desk",
+    deviceId: "desk",
+  };
+  const { AccessToken: token, User } = await createJellyfinClient(identity).authenticate("Ada", "ada");
+  const user = { userId: User.Id, userName: "Ada", isAdmin: true };
+  await saveSignIn(services, { ...identity, ...user, token });
+
+  const store = createDownloadsStore({ storage: memoryStorage() });
+  await store.getState().whenLoaded();
+  const { files, held } = memoryFiles(4 * 1024 ** 2);
+  const storage = createDownloadStorage(files);
+  const engine = createDownloadEngine({
+    store,
+    services,
+    getDownloadStorage: async () => storage,
+    device: () => device,
+    holdTransfers: async () => {},
+  });
+  const client = services.getJellyfinClient();
+  const { Items } = await client.getItems({ userId: User.Id, includeItemTypes: "Movie", fields: "MediaSources" });
+  const versionOf = (item: JellyfinItem, container: string) =>
+    item.MediaSources?.find(({ Container }) => Container === container)?.Id;
+  /** The films that have such a version, by their place. */
+  const request = (place: number, changes = {}, container = "mkv") => ({
+    item: Items.filter((item) => versionOf(item, container))[place]!,
+    mediaSourceId: versionOf(Items.filter((item) => versionOf(item, container))[place]!, container),
+    quality: "original" as const,
+    subtitleLanguages: ["en"],
+    burnInImageSubtitles: false,
+    ...changes,
+  });
+  const all = () => store.getState().downloads;
+  const statuses = () => all().map(({ status }) => status);
+  return { services, store, engine, storage, held, request, all, statuses };
+};
+
+const streams = () => server.requests().filter(({ url }) => /\/stream/i.test(url)).length;
+
+test("a film comes with its subtitles, and is asked for once however often it is queued", async () => {
+  const { engine, request, all, held, statuses } = await setUp();
+  engine.initDownloads();
+  const results = await Promise.all([engine.queueDownloads([request(0)]), engine.queueDownloads([request(0)])]);
+  expect(results.map(({ queued, skipped }) => [queued, skipped]).sort()).toEqual([
+    [0, 1],
+    [1, 0],
+  ]);
+  await expect.poll(statuses, { timeout: 15_000 }).toEqual(["completed"]);
+  const [record] = all();
+  expect(record).toMatchObject({ totalBytes: held.get(record!.fileKey)?.length, speedBps: undefined });
+  expect(record!.subtitles).toMatchObject([{ status: "completed", language: "eng" }]);
+  expect(held.has(record!.posterKey!)).toBe(true);
+  expect(await engine.queueDownloads([request(0)])).toMatchObject({ skipped: 1 });
+});
+
+test("a pause holds one, the next runs meanwhile, and both end whole", async () => {
+  const { engine, request, all, statuses } = await setUp();
+  await engine.queueDownloads([request(0), request(1)]);
+  const [first, second] = all().map(({ id }) => id);
+  server.control.fault({ path: "/Videos/*/stream", delayMs: 400 });
+  engine.initDownloads();
+  await expect.poll(statuses).toEqual(["downloading", "queued"]);
+  engine.pauseDownload(first!);
+  await expect.poll(statuses).toEqual(["paused", "downloading"]);
+  engine.resumeDownload(first!);
+  await expect.poll(statuses, { timeout: 15_000 }).toEqual(["completed", "completed"]);
+  expect(second).toBeDefined();
+});
+
+test("what another tab pauses or deletes stops here", async () => {
+  const { engine, request, store, held, statuses, all } = await setUp();
+  server.control.fault({ path: "/Videos/*/stream", delayMs: 600 });
+  engine.initDownloads();
+  await engine.queueDownloads([request(0)]);
+  await expect.poll(statuses).toEqual(["downloading"]);
+  store.getState().patch(all()[0]!.id, { status: "paused" });
+  engine.resumeDownload(all()[0]!.id);
+  await expect.poll(statuses).toEqual(["downloading"]);
+  await engine.deleteDownload(all()[0]!.id);
+  expect([all(), [...held.keys()]]).toEqual([[], []]);
+});
+
+test("a transfer that broke off says why, and goes on where it was", async () => {
+  const { engine, request, all, statuses, held } = await setUp();
+  server.control.fault({ path: "/Videos/*/stream", cutAfter: 3_000_000, times: 1 });
+  engine.initDownloads();
+  await engine.queueDownloads([request(0)]);
+  await expect.poll(statuses).toEqual(["failed"]);
+  const [{ id, error, bytesDownloaded } = all()[0]!] = all();
+  expect(error).toMatch(/^[A-Z].*\.$/);
+  expect(bytesDownloaded).toBeGreaterThan(0);
+  engine.resumeDownload(id);
+  await expect.poll(statuses, { timeout: 15_000 }).toEqual(["completed"]);
+  expect(held.get(all()[0]!.fileKey)?.length).toBe(all()[0]!.totalBytes);
+});
+
+test("a film whose subtitles alone were missing when the app ended isn't fetched again", async () => {
+  const { engine, request, store, all, statuses } = await setUp();
+  engine.initDownloads();
+  await engine.queueDownloads([request(0)]);
+  await expect.poll(statuses, { timeout: 15_000 }).toEqual(["completed"]);
+  const before = streams();
+  store.getState().patch(all()[0]!.id, { status: "queued", completedAt: undefined });
+  await expect.poll(statuses).toEqual(["completed"]);
+  expect(streams()).toBe(before);
+});
+
+test("a browser gets a file that it can play", async () => {
+  const browser: PlayingDevice = { kind: "browser", media: {}, distrustsAudio: false };
+  const { engine, request, all } = await setUp(browser);
+  await engine.queueDownloads([request(0, {}, "mp4"), request(2)]);
+  expect(all().map(({ quality, resumable }) => [quality, resumable])).toEqual([
+    ["original", true],
+    ["1080p", false],
+  ]);
+});
+
+test("an account that may not download is told so, and the others in the queue go on", async () => {
+  const { engine, request } = await setUp();
+  const item = { ...request(0).item, CanDownload: false };
+  expect(await engine.queueDownloads([request(0, { item }), request(1)])).toEqual({
+    queued: 1,
+    skipped: 0,
+    errors: [`${item.Name}: your account may not download from this server`],
+  });
+});
+
+test("nothing runs for somebody whose sign-in has ended, and the next one goes first", async () => {
+  const { engine, request, services, store, all, statuses } = await setUp();
+  await engine.queueDownloads([request(0), request(1)]);
+  store.getState().patch(all()[0]!.id, { userId: "ben" });
+  engine.initDownloads();
+  await expect.poll(statuses, { timeout: 15_000 }).toEqual(["queued", "completed"]);
+  services.sessionStore.getState().signOut();
+  await expect(engine.queueDownloads([request(2)])).rejects.toThrow("Sign in to download.");
+});
+
+vi.setConfig({ testTimeout: 30_000 });

@@ -1,0 +1,148 @@
+import { ownerOf } from "../../../session/ownerKey";
+import type { DownloadRecord } from "../records/DownloadRecord";
+import { isTruncatedTranscode, nextQueuedDownload } from "../records/recordRules";
+import type { DownloadStorage } from "../storage/DownloadStorage";
+import { createQueueDownloads } from "./createQueueDownloads";
+import type { EngineParts } from "./EngineParts";
+import { runDownload } from "./runDownload";
+
+const CUT_SHORT =
+  "Only part of this download arrived (the server stopped converting early). Retry to download it again.";
+
+/** Brings the queued downloads of everybody on this device here, one at a time. The records say what is to be done. */
+export const createDownloadEngine = (parts: EngineParts) => {
+  const { store, services, getDownloadStorage, holdTransfers } = parts;
+  const { sessionStore, profilesStore } = services;
+  const records = () => store.getState();
+  const prepareAndQueue = createQueueDownloads(parts);
+  let active:
+    | { id: string; status: DownloadRecord["status"]; stop: AbortController; ended?: Promise<boolean> }
+    | undefined;
+  /** A download that is queued again at once must not lose its new files to the removal of the old ones. */
+  let removed: Promise<unknown> = Promise.resolve();
+  let isOpen = false;
+  let isStarted = false;
+
+  const signedInOwner = () => {
+    const { serverUrl, token, userId } = sessionStore.getState();
+    return token && userId ? ownerOf(serverUrl, userId) : undefined;
+  };
+
+  const mayRun = ({ serverUrl, userId }: DownloadRecord) => {
+    const owner = ownerOf(serverUrl, userId);
+    return (
+      owner === signedInOwner() ||
+      profilesStore.getState().profiles.some(({ id, state }) => id === owner && state === "ready")
+    );
+  };
+
+  const run = async (record: DownloadRecord, signal: AbortSignal) => {
+    const [client, storage] = await Promise.all([
+      services.clientForOwner(ownerOf(record.serverUrl, record.userId)).catch(() => null),
+      getDownloadStorage(),
+      removed,
+    ]);
+    if (!client || signal.aborted) return signal.aborted;
+    if (active) active.status = "downloading";
+    await runDownload({ store, storage }, record, { client, signal });
+    return true;
+  };
+
+  const pump = async (): Promise<void> => {
+    if (active || !isOpen) return;
+    const record = nextQueuedDownload(records().downloads.filter(mayRun));
+    if (!record) return;
+    const stop = new AbortController();
+    active = { id: record.id, status: "queued", stop };
+    active.ended = run(record, stop.signal);
+    const hasRun = await active.ended;
+    active = undefined;
+    // Without a client, the next change or sign-in tries again.
+    if (hasRun) void pump();
+  };
+
+  /** Records are changed here and by other tabs: what is no longer to run stops, and what is waits for its turn. */
+  const follow = () => {
+    if (!active) void pump();
+    else if (records().getDownload(active.id)?.status !== active.status) active.stop.abort();
+  };
+
+  const recover = (storage: DownloadStorage) => {
+    const { downloads, patch } = records();
+    for (const record of downloads) {
+      if (record.status === "downloading") patch(record.id, { status: "queued", speedBps: undefined });
+      if (record.status !== "completed" || !isTruncatedTranscode(record, record.bytesDownloaded)) continue;
+      void storage.remove(record.fileKey);
+      const nothing = { bytesDownloaded: 0, totalBytes: null, completedAt: undefined };
+      patch(record.id, { status: "failed", error: CUT_SHORT, ...nothing });
+    }
+  };
+
+  const start = async () => {
+    const storage = await getDownloadStorage();
+    if (!storage.supported) return;
+    await Promise.all([records().whenLoaded(), holdTransfers()]);
+    recover(storage);
+    isOpen = true;
+    store.subscribe(follow);
+    let owner = signedInOwner();
+    sessionStore.subscribe(() => {
+      if (signedInOwner() === owner) return;
+      owner = signedInOwner();
+      void pump();
+    });
+    void pump();
+  };
+
+  const urlOf = async (key: string | undefined, mimeType: string) =>
+    key ? (await getDownloadStorage()).getPlaybackUrl(key, mimeType) : null;
+
+  return {
+    /** Takes up what earlier runs of the app left; once is enough. */
+    initDownloads() {
+      if (!isStarted) void start();
+      isStarted = true;
+    },
+
+    async queueDownloads(...requests: Parameters<typeof prepareAndQueue>) {
+      await removed;
+      const result = await prepareAndQueue(...requests);
+      void pump();
+      return result;
+    },
+
+    pauseDownload(id: string) {
+      const status = records().getDownload(id)?.status;
+      if (status === "queued" || status === "downloading")
+        records().patch(id, { status: "paused", speedBps: undefined });
+    },
+
+    /** Also tries a failed download again. */
+    resumeDownload(id: string) {
+      const record = records().getDownload(id);
+      if (!record || record.status === "completed") return;
+      records().patch(id, { status: "queued", error: undefined, ...(!record.resumable && { bytesDownloaded: 0 }) });
+      void pump();
+    },
+
+    async deleteDownload(id: string) {
+      const record = records().getDownload(id);
+      if (!record) return;
+      const ended = active?.id === id ? active.ended : undefined;
+      records().remove(id);
+      const removeFiles = async () => {
+        const storage = await getDownloadStorage();
+        await ended;
+        const keys = [record.fileKey, record.posterKey, ...record.subtitles.map(({ fileKey }) => fileKey)];
+        for (const key of keys) if (key) await storage.remove(key);
+      };
+      removed = Promise.all([removed, removeFiles()]);
+      await removed;
+    },
+
+    getOfflinePlaybackUrl: ({ fileKey, mimeType }: DownloadRecord) => urlOf(fileKey, mimeType),
+    getOfflinePosterUrl: ({ posterKey }: DownloadRecord) => urlOf(posterKey, "image/jpeg"),
+  };
+};
+
+export type DownloadEngine = ReturnType<typeof createDownloadEngine>;

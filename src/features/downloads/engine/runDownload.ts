@@ -1,0 +1,107 @@
+import { failureSentence } from "../../../lib/failureReason";
+import type { DownloadsStore } from "../records/createDownloadsStore";
+import type { DownloadRecord } from "../records/DownloadRecord";
+import { isCutShort } from "../records/recordRules";
+import type { DownloadStorage, TransferResult } from "../storage/DownloadStorage";
+import { downloadSubtitles } from "../subtitles/downloadSubtitles";
+import { createProgressNotes } from "./createProgressNotes";
+import type { Run } from "./EngineParts";
+import { hydrateSource } from "./hydrateSource";
+
+const SMALLEST_FILE = 256 * 1024;
+
+const MB = 1024 ** 2;
+const GB = 1024 ** 3;
+const sizeText = (bytes: number) => (bytes >= GB ? `${(bytes / GB).toFixed(1)} GB` : `${Math.round(bytes / MB)} MB`);
+
+/** Names the conversion to the server, which then tells it from others. */
+const playSessionOf = (id: string) => `dl-${id}`.replace(/[^A-Za-z0-9_-]/g, "").slice(0, 64);
+
+const createTicket = async (record: DownloadRecord, { client }: Run) => {
+  const { quality, playbackItemId, mediaSourceId, burnedInSubtitle, id } = record;
+  const isOriginal = quality === "original";
+  const { url } = await client.createMediaTicket({
+    kind: "stream",
+    itemId: playbackItemId,
+    mediaSourceId,
+    deliveryMethod: "direct",
+    quality: isOriginal ? "auto" : quality,
+    forceTranscode: !isOriginal,
+    subtitleStreamIndex: burnedInSubtitle?.streamIndex,
+    playSessionId: playSessionOf(id),
+  });
+  return url;
+};
+
+type RunParts = { store: DownloadsStore; storage: DownloadStorage };
+
+/** Brings one download to its end. Never fails: the record tells. Whoever stops it has noted why. */
+export const runDownload = async ({ store, storage }: RunParts, record: DownloadRecord, run: Run) => {
+  const { id, fileKey, mimeType, resumable, userId } = record;
+  const { signal } = run;
+  const patch = (fields: Partial<DownloadRecord>) => store.getState().patch(id, fields);
+  const resumeFrom = resumable ? record.bytesDownloaded : 0;
+
+  /** An earlier run may have ended while only subtitles were missing. */
+  const heldWhole = async (): Promise<TransferResult | undefined> => {
+    const bytes = resumeFrom;
+    if (bytes < SMALLEST_FILE || bytes !== record.totalBytes || bytes !== (await storage.size(fileKey)))
+      return undefined;
+    return { bytes, totalBytes: bytes, resumed: true };
+  };
+
+  const transfer = async () =>
+    storage.download({
+      url: await createTicket(record, run),
+      fileKey,
+      mimeType,
+      resumeFrom,
+      totalBytes: record.totalBytes ?? undefined,
+      modified: record.modified,
+      inParts: resumable,
+      signal,
+      onProgress: createProgressNotes(resumeFrom, record.modified, patch),
+    });
+
+  const check = async ({ bytes }: TransferResult) => {
+    if (bytes < SMALLEST_FILE) {
+      // It isn't the film, and the film must not be put behind it.
+      await storage.remove(fileKey);
+      patch({ bytesDownloaded: 0, totalBytes: null, modified: undefined });
+      throw new Error("The server sent an empty file.");
+    }
+    if (record.quality === "original") return;
+    const lastStart = await storage.lastFragmentStart(fileKey);
+    if (isCutShort(record, bytes, lastStart)) {
+      const expected = sizeText(record.estimatedBytes ?? 0);
+      throw new Error(
+        `The server stopped converting early (${sizeText(bytes)} of about ${expected}). Retry to download it again.`,
+      );
+    }
+    // Its size says nothing any more: calm films take far less than others.
+    if (lastStart !== null) patch({ estimatedBytes: null });
+  };
+
+  patch({ status: "downloading", error: undefined });
+  try {
+    const source = { Id: record.mediaSourceId };
+    await hydrateSource(run.client, userId, source, [record.playbackItemId, record.itemId]);
+    if (signal.aborted) return;
+    const subtitles = downloadSubtitles({ store, storage }, record, run);
+    const file = (await heldWhole()) ?? (await transfer());
+    await check(file);
+    const whole = { bytesDownloaded: file.bytes, totalBytes: file.bytes };
+    patch(whole);
+    await subtitles;
+    patch({ status: "completed", ...whole, speedBps: undefined, completedAt: Date.now() });
+  } catch (error) {
+    if (signal.aborted) return;
+    if (!resumable) await storage.remove(fileKey);
+    patch({
+      status: "failed",
+      speedBps: undefined,
+      error: failureSentence(error),
+      ...(!resumable && { bytesDownloaded: 0, totalBytes: null }),
+    });
+  }
+};

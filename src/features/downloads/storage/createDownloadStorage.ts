@@ -1,0 +1,61 @@
+import type { DeviceFiles } from "../../../platform/fileStore/types";
+import type { DownloadStorage } from "./DownloadStorage";
+import { lastFragmentStart } from "./lastFragmentStart";
+import { transferFile } from "./transferFile";
+
+/** Keys hold ids and addresses; names of files take less. */
+export const fileName = (key: string) => key.replace(/[^A-Za-z0-9._-]/g, "_");
+
+type StorageOptions = { persist?: () => Promise<boolean> };
+
+export const createDownloadStorage = (
+  files: DeviceFiles,
+  { persist = async () => true }: StorageOptions = {},
+): DownloadStorage => {
+  const remove = (key: string) => files.remove(fileName(key)).catch(() => {});
+
+  return {
+    kind: files.kind,
+    supported: true,
+    download: (request) => transferFile(files, fileName(request.fileKey), request),
+    size: (key) => files.size(fileName(key)),
+    async lastFragmentStart(key) {
+      const name = fileName(key);
+      return lastFragmentStart(await files.size(name), (from, to) => files.readBytes(name, from, to)).catch(() => null);
+    },
+    getPlaybackUrl: (key, mimeType) => files.address(fileName(key), mimeType).catch(() => null),
+    writeText: (key, text) => files.writeText(fileName(key), text),
+    readText: (key) => files.readText(fileName(key)).catch(() => null),
+    async saveUrl(key, url) {
+      const reply = await files.receive({ name: fileName(key), url, from: 0 }).catch(() => undefined);
+      // Half a picture would stand in the place of the server's whole one for good.
+      if (!reply?.taken) await remove(key);
+      return reply?.taken ?? false;
+    },
+    remove,
+    async estimate() {
+      const { free, total } = await files.space().catch(() => ({ free: Number.NaN, total: Number.NaN }));
+      return Number.isFinite(free) && Number.isFinite(total)
+        ? { usage: total - free, quota: total }
+        : { usage: null, quota: null };
+    },
+    requestPersistence: persist,
+  };
+};
+
+/** For devices that have no place for files. */
+export const createUnavailableStorage = (reason: string): DownloadStorage => ({
+  kind: "none",
+  supported: false,
+  reason,
+  download: () => Promise.reject(new Error(reason)),
+  size: async () => 0,
+  lastFragmentStart: async () => null,
+  getPlaybackUrl: async () => null,
+  writeText: async () => {},
+  readText: async () => null,
+  saveUrl: async () => false,
+  remove: async () => {},
+  estimate: async () => ({ usage: null, quota: null }),
+  requestPersistence: async () => false,
+});

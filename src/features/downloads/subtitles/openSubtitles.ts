@@ -1,0 +1,85 @@
+import type { JellyfinMediaSource, JellyfinMediaStream } from "../../../jellyfin/items";
+import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import { ticksToSeconds } from "../../../lib/ticks";
+import { fetchSubtitleTracks } from "../../../playback/subtitles/fetchSubtitleTracks";
+import { isTextSubtitle, subtitlesOf } from "../../../playback/tracks/toTracks";
+import type { MediaKey } from "../../../source/contract/playback";
+import type { PictureCue, StreamedSubtitleTrack, TextCue } from "../../../source/contract/subtitles";
+import type { SavedSubtitleTrack } from "../records/DownloadRecord";
+import { readStreamedTrack } from "./readStreamedTrack";
+
+export type SavedEvent = TextCue | PictureCue;
+
+export type TrackRead = {
+  runtimeSec: number;
+  signal: AbortSignal;
+  /** Hears how much of the film has been read, from 0 to 1. */
+  onProgress(progress: number): void;
+};
+
+/** The subtitles of one version, and how to read a whole track of them. */
+export type SubtitleSource = {
+  tracks: readonly StreamedSubtitleTrack[];
+  durationSec: number;
+  readTrack(track: SavedSubtitleTrack, read: TrackRead): Promise<SavedEvent[]>;
+};
+
+export const openSubtitles = async (
+  client: JellyfinClient,
+  media: MediaKey,
+  userId: string,
+  source?: JellyfinMediaSource,
+): Promise<SubtitleSource> => {
+  if (!client.options.plugin?.subtitles)
+    return serverSubtitles(client, media, source ?? (await findSource(client, media, userId)));
+  const { ticket, tracks, durationSec } = await fetchSubtitleTracks(client, media);
+  return { tracks, durationSec, readTrack: (track, read) => readStreamedTrack(ticket.streamUrl, track, read) };
+};
+
+const findSource = async (client: JellyfinClient, { itemId, mediaSourceId }: MediaKey, userId: string) => {
+  const { MediaSources = [] } = await client.getPlaybackInfo(itemId, userId);
+  return MediaSources.find(({ Id }) => Id === mediaSourceId);
+};
+
+/** A file that is put beside the film moves the server's numbers of all tracks. */
+const trackIdOf = ({ Language = "", DisplayTitle = "" }: JellyfinMediaStream) => `${Language} ${DisplayTitle}`;
+
+const toTrack = (stream: JellyfinMediaStream): StreamedSubtitleTrack => ({
+  id: trackIdOf(stream),
+  index: stream.Index ?? null,
+  language: stream.Language,
+  title: stream.DisplayTitle,
+  kind: isTextSubtitle(stream) ? "text" : "image",
+  source: "embedded",
+  isForced: stream.IsForced,
+  supported: isTextSubtitle(stream),
+});
+
+type TrackReply = { TrackEvents?: { Text?: string; StartPositionTicks?: number; EndPositionTicks?: number }[] };
+
+/** What the server itself can read: tracks of text, each as a whole. */
+const serverSubtitles = (
+  client: JellyfinClient,
+  media: MediaKey,
+  source: JellyfinMediaSource | undefined,
+): SubtitleSource => {
+  const streams = source ? subtitlesOf(source) : [];
+  return {
+    tracks: streams.map(toTrack),
+    durationSec: 0,
+    async readTrack({ trackId }, { signal }) {
+      const subtitleStreamIndex = streams.find((stream) => trackIdOf(stream) === trackId)?.Index;
+      if (subtitleStreamIndex === undefined) throw new Error("The server doesn't have these subtitles any more.");
+      const { url } = await client.createMediaTicket({ kind: "subtitle", ...media, subtitleStreamIndex, format: "js" });
+      const reply = await fetch(url, { signal });
+      if (!reply.ok) throw new Error(`Subtitle download failed (${reply.status}).`);
+      const { TrackEvents = [] }: TrackReply = await reply.json();
+      return TrackEvents.map(({ Text = "", StartPositionTicks, EndPositionTicks }) => ({
+        type: "cue",
+        s: ticksToSeconds(StartPositionTicks),
+        e: ticksToSeconds(EndPositionTicks),
+        t: Text,
+      }));
+    },
+  };
+};

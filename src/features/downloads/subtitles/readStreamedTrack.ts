@@ -1,0 +1,61 @@
+import type { SubtitleStreamEvent } from "../../../source/contract/subtitles";
+import { createNdjsonReader } from "../../../source/playbackRules/cues/createNdjsonReader";
+import type { SavedSubtitleTrack } from "../records/DownloadRecord";
+import type { SavedEvent, TrackRead } from "./openSubtitles";
+
+/** The server reads an embedded track out of the film itself: so many seconds of it at a time. */
+const WINDOW_SEC = 900;
+const END_TOLERANCE_SEC = 0.5;
+const MOST_PARTIAL = 20;
+
+type EventMap = Map<string, SavedEvent>;
+
+/** Windows overlap, and tell some events twice. */
+const keyOf = (event: SavedEvent) => (event.type === "cue" ? `c${event.s}|${event.e}${event.t}` : `i${event.s}`);
+
+/** "partial": the server hasn't read so far yet. "complete": there is nothing behind this window. */
+export const fetchWindow = async (
+  url: string,
+  events: EventMap,
+  signal: AbortSignal,
+): Promise<"partial" | "done" | "complete"> => {
+  const reply = await fetch(url, { signal });
+  if (reply.status === 422) throw new Error("This subtitle can only be burned in.");
+  if (!reply.ok) throw new Error(`Subtitle download failed (${reply.status}).`);
+  let result: "partial" | "done" | "complete" = "partial";
+  for (const event of createNdjsonReader().push(`${await reply.text()}\n`) as SubtitleStreamEvent[]) {
+    if (event.type === "cue" || event.type === "img") events.set(keyOf(event), event);
+    if (event.type === "error") throw new Error(event.message);
+    if (event.type === "end") result = event.partial ? "partial" : event.complete ? "complete" : "done";
+  }
+  return result;
+};
+
+/** Reads all of a track from the companion plugin. */
+export const readStreamedTrack = async (
+  streamUrl: string,
+  { trackId, source }: Pick<SavedSubtitleTrack, "trackId" | "source">,
+  { runtimeSec, signal, onProgress }: TrackRead,
+): Promise<SavedEvent[]> => {
+  const byWindows = source === "embedded" && runtimeSec > 0;
+  const events: EventMap = new Map();
+  let from = 0;
+  let partial = 0;
+  for (;;) {
+    const to = byWindows ? Math.min(from + WINDOW_SEC, runtimeSec) : Math.max(runtimeSec, 1);
+    const result = await fetchWindow(
+      `${streamUrl}&track=${encodeURIComponent(trackId)}&from=${from}&to=${to}`,
+      events,
+      signal,
+    );
+    if (result === "partial") {
+      partial += 1;
+      if (partial > MOST_PARTIAL) throw new Error("Subtitle extraction is taking too long.");
+      continue;
+    }
+    partial = 0;
+    if (!byWindows || result === "complete" || to >= runtimeSec - END_TOLERANCE_SEC) return [...events.values()];
+    onProgress(Math.min(to / runtimeSec, 0.99));
+    from = to;
+  }
+};

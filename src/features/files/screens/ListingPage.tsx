@@ -1,0 +1,52 @@
+import { type ReactNode, useRef } from "react";
+import { useRouter } from "../../../navigation/Router";
+import type { Route } from "../../../navigation/routes/Route";
+import type { QueryResult } from "../../../source/query/useQuery";
+import type { CardGridHandle } from "../../../ui/grid/CardGrid";
+import { Eyebrow } from "../../../ui/kit/Eyebrow";
+import { Heading } from "../../../ui/primitives/Heading";
+import { T } from "../../../ui/primitives/T";
+import { colors } from "../../../ui/theme/tokens";
+import type { Listing } from "../folders/createListings";
+import { BackKey } from "./BackKey";
+import { FilesPage } from "./FilesPage";
+import { OpeningNote } from "./OpeningNote";
+import { RowList } from "./RowList";
+
+type ListingPageProps = {
+  answer: QueryResult<Listing>;
+  /** Where "Back" leads when the app opened here. */
+  above: Route;
+  routeOf: (path: string) => Route;
+  /** In the place of a list that can't be read. */
+  problem: (error: unknown) => ReactNode;
+  testID: string;
+};
+
+/** One folder, wherever it lies. */
+export const ListingPage = ({ answer, above, routeOf, problem, testID }: ListingPageProps) => {
+  const list = useRef<CardGridHandle>(null);
+  const { back } = useRouter();
+  const { data: listing, error } = answer;
+  const isEmpty = listing ? listing.rows.length === 0 : error !== undefined;
+  return (
+    <FilesPage name={listing?.name} testID={testID} onScroll={() => list.current?.follow()}>
+      <BackKey onPress={() => back(above)} preferFocus={isEmpty} />
+      {!listing && error === undefined && <OpeningNote />}
+      {!listing && error !== undefined && problem(error)}
+      {listing && (
+        <>
+          {listing.drive && <Eyebrow>{listing.drive.toUpperCase()}</Eyebrow>}
+          <Heading level={1} size={30} lines={2}>
+            {listing.name}
+          </Heading>
+          {listing.rows.length > 0 ? (
+            <RowList ref={list} rows={listing.rows} label={listing.name} routeOf={routeOf} />
+          ) : (
+            <T color={colors.muted}>No videos in this folder.</T>
+          )}
+        </>
+      )}
+    </FilesPage>
+  );
+};

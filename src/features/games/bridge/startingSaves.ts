@@ -1,0 +1,59 @@
+import type { OwedRomSave, RomSaveList, RomSaveTarget } from "../../../source/contract/gameSaves";
+import { isNewest } from "../saves/newestSave";
+import type { GameRun } from "./GameRun";
+
+/** What a game begins with. */
+type StartingSaves = {
+  save: Uint8Array | null;
+  state: Uint8Array | null;
+  resume: Uint8Array | null;
+  /** The in-game save, where it is this device's. */
+  owed: OwedRomSave | null;
+  /** The account has answered. */
+  online: boolean;
+  /** The resume point that was asked for is there and can't be read. */
+  lostResume: boolean;
+};
+
+type StartRun = Pick<GameRun, "game" | "source" | "startResume" | "startState">;
+
+const orNull = <Value>(value: Promise<Value>) => value.catch(() => null);
+
+/** Chooses the newest saves among this device's and the account's. Null where neither is to be had. */
+export const startingSaves = async ({
+  game: { id },
+  source,
+  startResume,
+  startState,
+}: StartRun): Promise<StartingSaves | null> => {
+  const [owedSave, owedResume, list] = await Promise.all([
+    orNull(source.pendingRomSave(id, "save")),
+    startResume ? orNull(source.pendingRomSave(id, "resume")) : null,
+    orNull<RomSaveList>(source.listRomSaves(id)),
+  ]);
+  if (!list && !owedSave && !owedResume) return null;
+
+  const read = (target: RomSaveTarget) =>
+    orNull(source.readRomSave(id, target).catch(() => source.readRomSave(id, target)));
+
+  const accountSave = list?.save ? await read({ kind: "save" }) : null;
+  const isOwedNewer =
+    owedSave !== null &&
+    (!list?.save || !accountSave || isNewest(owedSave, { updatedAt: list.save.updatedAt, data: accountSave }));
+  // What the game saves from now on doesn't grow from it.
+  if (owedSave && !isOwedNewer) await orNull(source.setAsideRomSave(id));
+
+  const hasState = startState !== undefined && list?.states.some(({ slot }) => slot === startState);
+  const accountResume = startResume && list?.resume;
+  const isOwedPoint = owedResume !== null && (!accountResume || isNewest(owedResume, accountResume));
+  const resume = isOwedPoint ? owedResume.data : accountResume ? await read({ kind: "resume" }) : null;
+
+  return {
+    save: isOwedNewer ? owedSave.data : accountSave,
+    state: hasState ? await read({ kind: "state", slot: startState }) : null,
+    resume,
+    owed: isOwedNewer ? owedSave : null,
+    online: list !== null,
+    lostResume: Boolean(accountResume) && !resume,
+  };
+};

@@ -1,0 +1,106 @@
+import { useMemo } from "react";
+import { useHeroRotation } from "../../../cards/hero/useHeroRotation";
+import { RowSkeleton } from "../../../cards/row/RowSkeleton";
+import { failureSentence } from "../../../lib/failureReason";
+import { LibraryTop } from "../../../navigation/LibraryTop";
+import { Page } from "../../../navigation/Page";
+import { usePageTop } from "../../../navigation/page/usePageTop";
+import { useCountScreen } from "../../../navigation/usage/count";
+import { useSettled } from "../../../source/hooks/useSettled";
+import { Glass } from "../../../ui/kit/Glass";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { Message } from "../../../ui/kit/Message";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { Heading } from "../../../ui/primitives/Heading";
+import { T } from "../../../ui/primitives/T";
+import { colors } from "../../../ui/theme/tokens";
+import { useKept } from "../../../ui/visit/useKept";
+import { featuredGames, today } from "../featured/featuredSlides";
+import { BrowseArea } from "./BrowseArea";
+import { GamesSearch } from "./GamesSearch";
+import { summaryLine } from "./homeRules";
+import { SearchArea } from "./SearchArea";
+import { useGamesHome } from "./useGamesHome";
+import { useGameWidth } from "./useGameWidth";
+
+const TYPING_MS = 300;
+
+/** The way into the games. */
+export const GamesScreen = () => {
+  useCountScreen("games.open");
+  const { phone, tvUnit, gutter } = useLayout();
+  const width = useGameWidth();
+  const home = useGamesHome();
+  const { data: library, error, loading, platforms, reload } = home;
+  const [text, setText] = useKept("search", "");
+  const [systemId, setSystemId] = useKept<number | undefined>("system", undefined);
+  const query = useSettled(text.trim(), TYPING_MS);
+  const system = platforms.find(({ id }) => id === systemId);
+
+  const slides = useMemo(() => featuredGames(library, today()), [library]);
+  const { index, onStep } = useHeroRotation(slides.length);
+  const slide = slides[index];
+
+  const body = () => {
+    if (!library && loading) return <RowSkeleton itemWidth={width} itemHeight={Math.round(width * 1.4)} />;
+    const side = { paddingHorizontal: gutter };
+    if (!library)
+      return (
+        <Box style={side}>
+          <Glass padding={36}>
+            <Message title="Games" text={failureSentence(error)}>
+              <Keycap icon="refresh" label="Try again" preferFocus onPress={reload} />
+            </Message>
+          </Glass>
+        </Box>
+      );
+    if (query)
+      return (
+        <Box style={side}>
+          <SearchArea text={query} system={system} library={library} jobs={home.jobs} />
+        </Box>
+      );
+    return <BrowseArea home={home} library={library} system={system} featured={{ slides, index, onStep }} />;
+  };
+
+  return (
+    <Page
+      name="Games"
+      testID="games-screen"
+      art={slide?.backdrop === slide?.cover ? undefined : slide?.backdrop}
+      glow={slide?.cover}
+      artHeight={phone ? 300 : 460}
+    >
+      <Box style={{ paddingTop: usePageTop(), gap: (phone ? 20 : 28) * tvUnit }}>
+        <Box style={{ paddingHorizontal: gutter, gap: phone ? 16 : 22 * tvUnit }}>
+          <LibraryTop active="games" />
+          <TvScaled>
+            <Box style={{ gap: phone ? 16 : 20 }}>
+              <Box style={{ gap: 4 }}>
+                <Heading level={1} size={phone ? 28 : 40}>
+                  Games
+                </Heading>
+                <T size={14} color={colors.textSoft}>
+                  {library ? summaryLine(library) : loading ? "Loading games…" : ""}
+                </T>
+              </Box>
+              {library?.catalog && (
+                <GamesSearch
+                  text={text}
+                  onText={setText}
+                  platforms={platforms}
+                  awaitsPlatforms={home.awaitsPlatforms}
+                  system={system}
+                  onSystem={setSystemId}
+                />
+              )}
+            </Box>
+          </TvScaled>
+        </Box>
+        {body()}
+      </Box>
+    </Page>
+  );
+};

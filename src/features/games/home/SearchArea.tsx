@@ -1,0 +1,67 @@
+import { StyleSheet } from "react-native";
+import { failureSentence } from "../../../lib/failureReason";
+import type { GameJob, GameLibrary, GamePlatform } from "../../../source/contract/games";
+import { useQuery } from "../../../source/query/useQuery";
+import { SearchingKeys } from "../../../ui/kit/SearchingKeys";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useGrid, useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { T } from "../../../ui/primitives/T";
+import { colors } from "../../../ui/theme/tokens";
+import { CatalogCard } from "./CatalogCard";
+import { searchQuery } from "./gameQueries";
+import { useGameWidth } from "./useGameWidth";
+
+type SearchAreaProps = {
+  text: string;
+  system?: GamePlatform;
+  library: GameLibrary;
+  jobs: readonly GameJob[];
+};
+
+/** What the catalogue has for a search. */
+export const SearchArea = ({ text, system, library, jobs }: SearchAreaProps) => {
+  const { phone, tv } = useLayout();
+  const grid = useGrid();
+  const rowWidth = useGameWidth();
+  const { data: games, loading, error } = useQuery(searchQuery(library.catalog === true, text, system?.id));
+  const name = system?.name.toUpperCase();
+
+  if (loading && !games)
+    return (
+      <SearchingKeys
+        query={text}
+        compact={phone}
+        label={name ? `SEARCHING ${name} GAMES` : "SEARCHING THE GAMES CATALOG"}
+      />
+    );
+
+  const gap = tv ? grid.gap : phone ? 12 : 20;
+  return (
+    <Box style={styles.all}>
+      <TvScaled>
+        <T mono size={12} weight="700" color={colors.muted} role="status">
+          {`${games?.length ?? 0} RESULTS${name ? ` ON ${name}` : ""}`}
+        </T>
+        {!games && error !== undefined && <T color={colors.textSoft}>{failureSentence(error)}</T>}
+        {games?.length === 0 && <T color={colors.textSoft}>{`No games match “${text}”.`}</T>}
+      </TvScaled>
+      <Box style={[styles.grid, { gap, paddingHorizontal: tv ? grid.inset : 0 }]}>
+        {games?.map((game) => (
+          <CatalogCard
+            key={game.id}
+            game={game}
+            width={tv ? grid.cardW : rowWidth}
+            jobs={jobs}
+            library={library.games}
+          />
+        ))}
+      </Box>
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  all: { gap: 18 },
+  grid: { flexDirection: "row", flexWrap: "wrap" },
+});

@@ -1,0 +1,55 @@
+import { errorStatus } from "../../../jellyfin/errors";
+import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import { createSharedRun } from "../../../lib/createSharedRun";
+import type { OwnerKey } from "../../../session/ownerKey";
+import type { SourceContext } from "../../../source/SourceContext";
+import type { PendingRomSave, PendingSaves } from "./createPendingSaves";
+import type { SaveLanes } from "./createSaveLanes";
+import { createSaveRoutes } from "./createSaveRoutes";
+import { sendPendingSave } from "./sendPendingSave";
+
+type SaveFlushOptions = {
+  pending: PendingSaves;
+  inTurn: SaveLanes;
+  clientForOwner: (owner: OwnerKey) => Promise<JellyfinClient | null>;
+};
+
+/** Asking again later may help. Everything else that is refused, such as a save of a game that has gone, stays so. */
+const LATER = [401, 403, 408, 429];
+
+const isRefused = (error: unknown) => {
+  const status = errorStatus(error) ?? 0;
+  return status >= 400 && status < 500 && !LATER.includes(status);
+};
+
+/** Sends the saves that wait on this device, the signed-in user's first. It never fails; what can't be sent stays. */
+export const createSaveFlush = (context: SourceContext, { pending, inTurn, clientForOwner }: SaveFlushOptions) => {
+  const routesOf = createSaveRoutes(context);
+
+  const send = (client: JellyfinClient, found: PendingRomSave) =>
+    inTurn(found, async () => {
+      // The game may have gone on meanwhile, and saved anew.
+      const save = await pending.again(found);
+      if (!save) return;
+      await sendPendingSave(save, { routes: routesOf(client), pending });
+      if ((await pending.again(save))?.at === save.at) await pending.remove(save);
+    });
+
+  return createSharedRun(async () => {
+    try {
+      const current = context.owner();
+      const owners = await pending.owners();
+      for (const owner of [...owners].sort((one, other) => Number(other === current) - Number(one === current))) {
+        const client = await clientForOwner(owner);
+        if (!client) continue;
+        for (const save of await pending.all(owner)) {
+          await send(client, save).catch((error) => {
+            if (!isRefused(error)) throw error;
+          });
+        }
+      }
+    } catch {
+      // The next time will tell.
+    }
+  });
+};

@@ -1,0 +1,133 @@
+import { StyleSheet } from "react-native";
+import { failureSentence } from "../../../lib/failureReason";
+import { Page } from "../../../navigation/Page";
+import { usePageTop } from "../../../navigation/page/usePageTop";
+import { useRouter } from "../../../navigation/Router";
+import { useQuery } from "../../../source/query/useQuery";
+import { Art } from "../../../ui/art/Art";
+import { Chip } from "../../../ui/kit/Chip";
+import { Glass } from "../../../ui/kit/Glass";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { Heading } from "../../../ui/primitives/Heading";
+import { T } from "../../../ui/primitives/T";
+import { colors } from "../../../ui/theme/tokens";
+import { usePollWhileActive, useReloadUntilListed } from "../tiles/useWatchJobs";
+import { catalogGameQuery } from "./catalogGameQuery";
+import { GameActionsPanel } from "./GameActionsPanel";
+import { Screenshots } from "./Screenshots";
+
+/** One game of the catalogue. */
+export const GameTitleScreen = ({ id }: { id: string }) => {
+  const { phone, tvUnit, gutter } = useLayout();
+  const { back, navigate } = useRouter();
+  const top = usePageTop();
+  const { data: page, error, loading, reload } = useQuery(catalogGameQuery(Number(id)));
+  usePollWhileActive(page?.jobs ?? [], reload);
+  useReloadUntilListed(page?.jobs ?? [], page?.library, reload);
+
+  if (!page?.game)
+    return (
+      <Page name="Games" testID="game-title-screen">
+        <Box style={{ paddingTop: top, paddingHorizontal: gutter }}>
+          <TvScaled>
+            {loading ? (
+              <T role="status">Loading…</T>
+            ) : (
+              <Glass style={styles.missing} padding={36}>
+                <T role="status" size={17} weight="700">
+                  {error === undefined ? "This game isn't in the catalog." : failureSentence(error)}
+                </T>
+                <Box style={styles.keys}>
+                  <Keycap label="Back to games" preferFocus onPress={() => navigate({ name: "games" })} />
+                  {error !== undefined && <Keycap icon="refresh" label="Try again" preferFocus onPress={reload} />}
+                </Box>
+              </Glass>
+            )}
+          </TvScaled>
+        </Box>
+      </Page>
+    );
+
+  const { game } = page;
+  const { name, year, developer, rating, genres = [], summary, screenshots = [], artworks = [], cover } = game;
+  const facts = [year, developer, rating && `${Math.round(rating)}/100`].filter(Boolean).join(" · ").toUpperCase();
+  const coverWidth = phone ? 150 : 220;
+
+  return (
+    <Page
+      name={name}
+      testID="game-title-screen"
+      art={game.backdrop ?? artworks[0] ?? screenshots[0]}
+      glow={cover}
+      artHeight={phone ? 320 : 560}
+    >
+      <Box style={{ paddingTop: top, gap: 36 * tvUnit }}>
+        <Box style={{ paddingHorizontal: gutter }}>
+          <TvScaled>
+            <Box style={styles.page}>
+              <Keycap
+                icon="chevronLeft"
+                label="Back"
+                size="sm"
+                preferFocus
+                style={styles.back}
+                onPress={() => back({ name: "games" })}
+              />
+              <Box style={phone ? styles.column : styles.row}>
+                <Art
+                  uri={cover}
+                  alt={name}
+                  width={coverWidth}
+                  height={Math.round(coverWidth * 1.33)}
+                  radius={16}
+                  style={styles.cover}
+                />
+                <Box style={[styles.text, phone && styles.full]}>
+                  <Heading level={1} size={phone ? 30 : 46} lines={4}>
+                    {name}
+                  </Heading>
+                  {facts !== "" && (
+                    <T mono size={13} weight="700" color={colors.textSoft}>
+                      {facts}
+                    </T>
+                  )}
+                  {genres.length > 0 && (
+                    <Box style={styles.chips}>
+                      {genres.map((genre) => (
+                        <Chip key={genre} label={genre} />
+                      ))}
+                    </Box>
+                  )}
+                  <GameActionsPanel page={page} reload={reload} />
+                  {summary && (
+                    <T size={16} weight="400" color={colors.textSoft} style={styles.summary}>
+                      {summary}
+                    </T>
+                  )}
+                </Box>
+              </Box>
+            </Box>
+          </TvScaled>
+        </Box>
+        {screenshots.length > 0 && <Screenshots name={name} urls={screenshots} />}
+      </Box>
+    </Page>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { gap: 22 },
+  back: { alignSelf: "flex-start" },
+  column: { gap: 20 },
+  row: { flexDirection: "row", alignItems: "flex-start", gap: 32 },
+  cover: { borderWidth: 1, borderColor: "rgba(255,255,255,0.18)" },
+  text: { flexGrow: 1, flexShrink: 1, flexBasis: 0, gap: 16, maxWidth: 900 },
+  full: { flexBasis: "auto", width: "100%" },
+  chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
+  summary: { lineHeight: 24, maxWidth: 760 },
+  missing: { alignItems: "center", gap: 16 },
+  keys: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: 12 },
+});

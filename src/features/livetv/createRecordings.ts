@@ -1,0 +1,41 @@
+import type { LiveTvOperations } from "../../source/contract/livetv";
+import type { SourceContext } from "../../source/SourceContext";
+
+type Recordings = Pick<LiveTvOperations, "setRecording" | "getRecordings" | "canRecord">;
+
+export const createRecordings = (context: SourceContext): Recordings => {
+  const readTimers = async () => (await context.client().getLiveTvTimers()).Items ?? [];
+  const timerOf = async (programId: string) => (await readTimers()).find(({ ProgramId }) => ProgramId === programId);
+
+  const record = async (programId: string) => {
+    try {
+      await context.client().createLiveTvTimer({ programId });
+    } catch (error) {
+      // Timers are the whole server's: somebody else may have set this one already.
+      if (!(await timerOf(programId).catch(() => undefined))) throw error;
+    }
+  };
+
+  const cancel = async (programId: string) => {
+    const timer = await timerOf(programId);
+    if (timer) await context.client().cancelLiveTvTimer({ timerId: timer.Id });
+  };
+
+  return {
+    async setRecording(programId, recorded) {
+      context.session();
+      await (recorded ? record(programId) : cancel(programId));
+      context.emit("live");
+    },
+    async getRecordings() {
+      context.session();
+      const timers = await readTimers().catch(() => []);
+      return timers.flatMap(({ ProgramId }) => ProgramId ?? []);
+    },
+    async canRecord() {
+      context.session();
+      const { Policy } = await context.client().getCurrentUser();
+      return Policy?.EnableLiveTvManagement === true;
+    },
+  };
+};

@@ -1,0 +1,54 @@
+import { StyleSheet } from "react-native";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { Box } from "../../../ui/primitives/Box";
+import { T } from "../../../ui/primitives/T";
+import { colors } from "../../../ui/theme/tokens";
+import { clock } from "../clock";
+import { CHANNEL_WIDTH } from "./GuideRow";
+import { SLOT, WINDOW_SLOTS } from "./guideWindow";
+
+/** How far back the guide can be turned, and how far at once, in slots. */
+const EARLIEST = -4;
+const STEP = 2;
+
+type GuideHeadProps = { windowStart: number; offset: number; onOffset(offset: number): void };
+
+/** The times above the guide, and the keys that turn it. */
+export const GuideHead = ({ windowStart, offset, onOffset }: GuideHeadProps) => (
+  <Box style={styles.head}>
+    <Box style={styles.keys}>
+      <Keycap
+        icon="chevronLeft"
+        size="sm"
+        accessibilityLabel="Earlier"
+        disabled={offset <= EARLIEST}
+        onPress={() => onOffset(offset - STEP)}
+      />
+      <Keycap label="Now" size="sm" selected={offset === 0} onPress={() => onOffset(0)} />
+      <Keycap icon="chevronRight" size="sm" accessibilityLabel="Later" onPress={() => onOffset(offset + STEP)} />
+    </Box>
+    {Array.from({ length: WINDOW_SLOTS }, (_, slot) => (
+      <Box key={slot} style={styles.slot}>
+        <T mono lines={1} size={12} color={colors.textSoft}>
+          {clock(windowStart + slot * SLOT)}
+        </T>
+      </Box>
+    ))}
+  </Box>
+);
+
+const styles = StyleSheet.create({
+  head: { flexDirection: "row", height: 40, alignItems: "center" },
+  // Beside the times, and above the keys of the channels, from where a remote's Up finds them.
+  keys: { width: CHANNEL_WIDTH, flexDirection: "row", justifyContent: "flex-end", gap: 8, paddingRight: 10 },
+  slot: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 0,
+    height: 24,
+    justifyContent: "center",
+    paddingLeft: 8,
+    borderLeftWidth: 1,
+    borderLeftColor: colors.line,
+  },
+});

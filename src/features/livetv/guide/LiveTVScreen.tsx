@@ -1,0 +1,189 @@
+import { useCallback, useMemo, useRef, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { SourceNote } from "../../../cards/SourceNote";
+import { failureSentence } from "../../../lib/failureReason";
+import { LibraryTop } from "../../../navigation/LibraryTop";
+import { Page } from "../../../navigation/Page";
+import { usePageTop } from "../../../navigation/page/usePageTop";
+import { UNDER_TOP_BAR } from "../../../navigation/topBar/TopBar";
+import { useCountScreen } from "../../../navigation/usage/count";
+import { useQuery } from "../../../source/query/useQuery";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { Led } from "../../../ui/kit/Led";
+import { Message } from "../../../ui/kit/Message";
+import { ScanLine } from "../../../ui/kit/ScanLine";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Pulse } from "../../../ui/motion/Pulse";
+import { measureAnchorThen } from "../../../ui/overlays/anchor";
+import { Modal } from "../../../ui/overlays/Modal";
+import type { TapNode } from "../../../ui/press/types";
+import { Box } from "../../../ui/primitives/Box";
+import { Heading } from "../../../ui/primitives/Heading";
+import { T } from "../../../ui/primitives/T";
+import { colors } from "../../../ui/theme/tokens";
+import { web } from "../../../ui/theme/web";
+import { FIRST_SCREEN } from "../channels/lineupOrder";
+import { clock } from "../clock";
+import { useNow } from "../useNow";
+import { CategoryKeys } from "./CategoryKeys";
+import { CHANNEL_CARD, ChannelCard } from "./ChannelCard";
+import { ChannelRows, type ChannelRowsHandle } from "./ChannelRows";
+import { ChannelSearch } from "./ChannelSearch";
+import { isOfLineup, toQuery } from "./filterChannels";
+import { GuideHead } from "./GuideHead";
+import { CHANNEL_WIDTH, GUIDE_ROW, GuideRow } from "./GuideRow";
+import { GuideSkeletonRows, PhoneGuideSkeleton } from "./GuideSkeletons";
+import { guideWindow } from "./guideWindow";
+import { recordingsQuery } from "./liveQueries";
+import { NowLine } from "./NowLine";
+import { ProgramPanel, ProgramPanelSkeleton } from "./ProgramPanel";
+import type { Chosen } from "./RowProps";
+import { useFeatured } from "./useFeatured";
+import { useGuideChannels } from "./useGuideChannels";
+
+/** The television guide. */
+export const LiveTVScreen = () => {
+  useCountScreen("livetv.open");
+  const { phone, tv, gutter } = useLayout();
+  const now = useNow();
+  const [offset, setOffset] = useState(0);
+  const { windowStart } = guideWindow(now, offset);
+  const guide = useGuideChannels();
+  const { category, text, rows, isKnown, loadingAll, total } = guide;
+  const recordings = useQuery(recordingsQuery).data;
+  const recorded = useMemo(() => new Set(recordings), [recordings]);
+
+  const { featured, isAwaited, chosen, choose } = useFeatured(guide, now);
+  const [opened, setOpened] = useState(false);
+  const panelOf = ({ program, channel }: Chosen) => {
+    // A choice remembers its channel as it was then.
+    const { favorite } = rows.find(({ id }) => id === channel.id) ?? channel;
+    return { program, channel: { ...channel, favorite }, now, recorded: recorded.has(program.id) };
+  };
+
+  const panel = useRef<View & TapNode>(null);
+  /** The panel may have been scrolled away: what was chosen then shows where the user is. */
+  const open = useCallback(
+    (choice: Chosen) => {
+      choose(choice);
+      measureAnchorThen(panel.current, (place) => setOpened(!place || place.top + place.height < PANEL_LEAST));
+    },
+    [choose],
+  );
+
+  const list = useRef<ChannelRowsHandle>(null);
+  const scroll = () => {
+    list.current?.follow();
+    guide.scrolled();
+  };
+
+  const hasFailed = guide.error !== undefined && !isKnown;
+  const isEmpty = isKnown && rows.length === 0 && !loadingAll;
+  const row = phone ? { Row: ChannelCard, ...CHANNEL_CARD } : { Row: GuideRow, ...GUIDE_ROW };
+  return (
+    <Page
+      name="Live TV"
+      testID="live-screen"
+      art={featured?.program.image}
+      artHeight={phone ? 420 : 600}
+      artFocus="center 30%"
+      scrim="across"
+      onScroll={scroll}
+      contentStyle={{ paddingHorizontal: gutter }}
+    >
+      <Box style={[styles.page, { paddingTop: usePageTop() }]}>
+        <LibraryTop active="live" />
+        <TvScaled>
+          <Box style={[styles.top, tv && styles.dense]}>
+            <Box style={styles.title}>
+              <Heading level={1} size={phone ? 32 : tv ? 28 : 44}>
+                Live TV
+              </Heading>
+              <Pulse ms={1400}>
+                <Led on size={9} color={colors.danger} />
+              </Pulse>
+              <T mono size={14} weight="700" color={colors.textSoft}>
+                {clock(now)}
+              </T>
+            </Box>
+            <View ref={panel}>
+              {featured && <ProgramPanel {...panelOf(featured)} />}
+              {isAwaited && !hasFailed && <ProgramPanelSkeleton />}
+            </View>
+            {total > FIRST_SCREEN && <ChannelSearch text={text} total={total} onText={guide.setText} />}
+            {loadingAll && isKnown && (
+              <Box testID="live-loading-all">
+                <ScanLine label="Loading all channels…" />
+              </Box>
+            )}
+            <CategoryKeys category={category} hasFavorites={guide.hasFavorites} onCategory={guide.setCategory} />
+          </Box>
+        </TvScaled>
+        {!phone && !isEmpty && !hasFailed && (
+          <View style={!tv && styles.head}>
+            <TvScaled>
+              <GuideHead windowStart={windowStart} offset={offset} onOffset={setOffset} />
+            </TvScaled>
+          </View>
+        )}
+        {hasFailed ? (
+          <Message title="The channels couldn't load" text={failureSentence(guide.error)}>
+            <Keycap icon="refresh" label="Try again" preferFocus onPress={guide.reload} />
+          </Message>
+        ) : isEmpty ? (
+          <Message title="No channels here" text={whyEmpty(category, text)} testID="live-empty" />
+        ) : !isKnown ? (
+          <TvScaled>{phone ? <PhoneGuideSkeleton /> : <GuideSkeletonRows channelWidth={CHANNEL_WIDTH} />}</TvScaled>
+        ) : (
+          <ChannelRows
+            ref={list}
+            {...row}
+            channels={rows}
+            windowStart={windowStart}
+            now={now}
+            recorded={recorded}
+            chosen={featured && { id: featured.program.id, channelId: featured.channel.id }}
+            onChoose={open}
+            onSeen={guide.onSeen}
+          >
+            {!phone && <NowLine now={now} windowStart={windowStart} />}
+          </ChannelRows>
+        )}
+        <SourceNote about="liveTv" />
+      </Box>
+      {opened && chosen && (
+        <Modal title={chosen.program.name} width={760} onClose={() => setOpened(false)}>
+          <ProgramPanel {...panelOf(chosen)} titled={false} />
+        </Modal>
+      )}
+    </Page>
+  );
+};
+
+/** So much of the panel has to be in view for a choice to be seen there. */
+const PANEL_LEAST = 160;
+
+const whyEmpty = (category: string, text: string) => {
+  if (toQuery(text)) return `No channel matches “${text.trim()}”. Try another search.`;
+  if (isOfLineup(category)) return "No channels here yet. Try another search.";
+  return "No channel in this genre right now, by the TV guide or by its name.";
+};
+
+const styles = StyleSheet.create({
+  // The times stay in view for as long as there are rows below them.
+  head: {
+    ...web({ position: "sticky", top: UNDER_TOP_BAR }),
+    zIndex: 1,
+    marginBottom: -8,
+    marginHorizontal: -10,
+    paddingHorizontal: 10,
+    borderRadius: 12,
+    backgroundColor: "rgba(12,16,22,0.82)",
+  },
+  page: { gap: 18 },
+  top: { gap: 20 },
+  // The guide itself has to begin on a television's first screen.
+  dense: { gap: 12 },
+  title: { flexDirection: "row", alignItems: "center", gap: 14 },
+});

@@ -1,0 +1,184 @@
+import { createStore } from "zustand/vanilla";
+import { getSessionSound, setSessionSound } from "../../../platform/video/sessionSound";
+import { startPlaying } from "../../../platform/video/startPlaying";
+import type { VideoEvents, VideoHandle } from "../../../platform/video/types";
+import { GIVE_UP_AFTER, initialLiveStart, liveNotStarting, stepLiveStart } from "./liveStart";
+import { rerunPosition } from "./rerunPosition";
+
+/** A channel plays as soon as there is enough of it. */
+const STEP_MS = 100;
+/** The newest part of a stream can't be played yet, so that this far behind it counts as live. */
+const LIVE_BEHIND_SEC = 8;
+/** Closer to its end, a stream stands again within seconds: it comes in parts of up to six. */
+const GO_LIVE_BEHIND_SEC = 12;
+
+export type LiveStatus = {
+  /** The picture has moved. */
+  started: boolean;
+  /** Seconds since the channel was turned on, or tried again. */
+  tuningSec: number;
+  /** The user wants it to play. */
+  wanted: boolean;
+  /** It stands until more has come. */
+  waiting: boolean;
+  /** Nothing comes any more, or the broadcast has ended. */
+  over: "silent" | "stopped" | "ended" | undefined;
+  behindSec: number;
+  muted: boolean;
+};
+
+const TUNING: Omit<LiveStatus, "muted"> = {
+  started: false,
+  tuningSec: 0,
+  wanted: true,
+  waiting: true,
+  over: undefined,
+  behindSec: 0,
+};
+
+const lastEnd = (ranges: VideoHandle["buffered"]) => (ranges?.length ? ranges.end(ranges.length - 1) : undefined);
+
+export type LiveEngine = ReturnType<typeof createLiveEngine>;
+
+/** Plays a channel. `onLost` hears that its stream has to be asked for anew. */
+export const createLiveEngine = (onLost: () => void) => {
+  const store = createStore<LiveStatus>(() => ({ ...TUNING, muted: getSessionSound().muted }));
+  const { getState: status } = store;
+  /** The seconds pass without drawing anything anew. */
+  const set = (changes: Partial<LiveStatus>) => {
+    const before = status();
+    const isNew = (name: string) => changes[name as keyof LiveStatus] !== before[name as keyof LiveStatus];
+    if (Object.keys(changes).some(isNew)) store.setState(changes);
+  };
+  const videoRef: { current: VideoHandle | null } = { current: null };
+  let start = initialLiveStart;
+  let secondsWithoutData = 0;
+  /** The channel, if it sends a file over and over. */
+  let rerunOf: string | undefined;
+
+  /** What a page's element has of a broadcast: it is held until that is enough. Other players do so by themselves. */
+  const buffered = () => (rerunOf === undefined ? videoRef.current?.buffered : undefined);
+
+  const play = async () => {
+    const video = videoRef.current;
+    if (!video) return;
+    const result = await startPlaying(video, { withSound: false });
+    if (result === "muted") set({ muted: true });
+    if (result === "refused" || result === "failed") set({ wanted: false });
+  };
+
+  const step = () => {
+    const video = videoRef.current;
+    const loaded = buffered();
+    if (!video || !loaded) return;
+    const { currentTime, paused, readyState = 0 } = video;
+    const result = stepLiveStart(start, { currentTime, paused, readyState, bufferedEnd: lastEnd(loaded) });
+    start = result.state;
+    if (result.arrived) secondsWithoutData = 0;
+    set({ waiting: start.holding });
+    if (!status().wanted || status().over === "ended") return;
+    if (result.action === "pause") video.pause();
+    if (result.action === "play") void play();
+  };
+
+  const edge = (video: VideoHandle) =>
+    rerunOf === undefined ? (lastEnd(video.seekable) ?? video.currentTime) : rerunPosition(rerunOf, video.duration);
+
+  const measureBehind = () => {
+    const video = videoRef.current;
+    if (!video || video.currentTime <= 0) return;
+    const behind = Math.round(edge(video) - video.currentTime - LIVE_BEHIND_SEC);
+    set({ behindSec: Number.isFinite(behind) ? Math.max(0, behind) : 0 });
+  };
+
+  const count = () => {
+    // A picture that stands still tells of no new position.
+    if (!status().wanted) measureBehind();
+    secondsWithoutData += 1;
+    const { started, tuningSec, wanted, waiting, over } = status();
+    const hasStopped = started && wanted && waiting && secondsWithoutData >= GIVE_UP_AFTER;
+    const silence = liveNotStarting(started, secondsWithoutData) ? "silent" : hasStopped ? "stopped" : undefined;
+    set({ tuningSec: started ? tuningSec : tuningSec + 1, over: over === "ended" ? over : silence });
+  };
+
+  const catchUp = (video: VideoHandle) => {
+    const live = edge(video);
+    if (Number.isFinite(live)) video.currentTime = Math.max(0, live - GO_LIVE_BEHIND_SEC);
+  };
+
+  const goLive = () => {
+    if (!videoRef.current) return;
+    catchUp(videoRef.current);
+    set({ behindSec: 0, wanted: true });
+    void play();
+  };
+
+  const events: VideoEvents = {
+    onLoaded() {
+      const video = videoRef.current;
+      if (!video) return;
+      Object.assign(video, { volume: getSessionSound().volume, muted: status().muted });
+      if (rerunOf !== undefined) catchUp(video);
+      if (!buffered() && status().wanted) void play();
+    },
+    onPosition() {
+      const video = videoRef.current;
+      if (!video || video.currentTime <= 0) return;
+      if (!buffered()) secondsWithoutData = 0;
+      set({ started: true });
+      measureBehind();
+    },
+    onMoving: (moving) => moving && set({ started: true, waiting: false, over: undefined }),
+    // A headset's key or the system has paused it; what this engine pauses, it wants to go on.
+    onPaused: () => start.holding || set({ wanted: false }),
+    onWaiting(waiting) {
+      if (videoRef.current && !buffered()) set({ waiting });
+    },
+    onSound: () => videoRef.current && set({ muted: videoRef.current.muted }),
+    onEnded: () => (rerunOf === undefined ? set({ over: "ended" }) : goLive()),
+    onFailed: onLost,
+  };
+
+  return {
+    videoRef,
+    events,
+    status,
+    onChange: store.subscribe,
+
+    /** Lets it run until the answer is called. */
+    run() {
+      const timers = [setInterval(step, STEP_MS), setInterval(count, 1000)];
+      return () => timers.forEach(clearInterval);
+    },
+
+    /** The channel comes from another address, from its start. It has a name here where that is a file. */
+    reopen(fileOf?: string) {
+      rerunOf = fileOf;
+      start = initialLiveStart;
+      set({ waiting: true, over: undefined });
+    },
+
+    /** Everything begins anew, as when the channel was turned on. */
+    restart() {
+      start = initialLiveStart;
+      secondsWithoutData = 0;
+      set({ ...TUNING });
+    },
+
+    togglePlay() {
+      const wanted = !status().wanted;
+      set({ wanted });
+      if (!wanted) videoRef.current?.pause();
+      else if (!start.holding || !buffered()) void play();
+    },
+
+    goLive,
+
+    toggleMute() {
+      const muted = !status().muted;
+      setSessionSound({ ...getSessionSound(), muted });
+      set({ muted });
+      if (videoRef.current) videoRef.current.muted = muted;
+    },
+  };
+};

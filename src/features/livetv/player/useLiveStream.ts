@@ -1,0 +1,73 @@
+import { useCallback, useEffect, useState } from "react";
+import { listenToPage } from "../../../platform/page";
+import type { LiveStream } from "../../../source/contract/livetv";
+import { useSource } from "../../../source/SourceProvider";
+
+/** Channels that follow each other within this time are flicked through. */
+export const FLICK_MS = 1000;
+/** Whoever does so lands on one of them: the others needn't be opened. */
+const SETTLE_MS = 400;
+/** An address that is refused at once, again and again, isn't worth another. */
+const RENEW_EVERY_MS = 5000;
+
+let openedAt = 0;
+
+type Asked = {
+  /** The channel was turned on so many times. */
+  tries: number;
+  /** Its stream had to be asked for anew so many times. */
+  renewals: number;
+};
+
+/** The stream of a channel, which is open for as long as somebody watches. */
+export const useLiveStream = (channelId: string) => {
+  const source = useSource();
+  const [asked, setAsked] = useState<Asked>({ tries: 0, renewals: 0 });
+  const [answer, setAnswer] = useState<{ stream?: LiveStream; error?: unknown }>({});
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each try opens the channel anew
+  useEffect(() => {
+    let left = false;
+    let opened: LiveStream | undefined;
+    const open = async () => {
+      try {
+        const stream = await source.getLiveStream(channelId);
+        if (left) return source.closeLiveStream(stream);
+        opened = stream;
+        setAnswer({ stream });
+      } catch (error) {
+        if (!left) setAnswer((before) => ({ ...before, error }));
+      }
+    };
+    const leave = () => {
+      clearTimeout(settling);
+      left = true;
+      if (opened) void source.closeLiveStream(opened);
+      opened = undefined;
+    };
+
+    const flicks = Date.now() - openedAt < FLICK_MS;
+    openedAt = Date.now();
+    const settling = setTimeout(open, flicks ? SETTLE_MS : 0);
+    const stopListening = listenToPage("pagehide", leave);
+    return () => {
+      stopListening();
+      leave();
+    };
+  }, [source, channelId, asked]);
+
+  const retry = useCallback(() => {
+    openedAt = 0;
+    setAnswer({});
+    setAsked(({ tries }) => ({ tries: tries + 1, renewals: 0 }));
+  }, []);
+  const renew = useCallback(() => {
+    const again = () => setAsked((last) => ({ ...last, renewals: last.renewals + 1 }));
+    setTimeout(again, Math.max(0, openedAt + RENEW_EVERY_MS - Date.now()));
+  }, []);
+
+  // The browser kept the page while it was left, but not its channel.
+  useEffect(() => listenToPage("pageshow", ({ persisted }) => persisted && renew()), [renew]);
+
+  return { ...answer, tries: asked.tries, retry, renew };
+};

@@ -1,0 +1,67 @@
+import { useEffect, useMemo, useRef, useState } from "react";
+import { useAudio } from "../../navigation/audio/useAudio";
+import { useRouter } from "../../navigation/Router";
+import type { RouteName } from "../../navigation/routes/Route";
+import { createAudioElement } from "../../platform/audio/createAudioElement";
+import { NativeAudio } from "../../platform/audio/NativeAudio";
+import { showNowPlaying } from "../../platform/audio/showNowPlaying";
+import { listenToMediaKeys } from "../../platform/screenModes/listenToMediaKeys";
+import { useSource } from "../../source/SourceProvider";
+import { createAudioEngine } from "./engine/createAudioEngine";
+import { audio } from "./instances";
+import { useAudioRemoteKeys } from "./useAudioRemoteKeys";
+
+/** Screens with a sound and media keys of their own. */
+const SOUNDING: ReadonlySet<RouteName> = new Set<RouteName>(["play", "play-file", "watch-live", "game"]);
+
+const { getState } = audio.store;
+const toggle = () => getState().toggle();
+const seekBy = (seconds: number) => getState().seek(getState().position + seconds);
+const keep = (playing: boolean) => () => {
+  if (getState().playing !== playing) toggle();
+};
+const mediaKeys = {
+  play: keep(true),
+  pause: keep(false),
+  seekBy,
+  next: () => getState().next(),
+  previous: () => getState().previous(),
+  seekTo: (seconds: number) => getState().seek(seconds),
+};
+
+/** Runs the engine, and joins it to what the app and the system know. */
+export const AudioHost = () => {
+  const source = useSource();
+  const { route } = useRouter();
+  const standsAside = SOUNDING.has(route.name);
+  const [element] = useState(createAudioElement);
+  const engine = useRef<ReturnType<typeof createAudioEngine>>(null);
+
+  useEffect(() => {
+    if (!element) return;
+    const created = createAudioEngine({ store: audio.store, source, element });
+    engine.current = created;
+    audio.started();
+    return created.dispose;
+  }, [element, source]);
+
+  useEffect(() => engine.current?.standAside(standsAside), [standsAside]);
+
+  const playing = useAudio((state) => state.playing);
+  const title = useAudio((state) => state.current?.title);
+  const artist = useAudio((state) => state.current?.subtitle) ?? "";
+  const cover = useAudio((state) => state.current?.cover) ?? "";
+  const nowPlaying = useMemo(
+    () => (title === undefined ? undefined : { title, artist, cover }),
+    [title, artist, cover],
+  );
+  const active = useAudio((state) => state.current !== null && state.canControl) && !standsAside;
+  useAudioRemoteKeys({ active, playing, toggle, seekBy });
+  // The screen of a film takes these keys, and leaves none behind.
+  useEffect(() => (active ? listenToMediaKeys(mediaKeys) : undefined), [active]);
+  useEffect(() => {
+    if (!standsAside) showNowPlaying(nowPlaying, playing);
+  }, [nowPlaying, playing, standsAside]);
+
+  return <NativeAudio element={element} nowPlaying={nowPlaying} />;
+};

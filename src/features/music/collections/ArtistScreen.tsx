@@ -1,0 +1,77 @@
+import { StyleSheet } from "react-native";
+import { Row } from "../../../cards/row/Row";
+import { useAudio } from "../../../navigation/audio/useAudio";
+import { useQuery } from "../../../source/query/useQuery";
+import { Art } from "../../../ui/art/Art";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { artistQuery } from "../musicQueries";
+import { artistChips } from "../musicTexts";
+import { AlbumCard } from "../tiles/AlbumCard";
+import { useTileSize } from "../tiles/useTileSize";
+import { TrackList } from "../tracks/TrackList";
+import { usePlayTracks } from "../usePlayTracks";
+import { CollectionHeader } from "./CollectionHeader";
+import { CollectionPage } from "./CollectionPage";
+import { SongPanel } from "./SongPanel";
+import { useKeySize } from "./useKeySize";
+
+const NONE = [] as const;
+
+export const ArtistScreen = ({ id }: { id: string }) => {
+  const keySize = useKeySize();
+  const { phone, tv } = useLayout();
+  const answer = useQuery(artistQuery(id));
+  const tile = useTileSize();
+  const play = usePlayTracks(answer.data?.topTracks ?? NONE);
+  const startRadio = useAudio((audio) => audio.startRadio);
+  const { data } = answer;
+  const size = tv || phone ? 200 : 260;
+  return (
+    <CollectionPage what="artist" answer={answer} name={data?.artist.name} cover={data?.artist.image}>
+      {({ artist, albums, topTracks }, songs) => (
+        <>
+          <CollectionHeader
+            eyebrow="ARTIST"
+            title={artist.name}
+            chips={artistChips(artist.genres, albums.length)}
+            cover={
+              <Art uri={artist.image} alt="" width={size} height={size} radius={size / 2} style={styles.portrait} />
+            }
+            actions={
+              <>
+                <Keycap
+                  icon="play"
+                  label="Play"
+                  variant="primary"
+                  size={keySize}
+                  preferFocus
+                  disabled={topTracks.length === 0}
+                  onPress={() => play()}
+                />
+                <Keycap
+                  icon="live"
+                  label="Radio"
+                  size={keySize}
+                  onPress={() => void startRadio({ type: "artist", id })}
+                />
+              </>
+            }
+          />
+          {topTracks.length > 0 && (
+            <SongPanel label="Popular" captioned>
+              {(sides) => <TrackList ref={songs} tracks={topTracks} label="Popular" showCover sides={sides} />}
+            </SongPanel>
+          )}
+          <Row title="Discography" itemWidth={tile}>
+            {albums.map((album) => (
+              <AlbumCard key={album.id} album={album} size={tile} />
+            ))}
+          </Row>
+        </>
+      )}
+    </CollectionPage>
+  );
+};
+
+const styles = StyleSheet.create({ portrait: { flexShrink: 0 } });

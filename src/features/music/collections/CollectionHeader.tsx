@@ -1,0 +1,72 @@
+import type { ReactNode } from "react";
+import { StyleSheet } from "react-native";
+import { Chip } from "../../../ui/kit/Chip";
+import { Eyebrow } from "../../../ui/kit/Eyebrow";
+import { LedReadout } from "../../../ui/kit/LedReadout";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { Heading } from "../../../ui/primitives/Heading";
+import { useTheme } from "../../../ui/theme/appearance";
+import { MusicBackKey } from "./MusicBackKey";
+
+type CollectionHeaderProps = {
+  eyebrow: string;
+  title: string;
+  chips: readonly string[];
+  cover: ReactNode;
+  /** Keys. */
+  actions: ReactNode;
+  readouts?: readonly { label: string; value: string | number }[];
+};
+
+/** What an album, an artist or a playlist is, and what can be done with all of it. */
+export const CollectionHeader = ({ eyebrow, title, chips, cover, actions, readouts = [] }: CollectionHeaderProps) => {
+  const { phone, tv, low, gutter } = useLayout();
+  const { accent } = useTheme();
+  return (
+    <Box style={{ paddingHorizontal: gutter }}>
+      <TvScaled>
+        <Box style={tv || low ? styles.closer : styles.header}>
+          <MusicBackKey />
+          <Box style={phone ? styles.column : styles.row}>
+            {cover}
+            <Box style={[styles.words, phone && styles.wide]}>
+              <Eyebrow color={accent.color} dot={accent.color}>
+                {eyebrow}
+              </Eyebrow>
+              <Heading level={1} size={phone || low ? 28 : tv ? 32 : 44} lines={3}>
+                {title}
+              </Heading>
+              <Box style={styles.line}>
+                {chips.map((chip) => (
+                  <Chip key={chip} label={chip} />
+                ))}
+              </Box>
+              <Box style={[styles.line, styles.keys]}>{actions}</Box>
+            </Box>
+            {!phone && !low && readouts.length > 0 && (
+              <Box style={styles.readouts}>
+                {readouts.map((readout) => (
+                  <LedReadout key={readout.label} {...readout} />
+                ))}
+              </Box>
+            )}
+          </Box>
+        </Box>
+      </TvScaled>
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  header: { gap: 24 },
+  closer: { gap: 14 },
+  column: { alignItems: "center", gap: 20 },
+  row: { flexDirection: "row", alignItems: "flex-end", gap: 32 },
+  words: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0, gap: 14 },
+  wide: { width: "100%", flexBasis: "auto" },
+  line: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 8 },
+  keys: { gap: 12, marginTop: 6 },
+  readouts: { gap: 12, minWidth: 120 },
+});

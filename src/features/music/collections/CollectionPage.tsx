@@ -1,0 +1,40 @@
+import { type ReactNode, type RefObject, useRef } from "react";
+import { failureSentence } from "../../../lib/failureReason";
+import { Page } from "../../../navigation/Page";
+import { PageMessage } from "../../../navigation/PageMessage";
+import { usePageTop } from "../../../navigation/page/usePageTop";
+import { useRetry } from "../../../source/hooks/useRetry";
+import type { QueryResult } from "../../../source/query/useQuery";
+import type { CardGridHandle } from "../../../ui/grid/CardGrid";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { MusicBackKey } from "./MusicBackKey";
+
+type CollectionPageProps<Data> = {
+  /** "album" */
+  what: string;
+  answer: QueryResult<Data>;
+  name?: string;
+  cover?: string;
+  /** Draws what has loaded. The list of songs hears of the page's scrolling by `songs`. */
+  children: (data: Data, songs: RefObject<CardGridHandle | null>) => ReactNode;
+};
+
+/** The page of an album, an artist or a playlist. */
+export const CollectionPage = <Data,>({ what, answer, name, cover, children }: CollectionPageProps<Data>) => {
+  const { phone } = useLayout();
+  const pageTop = usePageTop();
+  const songs = useRef<CardGridHandle>(null);
+  useRetry(answer);
+  const { data, error } = answer;
+  return (
+    <Page name={name} testID={`${what}-screen`} glow={cover} onScroll={() => songs.current?.follow()}>
+      {data !== undefined && <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>{children(data, songs)}</Box>}
+      {data === undefined && error !== undefined && (
+        <PageMessage level={1} title={`This ${what} couldn't load`} text={failureSentence(error)}>
+          <MusicBackKey preferFocus />
+        </PageMessage>
+      )}
+    </Page>
+  );
+};

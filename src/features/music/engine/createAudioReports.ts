@@ -1,0 +1,62 @@
+import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
+import type { AudioElement, AudioEventName } from "../../../platform/audio/types";
+import type { MusicOperations } from "../../../source/contract/music";
+
+const REPORT_EVERY_MS = 10_000;
+
+/** Tells the server what is listened to. Each entry has its own beginning and end, also when it is the same song. */
+export const createAudioReports = (element: AudioElement, reportAudio: MusicOperations["reportAudio"]) => {
+  let itemId: string | undefined;
+  let followed: AudioQueueItem | null = null;
+  let started = false;
+  let timer: ReturnType<typeof setInterval> | undefined;
+
+  const report = (kind: "start" | "progress" | "stop") => {
+    if (!itemId) return;
+    const positionSec = element.currentTime || 0;
+    const told = reportAudio(itemId, kind, { positionSec, paused: element.paused });
+    const { keepPlace, durationSec = 0 } = followed ?? {};
+    if (!keepPlace || kind === "start" || positionSec < 1) return;
+    // The server's own idea of the place comes with the report, and would go over this one.
+    void told.then(() => keepPlace({ positionSec, durationSec, listening: kind === "progress" && !element.paused }));
+  };
+  const stop = () => {
+    if (started) report("stop");
+    started = false;
+  };
+
+  const listeners: [AudioEventName, () => void][] = [
+    [
+      "play",
+      () => {
+        if (!itemId) return;
+        report(started ? "progress" : "start");
+        started = true;
+      },
+    ],
+    ["pause", () => started && report("progress")],
+    ["ended", stop],
+  ];
+  for (const [name, listener] of listeners) element.addEventListener(name, listener);
+
+  const end = () => {
+    clearInterval(timer);
+    stop();
+    itemId = undefined;
+  };
+
+  return {
+    /** Called before the element gets the entry's sound. */
+    follow(item: AudioQueueItem | null) {
+      end();
+      if (!item) return;
+      followed = item;
+      itemId = item.trackId ?? item.id;
+      timer = setInterval(() => started && !element.paused && report("progress"), REPORT_EVERY_MS);
+    },
+    dispose() {
+      end();
+      for (const [name, listener] of listeners) element.removeEventListener(name, listener);
+    },
+  };
+};

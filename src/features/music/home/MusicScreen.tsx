@@ -1,0 +1,79 @@
+import { useRef, useState } from "react";
+import { StyleSheet } from "react-native";
+import { LibraryTop } from "../../../navigation/LibraryTop";
+import { Page } from "../../../navigation/Page";
+import { usePageTop } from "../../../navigation/page/usePageTop";
+import { useCountScreen } from "../../../navigation/usage/count";
+import { useRetry } from "../../../source/hooks/useRetry";
+import { useQuery } from "../../../source/query/useQuery";
+import { SearchField } from "../../../ui/forms/SearchField";
+import type { CardGridHandle } from "../../../ui/grid/CardGrid";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { Heading } from "../../../ui/primitives/Heading";
+import { JamJoinSheet } from "../jam/JamJoinSheet";
+import { JamStartKey } from "../jam/JamStartKey";
+import { useJamAccess } from "../jam/useJamAccess";
+import { musicHomeQuery } from "../musicQueries";
+import { JumpBackIn } from "./JumpBackIn";
+import { MusicRows } from "./MusicRows";
+import { SearchResults } from "./SearchResults";
+import { useMusicSearch } from "./useMusicSearch";
+
+/** The server's music: what was heard, what there is, and what is looked for. */
+export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {
+  useCountScreen("music.open");
+  const { phone, tv, gutter } = useLayout();
+  const pageTop = usePageTop();
+  const access = useJamAccess();
+  const answer = useQuery(musicHomeQuery);
+  useRetry(answer);
+  const search = useMusicSearch();
+  const grid = useRef<CardGridHandle>(null);
+  const [joining, setJoining] = useState(jamCode !== undefined);
+  const recent = answer.data?.recent[0];
+
+  return (
+    <Page name="Music" testID="music-screen" glow={recent?.cover} onScroll={() => grid.current?.follow()}>
+      <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>
+        <Box style={{ paddingHorizontal: gutter }}>
+          <TvScaled>
+            <Box style={styles.top}>
+              <LibraryTop active="music" />
+              <Box style={phone ? styles.stacked : styles.line}>
+                <Heading level={1} size={phone ? 32 : tv ? 30 : 44}>
+                  Music
+                </Heading>
+                {access.join && (
+                  <Box style={styles.keys}>
+                    <JamStartKey />
+                    <Keycap icon="link" label="Join a Jam" grow={phone} onPress={() => setJoining(true)} />
+                  </Box>
+                )}
+              </Box>
+              <SearchField
+                label="Search songs, albums, artists and playlists"
+                placeholder="Songs, albums, artists, playlists"
+                text={search.typed}
+                onText={search.setTyped}
+              />
+              {!search.results && recent && <JumpBackIn album={recent} />}
+            </Box>
+          </TvScaled>
+        </Box>
+        {search.results && <SearchResults results={search.results} />}
+        {!search.isActive && <MusicRows answer={answer} grid={grid} />}
+      </Box>
+      {joining && <JamJoinSheet initialCode={jamCode} onClose={() => setJoining(false)} />}
+    </Page>
+  );
+};
+
+const styles = StyleSheet.create({
+  top: { gap: 22 },
+  line: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", gap: 20 },
+  stacked: { gap: 16 },
+  keys: { flexDirection: "row", gap: 12 },
+});

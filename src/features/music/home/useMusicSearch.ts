@@ -1,0 +1,15 @@
+import { useSettled } from "../../../source/hooks/useSettled";
+import { useQuery } from "../../../source/query/useQuery";
+import { useKept } from "../../../ui/visit/useKept";
+import { musicSearchQuery } from "../musicQueries";
+
+const PAUSE_MS = 200;
+
+/** Searches at a pause in typing. The last answer stays until there is another. */
+export const useMusicSearch = () => {
+  const [typed, setTyped] = useKept("search", "");
+  const text = useSettled(typed, PAUSE_MS);
+  const { data } = useQuery(musicSearchQuery(text));
+  const isActive = text !== "";
+  return { typed, setTyped, isActive, results: isActive && data?.query !== "" ? data : undefined };
+};

@@ -1,0 +1,198 @@
+import type { SyncPlayAction } from "../../../jellyfin/operations/payloads";
+import { serverPath } from "../../../jellyfin/request/serverPath";
+import { pause } from "../../../lib/pause";
+import { secondsToTicks } from "../../../lib/ticks";
+import type { SessionServices } from "../../../session/createSessionServices";
+import type { Jam, JamOperations } from "../../../source/contract/jam";
+import type { SourceContext } from "../../../source/SourceContext";
+import { createServerClock } from "./createServerClock";
+import { EXAMPLE_CODE, newJamName, readJamCode } from "./inviteCode";
+import { type JamMessage, jamAfter } from "./jamMessages";
+import { membersOf } from "./members";
+
+const ANSWER_MS = 6000;
+const QUEUE_ANSWER_MS = 1000;
+const LOOK_EVERY_MS = 100;
+const BETWEEN_REPORTS_MS = 500;
+
+type JamParts = Pick<SessionServices, "sessionSocket" | "sessionStore">;
+
+/** Listening together, over the server's groups. What the server says makes the record; requests change nothing in it. */
+export const createJamApi = (context: SourceContext, { sessionSocket, sessionStore }: JamParts): JamOperations => {
+  const clock = createServerClock();
+  let jam: Jam | null = null;
+  let release: (() => void) | undefined;
+  let lastReport = Number.NEGATIVE_INFINITY;
+  let queueChanges = 0;
+
+  const me = () => sessionStore.getState().userName ?? "You";
+
+  const keep = (next: Jam | null) => {
+    if (next === jam) return;
+    jam = next;
+    context.emit("jam");
+  };
+
+  const send = (action: SyncPlayAction, body?: Record<string, unknown>) => context.client().syncPlay({ action, body });
+
+  const until = async (isTrue: () => boolean, ms: number) => {
+    const end = Date.now() + ms;
+    while (!isTrue() && Date.now() < end) await pause(LOOK_EVERY_MS);
+    return isTrue();
+  };
+
+  /** Of a user with two devices in the group, one may have left. */
+  const countMembers = async (id: string) => {
+    const group = await context.client().request<{ Participants?: string[] }>(serverPath`/SyncPlay/${id}`);
+    if (jam?.id === id && group.Participants) keep({ ...jam, members: membersOf(group.Participants, me()) });
+  };
+
+  const hear = (message: JamMessage) => {
+    const { Type } = (message.Data ?? {}) as { Type?: string };
+    if (Type === "PlayQueue") queueChanges += 1;
+    keep(jamAfter(jam, message, { me: me(), now: Date.now(), toLocal: clock.toLocal }));
+    if (Type === "UserLeft" && jam) void countMembers(jam.id).catch(() => {});
+  };
+  sessionSocket.subscribe(["SyncPlayGroupUpdate", "SyncPlayCommand"], hear);
+
+  /** The server starts and stops a group the sooner, the better its members can be reached. */
+  const tellDistance = async () => send("Ping", { Ping: Math.round(await clock.measure(context.client())) });
+
+  // A closed connection has put this device out of its group without a word.
+  sessionSocket.onConnected(() => {
+    if (jam)
+      void send("Join", { GroupId: jam.id })
+        .then(tellDistance)
+        .catch(() => {});
+  });
+
+  const letGo = () => {
+    release?.();
+    release = undefined;
+  };
+  // Nobody takes part in the name of somebody else.
+  context.keep({
+    clear() {
+      jam = null;
+      letGo();
+    },
+  });
+
+  const connect = async () => {
+    release ??= sessionSocket.hold();
+    try {
+      await sessionSocket.connected();
+    } catch {
+      throw new Error("Couldn't reach the Jam service.");
+    }
+    // Without the server's time, this device's has to do.
+    await clock.measure(context.client()).catch(() => {});
+  };
+
+  /** The server takes songs that it can't add without complaint, and then says nothing. */
+  const changeQueue = async (action: SyncPlayAction, body: Record<string, unknown>) => {
+    const before = queueChanges;
+    await send(action, body);
+    if (!(await until(() => queueChanges > before, QUEUE_ANSWER_MS))) {
+      throw new Error("The songs couldn't be added to the Jam.");
+    }
+  };
+
+  const setQueue = (trackIds: readonly string[], startIndex: number, startSec: number) =>
+    changeQueue("SetNewQueue", {
+      PlayingQueue: trackIds,
+      PlayingItemPosition: startIndex,
+      StartPositionTicks: secondsToTicks(startSec),
+    });
+
+  return {
+    getJam: () => jam,
+
+    async getJamAccess() {
+      // A server that doesn't say refuses by itself.
+      const user = await context
+        .client()
+        .getCurrentUser()
+        .catch(() => null);
+      const access = user?.Policy?.SyncPlayAccess;
+      return { start: access !== "None" && access !== "JoinGroups", join: access !== "None" };
+    },
+
+    async startJam(trackIds, startIndex, startSec) {
+      await connect();
+      const former = jam?.id;
+      if (former) {
+        await send("Leave").catch(() => {});
+        keep(null);
+      }
+      await send("New", { GroupName: newJamName(me()) });
+      if (!(await until(() => !!jam && jam.id !== former, ANSWER_MS))) {
+        throw new Error("The Jam didn't start. Try again.");
+      }
+      void tellDistance().catch(() => {});
+      if (trackIds.length) await setQueue(trackIds, startIndex, startSec);
+      return jam!;
+    },
+
+    async joinJam(typed) {
+      const code = readJamCode(typed);
+      if (!code) throw new Error(`Jam codes look like ${EXAMPLE_CODE}.`);
+      const groups = await context.client().getSyncPlayGroups();
+      const group = groups.find(({ GroupName }) => GroupName?.endsWith(code));
+      // The server leaves out groups with songs that this user may not open.
+      if (!group) {
+        throw new Error(
+          `That Jam code doesn't exist. Codes look like ${EXAMPLE_CODE}. If yours is right, the Jam may play songs that aren't shared with you.`,
+        );
+      }
+      await connect();
+      await send("Join", { GroupId: group.GroupId });
+      if (!(await until(() => jam?.id === group.GroupId, ANSWER_MS))) throw new Error("Couldn't join that Jam.");
+      void tellDistance().catch(() => {});
+      return jam!;
+    },
+
+    async leaveJam() {
+      const was = jam;
+      keep(null);
+      if (was) await send("Leave").catch(() => {});
+      letGo();
+    },
+
+    async jamAdd(trackIds, next = false) {
+      if (!jam || !trackIds.length) return;
+      // Songs that are only added to an empty queue would never start.
+      if (jam.queue.length === 0) await setQueue(trackIds, 0, 0);
+      else await changeQueue("Queue", { ItemIds: trackIds, Mode: next ? "QueueNext" : "Queue" });
+    },
+
+    async jamRemove(entryId) {
+      if (jam) await send("RemoveFromPlaylist", { PlaylistItemIds: [entryId] });
+    },
+
+    async jamPlayback({ index = -1, playing, positionSec, ended }) {
+      if (!jam) return;
+      const entry = jam.queue[index];
+      if (ended) return send("NextItem", { PlaylistItemId: ended });
+      if (entry) return send("SetPlaylistItem", { PlaylistItemId: entry.entryId });
+      if (playing !== undefined) return send(playing ? "Unpause" : "Pause");
+      if (positionSec !== undefined) await send("Seek", { PositionTicks: secondsToTicks(positionSec) });
+    },
+
+    async jamSettings() {
+      // The server's groups have no host who could keep control.
+    },
+
+    async jamReport({ positionSec, playing, buffering }) {
+      const entry = jam?.queue[jam.index];
+      if (!entry || Date.now() - lastReport < BETWEEN_REPORTS_MS) return;
+      lastReport = Date.now();
+      await send(buffering ? "Buffering" : "Ready", {
+        When: new Date(clock.now()).toISOString(),
+        PositionTicks: secondsToTicks(positionSec),
+        IsPlaying: playing,
+        PlaylistItemId: entry.entryId,
+      });
+    },
+  };
+};

@@ -1,0 +1,135 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { createSampleServer, type SampleServer } from "../../../../server/createSampleServer";
+import { openApp } from "../../../app/testing/openApp";
+
+let server: SampleServer;
+beforeAll(async () => {
+  server = await createSampleServer();
+});
+afterAll(() => server.close());
+beforeEach(() => {
+  localStorage.clear();
+  server.control.clearFaults();
+  server.control.reset({});
+});
+
+const names = (records: readonly { name: string }[]) => records.map(({ name }) => name);
+
+/** What the app asked for from here on. */
+const follow = () => {
+  const before = server.requests().length;
+  return () =>
+    server
+      .requests()
+      .slice(before)
+      .map(({ method, url }) => `${method} ${decodeURIComponent(url)}`);
+};
+
+test("the music home: what was heard lately, what is new, and playlists that people own", async () => {
+  const source = await openApp(server, "Ben");
+  const fresh = await source.getMusicHome();
+  expect(names(fresh.soundtracks)).toContain("Northlight: Meridian (Original Score)");
+  expect(names(fresh.albums)).not.toContain("Northlight: Meridian (Original Score)");
+  expect(names(fresh.recent)).toHaveLength(8);
+  expect(fresh.playlists.map(({ name, canEdit }) => [name, canEdit])).toEqual([
+    ["Liked Songs", true],
+    ["Greetings", true],
+    ["Rain on the Roof", false],
+  ]);
+  expect(names(fresh.artists)).toContain("Juno Ferrant");
+
+  // One song of an album is enough.
+  const { tracks } = await source.getAlbum(fresh.albums.find(({ name }) => name === "Night Bus Radio")!.id);
+  await source.reportAudio(tracks[1]!.id, "start", { positionSec: 0, paused: false });
+  await source.reportAudio(tracks[1]!.id, "stop", { positionSec: 82, paused: true });
+  const { recent, mixes } = await source.getMusicHome();
+  expect(names(recent)).toEqual(["Night Bus Radio"]);
+  expect(names(mixes)).toEqual(["Juno Ferrant Radio"]);
+});
+
+test("a home that can't be read is a failure, so that what the device keeps can take its place", async () => {
+  const source = await openApp(server);
+  server.control.fault({ path: "/Artists/**", status: 500 });
+  expect((await source.getMusicHome()).artists).toEqual([]);
+  server.control.fault({ path: "/**", status: 503 });
+  await expect(source.getMusicHome()).rejects.toThrow("503");
+});
+
+test("of a song that a playlist holds twice, one copy goes", async () => {
+  const source = await openApp(server);
+  const mine = (await source.getMusicHome()).playlists.find(({ name }) => name === "Rain on the Roof")!;
+  const songs = async () => names(await source.getTracks((await source.getPlaylist(mine.id)).trackIds));
+  expect(await songs()).toEqual(["Harbour Lights", "Curtains", "Harbour Lights", "Neon Puddles"]);
+  const { trackIds } = await source.getPlaylist(mine.id);
+  await source.removeFromPlaylist(mine.id, trackIds[0]!, 0);
+  expect(await songs()).toEqual(["Curtains", "Harbour Lights", "Neon Puddles"]);
+  await source.removeFromPlaylist(mine.id, trackIds[0]!);
+  await source.removeFromPlaylist(mine.id, trackIds[0]!);
+  expect(await songs()).toEqual(["Curtains", "Neon Puddles"]);
+});
+
+test("a new playlist is its owner's alone, and Liked Songs is made of hearts", async () => {
+  const source = await openApp(server);
+  const { tracks } = await source.searchMusic("from the");
+  const { id, trackIds } = await source.createPlaylist("Coast", [tracks[0]!.id]);
+  await source.addToPlaylist(id, [tracks[1]!.id]);
+  expect((await source.getPlaylist(id)).trackIds).toEqual([...trackIds, tracks[1]!.id]);
+  await source.addToPlaylist("liked", [tracks[2]!.id]);
+  expect((await source.getTracks([tracks[2]!.id]))[0]?.favorite).toBe(true);
+  expect((await source.getPlaylist("liked")).trackIds).toEqual([tracks[2]!.id]);
+
+  const friend = await openApp(server, "Ben");
+  expect(names((await friend.getMusicHome()).playlists)).not.toContain("Coast");
+  await expect(friend.getPlaylist(id)).rejects.toThrow("404");
+});
+
+test("songs are read a hundred at a time, and only once", async () => {
+  server.control.reset({ scene: "large" });
+  const source = await openApp(server);
+  const { albums } = await source.getMusicHome();
+  const ids = (await Promise.all(albums.slice(0, 25).map(({ id }) => source.getAlbum(id)))).flatMap(({ tracks }) =>
+    tracks.map(({ id }) => id),
+  );
+  const other = await openApp(server, "Ben");
+  const asked = follow();
+  const tracks = await other.getTracks([...ids, ids[0]!, "0".repeat(32)]);
+  expect(tracks.map(({ id }) => id)).toEqual([...ids, ids[0]]);
+  expect(asked()).toHaveLength(Math.ceil((ids.length + 1) / 100));
+  const again = follow();
+  await other.getTracks(ids);
+  expect(again()).toEqual([]);
+});
+
+test("an artist without genres gets a radio from an album", async () => {
+  const source = await openApp(server);
+  const { artists } = await source.getMusicHome();
+  const various = artists.find(({ name }) => name === "Various Artists")!;
+  const mix = await source.getInstantMix({ type: "artist", id: various.id });
+  expect(names(mix)).not.toContain("Terminus");
+  expect(mix.length).toBeGreaterThan(2);
+});
+
+test("lyrics know when they are sung, or don't, or aren't there", async () => {
+  const source = await openApp(server);
+  const { tracks } = await source.getAlbum((await source.searchMusic("Low Tide")).albums[0]!.id);
+  const [timed, none, , plain] = await Promise.all(tracks.map(({ id }) => source.getLyrics(id)));
+  expect(timed).toMatchObject({ synced: true, source: "LYRICS FROM YOUR SERVER" });
+  expect(timed?.lines[4]).toEqual({ text: "♪", start: expect.any(Number) });
+  expect(none).toBeNull();
+  expect(plain).toMatchObject({ synced: false, lines: expect.arrayContaining([{ text: expect.any(String) }]) });
+});
+
+test.each(["plugin", "plain"])("a song's address plays by itself, also as a conversion: %s", async (scene) => {
+  server.control.reset({ scene });
+  const source = await openApp(server);
+  const { tracks } = await source.getAlbum((await source.searchMusic("Night Bus")).albums[0]!.id);
+  const [stored, converted] = await Promise.all(
+    [tracks[0]!, tracks[2]!].map(async ({ id }) => fetch(await source.getTrackUrl(id))),
+  );
+  expect(stored!.headers.get("accept-ranges")).toBe("bytes");
+  expect(converted!.headers.get("accept-ranges")).toBe("none");
+  for (const reply of [stored!, converted!]) {
+    expect(reply.headers.get("content-type")).toBe("audio/mpeg");
+    expect((await reply.arrayBuffer()).byteLength).toBeGreaterThan(100_000);
+  }
+});

@@ -1,0 +1,32 @@
+import type { Album, MusicHome, RadioMix } from "../../../source/contract/music";
+
+const NEWEST_AS_RECENT = 8;
+const MIXES = 4;
+
+/** A radio for each artist who was heard lately, with the cover of the last album met. */
+const mixesOf = (recent: readonly Album[]): RadioMix[] => {
+  const byArtist = new Map<string, Album>();
+  for (const album of recent) if (album.artistId) byArtist.set(album.artistId, album);
+  return [...byArtist.values()].slice(0, MIXES).map(({ artistId, artist, cover }) => ({
+    id: `mix-${artistId}`,
+    name: `${artist} Radio`,
+    seed: { type: "artist", id: artistId },
+    covers: cover ? [cover] : [],
+  }));
+};
+
+const isSoundtrack = ({ genre }: Album) => /soundtrack/i.test(genre);
+
+type MusicLists = Pick<MusicHome, "playlists" | "artists"> & { played: Album[]; newest: Album[] };
+
+export const arrangeMusicHome = ({ played, newest, playlists, artists }: MusicLists): MusicHome => {
+  const recent = played.length ? played : newest.slice(0, NEWEST_AS_RECENT);
+  return {
+    recent,
+    albums: newest.filter((album) => !isSoundtrack(album)),
+    soundtracks: newest.filter(isSoundtrack),
+    playlists,
+    artists,
+    mixes: mixesOf(recent),
+  };
+};

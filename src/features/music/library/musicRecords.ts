@@ -1,0 +1,76 @@
+import type { Pictures } from "../../../catalog/mapping/pictures";
+import type { JellyfinItem, JellyfinUserData } from "../../../jellyfin/items";
+import type { JellyfinLyrics } from "../../../jellyfin/replies";
+import { ticksToSeconds } from "../../../lib/ticks";
+import type { Album, Artist, Lyrics, Playlist, Track } from "../../../source/contract/music";
+
+const COVER_WIDTH = 500;
+
+const isFavorite = (data?: JellyfinUserData) => data?.IsFavorite ?? false;
+
+/** A song shows its album's cover. */
+export const coverOf = (item: JellyfinItem, pictures: Pictures): string => {
+  const { AlbumId, AlbumPrimaryImageTag } = item;
+  const pictured =
+    item.Type === "Audio" && AlbumId && (AlbumPrimaryImageTag || !item.ImageTags?.Primary)
+      ? { Id: AlbumId, ImageTags: item.ImageTags && { Primary: AlbumPrimaryImageTag } }
+      : item;
+  return pictures.primary(pictured, COVER_WIDTH);
+};
+
+export const toTrack = (item: JellyfinItem, pictures: Pictures): Track => ({
+  id: item.Id,
+  albumId: item.AlbumId || item.ParentId || "",
+  albumName: item.Album ?? "",
+  artistId: item.ArtistItems?.[0]?.Id || item.AlbumArtists?.[0]?.Id || "",
+  number: item.IndexNumber ?? 0,
+  name: item.Name ?? "",
+  artist: item.Artists?.join(", ") || item.AlbumArtist || "",
+  durationSec: Math.round(ticksToSeconds(item.RunTimeTicks)),
+  cover: coverOf(item, pictures),
+  favorite: isFavorite(item.UserData),
+});
+
+export const toAlbum = (item: JellyfinItem, pictures: Pictures, tracks: Track[] = []): Album => ({
+  id: item.Id,
+  name: item.Name ?? "",
+  artist: item.AlbumArtist || item.AlbumArtists?.[0]?.Name || "",
+  artistId: item.AlbumArtists?.[0]?.Id ?? "",
+  year: item.ProductionYear ?? 0,
+  genre: item.Genres?.[0] ?? "Music",
+  cover: coverOf(item, pictures),
+  tracks,
+  favorite: isFavorite(item.UserData),
+});
+
+export const toArtist = (item: JellyfinItem, pictures: Pictures, albumIds: string[] = []): Artist => ({
+  id: item.Id,
+  name: item.Name ?? "",
+  image: pictures.primary(item, COVER_WIDTH),
+  genres: item.Genres ?? [],
+  albumIds,
+});
+
+/** As lists show it, without its songs. */
+export const toPlaylist = (item: JellyfinItem, pictures: Pictures): Playlist => {
+  const cover = coverOf(item, pictures);
+  return {
+    id: item.Id,
+    name: item.Name ?? "",
+    description: item.Overview ?? "",
+    trackIds: [],
+    covers: cover ? [cover] : [],
+    owner: "",
+    kind: "user",
+    canEdit: item.CanDelete ?? false,
+  };
+};
+
+export const toLyrics = (reply: JellyfinLyrics | null): Lyrics | null => {
+  const lines = (reply?.Lyrics ?? []).map(({ Text, Start }) => ({
+    text: Text || "♪",
+    ...(typeof Start === "number" && { start: ticksToSeconds(Start) }),
+  }));
+  if (!lines.length) return null;
+  return { synced: lines.some(({ start }) => start !== undefined), source: "LYRICS FROM YOUR SERVER", lines };
+};

@@ -1,0 +1,36 @@
+import { useRef } from "react";
+import type { ScrollView } from "react-native";
+import { useAudio } from "../../../navigation/audio/useAudio";
+import { Page } from "../../../navigation/Page";
+import type { CardGridHandle } from "../../../ui/grid/CardGrid";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { NothingPlaying } from "./NothingPlaying";
+import { Player } from "./Player";
+import { QuietJam } from "./QuietJam";
+
+/** What is heard, as large as it deserves. */
+export const NowPlayingScreen = ({ initialTab }: { initialTab?: string }) => {
+  const current = useAudio((audio) => audio.current);
+  const inJam = useAudio((audio) => audio.jam !== null);
+  const page = useRef<ScrollView>(null);
+  const queue = useRef<CardGridHandle>(null);
+  return (
+    <Page
+      name={current?.title ?? "Now playing"}
+      testID="now-playing-screen"
+      glow={current?.cover}
+      chrome={false}
+      scroller={page}
+      onScroll={() => queue.current?.follow()}
+      contentStyle={{ paddingBottom: 0 }}
+    >
+      {current || inJam ? (
+        <TvScaled>
+          {current ? <Player item={current} initialTab={initialTab} queue={queue} page={page} /> : <QuietJam />}
+        </TvScaled>
+      ) : (
+        <NothingPlaying />
+      )}
+    </Page>
+  );
+};

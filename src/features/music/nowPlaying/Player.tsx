@@ -1,0 +1,99 @@
+import type { RefObject } from "react";
+import { type ScrollView, StyleSheet, View } from "react-native";
+import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
+import { useQuery } from "../../../source/query/useQuery";
+import type { CardGridHandle } from "../../../ui/grid/CardGrid";
+import { useSafeArea } from "../../../ui/metrics/safeArea";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { tracksQuery } from "../musicQueries";
+import { arrangement } from "./arrangement";
+import { Cover } from "./Cover";
+import { Panel } from "./Panel";
+import { SeekLine } from "./SeekLine";
+import { SideKeys } from "./SideKeys";
+import { SongTitle } from "./SongTitle";
+import { TopLine } from "./TopLine";
+import { Transport } from "./Transport";
+import { useShowPanel } from "./useShowPanel";
+
+type PlayerProps = {
+  item: AudioQueueItem;
+  initialTab?: string;
+  queue: RefObject<CardGridHandle | null>;
+  page: RefObject<ScrollView | null>;
+};
+
+export const Player = ({ item, initialTab, queue, page }: PlayerProps) => {
+  const { top } = useSafeArea();
+  const { form, gutter, height, cover, column, gap, panel, panelHeight } = arrangement(useLayout());
+  const panelPlace = useShowPanel(page, { below: form === "stack", tab: initialTab });
+  const { data: tracks } = useQuery(tracksQuery(item.trackId ? [item.trackId] : []));
+  // While another song's record loads, the last one's is still held.
+  const track = tracks?.find(({ id }) => id === item.trackId);
+
+  const picture = <Cover uri={item.cover} name={item.title} size={cover} />;
+  const tabs = (
+    <Panel
+      trackId={item.trackId}
+      initialTab={initialTab}
+      width={panel}
+      height={panelHeight}
+      queue={queue}
+      onChoose={panelPlace.show}
+    />
+  );
+  const frame = { minHeight: height, paddingHorizontal: gutter, paddingTop: top + (form === "stack" ? 20 : 12) };
+
+  if (form === "stage") {
+    return (
+      <Box style={[styles.stage, frame]}>
+        <TopLine />
+        <Box style={[styles.row, { gap }]}>
+          {picture}
+          {tabs}
+        </Box>
+        <Box style={styles.bottom}>
+          <Box style={styles.side}>
+            <SongTitle item={item} track={track} size={22} />
+          </Box>
+          <Transport />
+          <Box style={[styles.side, styles.atEnd]}>
+            <SideKeys track={track} />
+          </Box>
+        </Box>
+        <SeekLine />
+      </Box>
+    );
+  }
+  const isStack = form === "stack";
+  return (
+    <Box style={[isStack ? styles.stack : styles.sides, frame]}>
+      <TopLine />
+      <View style={[isStack ? styles.column : styles.middle, { gap }]} onLayout={panelPlace.onColumnLayout}>
+        <Box style={[styles.player, { width: column }]}>
+          <Box style={styles.centred}>{picture}</Box>
+          <SongTitle item={item} track={track} size={isStack ? 24 : 28} />
+          <SeekLine />
+          <Transport />
+          <SideKeys track={track} />
+        </Box>
+        <View onLayout={panelPlace.onPanelLayout}>{tabs}</View>
+      </View>
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  stage: { gap: 12, paddingBottom: 14 },
+  row: { flexDirection: "row" },
+  bottom: { flexDirection: "row", alignItems: "center", gap: 24 },
+  side: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0 },
+  atEnd: { alignItems: "flex-end" },
+  stack: { gap: 20, paddingBottom: 40 },
+  column: { alignItems: "center" },
+  sides: { paddingBottom: 16 },
+  middle: { flexDirection: "row", marginVertical: "auto", alignItems: "flex-start", justifyContent: "center" },
+  player: { gap: 14 },
+  centred: { alignItems: "center", marginBottom: 6 },
+});

@@ -1,0 +1,35 @@
+import { StyleSheet } from "react-native";
+import { useAudio } from "../../../navigation/audio/useAudio";
+import { useRouter } from "../../../navigation/Router";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { Box } from "../../../ui/primitives/Box";
+import { T } from "../../../ui/primitives/T";
+import { useTheme } from "../../../ui/theme/appearance";
+import { colors } from "../../../ui/theme/tokens";
+
+export const TopLine = () => {
+  const { back } = useRouter();
+  const { accent } = useTheme();
+  const jam = useAudio((audio) => audio.jam);
+  return (
+    <Box style={styles.line}>
+      <Keycap
+        icon="chevronDown"
+        size="sm"
+        accessibilityLabel="Close now playing"
+        onPress={() => back({ name: "music" })}
+      />
+      <T mono size={12} weight="700" lines={1} color={jam ? accent.color : colors.muted} style={styles.caption}>
+        {jam ? `${jam.name.toUpperCase()} · ${jam.members.length} LISTENING` : "NOW PLAYING"}
+      </T>
+      {/* As wide as the key, so that the caption stands in the middle. */}
+      <Box style={styles.counterweight} />
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  line: { flexDirection: "row", alignItems: "center", gap: 12 },
+  caption: { flexGrow: 1, flexShrink: 1, flexBasis: 0, textAlign: "center", letterSpacing: 1.2 },
+  counterweight: { width: 36 },
+});

@@ -1,0 +1,59 @@
+import { useRef } from "react";
+import { StyleSheet } from "react-native";
+import { useAudio } from "../../../navigation/audio/useAudio";
+import { useFocusWhenGone } from "../../../ui/focus/useFocusWhenGone";
+import { Keycap } from "../../../ui/kit/Keycap";
+import type { TapNode } from "../../../ui/press/types";
+import { Box } from "../../../ui/primitives/Box";
+
+export const Transport = () => {
+  const playing = useAudio((audio) => audio.playing);
+  const shuffle = useAudio((audio) => audio.shuffle);
+  const repeat = useAudio((audio) => audio.repeat);
+  const inJam = useAudio((audio) => audio.jam !== null);
+  const canControl = useAudio((audio) => audio.canControl);
+  const { previous, toggle, next, setShuffle, setRepeat } = useAudioActions();
+  const playKey = useRef<TapNode>(null);
+  // The queue's last row may have had the focus.
+  useFocusWhenGone(playKey, String(useAudio(({ queue, index }) => queue.length - index)));
+  return (
+    <Box style={styles.line}>
+      <Keycap
+        icon="shuffle"
+        accessibilityLabel="Shuffle"
+        selected={shuffle}
+        disabled={inJam}
+        onPress={() => setShuffle(!shuffle)}
+      />
+      <Keycap icon="prev" size="lg" accessibilityLabel="Previous" disabled={!canControl} onPress={previous} />
+      <Keycap
+        ref={playKey}
+        icon={playing ? "pause" : "play"}
+        size="xl"
+        variant="primary"
+        name="play"
+        accessibilityLabel={playing ? "Pause" : "Play"}
+        disabled={!canControl}
+        preferFocus
+        onPress={toggle}
+        style={styles.play}
+      />
+      <Keycap icon="next" size="lg" accessibilityLabel="Next" disabled={!canControl} onPress={next} />
+      <Keycap icon="repeat" accessibilityLabel="Repeat" selected={repeat} onPress={() => setRepeat(!repeat)} />
+    </Box>
+  );
+};
+
+/** They stay the same for as long as the engine lives, so following them draws nothing anew. */
+const useAudioActions = () => ({
+  previous: useAudio((audio) => audio.previous),
+  toggle: useAudio((audio) => audio.toggle),
+  next: useAudio((audio) => audio.next),
+  setShuffle: useAudio((audio) => audio.setShuffle),
+  setRepeat: useAudio((audio) => audio.setRepeat),
+});
+
+const styles = StyleSheet.create({
+  line: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", gap: 10 },
+  play: { width: 76, height: 76, borderRadius: 38 },
+});

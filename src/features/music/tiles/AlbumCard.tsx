@@ -1,0 +1,58 @@
+import { memo } from "react";
+import { StyleSheet } from "react-native";
+import { useCardScale } from "../../../cards/parts/useCardScale";
+import { useAudio } from "../../../navigation/audio/useAudio";
+import { useRouter } from "../../../navigation/Router";
+import type { Album } from "../../../source/contract/music";
+import { Art } from "../../../ui/art/Art";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { onTV } from "../../../ui/metrics/platform";
+import { Box } from "../../../ui/primitives/Box";
+import { albumLine } from "../musicTexts";
+import { useAlbumPlay } from "../useAlbumPlay";
+import { SquareCard } from "./SquareCard";
+
+type AlbumCardProps = { album: Album; size: number; preferFocus?: boolean };
+
+export const AlbumCard = memo(({ album, size, preferFocus }: AlbumCardProps) => {
+  const { navigate } = useRouter();
+  const page = { name: "album", id: album.id } as const;
+  return (
+    <Box>
+      <SquareCard
+        label={album.name}
+        sublabel={albumLine(album)}
+        accessibilityLabel={album.artist ? `${album.name} by ${album.artist}` : album.name}
+        size={size}
+        page={page}
+        preferFocus={preferFocus}
+        onPress={() => navigate(page)}
+      >
+        <Art uri={album.cover} width="100%" height="100%" />
+      </SquareCard>
+      {/* On a remote's way along a row, each card would otherwise be two. */}
+      {!onTV() && <PlayKey album={album} size={size} />}
+    </Box>
+  );
+});
+
+const PlayKey = ({ album, size }: { album: Album; size: number }) => {
+  const { phone } = useCardScale();
+  const isPlaying = useAudio(({ current, playing }) => playing && current?.parent.id === album.id);
+  const play = useAlbumPlay(album);
+  const edge = phone ? 8 : 12;
+  return (
+    <Keycap
+      size="sm"
+      variant={isPlaying ? "primary" : "default"}
+      icon={isPlaying ? "pause" : "play"}
+      accessibilityLabel={`${isPlaying ? "Pause" : "Play"} ${album.name}`}
+      onPress={play}
+      style={[styles.play, { right: edge, top: size - edge - PLAY_SIZE }]}
+    />
+  );
+};
+
+const PLAY_SIZE = 38;
+
+const styles = StyleSheet.create({ play: { position: "absolute" } });

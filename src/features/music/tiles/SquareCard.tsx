@@ -1,0 +1,80 @@
+import type { ReactNode } from "react";
+import { StyleSheet } from "react-native";
+import { CardPressable } from "../../../cards/CardPressable";
+import { litShadow } from "../../../cards/parts/cardLook";
+import { useCardScale } from "../../../cards/parts/useCardScale";
+import type { Route } from "../../../navigation/routes/Route";
+import { Box } from "../../../ui/primitives/Box";
+import { T } from "../../../ui/primitives/T";
+import { useTheme } from "../../../ui/theme/appearance";
+import { colors } from "../../../ui/theme/tokens";
+
+type SquareCardProps = {
+  label: string;
+  sublabel: string;
+  onPress: () => void;
+  size: number;
+  accessibilityLabel?: string;
+  /** For people, as their pictures are everywhere. */
+  round?: boolean;
+  /** Where a press leads; without it, the card starts something. */
+  page?: Route;
+  preferFocus?: boolean;
+  /** The cover. */
+  children: ReactNode;
+};
+
+/** What every card of the music is made of. */
+export const SquareCard = ({
+  label,
+  sublabel,
+  onPress,
+  size,
+  accessibilityLabel = label,
+  round = false,
+  page,
+  preferFocus,
+  children,
+}: SquareCardProps) => {
+  const { accent } = useTheme();
+  const { scaled } = useCardScale();
+  const centred = round && styles.centred;
+  return (
+    <CardPressable
+      label={accessibilityLabel}
+      role={page ? "link" : "button"}
+      page={page}
+      onPress={onPress}
+      outline={false}
+      preferFocus={preferFocus}
+      style={{ width: size, gap: scaled(10) }}
+    >
+      {(lit) => (
+        <>
+          <Box
+            style={[
+              styles.cover,
+              { width: size, height: size, borderRadius: round ? size / 2 : scaled(16) },
+              lit && [{ borderColor: accent.color }, litShadow(accent)],
+            ]}
+          >
+            {children}
+          </Box>
+          <Box style={{ gap: scaled(2) }}>
+            <T weight="700" size={scaled(15)} lines={1} style={centred}>
+              {label}
+            </T>
+            <T size={scaled(13)} lines={1} color={colors.muted} style={centred}>
+              {sublabel}
+            </T>
+          </Box>
+        </>
+      )}
+    </CardPressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  cover: { overflow: "hidden", borderWidth: 1, borderColor: colors.line, backgroundColor: colors.well },
+  centred: { textAlign: "center" },
+});

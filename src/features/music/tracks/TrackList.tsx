@@ -1,0 +1,59 @@
+import { type Ref, useCallback, useMemo } from "react";
+import { StyleSheet } from "react-native";
+import type { Track } from "../../../source/contract/music";
+import { CardGrid, type CardGridHandle } from "../../../ui/grid/CardGrid";
+import { TvScaled } from "../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { usePlayTracks } from "../usePlayTracks";
+import { TRACK_ROW_HEIGHT, TrackRow } from "./TrackRow";
+
+type TrackListProps = {
+  /** To be told when the page has scrolled. */
+  ref?: Ref<CardGridHandle>;
+  tracks: readonly Track[];
+  label: string;
+  showCover?: boolean;
+  playlistId?: string;
+  /** What the page and the list's panel leave of the layout's width on both sides together. */
+  sides: number;
+};
+
+type Entry = { id: string; track: Track; index: number };
+
+/** Songs of which only those near the view are drawn. Any of them plays the whole list, from there on. */
+export const TrackList = ({ ref, tracks, label, showCover, playlistId, sides }: TrackListProps) => {
+  const { width, tvUnit } = useLayout();
+  const play = usePlayTracks(tracks);
+  // Each row stays when its song goes, and so does the focus of a key there.
+  const entries = useMemo<Entry[]>(() => tracks.map((track, index) => ({ id: String(index), track, index })), [tracks]);
+  const rowWidth = width - sides;
+  const draw = useCallback(
+    ({ track, index }: Entry) => (
+      <Box style={{ width: rowWidth }}>
+        <TvScaled>
+          <TrackRow track={track} index={index} onPlay={play} showCover={showCover} playlistId={playlistId} />
+        </TvScaled>
+      </Box>
+    ),
+    [rowWidth, play, showCover, playlistId],
+  );
+  return (
+    <CardGrid
+      ref={ref}
+      items={entries}
+      columns={1}
+      gap={Math.round(GAP * tvUnit)}
+      cardWidth={rowWidth}
+      artHeight={TRACK_ROW_HEIGHT * tvUnit}
+      textHeight={0}
+      draw={draw}
+      label={label}
+      style={styles.list}
+    />
+  );
+};
+
+const GAP = 4;
+
+const styles = StyleSheet.create({ list: { width: "100%" } });

@@ -1,0 +1,55 @@
+import { useState } from "react";
+import { useAudio } from "../../../navigation/audio/useAudio";
+import { useRouter } from "../../../navigation/Router";
+import type { Track } from "../../../source/contract/music";
+import { useSource } from "../../../source/SourceProvider";
+import { MenuKey } from "../../../ui/kit/MenuKey";
+import { trackItem } from "../queueItems";
+import { MenuBody } from "./MenuBody";
+import { PlaylistChooser } from "./PlaylistChooser";
+
+type TrackMenuProps = {
+  track: Track;
+  /** The playlist that the song can be taken out of, and where it stands there. */
+  playlist?: { id: string; place: number };
+  onClose: () => void;
+};
+
+/** All that can be done with a song. */
+export const TrackMenu = ({ track, playlist, onClose }: TrackMenuProps) => {
+  const source = useSource();
+  const { navigate } = useRouter();
+  const playNext = useAudio((audio) => audio.playNext);
+  const addToQueue = useAudio((audio) => audio.addToQueue);
+  const startRadio = useAudio((audio) => audio.startRadio);
+  const [choosing, setChoosing] = useState(false);
+  if (choosing) return <PlaylistChooser track={track} onClose={onClose} />;
+
+  const { id, albumId, artistId } = track;
+  const items = () => [trackItem(track, () => source.getTrackUrl(id))];
+  const closing = (act: () => unknown) => () => {
+    onClose();
+    void act();
+  };
+  return (
+    <MenuBody label={`${track.name} actions`}>
+      <MenuKey icon="next" label="Play next" preferFocus onPress={closing(() => playNext(items()))} />
+      <MenuKey icon="episodes" label="Add to queue" onPress={closing(() => addToQueue(items()))} />
+      <MenuKey icon="plus" label="Add to playlist" onPress={() => setChoosing(true)} />
+      {playlist && (
+        <MenuKey
+          icon="trash"
+          label="Remove from this playlist"
+          onPress={closing(() => source.removeFromPlaylist(playlist.id, id, playlist.place).catch(() => {}))}
+        />
+      )}
+      <MenuKey icon="live" label="Start radio" onPress={closing(() => startRadio({ type: "track", id }, track))} />
+      {artistId && (
+        <MenuKey icon="user" label="Go to artist" onPress={closing(() => navigate({ name: "artist", id: artistId }))} />
+      )}
+      {albumId && (
+        <MenuKey icon="music" label="Go to album" onPress={closing(() => navigate({ name: "album", id: albumId }))} />
+      )}
+    </MenuBody>
+  );
+};

@@ -1,0 +1,111 @@
+import { memo } from "react";
+import { StyleSheet } from "react-native";
+import { formatClock } from "../../../lib/clock";
+import { twoDigits } from "../../../lib/twoDigits";
+import { useAudio } from "../../../navigation/audio/useAudio";
+import type { Track } from "../../../source/contract/music";
+import { Art } from "../../../ui/art/Art";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Tap } from "../../../ui/press/Tap";
+import { Box } from "../../../ui/primitives/Box";
+import { T } from "../../../ui/primitives/T";
+import { useTheme } from "../../../ui/theme/appearance";
+import { colors } from "../../../ui/theme/tokens";
+import { wideFocus } from "../../../ui/theme/wideFocus";
+import { EqBars } from "./EqBars";
+import { HeartKey } from "./HeartKey";
+import { TrackMenuKey } from "./TrackMenuKey";
+
+type TrackRowProps = {
+  track: Track;
+  /** Its place in the list, from 0. */
+  index: number;
+  onPlay: (index: number) => void;
+  /** For songs of several albums. */
+  showCover?: boolean;
+  /** Lets the song be taken out of that playlist. */
+  playlistId?: string;
+};
+
+/** A song in a list. */
+export const TrackRow = memo(({ track, index, onPlay, showCover = false, playlistId }: TrackRowProps) => {
+  const { phone } = useLayout();
+  const { accent } = useTheme();
+  const isCurrent = useAudio(({ current }) => current?.trackId === track.id);
+  const isPlaying = useAudio(({ playing }) => isCurrent && playing);
+  const toggle = useAudio((audio) => audio.toggle);
+  const { name, artist, albumName, durationSec, cover } = track;
+  const ink = isCurrent ? accent.color : undefined;
+  return (
+    <Box style={[styles.row, isCurrent && { borderColor: accent.color, backgroundColor: accent.glow(0.08) }]}>
+      <Tap
+        role="button"
+        accessibilityLabel={`Play ${name}`}
+        aria-current={isCurrent || undefined}
+        onPress={() => (isCurrent ? toggle() : onPlay(index))}
+        style={({ hovered, focused }) => [
+          styles.main,
+          { gap: phone ? 10 : 16 },
+          hovered && !isCurrent && styles.hovered,
+          wideFocus(focused, accent.color),
+        ]}
+      >
+        <Box style={styles.number}>
+          {isPlaying ? (
+            <EqBars />
+          ) : (
+            <T mono size={13} weight="700" color={ink ?? colors.muted}>
+              {twoDigits(index + 1)}
+            </T>
+          )}
+        </Box>
+        {showCover && <Art uri={cover} alt="" width={40} height={40} radius={8} />}
+        <Box style={styles.words}>
+          <T weight="700" size={15} lines={1} color={ink}>
+            {name}
+          </T>
+          <T size={13} lines={1} color={colors.muted}>
+            {[artist, showCover && albumName].filter(Boolean).join(" · ")}
+          </T>
+        </Box>
+      </Tap>
+      <HeartKey track={track} />
+      {!phone && (
+        <T mono size={13} color={colors.muted} style={styles.length}>
+          {formatClock(durationSec)}
+        </T>
+      )}
+      <TrackMenuKey track={track} playlist={playlistId ? { id: playlistId, place: index } : undefined} />
+    </Box>
+  );
+});
+
+export const TRACK_ROW_HEIGHT = 58;
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 8,
+    height: TRACK_ROW_HEIGHT,
+    paddingRight: 8,
+    borderRadius: 14,
+    borderWidth: 1,
+    borderColor: "transparent",
+  },
+  main: {
+    flexDirection: "row",
+    alignItems: "center",
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 0,
+    minWidth: 0,
+    height: "100%",
+    paddingHorizontal: 10,
+    borderRadius: 13,
+  },
+  hovered: { backgroundColor: "rgba(255,255,255,0.05)" },
+  number: { width: 26, alignItems: "center" },
+  words: { flexShrink: 1, flexGrow: 1, flexBasis: 0, minWidth: 0, gap: 2 },
+  length: { minWidth: 52, textAlign: "right" },
+});

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from "react-native";
+import { allowTrailers, useTrailersAllowed } from "../../cards/preview/trailerConsent";
+import { useRouter } from "../../navigation/Router";
+import { EmbeddedPage } from "../../platform/embeddedPage/EmbeddedPage";
+import type { Title } from "../../source/contract/titles";
+import { Glass } from "../../ui/kit/Glass";
+import { Keycap } from "../../ui/kit/Keycap";
+import { VIDEO_LAYERS } from "../../ui/overVideo/layers";
+import { middle } from "../../ui/overVideo/middle";
+import { useVideoSize } from "../../ui/overVideo/useVideoSize";
+import { VideoCanvas } from "../../ui/overVideo/VideoCanvas";
+import { T } from "../../ui/primitives/T";
+import { BackKey } from "./BackKey";
+
+/** A trailer that only the outside video service can play, in that service's own player. */
+export const EmbeddedTrailer = ({ title, url }: { title: Title; url: string }) => {
+  const { back } = useRouter();
+  const { phone, gutter, insets } = useVideoSize();
+  const allowed = useTrailersAllowed();
+  return (
+    <View style={styles.black}>
+      {allowed ? (
+        <EmbeddedPage url={url} title={`${title.name} trailer`} />
+      ) : (
+        <VideoCanvas zIndex={VIDEO_LAYERS.stopped}>
+          <View style={middle} pointerEvents="box-none">
+            <Glass style={styles.card} padding={24}>
+              <T style={styles.centred}>Trailers play through YouTube, which may store data on this device.</T>
+              <View style={styles.keys}>
+                <Keycap icon="play" label="Play trailers" variant="primary" preferFocus onPress={allowTrailers} />
+                <Keycap label="Not now" onPress={() => back({ name: "title", id: title.id })} />
+              </View>
+            </Glass>
+          </View>
+        </VideoCanvas>
+      )}
+      <BackKey titleId={title.id} preferFocus={allowed} />
+      <VideoCanvas zIndex={VIDEO_LAYERS.shade} holdsArrows={false}>
+        <T
+          weight="700"
+          shadow
+          lines={1}
+          style={[styles.name, { top: insets.top + (phone ? 28 : 42), left: gutter + 64, right: gutter }]}
+        >
+          {`${title.name} · Trailer`}
+        </T>
+      </VideoCanvas>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  black: { flex: 1, alignItems: "stretch", justifyContent: "center", backgroundColor: "#000" },
+  card: { maxWidth: 440, gap: 16, margin: 16 },
+  centred: { textAlign: "center" },
+  keys: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: 10 },
+  name: { position: "absolute" },
+});

@@ -1,0 +1,111 @@
+import { createRef, useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { type GestureResponderEvent, type PointerEvent, useWindowDimensions } from "react-native";
+import { isWeb, onTV } from "../../../ui/metrics/platform";
+import { type AnchorRect, measureAnchor } from "../../../ui/overlays/anchor";
+import type { TapNode } from "../../../ui/press/types";
+import type { PlayerChrome, PlayerChromeInput, PlayerPanel } from "../contract/PlayerChrome";
+
+export const CONTROLS_HIDE_MS = 3500;
+
+/** A click leaves the focus where it is, so that the space bar and the arrows go on steering the video. */
+const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
+
+type OpenPanel = { panel: PlayerPanel; anchor: AnchorRect | null; forMoment: boolean };
+
+const CLOSED: OpenPanel = { panel: "none", anchor: null, forMoment: false };
+
+const createKeyRefs = (): PlayerChrome["keyRefs"] => ({
+  volume: createRef<TapNode>(),
+  subtitles: createRef<TapNode>(),
+  audio: createRef<TapNode>(),
+  episodes: createRef<TapNode>(),
+  settings: createRef<TapNode>(),
+});
+
+/** When the controls show, and which panel is open. */
+export const usePlayerChrome = ({ playing, togglePlay, keepShown = false }: PlayerChromeInput): PlayerChrome => {
+  const [visible, drawVisible] = useState(true);
+  const [held, hold] = useState(false);
+  const staysUp = keepShown || held;
+  const isVisible = useRef(true);
+  const [{ panel, anchor }, setOpen] = useState(CLOSED);
+  const [keyRefs] = useState(createKeyRefs);
+  const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const pointer = useRef({ type: isWeb || onTV() ? "mouse" : "touch", x: 0, y: 0 });
+
+  /** Every key and move of the mouse comes here, and mustn't draw the player anew for nothing. */
+  const setVisible = useCallback((next: boolean) => {
+    if (next === isVisible.current) return;
+    isVisible.current = next;
+    drawVisible(next);
+  }, []);
+
+  const reveal = useCallback(() => {
+    setVisible(true);
+    clearTimeout(hiding.current);
+    hiding.current = setTimeout(() => {
+      setVisible(false);
+      setOpen((open) => (open.forMoment ? CLOSED : open));
+    }, CONTROLS_HIDE_MS);
+  }, [setVisible]);
+
+  // At the start, and again once nothing holds the controls any more.
+  useEffect(() => {
+    if (!staysUp) reveal();
+    return () => clearTimeout(hiding.current);
+  }, [staysUp, reveal]);
+
+  const setPanel: PlayerChrome["setPanel"] = (next, { forMoment = false } = {}) => {
+    setOpen(next === "none" ? CLOSED : { panel: next, anchor: measureAnchor(keyRefs[next].current), forMoment });
+    // The key that closed the panel, or that takes the focus back, stays for a while.
+    reveal();
+  };
+
+  // A key stands elsewhere in a window of another size.
+  const { width, height } = useWindowDimensions();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is measured follows the window
+  useLayoutEffect(() => {
+    setOpen((open) => (open.panel === "none" ? open : { ...open, anchor: measureAnchor(keyRefs[open.panel].current) }));
+  }, [keyRefs, width, height]);
+
+  const onSurfacePress = ({ nativeEvent }: GestureResponderEvent) => {
+    const { pointerType = pointer.current.type } = nativeEvent as { pointerType?: string };
+    if (panel !== "none") return setPanel("none");
+    if (pointerType === "touch" || pointerType === "pen") {
+      if (visible) setVisible(false);
+      else reveal();
+      return;
+    }
+    togglePlay();
+    reveal();
+  };
+
+  return {
+    shown: visible || !playing || panel !== "none" || staysUp,
+    panel,
+    setPanel,
+    choose:
+      (handler) =>
+      (...args) => {
+        handler(...args);
+        if (onTV()) setPanel("none");
+      },
+    anchor,
+    keyRefs,
+    reveal,
+    hold,
+    onSurfacePress,
+    pointerHandlers: {
+      ...keepsFocus,
+      onPointerMove({ nativeEvent: { pointerType = "mouse", clientX: x, clientY: y } }: PointerEvent) {
+        // Browsers also tell of a pointer that rests while something moves below it, such as the controls as they go.
+        const moved = x !== pointer.current.x || y !== pointer.current.y;
+        pointer.current = { type: pointerType, x, y };
+        if (moved && pointerType === "mouse") reveal();
+      },
+      onPointerDown({ nativeEvent: { pointerType = "mouse", clientX: x, clientY: y } }: PointerEvent) {
+        pointer.current = { type: pointerType, x, y };
+      },
+    },
+  };
+};

@@ -1,0 +1,232 @@
+import { createStore } from "zustand/vanilla";
+import { clamp } from "../../../lib/clamp";
+import { createSignal } from "../../../lib/createSignal";
+import { getSessionSound, setSessionSound } from "../../../platform/video/sessionSound";
+import { startPlaying } from "../../../platform/video/startPlaying";
+import type { VideoEvents, VideoHandle } from "../../../platform/video/types";
+import { getSessionSpeed } from "./sessionSpeed";
+
+export type VideoStatus = {
+  /** The address that all of this is about. */
+  url: string;
+  position: number;
+  duration: number;
+  playing: boolean;
+  buffering: boolean;
+  /** It plays, or will as soon as it can. */
+  wanted: boolean;
+  blocked: boolean;
+  refused: boolean;
+  volume: number;
+  muted: boolean;
+  failed: string | undefined;
+};
+
+export type VideoNotice =
+  /** The picture has begun to move, for the first time or again. */
+  | { type: "playing" }
+  | { type: "ended" }
+  /** It should be fetched and started anew: the engine has tried what it can. */
+  | { type: "retry" };
+
+export type VideoEngineWishes = {
+  withSound: boolean;
+  canAutoRetry: boolean;
+  /** Where to begin, in seconds. The length is not a number until it is known. */
+  startAt(durationSec: number): number | undefined;
+};
+
+const DID_NOT_START = "This version didn't start. The source may not be ready yet.";
+const RETRY_MS = 2500;
+/** A playhead at the very end would end the video. */
+const END_MARGIN_SEC = 0.25;
+/** A playhead that moves this far at once was sought. */
+const SEEK_SEC = 2;
+const AUDIBLE = 0.6;
+/** How long a seek has the page to itself: what is drawn over the picture would hold it up. */
+const PICTURE_FIRST_MS = 40;
+
+const START: Omit<VideoStatus, "url" | "position" | "volume" | "muted"> = {
+  duration: 0,
+  playing: false,
+  buffering: true,
+  wanted: true,
+  blocked: false,
+  refused: false,
+  failed: undefined,
+};
+
+/** What holds of a video as soon as it comes from another address. */
+export const REOPENED = { playing: false, buffering: true, failed: undefined };
+
+/** Some streams show their last moments a second time, and grow longer by them than their list said. */
+const MOST_OVERRUN_SEC = 5;
+/** The rest is rounding. */
+const LEAST_OVERRUN_SEC = 0.5;
+
+export type VideoEngine = ReturnType<typeof createVideoEngine>;
+
+/** Plays one video and knows where it stands. `wishes` answers what holds at the moment. */
+export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) => {
+  const position = wishes().startAt(Number.NaN) ?? 0;
+  const store = createStore<VideoStatus>(() => ({ ...START, ...getSessionSound(), url, position }));
+  const changes = createSignal();
+  const notices = createSignal<VideoNotice>();
+  const videoRef: { current: VideoHandle | null } = { current: null };
+  const { getState: status, setState: set } = store;
+  let hasLoaded = false;
+  let hasRetried = false;
+  let retry: ReturnType<typeof setTimeout> | undefined;
+  let pictureDue: ReturnType<typeof setTimeout> | undefined;
+
+  store.subscribe(() => pictureDue ?? changes.tell());
+
+  const letPictureCome = () => {
+    pictureDue ??= setTimeout(() => {
+      pictureDue = undefined;
+      changes.tell();
+    }, PICTURE_FIRST_MS);
+  };
+
+  const stopRetry = () => {
+    clearTimeout(retry);
+    retry = undefined;
+  };
+
+  const start = async () => {
+    const video = videoRef.current;
+    if (!video) return;
+    const result = await startPlaying(video, { withSound: wishes().withSound });
+    if (result === "interrupted") return;
+    set({ refused: result === "refused" });
+    if (result === "playing") set({ blocked: false });
+    if (result === "muted") set({ muted: true, blocked: true });
+    if (result === "refused" || result === "failed") set({ playing: false, wanted: false });
+  };
+
+  const setSound = (volume: number, muted: boolean) => {
+    const sound = { volume, muted };
+    setSessionSound(sound);
+    set({ ...sound, blocked: false });
+    if (videoRef.current) Object.assign(videoRef.current, sound);
+  };
+
+  const moveTo = (video: VideoHandle, sec: number) => {
+    video.currentTime = sec;
+    set({ position: sec });
+  };
+
+  const events: VideoEvents = {
+    onLoaded() {
+      const video = videoRef.current;
+      if (!video) return;
+      const { position, wanted } = status();
+      const startSec = hasLoaded ? position : wishes().startAt(video.duration);
+      hasLoaded = true;
+      set({ duration: video.duration });
+      Object.assign(video, getSessionSound(), { playbackRate: getSessionSpeed() });
+      if (startSec !== undefined) moveTo(video, startSec);
+      if (wanted) void start();
+    },
+    onPosition() {
+      const video = videoRef.current;
+      if (!video || !Number.isFinite(video.duration)) return;
+      const { duration, position, buffering } = status();
+      const isOver = video.currentTime > duration && video.duration - duration < MOST_OVERRUN_SEC;
+      if (isOver && video.duration - video.currentTime > LEAST_OVERRUN_SEC) video.currentTime = video.duration;
+      // Some browsers say that they wait, and never that they play again.
+      const moved = video.currentTime - position;
+      const runs = buffering && !video.paused && moved > 0 && moved < SEEK_SEC;
+      set({ position: isOver ? duration : video.currentTime, ...(runs && { buffering: false }) });
+    },
+    onMoving(moving) {
+      if (!moving) return set({ playing: false });
+      stopRetry();
+      set({ playing: true, wanted: true, buffering: false, failed: undefined });
+      notices.tell({ type: "playing" });
+    },
+    onPaused: () => set({ playing: false, wanted: false }),
+    onWaiting(buffering) {
+      const video = videoRef.current;
+      // What it moves from here on, it moves by itself.
+      const stood = buffering && video && Number.isFinite(video.duration) && { position: video.currentTime };
+      set({ buffering, ...stood });
+    },
+    onSound() {
+      const video = videoRef.current;
+      if (!video) return;
+      const { volume, muted } = video;
+      set({ volume, muted, blocked: muted && status().blocked });
+    },
+    onEnded() {
+      set({ playing: false, wanted: false });
+      notices.tell({ type: "ended" });
+    },
+    onFailed() {
+      if (retry) return;
+      if (hasRetried || !wishes().canAutoRetry) return set({ buffering: false, failed: DID_NOT_START });
+      hasRetried = true;
+      set({ buffering: true });
+      retry = setTimeout(() => {
+        retry = undefined;
+        notices.tell({ type: "retry" });
+      }, RETRY_MS);
+    },
+  };
+
+  return {
+    videoRef,
+    events,
+    status,
+    onChange: changes.listen,
+    playhead: { sec: () => status().position, onMove: changes.listen },
+    onNotice: notices.listen,
+    /** To be called when nobody watches any more. */
+    close: stopRetry,
+
+    cancelRetry() {
+      if (!retry) return;
+      stopRetry();
+      set({ buffering: false, failed: DID_NOT_START });
+    },
+
+    /** Where to go on after a restart; undefined while the video hasn't been anywhere yet. */
+    place: () => (hasLoaded ? status().position : undefined),
+
+    /** The page was left and comes back: the browser has stopped its video without a word. */
+    resume() {
+      if (status().wanted) void start();
+    },
+
+    /** The same video comes from another address now, and goes on where it stands. */
+    reopen(url: string) {
+      if (url === status().url) return;
+      stopRetry();
+      set({ url, ...REOPENED });
+    },
+
+    togglePlay() {
+      const wanted = !status().wanted;
+      set({ wanted, ...(!wanted && { playing: false }) });
+      if (wanted) void start();
+      else videoRef.current?.pause();
+    },
+
+    seek(sec: number) {
+      const video = videoRef.current;
+      if (!video || !Number.isFinite(video.duration)) return;
+      letPictureCome();
+      moveTo(video, Math.max(0, Math.min(sec, video.duration - END_MARGIN_SEC)));
+    },
+
+    setVolume(wished: number) {
+      const volume = clamp(wished, 0, 1);
+      setSound(volume, volume === 0);
+    },
+
+    toggleMute() {
+      const muted = !status().muted;
+      setSound((!muted && status().volume === 0 && AUDIBLE) || status().volume, muted);
+    },
+  };
+};

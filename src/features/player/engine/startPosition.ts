@@ -1,0 +1,33 @@
+import { secondsToTicks } from "../../../lib/ticks";
+import { getResumeState } from "../../../source/resumeState";
+
+export type StartWishes = {
+  /** What the screen asks for, 0 included. */
+  resumeAt?: number;
+  /** What this app itself last reported, where the server doesn't know better. */
+  reportedSec?: number;
+  /** What the server keeps. */
+  startSec?: number;
+  /** The saved progress as a part of the length. */
+  resumeRatio: number;
+};
+
+const NEARLY_ALL = 0.97;
+
+/** Where a video begins, in seconds; undefined for its own beginning. */
+export const startPosition = (
+  { resumeAt, reportedSec, startSec, resumeRatio }: StartWishes,
+  durationSec: number,
+): number | undefined => {
+  if (resumeAt !== undefined) return resumeAt;
+  if (reportedSec !== undefined) return isResumable(reportedSec, durationSec) ? reportedSec : 0;
+  if (startSec !== undefined) return startSec;
+  const known = Number.isFinite(durationSec) && durationSec > 0;
+  return known && resumeRatio > 0 && resumeRatio < NEARLY_ALL ? resumeRatio * durationSec : undefined;
+};
+
+const isResumable = (sec: number, durationSec: number) =>
+  getResumeState({
+    RunTimeTicks: secondsToTicks(durationSec),
+    UserData: { PlaybackPositionTicks: secondsToTicks(sec) },
+  }).isResumable;

@@ -1,0 +1,77 @@
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from "react";
+import { useShallow } from "zustand/react/shallow";
+import { listenToPage } from "../../../platform/page";
+import type { Playback } from "../../../source/contract/playback";
+import { useLatest } from "../../../source/hooks/useLatest";
+import type { PlayerState } from "../contract/PlayerState";
+import { createVideoEngine, REOPENED, type VideoNotice, type VideoStatus } from "./createVideoEngine";
+import { EngineVideo } from "./EngineVideo";
+import { startPosition } from "./startPosition";
+
+type VideoPlaybackInput = {
+  playback: Playback;
+  resumeAt?: number;
+  reportedSec?: number;
+  resumeRatio: number;
+  canAutoRetry: boolean;
+  /** Seconds are absent while the video hasn't been anywhere yet. */
+  onAutoRetry(sec: number | undefined): void;
+  onPlaying(): void;
+  /** It starts with sound or not at all. */
+  withSound?: boolean;
+};
+
+const withoutPosition = ({ position: _, ...status }: VideoStatus) => status;
+
+/** Plays one title, episode or file on this device. */
+export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
+  const { playback } = input;
+  const latest = useLatest(input);
+  const startAt = (durationSec: number) =>
+    startPosition({ ...latest.current, startSec: latest.current.playback.startSec }, durationSec);
+
+  const [engine] = useState(() =>
+    createVideoEngine(playback.url, () => {
+      const { withSound = false, canAutoRetry } = latest.current;
+      return { withSound, canAutoRetry, startAt };
+    }),
+  );
+  const atRest = useShallow(withoutPosition);
+  const readStatus = () => atRest(engine.status());
+  const { url, wanted, ...told } = useSyncExternalStore(engine.onChange, readStatus, readStatus);
+  // Until the engine has heard of a new address, it tells of the one before.
+  const status = url === playback.url ? told : { ...told, ...REOPENED };
+
+  const hear = useEffectEvent(({ type }: VideoNotice) => {
+    if (type === "playing") input.onPlaying();
+    if (type === "retry") input.onAutoRetry(engine.place());
+  });
+  useEffect(() => engine.onNotice((notice) => hear(notice)), [engine]);
+  useEffect(() => engine.close, [engine]);
+  useEffect(() => listenToPage("pageshow", ({ persisted }) => persisted && engine.resume()), [engine]);
+
+  useEffect(() => engine.reopen(playback.url), [engine, playback.url]);
+
+  const { videoRef, playhead, togglePlay, seek, setVolume, toggleMute, cancelRetry, place } = engine;
+  return {
+    ...status,
+    showPause: status.playing || (wanted && status.buffering),
+    videoRef,
+    playhead,
+    togglePlay,
+    seek,
+    setVolume,
+    toggleMute,
+    cancelRetry,
+    place,
+    renderVideo: (options) => (
+      <EngineVideo
+        {...options}
+        engine={engine}
+        source={{ url: playback.url, kind: playback.kind, startSec: place() ?? startAt(Number.NaN) }}
+        poster={playback.poster}
+        keepAwake={wanted && !status.failed}
+      />
+    ),
+  };
+};

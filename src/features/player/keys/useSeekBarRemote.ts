@@ -1,0 +1,46 @@
+import { useEffect, useRef, useState } from "react";
+import { useLatest } from "../../../source/hooks/useLatest";
+import { requestFocus } from "../../../ui/focus/requestFocus";
+import { isTizenBuild, onTV } from "../../../ui/metrics/platform";
+import { useCloseLayer } from "../../../ui/overlays/closing";
+import type { TapNode } from "../../../ui/press/types";
+import { remoteAction } from "../../../ui/transport/remoteAction";
+import type { SeekBarKeyEvent } from "../../../ui/transport/SeekBarRemote";
+import type { SeekBar } from "../contract/SeekBar";
+import { createSeekPreview, type SoughtVideo } from "./createSeekPreview";
+import { samsungSeekBarKey } from "./samsungKeys";
+
+/** The seek bar as a control of a television's remote. */
+export const useSeekBarRemote = (video: SoughtVideo): SeekBar => {
+  const [focused, setFocused] = useState(false);
+  const exitRef = useRef<TapNode>(null);
+
+  const latest = useLatest(video);
+  const [preview] = useState(() => createSeekPreview(() => latest.current));
+  useEffect(() => preview.cancel, [preview]);
+
+  useCloseLayer(() => {
+    preview.cancel();
+    if (exitRef.current) requestFocus(exitRef.current);
+  }, focused);
+
+  const actOnKey = ({ key, repeat = false }: SeekBarKeyEvent, keyUp: boolean) => {
+    const pressed = samsungSeekBarKey(key, repeat || keyUp);
+    if (pressed) preview.act(remoteAction(pressed, { controlsShown: true, playing: true, onSeekBar: true, keyUp }));
+    return pressed !== undefined;
+  };
+
+  const barProps = onTV() && {
+    focusable: true as const,
+    onFocus: () => setFocused(true),
+    onBlur() {
+      setFocused(false);
+      preview.cancel();
+    },
+    ...(isTizenBuild() && {
+      onKeyDown: (event: SeekBarKeyEvent) => actOnKey(event, false) && event.preventDefault(),
+      onKeyUp: (event: SeekBarKeyEvent) => void (event.key !== "Enter" && actOnKey(event, true)),
+    }),
+  };
+  return { focused, preview, exitRef, act: preview.act, barProps: barProps || {} };
+};

@@ -1,0 +1,77 @@
+import type { PlaybackEvent, PlayerReport } from "../../../source/contract/playback";
+import type { PlaybackReporter } from "./PlaybackReporter";
+
+const PROGRESS_MS = 10_000;
+/** Systems hold timers back in an app that nobody looks at. Then the playhead itself brings the report. */
+const LATE_MS = 11_000;
+/** A server takes in the stop of a stream before this one late, and then believes that nothing plays. */
+const AFTER_START_MS = 3000;
+/** Somebody who looks for a scene seeks several times. */
+const AFTER_SEEK_MS = 1000;
+/** Further than a playhead gets between two of its moves. */
+const SEEK_SEC = 3;
+
+export type PlayerSnapshot = { state: PlayerReport; durationSec: number };
+
+/** The reports of one playback: a start when the picture first moves, its progress, and one stop. */
+export const createReportSequence = (reporter: PlaybackReporter, read: () => PlayerSnapshot) => {
+  let started = false;
+  let lastTick = Date.now();
+  let lastSec = read().state.positionSec;
+  let afterStart: ReturnType<typeof setTimeout> | undefined;
+  let afterSeek: ReturnType<typeof setTimeout> | undefined;
+
+  const report = (event: PlaybackEvent, changes?: Partial<PlayerReport>) => {
+    const { state, durationSec } = read();
+    reporter.report(event, { ...state, ...changes }, durationSec);
+  };
+  const reportProgress = () => report("progress");
+  const reportSeek = () => {
+    clearTimeout(afterSeek);
+    afterSeek = undefined;
+    reportProgress();
+  };
+
+  const tick = () => {
+    lastTick = Date.now();
+    if (started && !read().state.paused) reportProgress();
+  };
+  const timer = setInterval(tick, PROGRESS_MS);
+
+  const stop = () => {
+    clearTimeout(afterStart);
+    // A server takes in the stop of a converted stream late, and until then tells the place of the last progress.
+    if (started && afterSeek) reportSeek();
+    clearTimeout(afterSeek);
+    if (started) report("stop", { paused: true });
+    started = false;
+  };
+
+  return {
+    setPlaying(playing: boolean) {
+      if (started && !playing) reportProgress();
+      if (started || !playing) return;
+      started = true;
+      report("start");
+      afterStart = setTimeout(reportProgress, AFTER_START_MS);
+    },
+    moved() {
+      const { positionSec } = read().state;
+      if (started && Math.abs(positionSec - lastSec) > SEEK_SEC) {
+        clearTimeout(afterSeek);
+        afterSeek = setTimeout(reportSeek, AFTER_SEEK_MS);
+      }
+      lastSec = positionSec;
+      if (Date.now() - lastTick >= LATE_MS) tick();
+    },
+    /** The page may be loaded again at once, too early for the stop to count. */
+    leavePage() {
+      if (started) reportSeek();
+      stop();
+    },
+    close() {
+      clearInterval(timer);
+      stop();
+    },
+  };
+};

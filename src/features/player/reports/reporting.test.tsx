@@ -1,0 +1,147 @@
+import { cleanup, renderHook } from "@testing-library/react";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { Playback } from "../../../source/contract/playback";
+import { newerReportedPosition } from "../../../source/playbackRules/instances";
+import { createTestSource } from "../../../source/testing/createTestSource";
+import { fakePlayhead } from "../testing/fakePlayhead";
+import { jellyfinReporter } from "./jellyfinReporter";
+import type { PlaybackReporter } from "./PlaybackReporter";
+import { usePlaybackReporting } from "./usePlaybackReporting";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+const noteDown = () => {
+  const notes: string[] = [];
+  const reporter: PlaybackReporter = {
+    report: (event, { positionSec, paused }) => void notes.push(`${event} ${positionSec}${paused ? " paused" : ""}`),
+  };
+  return { reporter, notes };
+};
+
+const atRest = { duration: 6000, playing: false, muted: false, volume: 1 };
+type Player = typeof atRest & { reporter: PlaybackReporter | undefined };
+
+const openPlayer = (reporter: PlaybackReporter | undefined) => {
+  const playhead = fakePlayhead();
+  const { rerender, unmount } = renderHook((player: Player) => usePlaybackReporting({ ...player, playhead }), {
+    initialProps: { ...atRest, reporter },
+  });
+  let player: Player = { ...atRest, reporter };
+  const set = ({ position, ...changes }: Partial<Player> & { position?: number }) => {
+    if (position !== undefined) playhead.moveTo(position);
+    player = { ...player, ...changes };
+    rerender(player);
+  };
+  return { set, close: unmount };
+};
+
+test("a film is reported from its first moving picture to the end of the player", () => {
+  const { reporter, notes } = noteDown();
+  const { set, close } = openPlayer(reporter);
+  vi.advanceTimersByTime(30_000); // a slow start
+  set({ position: 600 });
+  expect(notes).toEqual([]);
+
+  set({ playing: true });
+  vi.advanceTimersByTime(3000); // the stop of an earlier stream may have come in
+  set({ position: 603 });
+  vi.advanceTimersByTime(7000);
+  set({ playing: false });
+  vi.advanceTimersByTime(60_000);
+  set({ playing: true });
+  set({ position: 605 });
+  close();
+  expect(notes).toEqual(["start 600", "progress 600", "progress 603", "progress 603 paused", "stop 605 paused"]);
+});
+
+test("who leaves before the first picture has seen nothing", () => {
+  const { reporter, notes } = noteDown();
+  openPlayer(reporter).close();
+  expect(notes).toEqual([]);
+});
+
+test("a page that closes says so, and begins anew if the browser brings it back", () => {
+  const { reporter, notes } = noteDown();
+  const { set, close } = openPlayer(reporter);
+  set({ playing: true, position: 50 });
+  dispatchEvent(new Event("pagehide"));
+  dispatchEvent(new Event("pageshow"));
+  set({ playing: false });
+  dispatchEvent(new Event("pagehide"));
+  dispatchEvent(new Event("pageshow"));
+  close();
+  expect(notes).toEqual([
+    ...["start 50", "progress 50", "stop 50 paused"],
+    ...["start 50", "progress 50 paused", "progress 50 paused", "stop 50 paused"],
+  ]);
+});
+
+test("the end of a search for a scene is told at once, paused or not", () => {
+  const { reporter, notes } = noteDown();
+  const { set, close } = openPlayer(reporter);
+  set({ position: 600 }); // where it goes on
+  set({ playing: true });
+  vi.advanceTimersByTime(3000);
+  notes.length = 0;
+  for (const position of [1200, 1800, 1801]) set({ position });
+  vi.advanceTimersByTime(1000);
+  expect(notes).toEqual(["progress 1801"]);
+  set({ playing: false });
+  set({ position: 300 });
+  vi.advanceTimersByTime(1000);
+  close();
+  vi.advanceTimersByTime(10_000);
+  expect(notes.slice(1)).toEqual(["progress 1801 paused", "progress 300 paused", "stop 300 paused"]);
+});
+
+test("nothing is told after the end, however soon it follows a jump", () => {
+  const { reporter, notes } = noteDown();
+  const { set, close } = openPlayer(reporter);
+  set({ playing: true });
+  set({ position: 600 });
+  close();
+  vi.advanceTimersByTime(60_000);
+  expect(notes).toEqual(["start 0", "progress 600", "stop 600 paused"]);
+});
+
+test("another playback ends the reports of the one before, and has its own", () => {
+  const first = noteDown();
+  const second = noteDown();
+  const { set, close } = openPlayer(first.reporter);
+  set({ playing: true, position: 50 });
+  set({ playing: false, reporter: second.reporter });
+  set({ playing: true, position: 51 });
+  close();
+  expect(first.notes).toEqual(["start 50", "stop 50 paused"]);
+  expect(second.notes).toEqual(["start 51", "stop 51 paused"]);
+});
+
+test("a timer that the system holds back is made up for by the playhead", () => {
+  const { reporter, notes } = noteDown();
+  const { set } = openPlayer(reporter);
+  set({ playing: true });
+  vi.setSystemTime(Date.now() + 10_999);
+  set({ position: 10 });
+  expect(notes).toEqual(["start 0"]);
+  vi.setSystemTime(Date.now() + 1);
+  set({ position: 11 });
+  set({ position: 12 });
+  expect(notes).toEqual(["start 0", "progress 11"]);
+});
+
+test("the app remembers what it told the server, even when the server didn't hear it", async () => {
+  const { source } = createTestSource({ reportPlayback: vi.fn().mockRejectedValue(new Error("offline")) });
+  const playback: Playback = { url: "", poster: "", subtitles: [], audioTracks: [] };
+  const item = { titleId: "show", episodeId: "e1" };
+  const { report } = jellyfinReporter(source, playback, item);
+  const state = { positionSec: 90, paused: false, muted: false, volume: 1 };
+  report("start", state, 0);
+  expect(newerReportedPosition(source.getSession(), item)).toBeUndefined();
+  report("stop", state, 0);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(newerReportedPosition(source.getSession(), item)).toBe(90);
+});

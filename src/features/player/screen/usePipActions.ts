@@ -1,0 +1,19 @@
+import { useEffect } from "react";
+import { listenToMediaKeys } from "../../../platform/screenModes/listenToMediaKeys";
+import type { PlayerState } from "../contract/PlayerState";
+
+type PipActionsInput = Pick<PlayerState, "videoRef" | "togglePlay" | "seek">;
+
+/** Answers the keys of the floating window and of the system's media controls. */
+export const usePipActions = ({ videoRef, togglePlay, seek }: PipActionsInput) => {
+  useEffect(() => {
+    const toggleIf = (paused: boolean) => () => {
+      if (videoRef.current?.paused === paused) togglePlay();
+    };
+    return listenToMediaKeys({
+      play: toggleIf(true),
+      pause: toggleIf(false),
+      seekBy: (sec) => seek((videoRef.current?.currentTime ?? 0) + sec),
+    });
+  }, [videoRef, togglePlay, seek]);
+};

@@ -1,0 +1,27 @@
+import { useMemo } from "react";
+import { useVideoSize, type VideoSize } from "../../../ui/overVideo/useVideoSize";
+import { subtitleStyleFrom } from "../../../ui/subtitles/subtitleStyle";
+import { useTheme } from "../../../ui/theme/appearance";
+import { usePlayer } from "../usePlayer";
+import { FileCueOverlay } from "./overlay/FileCueOverlay";
+import { SubtitleOverlay } from "./overlay/SubtitleOverlay";
+
+/** How far up the seek bar reaches. Narrow players have the clock in a line of its own below it. */
+const controlsHeight = ({ phone, narrow }: VideoSize) => {
+  if (narrow) return 138;
+  return phone ? 104 : 120;
+};
+
+/** The chosen subtitles, over the picture and under the controls. */
+export const PlayerSubtitles = () => {
+  const { subtitles, video, chrome } = usePlayer();
+  const { videoRef } = video;
+  const { settings } = useTheme();
+  const look = useMemo(() => subtitleStyleFrom(settings), [settings]);
+  const size = useVideoSize();
+  const covered = chrome.shown ? controlsHeight(size) * size.tvUnit : 0;
+  const { buffer, cues, cueStream } = subtitles;
+  const shared = { videoRef, look, covered };
+  if (buffer) return <SubtitleOverlay {...shared} buffer={buffer} loading={cueStream.status === "loading"} />;
+  return cues.length > 0 && <FileCueOverlay {...shared} cues={cues} />;
+};

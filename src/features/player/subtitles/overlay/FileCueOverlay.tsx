@@ -1,0 +1,81 @@
+import { memo, type ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { Glass } from "../../../../ui/kit/Glass";
+import { useVideoSize } from "../../../../ui/overVideo/useVideoSize";
+import { T } from "../../../../ui/primitives/T";
+import { SUBTITLE_FONTS } from "../../../../ui/subtitles/subtitleFonts";
+import {
+  evenLines,
+  subtitleBackdropColor,
+  subtitleEdge,
+  subtitlePixelSize,
+} from "../../../../ui/subtitles/subtitleLook";
+import type { SubtitleStyle } from "../../../../ui/subtitles/subtitleStyle";
+import type { VideoRef } from "../../contract/PlayerState";
+import type { SubtitleCue } from "../fileCues/SubtitleCue";
+import { overlayStyle } from "./overlayStyle";
+import { useDueCues } from "./useDueCues";
+import { type Stage, useStage } from "./useStage";
+
+/** From the player's lower edge. */
+const BOTTOM = { low: 30, default: 60, raised: 140 };
+const PHONE_SCALE = 0.7;
+/** Enough for a few lines and the controls. */
+const ROOM_BELOW = 200;
+
+/** On a phone held upright the text stands right under the picture, not at the far end of the screen. */
+const placeOf = ({ picture, below }: Stage, bottom: number) =>
+  below > ROOM_BELOW ? { top: picture.top + picture.height + 12 } : { bottom };
+
+type FileCueOverlayProps = {
+  cues: readonly SubtitleCue[];
+  videoRef: VideoRef;
+  look: SubtitleStyle;
+  /** What the controls cover from below. */
+  covered: number;
+};
+
+/** Draws the cues of a subtitle file, each in one box. */
+export const FileCueOverlay = memo(({ cues, videoRef, look, covered }: FileCueOverlayProps) => {
+  const due = useDueCues(cues, videoRef);
+  const { phone, tvUnit } = useVideoSize();
+  const { stage, onLayout } = useStage(videoRef);
+  const place = placeOf(stage, Math.max(BOTTOM[look.position] * tvUnit, covered));
+  return (
+    <View style={overlayStyle} onLayout={onLayout}>
+      <View style={[styles.place, place]}>
+        {due.map(({ start, text }) => (
+          <Backdrop key={`${start} ${text}`} look={look}>
+            <T
+              size={subtitlePixelSize(look.size) * (phone ? PHONE_SCALE : tvUnit)}
+              color={look.color}
+              style={[
+                styles.text,
+                { fontFamily: SUBTITLE_FONTS[look.font] },
+                subtitleEdge(look.edge),
+                look.background === "none" && evenLines,
+              ]}
+            >
+              {text}
+            </T>
+          </Backdrop>
+        ))}
+      </View>
+    </View>
+  );
+});
+
+const Backdrop = ({ look, children }: { look: SubtitleStyle; children: ReactNode }) =>
+  look.background === "glass" ? (
+    <Glass live alpha={look.opacity} blur={16} radius={10} padding={0} style={styles.box}>
+      {children}
+    </Glass>
+  ) : (
+    <View style={[styles.box, { backgroundColor: subtitleBackdropColor(look) }]}>{children}</View>
+  );
+
+const styles = StyleSheet.create({
+  place: { position: "absolute", left: 24, right: 24, alignItems: "center", gap: 4 },
+  box: { maxWidth: "100%", borderRadius: 10 },
+  text: { paddingVertical: 4, paddingHorizontal: 14, textAlign: "center" },
+});

@@ -1,0 +1,45 @@
+import { memo } from "react";
+import { View } from "react-native";
+import { clamp } from "../../../../lib/clamp";
+import type { SubtitleCueBuffer } from "../../../../source/playbackRules/cues/createCueBuffer";
+import { subtitleBottomFactor, subtitleSizeFactor } from "../../../../ui/subtitles/subtitleLook";
+import type { SubtitleStyle } from "../../../../ui/subtitles/subtitleStyle";
+import type { VideoRef } from "../../contract/PlayerState";
+import { LoadingNotice } from "./LoadingNotice";
+import { overlayStyle } from "./overlayStyle";
+import { PictureCueParts } from "./PictureCueParts";
+import { TextCues } from "./TextCues";
+import { useActiveCues } from "./useActiveCues";
+import { useStage } from "./useStage";
+
+/** The room above the highest line, as a share of the picture's height. */
+const TOP_FACTOR = 0.05;
+
+type SubtitleOverlayProps = {
+  buffer: SubtitleCueBuffer;
+  videoRef: VideoRef;
+  look: SubtitleStyle;
+  /** What the controls cover from below. */
+  covered: number;
+  loading: boolean;
+};
+
+/** Draws the cues of a buffer where they belong on the video's picture. */
+export const SubtitleOverlay = memo(({ buffer, videoRef, look, covered, loading }: SubtitleOverlayProps) => {
+  const { text, image } = useActiveCues(buffer, videoRef);
+  const { stage, onLayout } = useStage(videoRef);
+  const { picture, below } = stage;
+
+  const size = clamp(picture.height * subtitleSizeFactor(look.size), 14, 72);
+  const top = picture.top + picture.height * TOP_FACTOR;
+  const bottom = Math.max(below + picture.height * subtitleBottomFactor(look.position), covered);
+
+  return (
+    <View style={overlayStyle} onLayout={onLayout}>
+      {image && picture.width > 0 && <PictureCueParts cue={image} stage={stage} covered={covered} />}
+      <TextCues cues={text.filter((cue) => cue.top)} look={look} size={size} place={{ top }} />
+      <TextCues cues={text.filter((cue) => !cue.top)} look={look} size={size} place={{ bottom }} />
+      {loading && !image && text.length === 0 && <LoadingNotice bottom={bottom} />}
+    </View>
+  );
+});

@@ -1,0 +1,82 @@
+import { useMemo, useState } from "react";
+import { count } from "../../../navigation/usage/count";
+import type { Playback } from "../../../source/contract/playback";
+import type { Settings } from "../../../source/contract/settings";
+import type { SubtitleCueBuffer } from "../../../source/playbackRules/cues/createCueBuffer";
+import { languagesFor } from "../../../source/playbackRules/languages";
+import { pickSubtitle } from "../../../source/playbackRules/pickSubtitle";
+import { useTheme } from "../../../ui/theme/appearance";
+import type { VideoRef } from "../contract/PlayerState";
+import type { SubtitleCue } from "./fileCues/SubtitleCue";
+import { useFileCues } from "./fileCues/useFileCues";
+import { useSavedCues } from "./fileCues/useSavedCues";
+import { findAgain, type SubtitleChoice } from "./tracks/findAgain";
+import { offeredSubtitles, type SubtitleOption } from "./tracks/offeredSubtitles";
+import { trackIn } from "./tracks/trackIds";
+import { useSubtitleCueStream } from "./tracks/useSubtitleCueStream";
+import { useSubtitleTracks } from "./tracks/useSubtitleTracks";
+
+type SubtitlesInput = {
+  playback: Playback;
+  videoRef: VideoRef;
+  /** What the user chose while another stream of the same title played. */
+  kept: SubtitleChoice | undefined;
+  onChoose?(choice: SubtitleChoice): void;
+};
+
+export type SubtitleSelection = {
+  /** "off" for none. */
+  subtitleId: string;
+  chooseSubtitle(id: string): void;
+  subtitleOptions: readonly SubtitleOption[];
+  /** How the search for tracks stands that the server streams. */
+  service: { loading: boolean; error: string | null };
+  /** The chosen track of those. */
+  serviceTrackId: string | null;
+  cueStream: { status: "idle" | "loading" | "ready" | "error"; error: string | null };
+  /** The cues of a saved or a streamed track; null for any other choice. */
+  buffer: SubtitleCueBuffer | null;
+  /** The cues of a choice that comes as one file. */
+  cues: readonly SubtitleCue[];
+};
+
+const wishesFor = ({ anime = false, audioTracks, audioTrackId }: Playback, settings: Settings | undefined) => ({
+  mode: settings?.subtitleMode,
+  subtitleLanguage: languagesFor(settings, anime).subtitleLanguage,
+  audioLanguage: audioTracks.find(({ id }) => id === audioTrackId)?.language,
+});
+
+/** The subtitles that can be had for a playback, and the user's choice among them. */
+export const useSubtitles = ({ playback, videoRef, kept, onChoose }: SubtitlesInput): SubtitleSelection => {
+  const { settings } = useTheme();
+  const { list, loading, error } = useSubtitleTracks(playback.subtitleService);
+  const tracks = list?.tracks;
+  const subtitleOptions = useMemo(() => offeredSubtitles(playback, tracks ?? []), [playback, tracks]);
+
+  // Better tracks may still be found while the film plays. What the user chose stays.
+  const [chosenId, setChosenId] = useState<string>();
+  const chosenBefore = kept === "off" ? kept : kept && findAgain(kept, subtitleOptions)?.id;
+  const bySettings = () => pickSubtitle(subtitleOptions, wishesFor(playback, settings))?.id ?? "off";
+  // One that was chosen before may still be found, so that nothing else takes its place meanwhile.
+  const subtitleId = chosenId ?? chosenBefore ?? (kept && loading ? "off" : bySettings());
+
+  const serviceTrackId = trackIn("streamed", subtitleId);
+  const cueStream = useSubtitleCueStream({ list, trackId: serviceTrackId, videoRef });
+  const savedCues = useSavedCues(playback.offlineSubtitles?.downloadId, trackIn("saved", subtitleId));
+  const cues = useFileCues(subtitleId, playback);
+
+  return {
+    subtitleId,
+    chooseSubtitle(id) {
+      count("subtitles.change");
+      setChosenId(id);
+      onChoose?.(subtitleOptions.find((option) => option.id === id) ?? "off");
+    },
+    subtitleOptions,
+    service: { loading, error },
+    serviceTrackId,
+    cueStream: cueStream ?? { status: "idle", error: null },
+    buffer: cueStream?.buffer ?? savedCues,
+    cues,
+  };
+};

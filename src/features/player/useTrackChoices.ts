@@ -1,0 +1,53 @@
+import { useState } from "react";
+import { count } from "../../navigation/usage/count";
+import type { Playback } from "../../source/contract/playback";
+import type { StreamingQuality } from "../../source/contract/settings";
+import { copyChoice } from "../../source/copyChoice";
+import type { PlayerState } from "./contract/PlayerState";
+import { useQualityStore } from "./qualityStore";
+import type { Restarts } from "./Restarts";
+
+type TrackChoicesInput = {
+  playback: Playback;
+  /** A choice is on its way. */
+  renewing: boolean;
+  video: PlayerState;
+  closePanel(): void;
+  restarts: Pick<Restarts, "onAudioTrack" | "onVersion" | "onQuality">;
+};
+
+/** The choices that need another stream. What plays already needs none. */
+export const useTrackChoices = ({ playback, renewing, video, closePanel, restarts }: TrackChoicesInput) => {
+  const { audioTracks, session, offlineSubtitles, versionId, quality = "auto" } = playback;
+  const playing = playback.audioTrackId ?? audioTracks[0]?.id ?? "";
+  const [chosen, setChosen] = useState(playing);
+  // A choice that the server couldn't follow is none.
+  const audioTrackId = session && !renewing ? playing : chosen;
+
+  return {
+    audioTrackId,
+
+    chooseAudio(id: string) {
+      if (id === audioTrackId) return;
+      count("audio.change");
+      setChosen(id);
+      if (session && audioTracks.length > 1) restarts.onAudioTrack(id, video.place());
+    },
+
+    chooseVersion(choice: string) {
+      closePanel();
+      if (choice === (offlineSubtitles ? copyChoice(offlineSubtitles.downloadId) : versionId)) return;
+      video.cancelRetry();
+      restarts.onVersion(choice, video.place());
+    },
+
+    chooseQuality(choice: StreamingQuality) {
+      closePanel();
+      if (choice === useQualityStore.getState().quality && choice === quality) return;
+      video.cancelRetry();
+      restarts.onQuality(choice, video.place());
+    },
+  };
+};
+
+export type TrackChoices = ReturnType<typeof useTrackChoices>;

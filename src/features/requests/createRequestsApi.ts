@@ -1,0 +1,124 @@
+import { createSharedReads } from "../../lib/createSharedReads";
+import { isRecord } from "../../lib/isRecord";
+import type {
+  RequestAsk,
+  RequestableTitle,
+  RequestableTitleDetails,
+  RequestOperations,
+  RequestStatus,
+  RequestTarget,
+} from "../../source/contract/requests";
+import type { SourceContext } from "../../source/SourceContext";
+import { createAsk, DIDNT_WORK, listIn, REQUESTS_OFF, refusal } from "./createAsk";
+import { readDetails, readFound } from "./replies/readFound";
+import { readMissing } from "./replies/readMissing";
+import { readRequest } from "./replies/readRequest";
+import { readStatus, unrequestable } from "./replies/readStatus";
+import { tmdbPosterPath } from "./replies/tmdbPictures";
+
+/** Many widgets ask about the same titles at once. */
+const KEEP_MS = 30_000;
+
+const UNREADABLE = "The answer couldn't be read. Look under My requests before you ask again.";
+
+const messageFor = ({ kind, tmdbId, tvdbId, seasons, fourK, title, year, poster }: RequestAsk) => ({
+  kind,
+  tmdbId,
+  tvdbId,
+  seasons: kind === "show" && seasons?.length ? seasons : undefined,
+  fourK: fourK || undefined,
+  title: title || undefined,
+  year: year || undefined,
+  poster: tmdbPosterPath(poster),
+});
+
+/** Asks for titles that the server lacks, and follows what becomes of that. */
+export const createRequestsApi = (context: SourceContext): RequestOperations => {
+  const ask = createAsk(context);
+  const statuses = context.keep(createSharedReads<RequestStatus | null>({ keepMs: KEEP_MS }));
+  const searches = context.keep(createSharedReads<RequestableTitle[]>({ keepMs: KEEP_MS }));
+  const details = context.keep(createSharedReads<RequestableTitleDetails | null>({ keepMs: KEEP_MS }));
+
+  const isOn = () => context.gates().requests !== null;
+  const canSearch = () => isOn() && context.gates().requestsSearch;
+  const takesFourK = (kind: RequestTarget["kind"]) => context.gates().requestsFourK[kind];
+
+  const askStatus = async ({ kind, tmdbId, tvdbId }: RequestTarget, fourK: boolean) => {
+    const reply = await ask.read("/Status", { kind, tmdbId, tvdbId, fourK: fourK ? "true" : undefined });
+    if (reply.status === 400) return unrequestable(takesFourK(kind));
+    if (reply.status === 404) return null;
+    if (!reply.ok) throw refusal(reply);
+    const status = readStatus(reply.body, takesFourK(kind));
+    // Only a refusal says that a title can't be asked for.
+    if (!status || status.status === "unrequestable") throw new Error(DIDNT_WORK);
+    return status;
+  };
+
+  return {
+    async getMyRequests() {
+      if (!isOn()) return [];
+      const reply = await ask.read("/Mine");
+      if (reply.status === 404) return [];
+      const requests = listIn(reply, "requests", readRequest);
+      if (!requests) throw refusal(reply);
+      // The titles' own pages then say the same.
+      for (const kept of [statuses, details]) kept.clear();
+      return requests;
+    },
+
+    async getRequestStatus(target, { fourK = false } = {}) {
+      if (!isOn()) return null;
+      if (fourK && !takesFourK(target.kind)) return unrequestable(false);
+      const key = [target.kind, target.tmdbId, target.tvdbId, fourK && "4k"].join("|");
+      return statuses.join(key, () => askStatus(target, fourK));
+    },
+
+    async requestTitle(wanted) {
+      if (!isOn()) throw new Error(REQUESTS_OFF);
+      if (wanted.fourK && !takesFourK(wanted.kind)) throw new Error("4K requests aren't taken on this server.");
+      const read = context.startRead();
+      const reply = await ask.send(messageFor(wanted));
+      if (!reply.ok) throw refusal(reply);
+      // By now they belong to whoever took over meanwhile.
+      if (context.isCurrent(read)) for (const kept of [statuses, searches, details]) kept.clear();
+      context.emit("requests");
+      // A proxy may have answered instead. Either way the title's status, read anew, tells what was taken.
+      if (!reply.json) throw new Error(UNREADABLE);
+      return (isRecord(reply.body) && readRequest(reply.body.request)) || null;
+    },
+
+    async getMissingEpisodes(tvdbId) {
+      if (!context.gates().upcoming) return [];
+      try {
+        return listIn(await ask.read("/Episodes", { seriesTvdbId: tvdbId }), "episodes", readMissing) ?? [];
+      } catch {
+        return [];
+      }
+    },
+
+    async searchRequestable(text, kind) {
+      const q = text.trim().replace(/\s+/g, " ");
+      if (!q || !canSearch()) return [];
+      return searches.join(`${kind}|${q}`, async () => {
+        const reply = await ask.read("/Search", { q, kind: kind ?? "all" });
+        if (reply.status === 404) return [];
+        const found = listIn(reply, "results", readFound);
+        if (!found) throw refusal(reply);
+        return found.filter((title) => !kind || title.kind === kind);
+      });
+    },
+
+    async getRequestableTitle(kind, { tmdbId, tvdbId }) {
+      if (!canSearch() || !(tmdbId || tvdbId)) return null;
+      const ids = tmdbId ? { tmdbId } : { tvdbId };
+      return details.join(`${kind}|${JSON.stringify(ids)}`, async () => {
+        const reply = await ask.read("/Title", { kind, ...ids });
+        if (reply.status === 404 || reply.status === 400) return null;
+        if (!reply.ok) throw refusal(reply);
+        const title = readDetails(reply.body, kind, takesFourK(kind));
+        if (!title) throw new Error(DIDNT_WORK);
+        return title;
+      });
+    },
+  };
+};

@@ -1,0 +1,45 @@
+import { isRecord } from "../../../lib/isRecord";
+import { textOf } from "../../../source/extensions/fields";
+import { httpsImage, wholeOf } from "./fields";
+
+/** A release to come, as the plugin lists it. */
+export type ComingItem = {
+  kind: "film" | "show";
+  /** "YYYY-MM-DD" */
+  date: string;
+  title: string;
+  year?: number;
+  poster: string | null;
+  tmdbId?: number;
+  tvdbId?: number;
+  itemId?: string;
+  season: number;
+  episode: number;
+  episodeTitle?: string;
+};
+
+const KINDS: Readonly<Record<string, ComingItem["kind"]>> = { film: "film", episode: "show" };
+
+/** The day of a date that may carry a time. */
+const dayOf = (value: unknown) => /^\d{4}-\d{2}-\d{2}/.exec(typeof value === "string" ? value : "")?.[0];
+
+export const readComing = (value: unknown): ComingItem | undefined => {
+  if (!isRecord(value)) return undefined;
+  const kind = typeof value.kind === "string" && Object.hasOwn(KINDS, value.kind) ? KINDS[value.kind] : undefined;
+  const date = dayOf(value.date);
+  const title = textOf(value.title);
+  if (!kind || !date || !title) return undefined;
+  return {
+    kind,
+    date,
+    title,
+    year: wholeOf(value.year),
+    poster: httpsImage(value.poster),
+    tmdbId: wholeOf(value.tmdbId),
+    tvdbId: wholeOf(value.tvdbId),
+    itemId: textOf(value.itemId),
+    season: wholeOf(value.season) ?? 0,
+    episode: wholeOf(value.episode) ?? 0,
+    episodeTitle: textOf(value.episodeTitle),
+  };
+};

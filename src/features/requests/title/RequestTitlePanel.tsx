@@ -1,0 +1,96 @@
+import { StyleSheet } from "react-native";
+import { useRouter } from "../../../navigation/Router";
+import type { RequestableTitleDetails } from "../../../source/contract/requests";
+import { Art } from "../../../ui/art/Art";
+import { Chip } from "../../../ui/kit/Chip";
+import { Eyebrow } from "../../../ui/kit/Eyebrow";
+import { Glass } from "../../../ui/kit/Glass";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
+import { Heading } from "../../../ui/primitives/Heading";
+import { T } from "../../../ui/primitives/T";
+import { colors } from "../../../ui/theme/tokens";
+import { RequestKeys } from "../keys/RequestKeys";
+import { requestableFacts, seasonLine } from "./requestableFacts";
+
+type RequestTitlePanelProps = {
+  title: RequestableTitleDetails;
+  /** By which the title was looked up. */
+  tvdbId?: number;
+};
+
+export const RequestTitlePanel = ({ title, tvdbId = title.tvdbId ?? undefined }: RequestTitlePanelProps) => {
+  const { phone } = useLayout();
+  const { navigate } = useRouter();
+  const { kind, tmdbId, itemId, seasons } = title;
+  const facts = requestableFacts(title);
+  const posterWidth = phone ? 150 : 220;
+  return (
+    <Box style={phone ? styles.column : styles.row}>
+      <Art
+        uri={title.poster ?? undefined}
+        alt={title.title}
+        width={posterWidth}
+        height={posterWidth * 1.5}
+        radius={16}
+        style={styles.poster}
+      />
+      <Glass style={[styles.panel, phone && styles.full]}>
+        <Eyebrow>
+          {`${kind === "film" ? "FILM" : "SHOW"} · ${title.inLibrary ? "ON THIS SERVER" : "NOT ON THIS SERVER"}`}
+        </Eyebrow>
+        <Heading level={1} size={phone ? 28 : 40}>
+          {title.title}
+        </Heading>
+        {facts.length > 0 && (
+          <Box style={styles.line}>
+            {facts.map((fact) => (
+              <Chip key={fact} label={fact} />
+            ))}
+          </Box>
+        )}
+        {title.overview !== "" && (
+          <T size={16} weight="400" color={colors.textSoft} style={styles.overview}>
+            {title.overview}
+          </T>
+        )}
+        {seasons.length > 0 && (
+          <T mono size={12} color={colors.muted} testID="request-title-seasons">
+            {seasonLine(seasons)}
+          </T>
+        )}
+        <Box style={[styles.line, styles.keys]}>
+          {itemId && (
+            <Keycap
+              icon="info"
+              label="Open its page"
+              size="lg"
+              onPress={() => navigate({ name: "title", id: itemId })}
+            />
+          )}
+          <RequestKeys
+            target={{ kind, tmdbId, ...(tvdbId && { tvdbId }) }}
+            title={title.title}
+            year={title.year}
+            poster={title.poster}
+            seasons={seasons.length > 0 ? seasons : null}
+            size="lg"
+            preferFocus
+          />
+        </Box>
+      </Glass>
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  column: { alignItems: "center", gap: 20 },
+  row: { flexDirection: "row", alignItems: "flex-start", gap: 28 },
+  poster: { borderWidth: 1, borderColor: "rgba(255,255,255,0.18)" },
+  panel: { flexShrink: 1, flexGrow: 1, maxWidth: 760, gap: 14 },
+  full: { width: "100%" },
+  line: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
+  keys: { gap: 12, marginTop: 6 },
+  overview: { lineHeight: 24 },
+});

@@ -1,0 +1,63 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View, type ViewProps } from "react-native";
+import { usePageTop } from "../../navigation/page/usePageTop";
+import { FocusEntry } from "../../ui/focus/FocusEntry";
+import { TV_CANVAS } from "../../ui/metrics/tvMetrics";
+import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
+import type { TapNode } from "../../ui/press/types";
+import { Box } from "../../ui/primitives/Box";
+import { SidePane } from "../../ui/scroll/SidePane";
+
+// Where the page itself moves the focus, it enters such a group at what is selected in it.
+const marked = { dataSet: { focusSelected: "1" } } as ViewProps;
+
+/** On a television, focus that comes into the list goes to the opened section's key. */
+export const SectionList = ({ openSection, children }: { openSection: TapNode | null; children: ReactNode }) => {
+  const { tv } = useLayout();
+  if (!tv) return children;
+  return (
+    <FocusEntry {...marked} testID="settings-sections" target={openSection} style={styles.list}>
+      {children}
+    </FocusEntry>
+  );
+};
+
+/** The page's heading, with the space below it. */
+const HEADING = 63;
+/** Of the panel around the keys, which scroll up to its edges. */
+const PADDING = 20;
+
+/** The keys of the list. On a television they scroll by themselves, so that the opened section stays in view. */
+export const SectionKeys = ({ children }: { children: ReactNode }) => {
+  const { tv, tvUnit } = useLayout();
+  const { safeArea } = useTvMetrics();
+  const pageTop = usePageTop();
+  if (!tv) return <Box style={styles.keys}>{children}</Box>;
+  const height = TV_CANVAS.height - (pageTop + safeArea.y) / tvUnit - HEADING;
+  return (
+    <SidePane style={[styles.pane, { maxHeight: height }]} contentContainerStyle={[styles.keys, styles.inPane]}>
+      {children}
+    </SidePane>
+  );
+};
+
+type SectionPlaceProps = { onPlace?: (place: TapNode | null) => void; children: ReactNode };
+
+/** Stands around one key of the list, where a television's focus can be sent. */
+export const SectionPlace = ({ onPlace, children }: SectionPlaceProps) => {
+  const { tv } = useLayout();
+  if (!tv) return children;
+  return (
+    <View ref={onPlace as (view: View | null) => void} collapsable={false}>
+      {children}
+    </View>
+  );
+};
+
+// As high as what stands beside it, so that the list is reached from far below it, too.
+const styles = StyleSheet.create({
+  list: { alignSelf: "stretch" },
+  keys: { gap: 8 },
+  pane: { margin: -PADDING, borderRadius: 24 },
+  inPane: { padding: PADDING },
+});

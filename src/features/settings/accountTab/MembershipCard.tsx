@@ -1,0 +1,26 @@
+import { Platform } from "react-native";
+import { PRIVACY_URL } from "../../../lib/outsideLinks";
+import { useFeatures } from "../../../source/hooks/useFeatures";
+import { Card } from "../../../ui/forms/Card";
+import { KeyRow } from "../../../ui/forms/KeyRow";
+import { OutsideKey } from "../../../ui/kit/OutsideKey";
+import { T } from "../../../ui/primitives/T";
+import { colors } from "../../../ui/theme/tokens";
+import { membershipOf } from "./membershipOf";
+
+export const MembershipCard = () => {
+  const { membership, membershipUrl } = useFeatures();
+  const card = membershipOf(Platform.OS, membership, membershipUrl);
+  if (!card) return null;
+  return (
+    <Card title="Membership">
+      <T size={15} color={colors.textSoft}>
+        {card.kind === "note" ? card.text : "Your membership, password and two-factor, and support requests."}
+      </T>
+      <KeyRow gap={10}>
+        {card.kind === "link" && <OutsideKey variant="default" url={card.url} icon="user" label="Open account" />}
+        <OutsideKey url={PRIVACY_URL} icon="shield" label="Privacy Policy" />
+      </KeyRow>
+    </Card>
+  );
+};

@@ -1,0 +1,83 @@
+import { StyleSheet } from "react-native";
+import { recommendedHomeRows } from "../../../source/defaultSettings";
+import { Card } from "../../../ui/forms/Card";
+import { KeyRow } from "../../../ui/forms/KeyRow";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { Switch } from "../../../ui/kit/Switch";
+import { Box } from "../../../ui/primitives/Box";
+import { T } from "../../../ui/primitives/T";
+import { useFocusInView } from "../../../ui/scroll/useFocusInView";
+import { colors, radii } from "../../../ui/theme/tokens";
+import type { TabProps } from "../TabProps";
+import { withRowMoved, withRowShown } from "./homeRowOrder";
+
+type MoveKeyProps = { label: string; direction: "up" | "down"; onMove?: () => void };
+
+/** It keeps the focus at the list's end, where a remote would otherwise lose its place. */
+const MoveKey = ({ label, direction, onMove }: MoveKeyProps) => (
+  <Keycap
+    size="sm"
+    icon={direction === "up" ? "chevronUp" : "chevronDown"}
+    accessibilityLabel={`Move ${label} ${direction}`}
+    aria-disabled={!onMove}
+    onPress={onMove}
+    style={!onMove && styles.end}
+  />
+);
+
+/** Which rows home has, and in what order. */
+export const HomeRowsCard = ({ settings, save }: Pick<TabProps, "settings" | "save">) => {
+  const rows = settings.homeRows;
+  // The key that moves a row goes along with it.
+  useFocusInView(rows.map(({ id }) => id).join());
+  const move = (from: number, by: -1 | 1) => {
+    const homeRows = withRowMoved(rows, from, by);
+    return homeRows && (() => save({ homeRows }));
+  };
+  return (
+    <Card
+      title="Home rows"
+      right={
+        <Keycap size="sm" label="Apply recommended order" onPress={() => save({ homeRows: recommendedHomeRows })} />
+      }
+    >
+      <KeyRow gap={8} style={styles.list}>
+        {rows.map(({ id, label, enabled }, place) => (
+          <Box key={id} style={styles.row} testID={`home-row-${id}`}>
+            <T mono size={12} color={colors.muted} style={styles.place}>
+              {place + 1}
+            </T>
+            <T size={15} weight="700" lines={2} color={enabled ? colors.text : colors.faint} style={styles.label}>
+              {label}
+            </T>
+            <MoveKey label={label} direction="up" onMove={move(place, -1)} />
+            <MoveKey label={label} direction="down" onMove={move(place, 1)} />
+            <Switch
+              small
+              label={`Show ${label}`}
+              value={enabled}
+              onChange={(shown) => save({ homeRows: withRowShown(rows, id, shown) })}
+            />
+          </Box>
+        ))}
+      </KeyRow>
+    </Card>
+  );
+};
+
+const styles = StyleSheet.create({
+  list: { flexDirection: "column", flexWrap: "nowrap" },
+  row: {
+    flexGrow: 1,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 10,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: radii.md,
+    backgroundColor: "rgba(255,255,255,0.04)",
+  },
+  place: { width: 20 },
+  label: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
+  end: { opacity: 0.4 },
+});

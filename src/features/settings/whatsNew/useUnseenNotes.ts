@@ -1,0 +1,44 @@
+import { useCallback, useEffect, useMemo, useState } from "react";
+import { APP_VERSION } from "../../../lib/buildIdentity";
+import { idle } from "../../../platform/idle";
+import { useSession } from "../../../source/hooks/useSession";
+import { useSource } from "../../../source/SourceProvider";
+import { localSeenVersion } from "./localSeenVersion";
+
+// The notes are a long text that home doesn't wait for.
+const rules = () => import("./checkSeenVersion");
+
+/** The release whose notes the user hasn't seen, if there is one. `reading` is true on the page that shows them. */
+export const useUnseenNotes = (reading: boolean) => {
+  const source = useSource();
+  const userId = useSession()?.userId;
+  const store = useMemo(() => source.seenVersion ?? localSeenVersion(), [source]);
+  const [version, setVersion] = useState<string>();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each user has seen other notes
+  useEffect(() => {
+    setVersion(undefined);
+    let current = true;
+    const check = async () => {
+      const { checkSeenVersion } = await rules();
+      const { show, version } = await checkSeenVersion(store, APP_VERSION);
+      if (show && current) setVersion(version);
+    };
+    const stop = idle(() => void check().catch(() => {}));
+    return () => {
+      current = false;
+      stop();
+    };
+  }, [store, userId]);
+
+  const markSeen = useCallback(() => {
+    setVersion(undefined);
+    void rules().then(({ markSeen }) => markSeen(store, APP_VERSION));
+  }, [store]);
+
+  useEffect(() => {
+    if (reading && version) markSeen();
+  }, [reading, version, markSeen]);
+
+  return { version, markSeen };
+};
