@@ -1,4 +1,4 @@
-import { pause } from "../lib/pause";
+import { tryAgain } from "../lib/tryAgain";
 import type { TokenStore } from "./createTokenStore";
 
 export type ProfileTokens = TokenStore & {
@@ -6,16 +6,10 @@ export type ProfileTokens = TokenStore & {
   removeIf(key: string, value: string): Promise<boolean>;
 };
 
-const READ_AGAIN_MS = 250;
-
 /** A token counts as saved once it has been read back: some phones lose entries without a word. */
 export const createProfileTokens = (tokens: TokenStore): ProfileTokens => {
   /** One failure is no loss: without its token, a profile would have to be signed in again. */
-  const get = (key: string) =>
-    tokens.get(key).catch(async () => {
-      await pause(READ_AGAIN_MS);
-      return tokens.get(key);
-    });
+  const get = (key: string) => tryAgain(() => tokens.get(key), { pausesMs: [250] });
 
   return {
     ...tokens,

@@ -1,10 +1,8 @@
-import { pause } from "../../lib/pause";
+import { tryAgain } from "../../lib/tryAgain";
 
 export type Folder = FileSystemDirectoryHandle;
 
 const NAME = "velmoria-downloads";
-const PATIENCE_MS = 2000;
-const PAUSE_MS = 50;
 
 export const openFolder = async (): Promise<Folder> => {
   const root = await navigator.storage.getDirectory();
@@ -12,14 +10,8 @@ export const openFolder = async (): Promise<Folder> => {
 };
 
 /** A file is closed to everybody else while it is written. */
-export const whileBusy = async <Result>(task: () => Promise<Result>): Promise<Result> => {
-  const end = Date.now() + PATIENCE_MS;
-  for (;;) {
-    try {
-      return await task();
-    } catch (error) {
-      if ((error as Error).name !== "NoModificationAllowedError" || Date.now() > end) throw error;
-      await pause(PAUSE_MS);
-    }
-  }
-};
+export const whileBusy = <Result>(task: () => Promise<Result>): Promise<Result> =>
+  tryAgain(task, {
+    pausesMs: Array(40).fill(50),
+    mayPass: (error) => (error as Error).name === "NoModificationAllowedError",
+  });
