@@ -18,10 +18,13 @@ const openPlaces = ({
   owner = ANA,
   online = true,
   item = {} as Partial<JellyfinItem>,
+  /** The server's clock, beside the device's. */
+  aheadMs = 0,
 } = {}) => {
   const sent: string[] = [];
   const state = { owner, online };
   const client: PlacesClient = {
+    request: async <Reply>() => ({ RequestReceptionTime: new Date(Date.now() + aheadMs).toISOString() }) as Reply,
     getItem: vi.fn(async (Id) => ({ Id, ...item })),
     updateItemUserData: vi.fn(async (userId, bookId, data) => {
       if (!state.online) throw new TypeError("Failed to fetch");
@@ -57,6 +60,25 @@ test("the newer of the device's place and the server's is shown", async () => {
     UserData: { PlaybackPositionTicks: 8_000_000, LastPlayedDate: new Date(NOON + ms).toISOString() },
   });
   expect([at(-1), at(0), at(1)].map(places.progressOf)).toEqual([0.4, 0.4, 0.8]);
+});
+
+test("without the server, reading goes on where another device left the book", async () => {
+  const { places } = openPlaces();
+  await places.save("book", 0.4);
+  const UserData = { PlaybackPositionTicks: 8_000_000, LastPlayedDate: new Date(NOON + 1).toISOString() };
+  for (const Id of ["book", "other"]) places.progressOf({ Id, UserData });
+  expect(["book", "other"].map(places.localProgress)).toEqual([0.8, 0.8]);
+  // There, both are marked as unread.
+  expect(places.progressOf(unread("other"))).toBe(0);
+});
+
+test("a device's wrong clock makes no place newer than it is", async () => {
+  const { places, client } = openPlaces({ aheadMs: -3_600_000 });
+  await places.save("book", 0.4);
+  const sentAt = vi.mocked(client.updateItemUserData).mock.lastCall?.[2].LastPlayedDate;
+  expect(sentAt).toBe(new Date(NOON - 3_600_000).toISOString());
+  const readOn = { PlaybackPositionTicks: 8_000_000, LastPlayedDate: new Date(NOON - 3_540_000).toISOString() };
+  expect(places.progressOf({ Id: "book", UserData: readOn })).toBe(0.8);
 });
 
 test("a finished book that is opened at its start stays finished", async () => {

@@ -1,4 +1,5 @@
 import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import { readClockOffset } from "../../../jellyfin/readClockOffset";
 import { createSharedRun } from "../../../lib/createSharedRun";
 import { lazily } from "../../../lib/lazily";
 import { ticksToSeconds } from "../../../lib/ticks";
@@ -14,10 +15,13 @@ const CHECKED_AFTER_MS = 60_000;
 const REPORT_MS = 15_000;
 const SAME = 0.000001;
 
-const isLater = (server: { at: number } | null, { at, runTicks }: BookPlace) =>
-  server !== null && server.at > at + (runTicks ? REPORT_MS : 0);
+/** `offset` leads from this device's time to the server's. */
+const isLater = (server: { at: number } | null, { at, runTicks }: BookPlace, offset: number) =>
+  server !== null && server.at > at + offset + (runTicks ? REPORT_MS : 0);
 
-export type PlacesClient = Pick<JellyfinClient, "getItem" | "updateItemUserData">;
+export type PlacesClient = Pick<JellyfinClient, "getItem" | "updateItemUserData" | "request">;
+
+type Account = { client: PlacesClient; userId: string; offset: number };
 
 type BookPlacesParts = {
   storage: () => KeyValueStorage;
@@ -35,6 +39,8 @@ export const createBookPlaces = (
   const document = createPlaceDocument(storage);
   /** What screens say, so that opening a finished book at its start isn't taken for reading it again. */
   const shown = new Map<OwnerKey, Map<string, number>>();
+  /** From this device's time to that of a user's server. */
+  const clockOffsets = new Map<OwnerKey, number>();
   let lastPassAt = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -51,19 +57,27 @@ export const createBookPlaces = (
     return progress;
   };
 
-  const wasReadSince = async (client: PlacesClient, userId: string, bookId: string, place: BookPlace) => {
-    if (Date.now() - place.at < CHECKED_AFTER_MS) return false;
-    const item = await client.getItem(bookId, userId).catch(() => null);
-    return item !== null && isLater(serverPlace(item), place);
+  const clockOffset = () => clockOffsets.get(owner()) ?? 0;
+  /** Without an answer, both clocks count as right. */
+  const compareClocks = async (client: Pick<PlacesClient, "request">, whose = owner()) => {
+    const offset = clockOffsets.get(whose) ?? (await readClockOffset(client).catch(() => undefined));
+    if (offset !== undefined) clockOffsets.set(whose, offset);
+    return offset ?? 0;
   };
 
-  const send = async (client: PlacesClient, userId: string, bookId: string, { progress, at, runTicks }: BookPlace) => {
+  const wasReadSince = async ({ client, userId, offset }: Account, bookId: string, place: BookPlace) => {
+    if (Date.now() - place.at < CHECKED_AFTER_MS) return false;
+    const item = await client.getItem(bookId, userId).catch(() => null);
+    return item !== null && isLater(serverPlace(item), place, offset);
+  };
+
+  const send = async ({ client, userId, offset }: Account, bookId: string, { progress, at, runTicks }: BookPlace) => {
     const finished = progress >= 1;
     await client.updateItemUserData(userId, bookId, {
       PlaybackPositionTicks: finished ? 0 : Math.round(progress * (runTicks ?? BOOK_TICKS)),
       // The server takes a recording's last minutes for its end.
       ...((finished || runTicks) && { Played: finished }),
-      LastPlayedDate: new Date(at).toISOString(),
+      LastPlayedDate: new Date(at + offset).toISOString(),
     });
   };
 
@@ -75,9 +89,10 @@ export const createBookPlaces = (
       const userId = whose.slice(whose.lastIndexOf("|") + 1);
       const client = unsent.length && userId ? await clientForOwner(whose).catch(() => null) : null;
       if (!client) continue;
+      const account = { client, userId, offset: await compareClocks(client, whose) };
       for (const [bookId, place] of unsent) {
         try {
-          if (!(await wasReadSince(client, userId, bookId, place))) await send(client, userId, bookId, place);
+          if (!(await wasReadSince(account, bookId, place))) await send(account, bookId, place);
         } catch {
           continue; // it waits for a later pass
         }
@@ -103,11 +118,19 @@ export const createBookPlaces = (
 
   return {
     ready,
+    compareClocks,
     /** The share to show for a book; the newer of the device's place and the server's. Await `ready` first. */
     progressOf(item: PlacedItem & { Id: string }) {
       const local = placeOf(item.Id);
       const server = serverPlace(item);
-      if (local && !isLater(server, local)) return show(item.Id, local.progress);
+      const isOwn = local && !local.elsewhere;
+      if (isOwn && !isLater(server, local, clockOffset())) return show(item.Id, local.progress);
+      if (server && server.progress !== local?.progress) {
+        // Without the server, reading goes on from there.
+        const runTicks = item.Type === "AudioBook" ? item.RunTimeTicks : undefined;
+        const place: BookPlace = { progress: server.progress, at: server.at - clockOffset(), elsewhere: true };
+        document.set(owner(), item.Id, { ...place, ...(runTicks && { runTicks }) });
+      }
       return show(item.Id, server?.progress ?? olderProgress(item.Id) ?? 0);
     },
     localProgress: (bookId: string) => placeOf(bookId)?.progress ?? olderProgress(bookId),

@@ -1,4 +1,5 @@
 import { createQueue } from "../../../lib/createQueue";
+import { createSharedRun } from "../../../lib/createSharedRun";
 import { isRecord } from "../../../lib/isRecord";
 import type { KeyValueStorage } from "../../../platform/storage/types";
 import type { OwnerKey } from "../../../session/ownerKey";
@@ -8,11 +9,14 @@ import { BOOK_PLACES_KEY } from "../../../source/ownedDocuments";
 export type BookPlace = {
   /** From 0 to 1. */
   progress: number;
+  /** By this device's clock. */
   at: number;
   /** How long a recording is, in ticks. What is read has none. */
   runTicks?: number;
   /** The server doesn't know it yet. */
   unsent?: true;
+  /** Another device has read on to it. Whatever the server says next takes its place. */
+  elsewhere?: true;
 };
 
 type Places = Record<string, BookPlace>;
@@ -43,6 +47,12 @@ export const createPlaceDocument = (storage: () => KeyValueStorage) => {
   const write = () => storage().setItem(BOOK_PLACES_KEY, JSON.stringify(Object.fromEntries(places)));
   /** Without a storage, places last until the app ends. */
   const attempt = (task: () => Promise<void>) => enqueue(task).catch(() => {});
+  const keep = createSharedRun(() =>
+    attempt(async () => {
+      await takeStored().catch(() => {});
+      await write();
+    }),
+  );
 
   return {
     load: () => attempt(takeStored),
@@ -50,10 +60,7 @@ export const createPlaceDocument = (storage: () => KeyValueStorage) => {
     placesOf,
     set(owner: OwnerKey, bookId: string, place: BookPlace) {
       put(owner, bookId, place);
-      void attempt(async () => {
-        await takeStored().catch(() => {});
-        await write();
-      });
+      void keep();
     },
     drop: (owner: OwnerKey) =>
       attempt(async () => {
