@@ -33,7 +33,7 @@ const once = createFileCache("demo-recordings");
 const recording = (text: string) =>
   once(`${createHash("md5").update(text).digest("hex")}.mp3`, async (target) => {
     const script = `${target}.txt`;
-    const bells = ["-stream_loop", "-1", "-i", await songFile(RECORDING.parts[0]!)];
+    const bells = ["-stream_loop", "-1", "-i", await songFile(RECORDING.discs.flat()[0]!)];
     const voice = ["-f", "lavfi", "-i", `flite=textfile=${script}:voice=slt`, "-filter_complex", READ];
     const output = ["-t", `${RECORDED_SEC}`, "-ac", "1", "-b:a", "40k", "-f", "mp3", target];
     try {

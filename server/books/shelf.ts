@@ -180,7 +180,7 @@ export const SHELF: readonly SampleBook[] = [
   ...DEMO_BOOKS,
 ];
 
-/** A recording in several files, shorter than what the server keeps places in. */
+/** A recording on two discs, in several files that are shorter than what the server keeps places in. */
 export const RECORDING = {
   word: "harbour-hours",
   name: "The Harbour Hours (read by bells)",
@@ -188,9 +188,11 @@ export const RECORDING = {
   year: 2022,
   genre: "Audiobook",
   overview: "A day in Vell, hour by hour, told by the bells that know it.",
-  parts: [
-    { name: "Morning Watch", seconds: 200, score: { tempo: 56, key: 60, chords: "1 5 6 4", lead: "bell" } },
-    { name: "Slack Water", seconds: 180, score: { tempo: 50, key: 57, chords: "1 4 1 5", lead: "bell" } },
-    { name: "The Last Ferry", seconds: 190, score: { tempo: 60, key: 62, chords: "6 4 1 5", lead: "bell" } },
-  ] satisfies Song[],
+  discs: [
+    [
+      { name: "Morning Watch", seconds: 200, score: { tempo: 56, key: 60, chords: "1 5 6 4", lead: "bell" } },
+      { name: "Slack Water", seconds: 180, score: { tempo: 50, key: 57, chords: "1 4 1 5", lead: "bell" } },
+    ],
+    [{ name: "The Last Ferry", seconds: 190, score: { tempo: 60, key: 62, chords: "6 4 1 5", lead: "bell" } }],
+  ] satisfies Song[][],
 } as const;

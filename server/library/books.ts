@@ -1,5 +1,6 @@
 import { RECORDING, SHELF } from "../books/shelf";
 import { dateText, idOf, toTicks } from "../formats";
+import type { Song } from "../music/discography";
 import type { Scene } from "../scenes";
 import type { LibraryItem } from "./Library";
 import { libraryFolder, libraryItem } from "./libraryItem";
@@ -32,24 +33,25 @@ const bookItems = () =>
 
 export const recordingId = (name: string) => idOf(`${RECORDING.word} ${name}`);
 
-/** Each file is an item by itself; the picture is that of their folder. */
+/** Each file is an item by itself; the picture is that of its disc's folder. */
 const recordingItems = () => {
-  const { word, name, author, year, genre, overview, parts } = RECORDING;
-  const folder = idOf(word);
-  return [
+  const { word, name, author, year, genre, overview, discs } = RECORDING;
+  const folder = (Id: string, ParentId: string, Name: string) =>
     libraryItem({
-      Id: folder,
-      ParentId: BOOKS_ID,
+      Id,
+      ParentId,
       Type: "Folder",
       IsFolder: true,
       LocationType: "FileSystem",
-      Name: name,
+      Name,
       pictures: { Primary: `book-${word}.jpg` },
-    }),
+    });
+  const discItems = (parts: readonly Song[], disc: number) => [
+    folder(idOf(`${word} ${disc}`), idOf(word), `CD ${disc}`),
     ...parts.map((part, index) =>
       libraryItem({
         Id: recordingId(part.name),
-        ParentId: folder,
+        ParentId: idOf(`${word} ${disc}`),
         Type: "AudioBook",
         MediaType: "Audio",
         LocationType: "FileSystem",
@@ -61,12 +63,14 @@ const recordingItems = () => {
         Album: name,
         AlbumArtist: author,
         Artists: [author],
+        ParentIndexNumber: disc,
         IndexNumber: index + 1,
         RunTimeTicks: toTicks(part.seconds),
-        Path: `/media/books/${name}/0${index + 1} ${part.name}.mp3`,
+        Path: `/media/books/${name}/CD ${disc}/0${index + 1} ${part.name}.mp3`,
       }),
     ),
   ];
+  return [folder(idOf(word), BOOKS_ID, name), ...discs.flatMap((parts, index) => discItems(parts, index + 1))];
 };
 
 export const books = (size: Scene["library"]): LibraryItem[] =>

@@ -11,7 +11,7 @@ const songsOf = createMemory(
   ({ scene }) =>
     new Map<string, Song>([
       ...albumsOf(scene.library).flatMap((album) => album.songs.map((song) => [songId(album, song), song] as const)),
-      ...RECORDING.parts.map((part) => [recordingId(part.name), part] as const),
+      ...RECORDING.discs.flat().map((part) => [recordingId(part.name), part] as const),
     ]),
 );
 

@@ -3,6 +3,7 @@ import type { JellyfinItem } from "../../../jellyfin/items";
 import { plainText } from "../../../lib/plainText";
 import { TICKS_PER_MINUTE, ticksToSeconds } from "../../../lib/ticks";
 import type { Book, BookChapter, BookFileType } from "../../../source/contract/books";
+import { recordingPath } from "./recordingPath";
 
 export type BookMeans = {
   pictures: Pictures;
@@ -65,7 +66,7 @@ export const toAudiobook = (files: readonly [JellyfinItem, ...JellyfinItem[]], m
   const ticks = files.reduce((sum, { RunTimeTicks = 0 }) => sum + RunTimeTicks, 0);
   return {
     ...commonFacts(first, means.pictures),
-    title: (isWhole ? first.Name : first.Album) ?? first.Name ?? "",
+    title: (isWhole ? first.Name : first.Album || recordingPath(first).folderName) ?? "",
     progress: shareHeard(chapters),
     formats: ["audiobook"],
     ...(ticks > 0 && { audioMinutes: Math.round(ticks / TICKS_PER_MINUTE) }),

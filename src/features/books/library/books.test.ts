@@ -79,6 +79,54 @@ test("the files of a recording are one book, in their order", async () => {
   expect(books[1]?.chapters).toEqual([{ id: "x", name: "Listen", durationSec: 3600, progress: 0 }]);
 });
 
+const file = (Path: string, more: Partial<JellyfinItem> = {}): JellyfinItem => ({
+  Id: Path,
+  Type: "AudioBook",
+  Path: `/books/${Path}`,
+  Name: Path.split("/").at(-1)!,
+  ...more,
+});
+
+test.each<[string, JellyfinItem[], string[]]>([
+  [
+    "discs in one folder",
+    [
+      file("Tides/a.mp3", { Album: "Tides", ParentIndexNumber: 2, IndexNumber: 1 }),
+      file("Tides/b.mp3", { Album: "Tides", ParentIndexNumber: 1, IndexNumber: 2 }),
+      file("Tides/c.mp3", { Album: "Tides", ParentIndexNumber: 1, IndexNumber: 1 }),
+    ],
+    ["Tides: c.mp3, b.mp3, a.mp3"],
+  ],
+  [
+    "discs in folders of their own",
+    [
+      file("Tides/CD 10/1.mp3", { Album: "Tides", IndexNumber: 1 }),
+      file("Tides/CD 2/2.mp3", { Album: "Tides", IndexNumber: 2 }),
+    ],
+    ["Tides: 2.mp3, 1.mp3"],
+  ],
+  [
+    "files without tags",
+    [
+      file("Tides/Part 10.mp3"),
+      file("Tides/Part 9.mp3"),
+      file("Shelf/Catch 22.mp3"),
+      file("Shelf/Room 101.mp3"),
+      file("Shelf/Tides.mp3"),
+    ],
+    ["Catch 22.mp3: Listen", "Room 101.mp3: Listen", "Tides: Part 9.mp3, Part 10.mp3", "Tides.mp3: Listen"],
+  ],
+])("a recording is one book: %s", async (_what, Items, expected) => {
+  const books = await openBooks({ client: { getItems: async () => ({ Items }) } }).getBooks();
+  const names = books.map(({ title, chapters = [] }) => `${title}: ${chapters.map(({ name }) => name).join(", ")}`);
+  expect(names).toEqual(expected);
+});
+
+test("a recording whose other files can't be read isn't taken for shorter", async () => {
+  const books = openBooks({ client: { getItem: async (Id) => part(Id, 1), getItems: away } });
+  await expect(books.getBook("a")).rejects.toThrow("Failed to fetch");
+});
+
 test("a library of any size is read whole", async () => {
   const all = Array.from(
     { length: 900 },
@@ -86,12 +134,12 @@ test("a library of any size is read whole", async () => {
   );
   const getItems = vi.fn<JellyfinClient["getItems"]>(async ({ startIndex = 0, limit }) => ({
     Items: all.slice(startIndex, startIndex + limit!),
+    TotalRecordCount: 900,
   }));
   expect(await openBooks({ client: { getItems } }).getBooks()).toHaveLength(900);
   // A server that doesn't know where to begin sends the same again.
-  getItems.mockClear().mockResolvedValue({ Items: all.slice(0, 400) });
+  getItems.mockClear().mockResolvedValue({ Items: all.slice(0, 400), TotalRecordCount: 900 });
   expect(await openBooks({ client: { getItems } }).getBooks()).toHaveLength(400);
-  expect(getItems).toHaveBeenCalledTimes(2);
 });
 
 test.each([

@@ -1,16 +1,23 @@
 import type { Pictures } from "../../../catalog/mapping/pictures";
 import { FIELDS } from "../../../catalog/queries/itemFields";
 import type { JellyfinItem } from "../../../jellyfin/items";
+import type { ItemsQuery } from "../../../jellyfin/library/ItemsQuery";
 import { itemsOf } from "../../../jellyfin/library/itemsOf";
+import { createSharedReads } from "../../../lib/createSharedReads";
+import { uniqueBy } from "../../../lib/lists";
+import { mapInLanes } from "../../../lib/mapInLanes";
 import { ticksToSeconds } from "../../../lib/ticks";
 import type { Book, BookText } from "../../../source/contract/books";
 import type { SourceContext } from "../../../source/SourceContext";
 import type { BookPlaces } from "../places/createBookPlaces";
 import { authorOf, type BookMeans, fileTypeOf, toAudiobook, toBook } from "./bookRecords";
-import { joinRecordings } from "./joinRecordings";
+import { joinRecordings, recordingKey } from "./joinRecordings";
+import { recordingPath } from "./recordingPath";
 
 const BOOK_FIELDS = `${FIELDS},People,Path`;
 const PAGE = 400;
+const PAGES_AT_ONCE = 4;
+const KEEP_MS = 60_000;
 
 const byTitle = new Intl.Collator(undefined, { numeric: true, sensitivity: "base" });
 /** As a shelf is ordered. */
@@ -21,6 +28,8 @@ export const createBookReads = (
   context: SourceContext,
   { pictures, places }: { pictures: () => Pictures; places: BookPlaces },
 ) => {
+  const library = context.keep(createSharedReads<JellyfinItem[]>({ keepMs: KEEP_MS }), "refresh");
+
   const toBooks = (items: readonly JellyfinItem[]): Book[] => {
     const means: BookMeans = { pictures: pictures(), progressOf: places.progressOf };
     return joinRecordings(items).map((files) =>
@@ -28,37 +37,41 @@ export const createBookReads = (
     );
   };
 
-  const readItem = (id: string) => context.client().getItem(id, context.session().userId);
+  /** Places are compared by the server's clock. */
+  const withClock = async <Reply>(reply: Promise<Reply>) =>
+    (await Promise.all([reply, places.compareClocks(context.client())]))[0];
+
+  const readItem = (id: string) => withClock(context.client().getItem(id, context.session().userId));
+
+  const readPage = (query: Omit<ItemsQuery, "userId">) =>
+    withClock(context.client().getItems({ ...query, userId: context.session().userId, fields: BOOK_FIELDS }));
+
+  const readLibrary = async () => {
+    const query = { includeItemTypes: "Book,AudioBook", recursive: true, limit: PAGE, sortBy: "Name" };
+    const first = await readPage(query);
+    const starts: number[] = [];
+    for (let start = PAGE; start < (first.TotalRecordCount ?? 0); start += PAGE) starts.push(start);
+    const others = await mapInLanes(PAGES_AT_ONCE, starts, (startIndex) => readPage({ ...query, startIndex }));
+    return uniqueBy([first, ...others].flatMap(itemsOf), ({ Id }) => Id);
+  };
+
+  /** All that lies in the book's folder, those of its discs included. */
+  const readBeside = async (item: JellyfinItem) => {
+    const { ParentId } = item;
+    if (recordingKey(item) === item.Id || !ParentId) return [];
+    const parentId = recordingPath(item).disc ? (await readItem(ParentId)).ParentId : ParentId;
+    return itemsOf(await readPage({ parentId, includeItemTypes: "AudioBook", recursive: parentId !== ParentId }));
+  };
 
   return {
     async books(): Promise<Book[]> {
-      const { userId } = context.session();
-      const items = new Map<string, JellyfinItem>();
-      const query = { userId, includeItemTypes: "Book,AudioBook", recursive: true, limit: PAGE, sortBy: "Name" };
-      const ask = (startIndex: number) =>
-        context.client().getItems({ ...query, fields: BOOK_FIELDS, ...(startIndex > 0 && { startIndex }) });
-      let page = itemsOf(await ask(0));
-      for (;;) {
-        const known = items.size;
-        for (const item of page) items.set(item.Id, item);
-        if (page.length < PAGE || items.size === known) break;
-        page = itemsOf(await ask(items.size).catch(() => ({ Items: [] })));
-      }
-      return toBooks([...items.values()]).sort((one, other) => byTitle.compare(sortTitle(one), sortTitle(other)));
+      const books = toBooks(await library.join("books", readLibrary));
+      return books.sort((one, other) => byTitle.compare(sortTitle(one), sortTitle(other)));
     },
 
     async book(id: string): Promise<Book> {
       const item = await readItem(id);
-      const { Type, Album, ParentId } = item;
-      const isPart = Type === "AudioBook" && Album && ParentId;
-      const beside = isPart
-        ? await context.getItemsSafe({
-            userId: context.session().userId,
-            parentId: ParentId,
-            includeItemTypes: "AudioBook",
-            fields: BOOK_FIELDS,
-          })
-        : [];
+      const beside = await readBeside(item);
       const books = toBooks([item, ...beside.filter((other) => other.Id !== id)]);
       return books.find((book) => book.id === id || book.chapters?.some((chapter) => chapter.id === id))!;
     },

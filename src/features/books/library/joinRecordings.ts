@@ -1,20 +1,25 @@
 import type { JellyfinItem } from "../../../jellyfin/items";
+import { groupBy } from "../../../lib/lists";
+import { recordingPath } from "./recordingPath";
 
-const folderOf = (path: string) => path.slice(0, Math.max(path.lastIndexOf("/"), path.lastIndexOf("\\")) + 1);
+/** What stands before a part's number, as in "01 Low Water" and "Low Water, part 2". Years have more digits. */
+const BEFORE_NUMBER = /^(\D*)\d{1,3}(?!\d)/;
+
+/** What the files of one book have in common: its folder, and their album or else how their names begin. */
+export const recordingKey = (item: JellyfinItem) => {
+  const { folder, file } = recordingPath(item);
+  const shared = item.Album || BEFORE_NUMBER.exec(file)?.[1];
+  return item.Type === "AudioBook" && item.Path && shared !== undefined ? `${folder}|${shared}` : item.Id;
+};
+
+const byNumber = new Intl.Collator(undefined, { numeric: true });
 
 const byTrack = (one: JellyfinItem, other: JellyfinItem) =>
+  (one.ParentIndexNumber ?? 0) - (other.ParentIndexNumber ?? 0) ||
+  byNumber.compare(recordingPath(one).disc, recordingPath(other).disc) ||
   (one.IndexNumber ?? 0) - (other.IndexNumber ?? 0) ||
-  (one.Path ?? "").localeCompare(other.Path ?? "", undefined, { numeric: true });
+  byNumber.compare(one.Path ?? "", other.Path ?? "");
 
-/** The server lists each file of a recording by itself. Those of one folder and one album are one book. */
-export const joinRecordings = (items: readonly JellyfinItem[]): [JellyfinItem, ...JellyfinItem[]][] => {
-  const groups = new Map<string, [JellyfinItem, ...JellyfinItem[]]>();
-  for (const item of items) {
-    const { Type, Album, Path, Id } = item;
-    const key = Type === "AudioBook" && Album && Path ? `${folderOf(Path)}|${Album}` : Id;
-    const group = groups.get(key);
-    if (group) group.push(item);
-    else groups.set(key, [item]);
-  }
-  return [...groups.values()].map((group) => group.sort(byTrack));
-};
+/** The server lists each file of a recording by itself. */
+export const joinRecordings = (items: readonly JellyfinItem[]) =>
+  [...groupBy(items, recordingKey).values()].map((files) => files.sort(byTrack) as [JellyfinItem, ...JellyfinItem[]]);
