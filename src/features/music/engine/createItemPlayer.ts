@@ -22,7 +22,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
   /** Raised by each opening: what belongs to an earlier one is dropped. */
   let opening = 0;
   /** Whether the element has the sound of `item`, and knows how long it is. */
-  let phase: "resolving" | "loading" | "ready" = "resolving";
+  let phase: "resolving" | "loading" | "ready" | "failed" = "resolving";
   let wants = false;
   let startAt = 0;
   /** The address of the entry that is likely to follow. */
@@ -35,6 +35,8 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     return Number.isFinite(own) && own > 0 ? own : (item?.durationSec ?? 0);
   };
   const position = () => (phase === "ready" ? element.currentTime : startAt);
+
+  const hasSource = () => phase === "loading" || phase === "ready";
 
   const start = () => {
     const mine = opening;
@@ -74,6 +76,8 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
 
   const fail = () => {
     const wanted = wants;
+    startAt = position();
+    phase = "failed";
     wants = false;
     element.pause();
     events.onFailed(wanted);
@@ -102,7 +106,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
       events.onChange();
     },
     play() {
-      if (phase !== "resolving") wants = true;
+      if (hasSource()) wants = true;
       events.onChange();
     },
     pause() {
@@ -118,7 +122,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
       retryOrFail();
     },
     error() {
-      if (phase !== "resolving") retryOrFail();
+      if (hasSource()) retryOrFail();
     },
   };
   const listened = Object.entries(listeners) as [AudioEventName, () => void][];
@@ -150,7 +154,10 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     },
     play() {
       wants = true;
-      if (phase !== "resolving") start();
+      if (phase === "failed") {
+        retried = false;
+        void load();
+      } else if (hasSource()) start();
       events.onChange();
     },
     pause() {
@@ -166,6 +173,8 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     /** Whether it plays, or will as soon as it can. */
     isPlaying: () => (phase === "ready" ? !element.paused : wants),
     isReady: () => phase === "ready",
+    /** Until it is played again, or something else is. */
+    hasFailed: () => phase === "failed",
     position,
     duration,
     dispose() {

@@ -49,7 +49,7 @@ type StepOptions = { shuffle: boolean; repeat: boolean; random?: () => number };
 
 /** Where a step leads; nothing at the end. */
 export const stepFrom = (
-  { items, index }: Queue,
+  { items, index }: { items: readonly unknown[]; index: number },
   step: 1 | -1,
   { shuffle, repeat, random = Math.random }: StepOptions,
 ): number | undefined => {

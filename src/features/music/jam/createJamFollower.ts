@@ -28,7 +28,6 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
   let jam: Jam | null = null;
   /** This device can't play the song, or something else has its sound: the others shouldn't wait for it. */
   let absent = false;
-  let canPlay = false;
   let settling = 0;
   /** How much later than asked the element goes on after a jump. */
   let lag = 0;
@@ -53,15 +52,14 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
     if (Math.abs(element.currentTime - seconds) > tolerance) player.seek(seconds);
   };
 
-  const isPrepared = () => canPlay && !element.seeking && (element.readyState ?? 4) >= 3;
+  const isPrepared = () => player.isReady() && !element.seeking && (element.readyState ?? 4) >= 3;
 
   /** Said again until the group goes on: one report may be lost, or come before the server expects it. */
   const sayReady = () => {
     clearTimeout(readyTimer);
     if (!jam?.waiting) return;
     if (absent) report({ positionSec: jam.positionSec, playing: false, buffering: false });
-    else if (player.isReady() && isPrepared())
-      report({ positionSec: element.currentTime, playing: false, buffering: false });
+    else if (isPrepared()) report({ positionSec: element.currentTime, playing: false, buffering: false });
     readyTimer = setTimeout(sayReady, readyAgainMs);
     readyAgainMs = Math.min(readyAgainMs * 2, READY_AGAIN_AT_MOST_MS);
   };
@@ -120,7 +118,6 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
     [
       "canplay",
       () => {
-        canPlay = true;
         clearTimeout(stallTimer);
         if (jam?.waiting) sayReady();
       },
@@ -138,14 +135,10 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
 
   return {
     /** The group does something else, or this device can follow it again. */
-    follow(next: Jam | null, isAbsent: boolean) {
+    follow(next: Jam, isAbsent: boolean) {
       jam = next;
       absent = isAbsent;
       follow();
-    },
-    /** Another song is being loaded. */
-    expect() {
-      canPlay = false;
     },
     dispose() {
       clearTimers();
