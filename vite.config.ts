@@ -101,12 +101,15 @@ const offlineFiles = () =>
     workbox: {
       globPatterns: ["**/*.{html,js,css,woff2,svg,png,webmanifest}"],
       globIgnores: ["config.js"],
-      navigateFallback: "index.html",
+      // At the root of an address, everything else that is hosted there is none of the app's.
+      navigateFallback: null,
+      ignoreURLParametersMatching: [/./],
       cleanupOutdatedCaches: true,
       runtimeCaching: [
         {
           urlPattern: ({ url, sameOrigin }) => sameOrigin && url.pathname.endsWith("/config.js"),
           handler: "NetworkFirst",
+          options: { fetchOptions: { cache: "no-cache" } },
         },
       ],
     },

@@ -1,20 +1,21 @@
 import { readdirSync } from "node:fs";
 import { createStage } from "./createStage";
-import type { Measure, Result } from "./Measure";
-import { printResults } from "./printResults";
+import type { Measure } from "./Measure";
+import { printHead, printResults } from "./printResults";
 
 const [wanted = ""] = process.argv.slice(2);
 const files = readdirSync(new URL("measures/", import.meta.url)).filter((file) => file.includes(wanted));
 
 const stage = await createStage();
-const results: Result[] = [];
+let allGood = true;
+printHead();
 try {
   // One after the other: they share a processor.
   for (const file of files) {
     const { measure }: { measure: Measure } = await import(`./measures/${file}`);
-    results.push(...(await measure(stage)));
+    allGood = printResults(await measure(stage)) && allGood;
   }
 } finally {
   await stage.close();
 }
-process.exitCode = printResults(results) ? 0 : 1;
+process.exitCode = allGood ? 0 : 1;

@@ -1,18 +1,20 @@
 import type { Result } from "./Measure";
 
-const HEAD = ["", "measured", "beside", "", "ratio", "at most"];
+const WIDTHS = [52, 10, 10, 44, 7, 7];
 
 const amount = (value: number, unit: string) => `${value < 10 ? Number(value.toFixed(1)) : Math.round(value)} ${unit}`;
 
+const printRow = (...cells: string[]) =>
+  console.log(cells.map((cell, column) => cell.padEnd(WIDTHS[column]!)).join("  "));
+
+export const printHead = () => printRow("", "measured", "beside", "", "ratio", "at most");
+
 /** Answers whether all of them are good enough. */
 export const printResults = (results: readonly Result[]) => {
-  const rows = results.map(({ what, value, beside, base, unit, most }) => {
+  for (const { what, value, beside, base, unit, most } of results) {
     const ratio = value / base;
     const judged = `${ratio.toFixed(2)}${ratio > most ? " ✗" : ""}`;
-    return [what, amount(value, unit), amount(base, unit), beside, judged, String(most)];
-  });
-  const table = [HEAD, ...rows];
-  const widths = HEAD.map((_, column) => Math.max(...table.map((row) => row[column]!.length)));
-  for (const row of table) console.log(row.map((cell, column) => cell.padEnd(widths[column]!)).join("  "));
+    printRow(what, amount(value, unit), amount(base, unit), beside, judged, String(most));
+  }
   return results.every(({ value, base, most }) => value / base <= most);
 };

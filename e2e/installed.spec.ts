@@ -1,4 +1,4 @@
-import { appendFile, cp, mkdtemp, rm } from "node:fs/promises";
+import { appendFile, cp, mkdir, mkdtemp, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { serveApp } from "../scripts/serveApp";
@@ -12,7 +12,7 @@ test("the page opens without a connection once it has been open", async ({ page,
   await page.goto("./");
   expect(await page.evaluate(keepsFiles)).toBe(true);
   await context.setOffline(true);
-  await page.goto(`${baseURL}#/movies`);
+  await page.goto(`${baseURL}?from=a-link#/movies`);
   await page.reload();
   await expect(page.getByRole("textbox", { name: "Username" })).toBeVisible();
 });
@@ -20,6 +20,8 @@ test("the page opens without a connection once it has been open", async ({ page,
 test("a newer build offers itself, and opens when it is taken", async ({ page, context, server }) => {
   const folder = await mkdtemp(join(tmpdir(), "velmoria-"));
   await cp("dist/browser", folder, { recursive: true });
+  await mkdir(join(folder, "notes"));
+  await writeFile(join(folder, "notes/index.html"), "Another program of the same host");
   const app = await serveApp(folder, { server: server.url });
   try {
     await page.goto(app.url);
@@ -28,6 +30,11 @@ test("a newer build offers itself, and opens when it is taken", async ({ page, c
     await page.getByTestId("sign-in").click();
     await expect(page.getByTestId("home-screen")).toBeVisible();
     expect(await page.evaluate(keepsFiles)).toBe(true);
+
+    await page.goto(`${app.url}notes/`);
+    await expect(page.getByText("Another program")).toBeVisible();
+    await page.goto(app.url);
+    await expect(page.getByTestId("home-screen")).toBeVisible();
 
     await appendFile(join(folder, "sw.js"), "\n// a newer build");
     await page.reload();
@@ -43,7 +50,9 @@ test("a newer build offers itself, and opens when it is taken", async ({ page, c
     await page.getByTestId("update-reload").click();
     await expect(page.getByTestId("update-banner")).toBeHidden();
     await expect(page.getByTestId("home-screen")).toBeVisible();
-    expect(await page.evaluate(async () => (await navigator.serviceWorker.ready).waiting)).toBeNull();
+    expect(
+      await page.evaluate(async () => (await navigator.serviceWorker.getRegistration())?.waiting ?? null),
+    ).toBeNull();
   } finally {
     await app.close();
     await rm(folder, { recursive: true });

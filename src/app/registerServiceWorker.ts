@@ -1,8 +1,8 @@
-import { UPDATE_READY_EVENT } from "../navigation/waitingBuild";
+import { doesWithoutWorker, UPDATE_READY_EVENT } from "../navigation/waitingBuild";
 
 /** Lets the page open without a connection, and tells when a newer build waits to take over. */
 export const registerServiceWorker = async () => {
-  if (!("serviceWorker" in navigator) || __VELMORIA_TIZEN__ || __VELMORIA_DEVELOPMENT__) return;
+  if (!("serviceWorker" in navigator) || __VELMORIA_TIZEN__ || __VELMORIA_DEVELOPMENT__ || doesWithoutWorker()) return;
   try {
     const registration = await navigator.serviceWorker.register("./sw.js");
     const tellWaiting = () => {

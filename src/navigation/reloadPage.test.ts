@@ -1,5 +1,6 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { reloadPage } from "./reloadPage";
+import { doesWithoutWorker } from "./waitingBuild";
 
 test("a newer build takes over before the page loads anew", async () => {
   const reload = vi.spyOn(location, "reload").mockImplementation(() => {});
@@ -17,4 +18,21 @@ test("a newer build takes over before the page loads anew", async () => {
   await reloadPage(); // with nothing newer
   expect(postMessage).toHaveBeenCalledOnce();
   expect(reload).toHaveBeenCalledTimes(2);
+  expect(doesWithoutWorker()).toBe(false);
+});
+
+test("a build that can't take over from one that is busy opens without it", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  vi.spyOn(location, "reload").mockImplementation(() => {});
+  const unregister = vi.fn(async () => true);
+  vi.stubGlobal("navigator", {
+    serviceWorker: { getRegistration: async () => ({ waiting: { postMessage: () => {} }, unregister }) },
+  });
+  const reloaded = reloadPage();
+  await vi.runAllTimersAsync();
+  await reloaded;
+  expect(unregister).toHaveBeenCalledOnce();
+  expect(doesWithoutWorker()).toBe(true);
+  expect(location.reload).toHaveBeenCalledOnce();
 });

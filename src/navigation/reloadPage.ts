@@ -1,14 +1,17 @@
 import { pause } from "../lib/pause";
 import { page } from "../platform/page";
 import { isWeb } from "../ui/metrics/platform";
-import { waitingBuild } from "./waitingBuild";
+import { doWithoutWorker, waitingBuild } from "./waitingBuild";
 
-const TAKEOVER_TRIES = 50;
+const TAKEOVER_TRIES = 30;
 const TRY_AGAIN_MS = 100;
 
 /**
  * A waiting build takes over when it is told to; a mere reload would open the old one again. The browser tells of it only
  * where the old one is at work in this page, which it isn't after a reload past the cache.
+ *
+ * While the old one is busy for another tab, the browser lets it finish, for minutes if need be. This tab then does
+ * without either: its files come from the host.
  */
 const letNewestTakeOver = async () => {
   for (let tries = 0; tries < TAKEOVER_TRIES; tries++) {
@@ -17,6 +20,8 @@ const letNewestTakeOver = async () => {
     waiting.postMessage({ type: "SKIP_WAITING" });
     await pause(TRY_AGAIN_MS);
   }
+  doWithoutWorker();
+  await (await page.navigator?.serviceWorker?.getRegistration())?.unregister();
 };
 
 /** Starts the app anew in a page, with the newest build that is installed. An installed app has nothing to reload. */

@@ -1,6 +1,8 @@
+type Registration = { waiting: { postMessage(message: unknown): void } | null; unregister(): Promise<boolean> };
+
 /** What keeps the app's files offline. A newer build of it waits until it is told to take over. */
 type ServiceWorkers = {
-  getRegistration(): Promise<{ waiting: { postMessage(message: unknown): void } | null } | undefined>;
+  getRegistration(): Promise<Registration | undefined>;
 };
 
 /** `persisted`: the browser has kept the page as it was, and brings it back. */

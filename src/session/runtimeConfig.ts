@@ -14,14 +14,22 @@ export const hostOf = (address: string) => {
 
 const textOf = (value: unknown) => (typeof value === "string" ? value.trim() : "");
 
+/** A limit that can't be read would let people sign in anywhere without a word, so one host may stand without a list. */
+const hostsIn = (value: unknown) =>
+  (typeof value === "string" ? value.split(/[\s,]+/) : Array.isArray(value) ? value : value ? [value] : [])
+    .filter((host) => host !== "")
+    .flatMap((host) => {
+      const name = hostOf(textOf(host));
+      if (!name) console.error("config.js: `allowedHosts` has an entry that names no host:", host);
+      return name || [];
+    });
+
 export const parseRuntimeConfig = (value: unknown): RuntimeConfig => {
   const { server, allowedHosts, pluginRepository } = Object(value) as Record<string, unknown>;
   return {
     server: textOf(server),
     pluginRepository: textOf(pluginRepository),
-    allowedHosts: (Array.isArray(allowedHosts) ? allowedHosts : [])
-      .map((host) => (typeof host === "string" ? hostOf(host) : ""))
-      .filter(Boolean),
+    allowedHosts: hostsIn(allowedHosts),
   };
 };
 

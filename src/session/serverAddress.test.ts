@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { plainHomeUrl } from "./homeAddress";
 import { parseRuntimeConfig, pickDefaultServer, serverAllowed } from "./runtimeConfig";
 import { initialServerField, serverAddressToUrl } from "./serverAddress";
@@ -22,12 +22,15 @@ test("the server field starts with the last address, else with the default", () 
 });
 
 test("a page can name a server and hold the app to some hosts", () => {
+  const complain = vi.spyOn(console, "error").mockImplementation(() => {});
   const config = parseRuntimeConfig({
     server: " media.example ",
     allowedHosts: ["https://Media.example:8096/jellyfin", 7, "", "http://", "192.168.1.5"],
   });
   expect(config).toMatchObject({ server: "media.example", allowedHosts: ["media.example", "192.168.1.5"] });
+  expect(complain.mock.calls.map(([, entry]) => entry)).toEqual([7, "http://"]);
   expect(pickDefaultServer(config, "built-in.example")).toBe("media.example");
+  expect(parseRuntimeConfig({ allowedHosts: "media.example, attic" }).allowedHosts).toEqual(["media.example", "attic"]);
   expect(parseRuntimeConfig(undefined)).toMatchObject({ server: "", allowedHosts: [] });
   expect(pickDefaultServer(parseRuntimeConfig("nonsense"), " built-in.example ")).toBe("built-in.example");
 });
