@@ -102,6 +102,17 @@ test("the middle mouse button opens a title in a tab of its own, and what is don
   await expect(card(page, "row-mylist", "Northlight")).toBeVisible();
 });
 
+test("an open title that has left the library says so", async ({ page, server, signIn }) => {
+  await signIn();
+  await card(page, "row-mylist", "Northlight").click();
+  await page.getByRole("button", { name: "Full details" }).click();
+  await expect(heading(page, "Northlight")).toBeVisible();
+  const id = page.url().split("/").at(-1);
+  server.control.fault({ path: `/**/${id}`, status: 404 });
+  server.control.push({ type: "LibraryChanged" });
+  await expect(heading(page, "This title isn't here")).toBeVisible();
+});
+
 test("search finds a title while it is typed, and shows the results again on the way back", async ({
   page,
   signIn,

@@ -41,6 +41,7 @@ test.describe("a server that nobody has set up", () => {
       await section(page, kind).click();
       await createLibrary(page, kind.toLowerCase());
       await expectStatus(page, kind, "Ready");
+      await expect(page.getByRole("link", { name: kind, exact: true })).toBeVisible();
     }
 
     await section(page, "Upcoming").click();

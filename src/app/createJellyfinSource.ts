@@ -52,7 +52,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     pictures,
     animeLists,
     pluginVersion: () => capabilities.getCapabilities(serverUrl()).plugin?.version,
-    refreshCapabilities: () => capabilities.refreshCapabilities(serverUrl()),
+    refreshFeatures: () => account.refreshFeatures(),
   });
   const savedMedia = createSavedMedia(context);
   const features = dataOfFeatures(context, {
@@ -113,6 +113,11 @@ export const createJellyfinSource = (services: SessionServices): Source => {
 
   context.source = source;
   account.start();
-  otherTabs.listen(() => void source.refresh());
+  const noteChange = otherTabs.listen(() => void source.refresh());
+  // Of all tabs, one has the live connection.
+  services.sessionSocket.subscribe(["LibraryChanged"], () => {
+    otherTabs.tell();
+    noteChange();
+  });
   return source;
 };

@@ -17,7 +17,10 @@ export const createOtherTabs = ({ storage, watch }: OtherTabs) => ({
     } catch {}
   },
 
-  /** Hears of changes once this tab is looked at, and only once of all until then. */
+  /**
+   * Hears of changes once this tab is looked at, and only once of all until then. Answers how to note one that this tab
+   * has learnt of by itself.
+   */
   listen(onChange: () => void) {
     let changed = false;
     const look = () => {
@@ -25,11 +28,12 @@ export const createOtherTabs = ({ storage, watch }: OtherTabs) => ({
       changed = false;
       onChange();
     };
-    watch((key) => {
-      if (key !== KEY) return;
+    const note = () => {
       changed = true;
       look();
-    });
+    };
+    watch((key) => key === KEY && note());
     listenToPage("visibilitychange", look);
+    return note;
   },
 });

@@ -2,7 +2,7 @@ import type { Topic } from "./contract/topics";
 
 /** What makes kept answers untrue, beside the announcement of a topic. */
 type CacheEnd =
-  /** Somebody wants everything read anew. */
+  /** Everything is to be read anew: somebody wants it, or the server's libraries have changed. */
   | "refresh"
   /** Something was played or marked. */
   | "watchState"

@@ -25,8 +25,8 @@ type LibraryApiOptions = {
   animeLists: AnimeLists;
   /** Of the companion plugin on the session's server, where it has one. */
   pluginVersion: () => string | undefined;
-  /** Asks the session's server anew what it offers. */
-  refreshCapabilities(): Promise<unknown>;
+  /** Asks the session's server anew what it offers. Never fails. */
+  refreshFeatures(): void;
 };
 
 export const createLibraryApi = (
@@ -101,7 +101,7 @@ export const createLibraryApi = (
 
     async refresh() {
       context.expire("refresh");
-      options.refreshCapabilities().catch(() => {});
+      options.refreshFeatures();
       context.emit();
     },
   };

@@ -29,14 +29,14 @@ const open = ({ items = [], client, pluginVersion }: Options = {}) => {
     gates: { pluginPages: Boolean(pluginVersion) },
     pageStorage: createPageStorage(),
   });
-  const refreshCapabilities = vi.fn(async () => {});
+  const refreshFeatures = vi.fn();
   const api = createLibraryApi(made.context, {
     pictures: () => namedPictures,
     animeLists: createAnimeLists(made.context),
     pluginVersion: () => pluginVersion,
-    refreshCapabilities,
+    refreshFeatures,
   });
-  return { ...made, api, server, refreshCapabilities };
+  return { ...made, api, server, refreshFeatures };
 };
 
 describe("a library page", () => {
@@ -257,11 +257,11 @@ test("the anime among titles are marked", async () => {
 });
 
 test("a refresh forgets the titles and reloads what is on screen", async () => {
-  const { api, context, emitted, refreshCapabilities } = open();
+  const { api, context, emitted, refreshFeatures } = open();
   context.remember(title("film"), context.startRead());
   context.countAsFull("film", Infinity);
   await api.refresh();
   expect([context.titles.size, context.isFull("film")]).toEqual([0, false]);
-  expect(refreshCapabilities).toHaveBeenCalledOnce();
+  expect(refreshFeatures).toHaveBeenCalledOnce();
   expect(emitted).toEqual([[]]);
 });

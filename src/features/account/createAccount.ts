@@ -22,6 +22,7 @@ export const createAccount = (
   context: SourceContext,
   { services, connectivity, pageStorage, offlineWork = [], ownedData, ...features }: AccountOptions,
 ) => {
+  const { sessionStore, capabilities } = services;
   const probe = createFeatureProbe(context, services, features);
   const forgetProfileData = createProfileWipe({ queryStore: context.queryStore, pageStorage, ownedData });
   return {
@@ -31,6 +32,11 @@ export const createAccount = (
       sendUnsent: () => sendOfflineWork(offlineWork),
       forgetProfileData,
     }),
+    /** Asks the session's server anew what it offers. */
+    refreshFeatures() {
+      capabilities.refreshCapabilities(sessionStore.getState().serverUrl);
+      probe();
+    },
     /** To be called once, when the Source is complete. */
     start: () => startSession({ context, services, probe, connectivity, offlineWork, pageStorage }),
   };

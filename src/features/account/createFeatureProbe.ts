@@ -35,14 +35,16 @@ export const createFeatureProbe = (
 ) => {
   const isBuilt = (name: keyof Features) => built.includes(name);
   const needsViews = (["music", "books", "liveTv", "anime"] as const).some(isBuilt);
-  /** By user: in a large library without any, it takes long to be sure. */
+  /** By user and libraries: where there is none, it takes long to be sure. */
   const anime = createSharedReads<boolean>({ keepMs: Number.POSITIVE_INFINITY });
   let askAgainTimer: ReturnType<typeof setTimeout> | undefined;
   /** Whose libraries the features tell of. */
   let librariesOf = featuresOwner(sessionStore.getState());
 
   const findAnime = (client: JellyfinClient, owner: string, userId: string, views: readonly JellyfinItem[]) =>
-    anime.join(owner, () => hasAnime(client, userId, views, createAnimeMemory(context, owner)));
+    anime.join(JSON.stringify([owner, views.map(({ Id }) => Id)]), () =>
+      hasAnime(client, userId, views, createAnimeMemory(context, owner)),
+    );
 
   const readSaved = async () => {
     const kinds = context.isOnline() ? [] : ((await savedMedia?.()) ?? []);
