@@ -20,7 +20,7 @@ const ignored = (work: Promise<unknown>) => void work.catch(() => {});
 
 /** Shows on each of a user's devices what the others hold, and lets one ask another for a download. */
 export const createDownloadSyncApi = (context: SourceContext, host: SyncHost) => {
-  const { device, supported, localItems, start, onLocalChange } = host;
+  const { device, supported, localItems, start, onLocalChange, imageOf } = host;
   const publish = createPublisher(context, host);
   const inbox = createInbox(context, host);
   const others = context.keep(createSharedReads<Others>({ keepMs: OTHERS_KEPT_MS }), "refresh", "signIn");
@@ -82,7 +82,11 @@ export const createDownloadSyncApi = (context: SourceContext, host: SyncHost) =>
       const now = Date.now();
       return {
         devices: [{ ...own, current: true, lastSeen: now, acceptsRequests }, ...devices],
-        items: withRequests([...publishItems(own.id, localItems(), now), ...items], requests),
+        // A device may reach the server by another address, where this one finds no pictures.
+        items: withRequests([...publishItems(own.id, localItems(), now), ...items], requests).map((item) => ({
+          ...item,
+          image: imageOf({ Id: item.episodeId ?? item.titleId }),
+        })),
       };
     },
 

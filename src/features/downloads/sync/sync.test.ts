@@ -58,7 +58,7 @@ const setUp = () => {
 };
 
 test("a device asks another for an episode, which takes it up and shows it", async () => {
-  const { addDevice, inbox } = setUp();
+  const { client, addDevice, inbox } = setUp();
   const desk = await addDevice("desk");
   const train = await addDevice("train", [item({ image: "https://media.example/a.jpg?tag=1&ApiKey=secret" })]);
 
@@ -71,9 +71,10 @@ test("a device asks another for an episode, which takes it up and shows it", asy
     ["train", false],
   ]);
   expect(items).toMatchObject([
-    { deviceId: "train", titleId: "film", state: "done", image: "https://media.example/a.jpg?tag=1" },
+    { deviceId: "train", titleId: "film", state: "done", image: "https://media.example/film.jpg" },
     { deviceId: "train", episodeId: "e2", name: "Show", episodeLabel: "S01 · E02 · Storm", state: "requested" },
   ]);
+  expect(JSON.stringify(client.updateDisplayPreferences.mock.calls)).not.toContain("secret");
 
   await vi.advanceTimersByTimeAsync(MINUTE);
   expect(train.start).toHaveBeenCalledExactlyOnceWith("show", "e2");
