@@ -10,6 +10,8 @@ export type Ways = {
   tornSaves: boolean;
   /** A channel is received from the moment at which it is asked for, and no faster than it is sent. */
   slowTuners: boolean;
+  /** Nobody may have a picture converted: it is copied as it is, whatever was asked for. */
+  copiesPictures: boolean;
   /** How long the server is away when an administrator restarts it. */
   restartMs: number;
 };
@@ -20,5 +22,6 @@ export const USUAL_WAYS: Ways = {
   formerMarks: true,
   tornSaves: true,
   slowTuners: false,
+  copiesPictures: false,
   restartMs: 1500,
 };

@@ -20,8 +20,9 @@ export const addPlaybackInfo = ({ app, state }: Server) => {
     const wanted = readId(body.text("MediaSourceId") ?? "");
     const sources = item.MediaType === "Audio" ? [songSource(item)] : mediaSources(item);
     const MediaSources = sources.filter(({ Id }) => !wanted || Id === wanted);
+    const SupportsTranscoding = !state.ways.copiesPictures;
     return {
-      MediaSources,
+      MediaSources: MediaSources.map((source) => ({ ...source, SupportsTranscoding })),
       PlaySessionId: randomId(),
       ...(!MediaSources.length && { ErrorCode: "NoCompatibleStream" }),
     };

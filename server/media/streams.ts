@@ -3,7 +3,9 @@ import { join } from "node:path";
 import type { FastifyReply, FastifyRequest } from "fastify";
 import { PUBLIC_FILE } from "../authorization";
 import { sendBook } from "../books/bookFiles";
+import { createMemory } from "../createMemory";
 import { Failure } from "../failures";
+import type { Fields } from "../fields";
 import { toSeconds } from "../formats";
 import { itemOf } from "../itemOf";
 import { endConversion } from "../livetv/tuners";
@@ -17,6 +19,11 @@ const TYPES: Readonly<Record<string, string>> = { mp4: "video/mp4", mkv: "video/
 
 type ItemRequest = FastifyRequest<{ Params: { itemId: string; container?: string } }>;
 
+/** What was converted to one file so far, by the name that the server gives it. */
+const conversions = createMemory(() => new Map<string, Buffer[]>());
+
+const conversionName = (fields: Fields) => [fields.text("deviceId"), fields.text("playSessionId")].join();
+
 export const addStreams = ({ app, state }: Server) => {
   const sendOriginal = async (request: ItemRequest, reply: FastifyReply) => {
     const { film: name, source } = sourceOf(itemOf(state, request.params.itemId), request.fields);
@@ -25,8 +32,14 @@ export const addStreams = ({ app, state }: Server) => {
     return sendFile(request, reply, await film(name), TYPES[container] ?? TYPES[source.Container!]!);
   };
 
-  /** Converted while it is sent: it has no length, and a later part is had by `startTimeTicks`, not by a range. */
+  /**
+   * Converted while it is sent: it has no length, and a later part is had by `startTimeTicks`, not by a range. What stands
+   * there under the same name is sent again, whatever it was made for, and also when it broke off.
+   */
   const sendConverted = async (request: ItemRequest, reply: FastifyReply) => {
+    const name = conversionName(request.fields);
+    const held = conversions(state).get(name);
+    if (held) return reply.type("video/mp4").send(Buffer.concat(held));
     const cut = chooseCut(itemOf(state, request.params.itemId), request.fields);
     const playlist = join(await segments({ ...cut, container: "mp4" }), "main.m3u8");
     const start = toSeconds(request.fields.number("startTimeTicks") ?? 0);
@@ -34,7 +47,13 @@ export const addStreams = ({ app, state }: Server) => {
     const child = spawn("ffmpeg", ["-v", "error", "-nostdin", "-ss", `${start}`, "-i", playlist, ...output]);
     child.on("error", (error) => child.stdout.destroy(explain(error)));
     reply.raw.on("close", () => child.kill());
-    return reply.header("Accept-Ranges", "none").type("video/mp4").send(child.stdout);
+    const pieces: Buffer[] = [];
+    conversions(state).set(name, pieces);
+    const kept = child.stdout.map((piece: Buffer) => {
+      pieces.push(piece);
+      return piece;
+    });
+    return reply.header("Accept-Ranges", "none").type("video/mp4").send(kept);
   };
 
   const answer = async (request: ItemRequest, reply: FastifyReply) =>
@@ -48,6 +67,7 @@ export const addStreams = ({ app, state }: Server) => {
   });
   app.delete("/Videos/ActiveEncodings", async ({ fields }, reply) => {
     endConversion(state, fields.text("playSessionId") ?? "");
+    conversions(state).delete(conversionName(fields));
     return reply.code(204).send();
   });
 };

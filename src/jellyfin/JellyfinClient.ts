@@ -144,6 +144,8 @@ export type MediaOperations = {
   reportPlaybackStart(report: PlaybackReport): Promise<void>;
   reportPlaybackProgress(report: PlaybackReport): Promise<void>;
   reportPlaybackStop(report: PlaybackReport): Promise<void>;
+  /** Ends what the server converts for this device, and has it delete what it made. */
+  endConversion(playSessionId: string): Promise<void>;
   /** Empty also when the server can't say. */
   getMediaSegments(itemId: string): Promise<SkipSegment[]>;
   getPluginSkipSegments(itemId: string): Promise<SkipSegment[]>;

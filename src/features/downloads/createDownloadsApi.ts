@@ -1,7 +1,8 @@
 import { inChunks } from "../../lib/lists";
 import type { SiteStorage } from "../../platform/fileStore/types";
+import { isAnimeTitle } from "../../source/anime/isAnimeItem";
 import type { DownloadOperations } from "../../source/contract/downloads";
-import { normalizeLanguageToken } from "../../source/playbackRules/languages";
+import { languagesFor, normalizeLanguageToken } from "../../source/playbackRules/languages";
 import type { SourceContext } from "../../source/SourceContext";
 import type { DownloadEngine } from "./engine/createDownloadEngine";
 import type { LocalItems } from "./localItems";
@@ -35,12 +36,14 @@ export const createDownloadsApi = (
   const subtitleLanguage = async (userId: string, wanted: string) =>
     normalizeLanguageToken(wanted) || loadPreferredSubtitleLanguage(context.client(), userId);
 
-  const queue = async (itemIds: readonly string[], { quality, versionId }: StartOptions) => {
+  const queue = async (titleId: string, itemIds: readonly string[], { quality, versionId }: StartOptions) => {
     engine.initDownloads();
     const { userId } = context.session();
     const client = context.client();
     const settings = await context.source.getSettings();
-    const language = await subtitleLanguage(userId, settings.subtitleLanguage);
+    const title = context.titles.get(titleId) ?? (await context.source.getTitle(titleId));
+    const languages = languagesFor(settings, isAnimeTitle(title));
+    const language = await subtitleLanguage(userId, languages.subtitleLanguage);
     const items = [];
     for (const ids of inChunks(itemIds, TOGETHER)) {
       items.push(...(await Promise.all(ids.map((id) => client.getItem(id, userId, { withSources: true })))));
@@ -50,6 +53,7 @@ export const createDownloadsApi = (
         item,
         quality: toRecordQuality(quality ?? settings.downloadQuality),
         mediaSourceId: versionId,
+        audioLanguage: languages.audioLanguage,
         subtitleLanguages: language ? [language] : [],
         burnInImageSubtitles: false,
       })),
@@ -85,13 +89,13 @@ export const createDownloadsApi = (
     },
 
     async startDownload(titleId, episodeId, options = {}) {
-      const { errors } = await queue([episodeId ?? titleId], options);
+      const { errors } = await queue(titleId, [episodeId ?? titleId], options);
       failWith(errors[0]);
       context.emit("downloads");
     },
 
-    async startDownloads(_titleId, episodeIds, { quality } = {}) {
-      const { errors, queued, skipped } = await queue(episodeIds, { quality });
+    async startDownloads(titleId, episodeIds, { quality } = {}) {
+      const { errors, queued, skipped } = await queue(titleId, episodeIds, { quality });
       if (queued + skipped === 0) failWith(errors[0]);
       context.emit("downloads");
     },

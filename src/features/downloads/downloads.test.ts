@@ -33,7 +33,8 @@ const setUp = (records: DownloadRecord[] = []) => {
     return { Id, Type: "Episode" };
   };
   const { context } = createTestContext({ client: { getItem } as Partial<JellyfinClient> });
-  context.source = { getSettings: async () => defaultSettings } as Partial<Source> as Source;
+  const source: Partial<Source> = { getSettings: async () => defaultSettings, getTitle: async (id) => title(id) };
+  context.source = source as Source;
   const store = createDownloadsStore({ storage: memoryStorage() });
   for (const one of records) store.getState().upsert(one);
   const own = createOwnDownloads(store, context.owner);

@@ -7,10 +7,11 @@ import { MAX_BITRATE } from "./quality";
 import { mapMediaSegments, mapPluginSegments } from "./skipSegments";
 
 export const createMediaOperations = (connection: Connection, request: SendRequest): MediaOperations => {
-  const report = (path: string) => async (body: PlaybackReport) => {
-    // The last one may be sent by a page that closes.
-    await request(path, { ...jsonInit(body), keepalive: true }, undefined, "text");
+  /** The last ones may be sent by a page that closes. */
+  const tell = async (path: string, init: RequestInit) => {
+    await request(path, { ...init, keepalive: true }, undefined, "text");
   };
+  const report = (path: string) => (body: PlaybackReport) => tell(path, jsonInit(body));
 
   return {
     ...createTickets(connection, request),
@@ -40,6 +41,10 @@ export const createMediaOperations = (connection: Connection, request: SendReque
     reportPlaybackStart: report("/Sessions/Playing"),
     reportPlaybackProgress: report("/Sessions/Playing/Progress"),
     reportPlaybackStop: report("/Sessions/Playing/Stopped"),
+    endConversion: (playSessionId) =>
+      tell(withQuery("/Videos/ActiveEncodings", { deviceId: connection.options.deviceId, playSessionId }), {
+        method: "DELETE",
+      }),
     getMediaSegments: async (itemId) => {
       try {
         const reply = await request<{ Items?: unknown[] }>(serverPath`/MediaSegments/${itemId}`);

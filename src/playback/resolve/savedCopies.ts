@@ -1,7 +1,7 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { PlaybackReport } from "../../jellyfin/JellyfinClient";
 import { TICKS_PER_MINUTE } from "../../lib/ticks";
-import { ANIME_GENRE, hasGenreNamed } from "../../source/anime/isAnimeItem";
+import { isAnimeTitle } from "../../source/anime/isAnimeItem";
 import type { OfflineSubtitleTrack, Playback, PlaybackSession } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
 import { copyChoice } from "../../source/copyChoice";
@@ -59,6 +59,6 @@ export const savedPlayback = (
   ...(unsent && resumeFrom(asWatched(unsent, title, played.episodeId), title, played.episodeId)),
   offlineSubtitles: { downloadId: record.id, tracks },
   // Nothing is asked of the server: it may be out of reach, and the copy shall play at once.
-  anime: title.anime ?? hasGenreNamed(title.genres, ANIME_GENRE),
+  anime: isAnimeTitle(title),
   session: { ...played, mediaSourceId: record.mediaSourceId, playMethod: "DirectPlay", offline: true },
 });

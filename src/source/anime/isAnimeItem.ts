@@ -1,3 +1,5 @@
+import type { Title } from "../contract/titles";
+
 export const ANIME_GENRE = "Anime";
 export const ANIMATION_GENRE = "Animation";
 
@@ -25,6 +27,10 @@ export const isAnimeItem = (
   hasGenreNamed(genres, ANIME_GENRE) ||
   hasAnimeProviderId(providerIds) ||
   (hasGenreNamed(genres, ANIMATION_GENRE) && madeInJapan(item));
+
+/** The same for a title, when nothing more can be asked. */
+export const isAnimeTitle = ({ anime, genres }: Pick<Title, "anime" | "genres">) =>
+  anime ?? hasGenreNamed(genres, ANIME_GENRE);
 
 export const hasAnimeProviderId = (providerIds?: ProviderIds | null) => {
   for (const key in providerIds) {

@@ -15,6 +15,8 @@ export type QueueRequest = {
   item: JellyfinItem;
   quality: RecordQuality;
   mediaSourceId?: string;
+  /** Of the sound that a conversion has; empty for the one that the file begins with. */
+  audioLanguage: string;
   subtitleLanguages: readonly string[];
   burnInImageSubtitles: boolean;
 };
@@ -86,6 +88,7 @@ export const buildRecord = (
       seasonName: item.SeasonName,
       seasonNumber: item.ParentIndexNumber,
       episodeNumber: item.IndexNumber,
+      audioLanguage: request.audioLanguage || undefined,
       burnedInSubtitle:
         burnIn && burnIn.index !== null
           ? { language: burnIn.language ?? "", label: burnIn.title ?? "", streamIndex: burnIn.index }

@@ -55,6 +55,7 @@ const setUp = async (device = PHONE) => {
     item: Items.filter((item) => versionOf(item, container))[place]!,
     mediaSourceId: versionOf(Items.filter((item) => versionOf(item, container))[place]!, container),
     quality: "original" as const,
+    audioLanguage: "",
     subtitleLanguages: ["en"],
     burnInImageSubtitles: false,
     ...changes,
@@ -142,6 +143,29 @@ test("a browser gets a file that it can play", async () => {
     ["original", true],
     ["1080p", false],
   ]);
+});
+
+test("an account that may have nothing converted gets no film without its picture", async () => {
+  const browser: PlayingDevice = { kind: "browser", media: {}, distrustsAudio: false };
+  const { engine, request, all } = await setUp(browser);
+  server.control.behave({ copiesPictures: true });
+  const quality = "720p";
+  const { errors } = await engine.queueDownloads([request(0, { quality }, "mp4"), request(2, { quality })]);
+  expect(all().map((record) => record.quality)).toEqual(["original"]);
+  expect(errors).toEqual([expect.stringMatching(/your account may not have it converted\.$/)]);
+});
+
+test("a conversion that broke off begins anew, with the sound that was asked for, and leaves nothing behind", async () => {
+  const { engine, request, all, statuses } = await setUp();
+  server.control.fault({ path: "/Videos/*/stream.mp4", cutAfter: 1_000_000, times: 1 });
+  engine.initDownloads();
+  await engine.queueDownloads([request(0, { quality: "720p", audioLanguage: "French" })]);
+  await expect.poll(statuses).toEqual(["failed"]);
+  engine.resumeDownload(all()[0]!.id);
+  await expect.poll(statuses, { timeout: 15_000 }).toEqual(["completed"]);
+  const asked = (pattern: RegExp) => server.requests().filter(({ url }) => pattern.test(url)).length;
+  expect(asked(/stream\.mp4\?.*AudioStreamIndex=4/)).toBe(2);
+  await expect.poll(() => asked(/ActiveEncodings/)).toBe(2);
 });
 
 test("an account that may not download is told so, and the others in the queue go on", async () => {

@@ -14,13 +14,16 @@ type QueueResult = { queued: number; skipped: number; errors: string[] };
 const POSTER_WIDTH = 480;
 const NOT_ALLOWED = "your account may not download from this server";
 
-/** Without the server nobody converts a file: one that this device can't play is converted before it comes. */
+/**
+ * Without the server nobody converts a file: one that this device can't play is converted before it comes. For an
+ * account that may not have a picture converted, the server copies it without a word.
+ */
 const playableQuality = (wanted: RecordQuality, source: JellyfinMediaSource, device: PlayingDevice): RecordQuality => {
-  if (wanted !== "original") return wanted;
   const { method } = planStream(source, { options: {}, device, anime: false });
   const refusal = refusalOf(source, method);
-  if (refusal && playsOnlyAsItIs(source)) throw new Error(refusal);
-  return method === "direct" ? "original" : "1080p";
+  if (refusal && (method === "transcode" || playsOnlyAsItIs(source))) throw new Error(refusal);
+  if (method === "direct" && (wanted === "original" || source.SupportsTranscoding === false)) return "original";
+  return wanted === "original" ? "1080p" : wanted;
 };
 
 /** Prepares downloads one after another, and notes them for the transfer. One that fails doesn't stop the others. */

@@ -1,4 +1,8 @@
+import type { JellyfinMediaSource } from "../../../jellyfin/items";
 import { failureSentence } from "../../../lib/failureReason";
+import { randomUuid } from "../../../platform/crypto/randomUuid";
+import { chooseAudio } from "../../../playback/tracks/chooseAudio";
+import { soundsOf } from "../../../playback/tracks/toTracks";
 import type { DownloadsStore } from "../records/createDownloadsStore";
 import type { DownloadRecord } from "../records/DownloadRecord";
 import { isCutShort } from "../records/recordRules";
@@ -14,11 +18,10 @@ const MB = 1024 ** 2;
 const GB = 1024 ** 3;
 const sizeText = (bytes: number) => (bytes >= GB ? `${(bytes / GB).toFixed(1)} GB` : `${Math.round(bytes / MB)} MB`);
 
-/** Names the conversion to the server, which then tells it from others. */
-const playSessionOf = (id: string) => `dl-${id}`.replace(/[^A-Za-z0-9_-]/g, "").slice(0, 64);
+type StreamWanted = { record: DownloadRecord; source: JellyfinMediaSource; playSessionId: string };
 
-const createTicket = async (record: DownloadRecord, { client }: Run) => {
-  const { quality, playbackItemId, mediaSourceId, burnedInSubtitle, id } = record;
+const createTicket = async ({ client }: Run, { record, source, playSessionId }: StreamWanted) => {
+  const { quality, playbackItemId, mediaSourceId, burnedInSubtitle, audioLanguage = "" } = record;
   const isOriginal = quality === "original";
   const { url } = await client.createMediaTicket({
     kind: "stream",
@@ -27,8 +30,9 @@ const createTicket = async (record: DownloadRecord, { client }: Run) => {
     deliveryMethod: "direct",
     quality: isOriginal ? "auto" : quality,
     forceTranscode: !isOriginal,
+    audioStreamIndex: isOriginal ? undefined : chooseAudio(soundsOf(source), { language: audioLanguage }).chosen?.Index,
     subtitleStreamIndex: burnedInSubtitle?.streamIndex,
-    playSessionId: playSessionOf(id),
+    playSessionId,
   });
   return url;
 };
@@ -44,24 +48,31 @@ export const runDownload = async ({ store, storage }: RunParts, record: Download
 
   /** An earlier run may have ended while only subtitles were missing. */
   const heldWhole = async (): Promise<TransferResult | undefined> => {
-    const bytes = resumeFrom;
+    const bytes = record.bytesDownloaded;
     if (bytes < SMALLEST_FILE || bytes !== record.totalBytes || bytes !== (await storage.size(fileKey)))
       return undefined;
     return { bytes, totalBytes: bytes, resumed: true };
   };
 
-  const transfer = async () =>
-    storage.download({
-      url: await createTicket(record, run),
-      fileKey,
-      mimeType,
-      resumeFrom,
-      totalBytes: record.totalBytes ?? undefined,
-      modified: record.modified,
-      inParts: resumable,
-      signal,
-      onProgress: createProgressNotes(resumeFrom, record.modified, patch),
-    });
+  const transfer = async (source: JellyfinMediaSource) => {
+    // The server names by it what it converts, and would send again whatever an earlier run left there.
+    const playSessionId = randomUuid();
+    try {
+      return await storage.download({
+        url: await createTicket(run, { record, source, playSessionId }),
+        fileKey,
+        mimeType,
+        resumeFrom,
+        totalBytes: record.totalBytes ?? undefined,
+        modified: record.modified,
+        inParts: resumable,
+        signal,
+        onProgress: createProgressNotes(resumeFrom, record.modified, patch),
+      });
+    } finally {
+      if (!resumable) run.client.endConversion(playSessionId).catch(() => {});
+    }
+  };
 
   const check = async ({ bytes }: TransferResult) => {
     if (bytes < SMALLEST_FILE) {
@@ -84,11 +95,11 @@ export const runDownload = async ({ store, storage }: RunParts, record: Download
 
   patch({ status: "downloading", error: undefined });
   try {
-    const source = { Id: record.mediaSourceId };
-    await hydrateSource(run.client, userId, source, [record.playbackItemId, record.itemId]);
+    const wanted = { Id: record.mediaSourceId };
+    const source = await hydrateSource(run.client, userId, wanted, [record.playbackItemId, record.itemId]);
     if (signal.aborted) return;
     const subtitles = downloadSubtitles({ store, storage }, record, run);
-    const file = (await heldWhole()) ?? (await transfer());
+    const file = (await heldWhole()) ?? (await transfer(source));
     await check(file);
     const whole = { bytesDownloaded: file.bytes, totalBytes: file.bytes };
     patch(whole);

@@ -39,6 +39,8 @@ export type DownloadRecord = {
   fileKey: string;
   posterKey?: string;
   subtitles: SavedSubtitleTrack[];
+  /** Of the sound to convert, where it isn't the first. */
+  audioLanguage?: string;
   burnedInSubtitle?: { language: string; label: string; streamIndex: number };
   createdAt: number;
   /** Only while a transfer runs. */
