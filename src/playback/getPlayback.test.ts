@@ -372,6 +372,8 @@ test("a finished download plays without a word to the server, unless another ver
   for (const options of [{ versionId: "film" }, { versionId: "offline:gone" }, { cast: castProfileFor("") }]) {
     expect((await api.getPlayback("film", options)).session?.offline).toBeUndefined();
   }
+  const offline = openPlayback({ downloads: { offlineFor }, online: false });
+  expect((await offline.api.getPlayback("film", { versionId: "film" })).session?.offline).toBe(true);
 });
 
 test("a download goes on where it was left without a connection, also after a restart", async () => {

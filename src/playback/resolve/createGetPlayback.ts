@@ -56,7 +56,8 @@ export const createGetPlayback = (
     const episodeId = options.episodeId ?? (title.kind === "series" ? title.nextEpisode?.id : undefined);
     const ownId = episodeId ?? titleId;
 
-    const copy = options.cast ? null : await findSavedCopy(downloads, ownId, options.versionId);
+    const wanted = { versionId: options.versionId, isOnline: context.isOnline() };
+    const copy = options.cast ? null : await findSavedCopy(downloads, ownId, wanted);
     if (copy) return savedPlayback(copy, title, { itemId: ownId, titleId, episodeId }, unsent(ownId));
 
     const readOwnItem = readItem(userId, ownId);

@@ -23,14 +23,16 @@ export type PlaybackDownloads = {
 /** Whichever there is. */
 const ANY_COPY = copyChoice("");
 
-/** A copy plays in place of the server's versions unless the user chose one of those. */
+/** A copy plays in place of the server's versions unless the user chose one of those. Offline, any copy will do. */
 export const findSavedCopy = async (
   downloads: PlaybackDownloads | undefined,
   itemId: string,
-  versionId = ANY_COPY,
+  { versionId = ANY_COPY, isOnline }: { versionId?: string; isOnline: boolean },
 ): Promise<SavedCopy | null> => {
-  if (!downloads || !versionId.startsWith(ANY_COPY)) return null;
-  return downloads.offlineFor(itemId, versionId.slice(ANY_COPY.length) || undefined).catch(() => null);
+  const find = async (downloadId?: string) => downloads?.offlineFor(itemId, downloadId).catch(() => null) ?? null;
+  const isCopy = versionId.startsWith(ANY_COPY);
+  const chosen = isCopy ? await find(versionId.slice(ANY_COPY.length) || undefined) : null;
+  return chosen ?? (isOnline ? null : find());
 };
 
 const asWatched = ({ ItemId, PositionTicks }: PlaybackReport, title: Title, episodeId?: string): JellyfinItem => {

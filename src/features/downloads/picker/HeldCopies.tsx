@@ -1,19 +1,17 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { useRouter } from "../../../navigation/Router";
 import type { DownloadItem } from "../../../source/contract/downloads";
 import type { Version } from "../../../source/contract/titles";
-import { copyChoice } from "../../../source/copyChoice";
 import { useDownloads } from "../../../source/deviceDownloads/DownloadsProvider";
 import { useVersions } from "../../../source/hooks/useVersions";
 import { useSource } from "../../../source/SourceProvider";
-import { setVersionChoice } from "../../../source/versionChoices";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { downloadStatus } from "../progress/downloadStatus";
 import { percentOf } from "../progress/overallProgress";
+import { usePlayDownload } from "../usePlayDownload";
 import type { DownloadPickerProps } from "./DownloadPickerProvider";
 import { Note } from "./Note";
 
@@ -64,16 +62,15 @@ const DeleteKey = ({ spoken, label, question, armed, onArm, onDelete }: DeleteKe
 /** The copies that are on this device already, and what can be done with them. */
 export const HeldCopies = ({ copies, target, onClose }: HeldCopiesProps) => {
   const source = useSource();
-  const { navigate } = useRouter();
+  const playDownload = usePlayDownload();
   const { titleId, episodeId } = target;
   const { versions } = useVersions({ id: titleId }, episodeId);
   const showItems = useDownloads((items) => items.filter((item) => item.titleId === titleId && item.episodeId));
   const [armed, setArmed] = useState<string>();
 
-  const play = ({ id }: DownloadItem) => {
-    setVersionChoice(titleId, episodeId, copyChoice(id));
+  const play = (item: DownloadItem) => {
     onClose();
-    navigate({ name: "play", id: titleId, episodeId });
+    playDownload(item);
   };
   const remove = (ids: readonly string[]) => async () => {
     setArmed(undefined);

@@ -16,6 +16,7 @@ import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { AlsoOn } from "../devices/AlsoOn";
 import { SendToKey } from "../devices/SendToKey";
+import { usePlayDownload } from "../usePlayDownload";
 import { episodeStatus, subtitleTag } from "./episodeDownloadTexts";
 
 type EpisodeDownloadProps = {
@@ -29,6 +30,7 @@ type EpisodeDownloadProps = {
 /** An episode that this device keeps, or that is on its way. */
 export const EpisodeDownload = memo(({ item, title, episode, others }: EpisodeDownloadProps) => {
   const { navigate } = useRouter();
+  const play = usePlayDownload();
   const { accent } = useTheme();
   const { phone } = useLayout();
   const { episodeId, state, progress } = item;
@@ -98,7 +100,7 @@ export const EpisodeDownload = memo(({ item, title, episode, others }: EpisodeDo
         icon="play"
         accessibilityLabel={`Play ${name || "episode"} offline`}
         disabled={!isDone}
-        onPress={() => navigate({ name: "play", id: title.id, episodeId })}
+        onPress={() => play(item)}
       />
     </Box>
   );

@@ -25,6 +25,7 @@ import { AlsoOn } from "../devices/AlsoOn";
 import { SendToKey } from "../devices/SendToKey";
 import { percentOf } from "../progress/overallProgress";
 import { StatusLine } from "../progress/StatusLine";
+import { usePlayDownload } from "../usePlayDownload";
 
 type MovieDownloadProps = { item: DownloadItem; title: Title; others: DownloadSync };
 
@@ -68,6 +69,7 @@ const movieIds = (items: readonly DownloadItem[]) => items.flatMap(({ id, episod
 export const MovieDownload = memo(({ item, title, others }: MovieDownloadProps) => {
   const source = useSource();
   const { navigate } = useRouter();
+  const play = usePlayDownload();
   const { accent } = useTheme();
   const { phone } = useLayout();
   const picture = useRef<TapNode>(null);
@@ -114,7 +116,7 @@ export const MovieDownload = memo(({ item, title, others }: MovieDownloadProps) 
             accessibilityLabel={`Play ${title.name}`}
             variant={isDone ? "primary" : "default"}
             disabled={!isDone}
-            onPress={() => navigate({ name: "play", id: title.id })}
+            onPress={() => play(item)}
           />
           <SendToKey others={others} target={{ titleId: title.id, name: title.name }} />
           <Keycap
