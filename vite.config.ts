@@ -105,6 +105,8 @@ const offlineFiles = () =>
       navigateFallback: null,
       ignoreURLParametersMatching: [/./],
       cleanupOutdatedCaches: true,
+      // The page that brought it has its other files from it, too, once the connection is gone.
+      clientsClaim: true,
       runtimeCaching: [
         {
           urlPattern: ({ url, sameOrigin }) => sameOrigin && url.pathname.endsWith("/config.js"),

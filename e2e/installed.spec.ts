@@ -17,6 +17,18 @@ test("the page opens without a connection once it has been open", async ({ page,
   await expect(page.getByRole("textbox", { name: "Username" })).toBeVisible();
 });
 
+test("the first visit leads on without a connection, also to pages that weren't opened before", async ({
+  page,
+  context,
+  signIn,
+}) => {
+  await signIn();
+  await expect.poll(() => page.evaluate(() => navigator.serviceWorker.controller !== null)).toBe(true);
+  await context.setOffline(true);
+  await page.goto("./#/downloads");
+  await expect(page.getByRole("heading", { name: "Downloads" })).toBeVisible();
+});
+
 test("a newer build offers itself, and opens when it is taken", async ({ page, context, server }) => {
   const folder = await mkdtemp(join(tmpdir(), "velmoria-"));
   await cp("dist/browser", folder, { recursive: true });

@@ -2,7 +2,9 @@ import { useState } from "react";
 import { seasonOfEpisode } from "../../../cards/titleRules";
 import { useRouter } from "../../../navigation/Router";
 import type { Season, Title } from "../../../source/contract/titles";
+import { useDownloadFor } from "../../../source/deviceDownloads/DownloadsProvider";
 import { useEpisode } from "../../../source/hooks/useEpisode";
+import { useOnline } from "../../../source/hooks/useOnline";
 import { useSeasonEpisodes } from "../../../source/hooks/useSeasonEpisodes";
 
 /** Specials follow no season. */
@@ -24,8 +26,10 @@ export const useNextEpisode = (title: Title, episodeId: string | undefined) => {
   const isLast = at >= 0 && at === seasonEpisodes.length - 1;
   const following = useSeasonEpisodes(title, isLast ? nextSeason(title, season) : undefined);
   const next = isLast ? following.episodes[0] : at >= 0 ? seasonEpisodes[at + 1] : undefined;
-  // One that hasn't been released can't be played.
-  const upNext = next?.upcoming ? undefined : next;
+  // One that hasn't been released can't be played, nor one that is only on a server out of reach.
+  const online = useOnline();
+  const isSaved = useDownloadFor(title.id, next?.id)?.state === "done";
+  const upNext = next?.upcoming || !(online || isSaved) ? undefined : next;
 
   return {
     episode,
