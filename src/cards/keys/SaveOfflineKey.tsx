@@ -3,6 +3,7 @@ import { StyleSheet } from "react-native";
 import { failureSentence } from "../../lib/failureReason";
 import { formatSize } from "../../lib/formatSize";
 import type { SavedKind } from "../../source/contract/savedMedia";
+import { useMayDownload } from "../../source/deviceDownloads/useMayDownload";
 import { useSourceValue } from "../../source/hooks/useSourceValue";
 import { useSource } from "../../source/SourceProvider";
 import { useFocusWhenGone } from "../../ui/focus/useFocusWhenGone";
@@ -27,6 +28,7 @@ export const SaveOfflineKey = ({ kind, id, size = "lg" }: SaveOfflineKeyProps) =
   const isSaved = !isSaving && bytes !== undefined;
   const key = useRef<TapNode>(null);
   useFocusWhenGone(key, String(isSaved));
+  const isAllowed = useMayDownload();
   if (!source.canSaveOffline()) return null;
 
   const save = async () => {
@@ -41,6 +43,7 @@ export const SaveOfflineKey = ({ kind, id, size = "lg" }: SaveOfflineKeyProps) =
   };
 
   if (isSaved) return <Saved ref={key} kind={kind} id={id} bytes={bytes} />;
+  if (!isAllowed) return null;
   const purpose = kind === "book" ? "Download to listen or read offline" : "Download to listen offline";
   return (
     <Box style={styles.column}>

@@ -2,6 +2,7 @@ import { screen } from "@testing-library/react";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { createSampleServer, type SampleServer } from "../../../server/createSampleServer";
 import { openApp } from "../../app/testing/openApp";
+import { SaveOfflineKey } from "../../cards/keys/SaveOfflineKey";
 import { drawInApp } from "../../navigation/testing/drawInApp";
 import { DownloadKey } from "./DownloadKey";
 
@@ -17,6 +18,15 @@ test.each([
 ])("what the server lets %s do decides whether downloads are offered", async (user, keys) => {
   localStorage.clear();
   const { canDownload } = await openApp(server, user);
-  await drawInApp(<DownloadKey titleId="film" />, { features: { downloads: true }, source: { canDownload } });
-  await expect.poll(() => screen.queryAllByTestId("download-key")).toHaveLength(keys);
+  const keysOfAll = (
+    <>
+      <DownloadKey titleId="film" />
+      <SaveOfflineKey kind="album" id="album" />
+    </>
+  );
+  const source = { canDownload, canSaveOffline: () => true, savedOffline: () => [] };
+  await drawInApp(keysOfAll, { features: { downloads: true }, source });
+  for (const key of ["download-key", "save-offline"]) {
+    await expect.poll(() => screen.queryAllByTestId(key)).toHaveLength(keys);
+  }
 });
