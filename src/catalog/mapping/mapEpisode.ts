@@ -27,7 +27,8 @@ export const mapEpisode = (item: JellyfinItem, pictures: Pictures): Episode =>
     {
       seasonId: item.SeasonId,
       airDate: premiereOf(item)?.slice(0, 10),
-      upcoming: premiereOf(item) && !isReleased(item) ? true : undefined,
+      // Some have their file days before their date.
+      upcoming: item.LocationType === "Virtual" && premiereOf(item) && !isReleased(item) ? true : undefined,
     },
   );
 

@@ -127,7 +127,9 @@ describe("an episode", () => {
 
   test("tells when it airs", () => {
     const airing = episode("show", 1, 1, { PremiereDate: "2025-06-20T18:00:00.0000000Z", ProductionYear: 2030 });
-    expect(mapEpisode(airing, namedPictures)).toMatchObject({ airDate: "2025-06-20", upcoming: true });
+    const missing = { ...airing, LocationType: "Virtual" };
+    expect(mapEpisode(missing, namedPictures)).toMatchObject({ airDate: "2025-06-20", upcoming: true });
+    expect(mapEpisode(airing, namedPictures)).not.toHaveProperty("upcoming"); // its file is there early
     for (const unknown of [undefined, "0001-01-01T00:00:00.0000000Z"]) {
       const mapped = mapEpisode(episode("show", 1, 1, { PremiereDate: unknown, ProductionYear: 2030 }), namedPictures);
       expect(mapped).not.toHaveProperty("upcoming");

@@ -21,7 +21,7 @@ export type TrackRead = {
 export type SubtitleSource = {
   tracks: readonly StreamedSubtitleTrack[];
   durationSec: number;
-  readTrack(track: SavedSubtitleTrack, read: TrackRead): Promise<SavedEvent[]>;
+  readTrack(track: Pick<SavedSubtitleTrack, "trackId" | "source">, read: TrackRead): Promise<SavedEvent[]>;
 };
 
 export const openSubtitles = async (
@@ -55,6 +55,9 @@ const toTrack = (stream: JellyfinMediaStream): StreamedSubtitleTrack => ({
   supported: isTextSubtitle(stream),
 });
 
+/** Of the format "ASS", which the server hands on as it is. */
+const withoutStyles = (text: string) => text.replace(/\{\\[^}]*\}/g, "");
+
 type TrackReply = { TrackEvents?: { Text?: string; StartPositionTicks?: number; EndPositionTicks?: number }[] };
 
 /** What the server itself can read: tracks of text, each as a whole. */
@@ -78,7 +81,7 @@ const serverSubtitles = (
         type: "cue",
         s: ticksToSeconds(StartPositionTicks),
         e: ticksToSeconds(EndPositionTicks),
-        t: Text,
+        t: withoutStyles(Text),
       }));
     },
   };

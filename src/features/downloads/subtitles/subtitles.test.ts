@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
-import type { TrackRead } from "./openSubtitles";
+import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import { openSubtitles, type TrackRead } from "./openSubtitles";
 import { readStreamedTrack } from "./readStreamedTrack";
 
 const cue = (s: number) => ({ type: "cue", s, e: s + 2, t: `line ${s}` });
@@ -18,16 +19,18 @@ const streaming = (...replies: (object[] | number)[]) => {
   return asked;
 };
 
+const reading = (changes: Partial<TrackRead> = {}): TrackRead => ({
+  runtimeSec: 0,
+  signal: new AbortController().signal,
+  onProgress: () => {},
+  ...changes,
+});
+
 const read = (source: "embedded" | "external", runtimeSec: number, changes: Partial<TrackRead> = {}) =>
   readStreamedTrack(
     "https://media.example/cues?format=ndjson",
     { trackId: "e/1", source },
-    {
-      runtimeSec,
-      signal: new AbortController().signal,
-      onProgress: () => {},
-      ...changes,
-    },
+    reading({ runtimeSec, ...changes }),
   );
 
 test("a track inside the film is read by windows, and a line on their border once", async () => {
@@ -55,4 +58,15 @@ test.each<[string, object[] | number]>([
 ])("a track fails with: %s", async (message, reply) => {
   streaming(reply);
   await expect(read("embedded", 2000)).rejects.toThrow(message);
+});
+
+test("the server's own lines come without the codes of their format", async () => {
+  const stream = { Type: "Subtitle", Codec: "ass", Index: 2, Language: "eng" };
+  const lines = ["{\\an8}{\\i1}Look out!{\\i0}", "{no code}"];
+  vi.stubGlobal("fetch", async () => Response.json({ TrackEvents: lines.map((Text) => ({ Text })) }));
+  const client = { options: {}, createMediaTicket: async () => ({ url: "" }) } as unknown as JellyfinClient;
+  const media = { itemId: "film", mediaSourceId: "film" };
+  const { tracks, readTrack } = await openSubtitles(client, media, "ana", { Id: "film", MediaStreams: [stream] });
+  const events = await readTrack({ trackId: tracks[0]!.id, source: "embedded" }, reading());
+  expect(events).toMatchObject([{ t: "Look out!" }, { t: "{no code}" }]);
 });
