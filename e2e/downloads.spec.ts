@@ -130,6 +130,28 @@ test("a tab has the other one transfer what it asks for, and takes over when tha
   await expect(film).toContainText("READY OFFLINE", { timeout: 60_000 });
 });
 
+test("a film goes on from the server when another tab deletes the copy that plays", async ({
+  page,
+  context,
+  server,
+  signIn,
+}) => {
+  await signIn();
+  const { id } = await findFilm(server);
+  await expect(await download(page, id)).toContainText("READY OFFLINE", { timeout: 60_000 });
+  const other = await context.newPage();
+  await other.goto(page.url());
+  await page.getByTestId("movie-download").getByRole("button", { name: "Play" }).click();
+  await expect.poll(() => playhead(page)).toBeGreaterThan(0.5);
+  await jump(page, 600);
+  await other
+    .getByTestId("movie-download")
+    .getByRole("button", { name: /^Delete/ })
+    .click();
+  await expect.poll(() => reports(server).filter(({ event }) => event === "start")).toHaveLength(2);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(600);
+});
+
 test.describe("on a phone", () => {
   test.use({ build: "device", viewport: { width: 390, height: 844 } });
 

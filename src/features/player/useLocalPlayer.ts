@@ -32,6 +32,7 @@ import type { SubtitleChoice } from "./subtitles/tracks/findAgain";
 import { usePipSubtitles } from "./subtitles/usePipSubtitles";
 import { useSubtitles } from "./subtitles/useSubtitles";
 import { usePlayerSurroundings } from "./surroundings";
+import { useGoOnWithoutCopy } from "./useGoOnWithoutCopy";
 import { useTrackChoices } from "./useTrackChoices";
 
 const SHORT_SEC = 120;
@@ -128,6 +129,9 @@ export const useLocalPlayer = (input: LocalPlayerInput): Player => {
   const skip = useSegmentSkip({ segment, trailerId, upNext: next.upNext, playNext: next.playNext, seek, reveal });
   const choices = useTrackChoices({ playback, renewing, video, closePanel: () => setPanel("none"), restarts: input });
 
+  const retry = () => input.onRetry(place());
+  useGoOnWithoutCopy(playback.offlineSubtitles?.downloadId, retry);
+
   const trailer = title.trailers.find(({ id }) => id === trailerId);
   return {
     played: { title, playback, renewing, episodeId, episode, trailerId, trailer, isFile },
@@ -142,6 +146,6 @@ export const useLocalPlayer = (input: LocalPlayerInput): Player => {
     seekBar,
     chrome,
     screen,
-    retry: () => input.onRetry(place()),
+    retry,
   };
 };
