@@ -45,6 +45,18 @@ test("a channel plays, its neighbours are a key away, and none that was left hol
   await expect.poll(() => server.control.openChannels()).toEqual([]);
 });
 
+test.describe("in French", () => {
+  test.use({ locale: "fr-FR" });
+
+  test("channels are found, whatever the language of who set them up", async ({ page, server, signIn }) => {
+    await signIn();
+    await openGuide(page);
+    server.control.behave({ channelsIn: "fr" });
+    await page.getByRole("radio", { name: "Kids" }).click();
+    await expect(page.getByTestId("guide").getByRole("listitem")).toHaveCount(1);
+  });
+});
+
 test("a broadcast that stalls goes on by itself, and one that is over says so", async ({ page, signIn }) => {
   await signIn();
   await openGuide(page);

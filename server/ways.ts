@@ -12,6 +12,8 @@ export type Ways = {
   slowTuners: boolean;
   /** Nobody may have a picture converted: it is copied as it is, whatever was asked for. */
   copiesPictures: boolean;
+  /** The language in which the folder of the channels was named: whoever asks in another finds none. */
+  channelsIn: string;
   /** How long the server is away when an administrator restarts it. */
   restartMs: number;
 };
@@ -23,5 +25,6 @@ export const USUAL_WAYS: Ways = {
   tornSaves: true,
   slowTuners: false,
   copiesPictures: false,
+  channelsIn: "en",
   restartMs: 1500,
 };

@@ -27,13 +27,17 @@ const showsNow = (station: Station, flag: (typeof FLAG_NAMES)[number]) => {
   return programmes(station, now, now + 1, [flag]).length > 0;
 };
 
-/** The stations that reach a user. */
-const stationsFor = (state: State, userId: string) => {
-  const subscribes = receivesSubscription(households(state), userId);
+/** The server translates the names of its own folders for each request, and has no words in other languages. */
+const languageOf = ({ headers }: FastifyRequest) => /^(ar|fr|ja)\b/.exec(headers["accept-language"] ?? "")?.[0] ?? "en";
+
+/** The stations that reach a user, out of a folder that the server looks for by its name. */
+const stationsFor = (state: State, request: FastifyRequest) => {
+  if (languageOf(request) !== state.ways.channelsIn) return [];
+  const subscribes = receivesSubscription(households(state), viewerOf(request));
   return stationsOf(state.scene.library).filter(({ subscribed }) => subscribes || !subscribed);
 };
 
-const findProgrammes = (state: State, userId: string, fields: Fields) => {
+const findProgrammes = (state: State, request: FastifyRequest, fields: Fields) => {
   const now = Date.now();
   const ids = new Set(fields.list("channelIds").map(readId));
   const airing = fields.flag("isAiring");
@@ -46,7 +50,7 @@ const findProgrammes = (state: State, userId: string, fields: Fields) => {
   const flags = flagsIn(fields);
   const least = fields.date("minStartDate") ?? 0;
   const most = fields.date("maxEndDate") ?? Number.POSITIVE_INFINITY;
-  return stationsFor(state, userId)
+  return stationsFor(state, request)
     .filter(({ word }) => !ids.size || ids.has(idOf(word)))
     .flatMap((station) => programmes(station, from, to, flags))
     .filter(({ start, end }) => start >= least && end <= most)
@@ -80,7 +84,7 @@ export const addGuide = ({ app, state }: Server) => {
       isFavorite: fields.text("isFavorite"),
     });
     const flags = flagsIn(fields);
-    const stations = new Map(stationsFor(state, viewerOf(request)).map((station) => [idOf(station.word), station]));
+    const stations = new Map(stationsFor(state, request).map((station) => [idOf(station.word), station]));
     const channels = queryItems(state.library, query, watchedBy(viewerOf(request))).items;
     const wanted = channels.filter(({ Id }) => {
       const station = stations.get(Id);
@@ -90,7 +94,7 @@ export const addGuide = ({ app, state }: Server) => {
   });
 
   const list = (request: FastifyRequest, fields: Fields): BaseItemDtoQueryResult => {
-    const page = toPage(findProgrammes(state, viewerOf(request), fields), fields);
+    const page = toPage(findProgrammes(state, request, fields), fields);
     const asked = fields.list("fields");
     const images = fields.flag("enableImages") !== false;
     const recorded = new Map([...timers(state)].map(([id, { programme }]) => [programme, id]));

@@ -1,16 +1,18 @@
 import { DirectOperationError, errorStatus } from "../errors";
 import type { NamedReads } from "../JellyfinClient";
 import type { Payload } from "../payloadRules";
+import { createChannelCall } from "./createChannelCall";
 import type { DirectCall } from "./createDirectCall";
 import { DIRECT_READ_OPERATIONS } from "./readOperations";
 
 export const createNamedReads = (directCall: DirectCall): NamedReads => {
-  const directRead = async <Reply>(name: string, payload: Payload = {}): Promise<Reply> => {
+  const channelCall = createChannelCall(directCall);
+  const directRead = async <Reply>(name: string, payload: Payload = {}, call = directCall): Promise<Reply> => {
     const operation = Object.hasOwn(DIRECT_READ_OPERATIONS, name) ? DIRECT_READ_OPERATIONS[name] : undefined;
     if (!operation) throw new DirectOperationError(`Unknown read operation: ${name}`);
     const request = operation.build(payload);
     try {
-      const reply = await directCall(request);
+      const reply = await call(request);
       return (operation.select ? operation.select(reply) : reply) as Reply;
     } catch (error) {
       if (operation.nullOnNotFound && errorStatus(error) === 404) return null as Reply;
@@ -26,8 +28,8 @@ export const createNamedReads = (directCall: DirectCall): NamedReads => {
     getLyrics: (itemId) => directRead("getLyrics", { itemId }),
     getPlaylistItems: (userId, playlistId, options) =>
       directRead("getPlaylistItems", { userId, playlistId, ...options }),
-    getLiveTvChannels: (userId, options) => directRead("getLiveTvChannels", { userId, ...options }),
-    getLiveTvPrograms: (userId, options) => directRead("getLiveTvPrograms", { userId, ...options }),
+    getLiveTvChannels: (userId, options) => directRead("getLiveTvChannels", { userId, ...options }, channelCall),
+    getLiveTvPrograms: (userId, options) => directRead("getLiveTvPrograms", { userId, ...options }, channelCall),
     getLiveTvTimers: (options) => directRead("getLiveTvTimers", options),
     getSessions: (userId) => directRead("getSessions", { userId }),
     getSyncPlayGroups: () => directRead("getSyncPlayGroups"),

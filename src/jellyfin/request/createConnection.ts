@@ -29,6 +29,8 @@ export const createConnection = (given: JellyfinClientOptions): Connection => {
     send(path, token, init) {
       const headers = new Headers(init?.headers);
       headers.set("Authorization", authorization(options, token));
+      // Else servers answer in the browser's language, in which they may not find folders of their own.
+      if (!headers.has("Accept-Language")) headers.set("Accept-Language", "*");
       return fetch(options.serverUrl + path, { ...init, headers });
     },
     noteStatus(path, status, token) {

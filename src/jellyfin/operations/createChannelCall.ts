@@ -1,0 +1,26 @@
+import { isRecord } from "../../lib/isRecord";
+import type { DirectCall } from "./createDirectCall";
+
+const isEmpty = (reply: unknown) => isRecord(reply) && Array.isArray(reply.Items) && reply.Items.length === 0;
+
+/**
+ * Servers look for their channels in a folder that they know by its name in the request's language. It was named in the
+ * server's own, or in that of whoever set the channels up: most likely the one that this device speaks.
+ */
+export const createChannelCall = (directCall: DirectCall): DirectCall => {
+  let languages = ["*", new Intl.DateTimeFormat().resolvedOptions().locale];
+  const callIn = (language: string, { path, init }: Parameters<DirectCall>[0]) => {
+    const headers = new Headers(init?.headers);
+    headers.set("Accept-Language", language);
+    return directCall({ path, init: { ...init, headers } });
+  };
+
+  return async (request) => {
+    const [usual, other] = languages as [string, string];
+    const reply = await callIn(usual, request);
+    if (!isEmpty(reply)) return reply;
+    const second = await callIn(other, request);
+    if (!isEmpty(second)) languages = [other, usual];
+    return second;
+  };
+};
