@@ -40,6 +40,12 @@ test("a channel plays, its neighbours are a key away, and none that was left hol
   await expect.poll(() => playhead(page)).toBeGreaterThan(1);
   await expect.poll(() => server.control.openChannels()).toEqual(["North News 24"]);
 
+  // Where a test listens in, the last requests of a page are lost.
+  await page.unrouteAll();
+  await page.reload();
+  await expect.poll(() => playhead(page)).toBeGreaterThan(1);
+  await expect.poll(() => server.control.openChannels()).toEqual(["North News 24"]);
+
   await pressControl(page, "Back to guide");
   await expect(page.getByTestId("live-screen")).toBeVisible();
   await expect.poll(() => server.control.openChannels()).toEqual([]);
@@ -57,7 +63,7 @@ test.describe("in French", () => {
   });
 });
 
-test("a broadcast that stalls goes on by itself, and one that is over says so", async ({ page, signIn }) => {
+test("a broadcast that stalls goes on by itself, and one that is over says so", async ({ page, server, signIn }) => {
   await signIn();
   await openGuide(page);
   await watch(page, "Storm Watch");
@@ -69,6 +75,7 @@ test("a broadcast that stalls goes on by itself, and one that is over says so", 
   await open(page, "#/live");
   await watch(page, "Last Broadcast");
   await expect(tuning(page)).toContainText("Last Broadcast has ended", { timeout: 40_000 });
+  await expect.poll(() => server.control.openChannels()).toEqual([]);
 });
 
 test("a channel that never comes is given up, with a way on", async ({ page, server, signIn }) => {

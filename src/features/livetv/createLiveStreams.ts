@@ -53,12 +53,14 @@ export const createLiveStreams = (
 
   const close = async ({ liveStreamId, playSessionId }: Opened) => {
     const client = context.client();
-    // The last requests of a page that closes.
+    // The last requests of a page that closes, which has no time for one after the other.
     const send = (method: "DELETE" | "POST", path: string) =>
       client.request(path, { method, keepalive: true }, undefined, "text").catch(() => {});
     const { deviceId } = client.options;
-    if (playSessionId) await send("DELETE", withQuery("/Videos/ActiveEncodings", { deviceId, playSessionId }));
-    if (liveStreamId) await send("POST", withQuery("/LiveStreams/Close", { liveStreamId }));
+    await Promise.all([
+      playSessionId && send("DELETE", withQuery("/Videos/ActiveEncodings", { deviceId, playSessionId })),
+      liveStreamId && send("POST", withQuery("/LiveStreams/Close", { liveStreamId })),
+    ]);
   };
 
   const closeLiveStream = async (stream: Opened) => {

@@ -22,7 +22,7 @@ import { useLiveStream } from "./useLiveStream";
 export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
   const { back } = useRouter();
   const { channel, program, now, change } = useLiveChannel(channelId);
-  const { stream, error, tries, retry, renew } = useLiveStream(channelId);
+  const { stream, error, tries, retry, renew, close } = useLiveStream(channelId);
   const [engine] = useState(() => createLiveEngine(renew));
   const status = useSyncExternalStore(engine.onChange, engine.status, engine.status);
   const { started, wanted, waiting, over, tuningSec, behindSec } = status;
@@ -32,6 +32,11 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
   useEffect(() => void loadLiveEngine().catch(() => {}), []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another address begins anew
   useEffect(() => engine.reopen(stream?.kind === "direct" ? channelId : undefined), [engine, stream?.url]);
+
+  // What is over needs no tuner, while its panel may stand there all night.
+  useEffect(() => {
+    if (over === "ended") close();
+  }, [over, close]);
 
   const hasGivenUp = over !== undefined || error !== undefined;
   const { shown, reveal } = useFadingControls(!wanted);

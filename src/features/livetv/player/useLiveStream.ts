@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from "react";
+import { useCallback, useEffect, useRef, useState } from "react";
 import { listenToPage } from "../../../platform/page";
 import type { LiveStream } from "../../../source/contract/livetv";
 import { useSource } from "../../../source/SourceProvider";
@@ -25,15 +25,20 @@ export const useLiveStream = (channelId: string) => {
   const [asked, setAsked] = useState<Asked>({ tries: 0, renewals: 0 });
   const [answer, setAnswer] = useState<{ stream?: LiveStream; error?: unknown }>({});
 
+  const opened = useRef<LiveStream>(undefined);
+  const close = useCallback(() => {
+    if (opened.current) void source.closeLiveStream(opened.current);
+    opened.current = undefined;
+  }, [source]);
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: each try opens the channel anew
   useEffect(() => {
     let left = false;
-    let opened: LiveStream | undefined;
     const open = async () => {
       try {
         const stream = await source.getLiveStream(channelId);
         if (left) return source.closeLiveStream(stream);
-        opened = stream;
+        opened.current = stream;
         setAnswer({ stream });
       } catch (error) {
         if (!left) setAnswer((before) => ({ ...before, error }));
@@ -42,8 +47,7 @@ export const useLiveStream = (channelId: string) => {
     const leave = () => {
       clearTimeout(settling);
       left = true;
-      if (opened) void source.closeLiveStream(opened);
-      opened = undefined;
+      close();
     };
 
     const flicks = Date.now() - openedAt < FLICK_MS;
@@ -54,7 +58,7 @@ export const useLiveStream = (channelId: string) => {
       stopListening();
       leave();
     };
-  }, [source, channelId, asked]);
+  }, [source, channelId, asked, close]);
 
   const retry = useCallback(() => {
     openedAt = 0;
@@ -69,5 +73,5 @@ export const useLiveStream = (channelId: string) => {
   // The browser kept the page while it was left, but not its channel.
   useEffect(() => listenToPage("pageshow", ({ persisted }) => persisted && renew()), [renew]);
 
-  return { ...answer, tries: asked.tries, retry, renew };
+  return { ...answer, tries: asked.tries, retry, renew, close };
 };
