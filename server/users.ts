@@ -10,6 +10,7 @@ export type User = {
   name: string;
   password: string;
   isAdministrator: boolean;
+  /** Administrators may without it. */
   recordsTv?: boolean;
   /** Files of the library; streams are open to everybody. */
   downloads?: boolean;
@@ -25,9 +26,9 @@ const user = (name: string, details?: Partial<User>): User => ({
 });
 
 export const users: readonly User[] = [
-  user("Ada", { isAdministrator: true, recordsTv: true, picture: "cast-fairweather.jpg" }),
+  user("Ada", { isAdministrator: true, picture: "cast-fairweather.jpg" }),
   user("Ben"),
-  user("Cleo", { downloads: false }),
+  user("Cleo", { recordsTv: true, downloads: false }),
 ];
 
 export const findUser = (idOrName: string) =>

@@ -17,6 +17,8 @@ export type LibraryItem = BaseItemDto & {
   /** The id of the film that this is another version of. */
   versionOf?: string;
   scores?: Scores;
+  /** Its file still grows: it is listed, and can't be played before that is over. */
+  isRecorded?: boolean;
   /** Whose playlist it is, and whether others see it. */
   owned?: { by: string; isPublic: boolean };
 };

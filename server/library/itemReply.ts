@@ -10,7 +10,7 @@ import { mediaSources } from "./mediaSources";
 const PICTURES = new Set(["ImageTags", "BackdropImageTags", "ParentBackdropItemId", "ParentBackdropImageTags"]);
 
 /** What only this server knows of an item. */
-const OWN = new Set(["pictures", "versions", "versionOf", "similar", "scores", "owned"]);
+const OWN = new Set(["pictures", "versions", "versionOf", "similar", "scores", "isRecorded", "owned"]);
 
 /** Lists leave these out unless `fields` names them. */
 const ON_REQUEST = new Set<string>(Object.values(ItemFields));
@@ -43,6 +43,7 @@ export const toReply = (item: LibraryItem, { fields, images, userData }: ReplyOp
   return {
     ServerId: SERVER_ID,
     ...Object.fromEntries(Object.entries(item).filter(([name]) => shows(name))),
+    ...(item.isRecorded && { Type: "Recording" as const }),
     ...(playable && wants("MediaSources") && { MediaSources: mediaSources(item) }),
     ...(playable && wants("MediaStreams") && { MediaStreams: mediaSources(item)[0]?.MediaStreams }),
     ...(playable && wants("Trickplay") && { Trickplay: trickplay(item) }),

@@ -95,7 +95,7 @@ const toSource = (item: LibraryItem, version: Version, index: number): ItemSourc
   const Size = Math.round(version.sizeGb * GIGABYTE);
   return {
     Protocol: "File",
-    Type: "Default",
+    Type: item.isRecorded ? "Placeholder" : "Default",
     Id: sourceId(item, version, index),
     ETag: idOf(`${item.Id} ${version.id} etag`),
     Name: name,

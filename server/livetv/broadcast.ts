@@ -8,8 +8,7 @@ import { segments } from "../media/films";
 import { PLAYLIST, queryOf } from "../media/playlists";
 import { sendFile } from "../media/sendFile";
 import type { Server } from "../Server";
-import type { State } from "../state";
-import { type Reception, stationsOf } from "./stations";
+import { type Reception, receptionOf } from "./stations";
 import { closeStream, conversionOf, tuners } from "./tuners";
 
 const SEGMENT_SEC = 6;
@@ -26,9 +25,6 @@ const received = (reception: Reception, sec: number, headStart: number) => {
   if (reception === "stalls" && sec < STALLS_UNTIL_SEC) return Math.min(all, HEAD_START_SEC);
   return reception === "ends" ? Math.min(all, ENDS_AFTER_SEC) : all;
 };
-
-const receptionOf = (state: State, channel: string): Reception =>
-  stationsOf(state.scene.library).find(({ word }) => idOf(word) === channel)?.reception ?? "steady";
 
 /** Channels play the sample film without end, each from another place. */
 const film = () => segments({ film: "english.mp4", audio: 0, container: "ts" });

@@ -1,8 +1,10 @@
 import type { Kind } from "../../src/demo/livetv/shows";
+import { idOf } from "../formats";
 import type { Scene } from "../scenes";
+import type { State } from "../state";
 
 /** How the picture of a station comes: without end, or with a fault that an app has to cope with. */
-export type Reception = "steady" | "stalls" | "silent" | "ends";
+export type Reception = "steady" | "stalls" | "silent" | "ends" | "dead";
 
 export type Station = {
   word: string;
@@ -44,6 +46,7 @@ const STATIONS: readonly Station[] = [
   { word: "storm-watch", number: "11", name: "Storm Watch", shows: ["news"], reception: "stalls" },
   { word: "far-mast", number: "12", name: "Far Mast", shows: ["series"], reception: "silent" },
   { word: "last-broadcast", number: "13", name: "Last Broadcast", shows: ["documentary"], reception: "ends" },
+  { word: "old-pier", number: "14", name: "Old Pier", shows: ["series"], reception: "dead" },
   { word: "festival", name: "Festival Stage", shows: ["movie", "talk"], markless: true },
 ];
 
@@ -77,3 +80,6 @@ export const stationsOf = (size: Scene["library"]): readonly Station[] =>
     empty: () => [],
     large: () => [...STATIONS, ...manyStations(), ...SUBSCRIBED],
   })[size]();
+
+export const receptionOf = (state: State, channel: string): Reception =>
+  stationsOf(state.scene.library).find(({ word }) => idOf(word) === channel)?.reception ?? "steady";

@@ -4,6 +4,7 @@ import { innerError } from "../failures";
 import { idOf, randomId } from "../formats";
 import type { LibraryItem } from "../library/Library";
 import type { State } from "../state";
+import { receptionOf } from "./stations";
 
 /** More channels than this can't be received at the same time. */
 const TUNERS = 4;
@@ -33,8 +34,10 @@ const closeForgotten = (state: State) => {
   }
 };
 
+/** A channel that is off the air is answered like one more than can be received. */
 const openStream = (state: State, channel: string) => {
   closeForgotten(state);
+  if (receptionOf(state, channel) === "dead") throw innerError(500);
   const { open } = tuners(state);
   const id = `${idOf("tuner")}_${channel}_${idOf(`${channel} source`)}`;
   const stream = open.get(id);

@@ -19,7 +19,7 @@ export const addPlaybackInfo = ({ app, state }: Server) => {
     if (item.MediaType === "Book") throw innerError(500);
     const wanted = readId(body.text("MediaSourceId") ?? "");
     const sources = item.MediaType === "Audio" ? [songSource(item)] : mediaSources(item);
-    const MediaSources = sources.filter(({ Id }) => !wanted || Id === wanted);
+    const MediaSources = sources.filter(({ Id, Type }) => Type !== "Placeholder" && (!wanted || Id === wanted));
     const SupportsTranscoding = !state.ways.copiesPictures;
     return {
       MediaSources: MediaSources.map((source) => ({ ...source, SupportsTranscoding })),

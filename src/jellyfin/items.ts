@@ -94,6 +94,8 @@ export type JellyfinUserData = {
 
 export type JellyfinMediaSource = {
   Id: string;
+  /** "Placeholder" while it is still being recorded. */
+  Type?: string;
   Name?: string;
   Path?: string;
   Container?: string;

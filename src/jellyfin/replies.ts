@@ -50,7 +50,7 @@ export type JellyfinSession = {
 
 export type SyncPlayGroup = { GroupId: string; GroupName?: string };
 
-export type LiveTvTimers = { Items?: { Id: string; ProgramId?: string }[] };
+export type LiveTvTimers = { Items?: { Id: string; ProgramId?: string; Status?: string }[] };
 
 /** The parts of an item that its title page asks for apart. */
 export type ItemExtras = {

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
+import { connect } from "../../server/testing/connect";
 import { picturesFrom } from "../catalog/mapping/pictures";
 import { createJellyfinClient } from "../jellyfin/createJellyfinClient";
 import { createImageUrls } from "../jellyfin/images";
@@ -89,4 +90,16 @@ test("what was watched is there to go on with", async () => {
   const state = { positionSec: 150, paused: false, muted: false, volume: 1 };
   for (const event of ["start", "progress", "stop"] as const) await api.reportPlayback(playback, event, state);
   expect((await api.getPlayback(film!.Id)).startSec).toBe(150);
+});
+
+test("a recording plays once it is over", async () => {
+  const { call, read } = await connect(server, "Ada", "recorder");
+  const [programme] = (await read("/LiveTv/Programs?isAiring=true")).Items;
+  await call("/LiveTv/Timers", { body: { ProgramId: programme.Id } });
+  const { api, films } = await signIn();
+  const { Id } = films.find(({ Type }) => Type === "Recording")!;
+  await expect(api.getPlayback(Id)).rejects.toThrow("still being recorded");
+  const [timer] = (await read("/LiveTv/Timers")).Items;
+  await call(`/LiveTv/Timers/${timer.Id}`, { method: "DELETE" });
+  expect((await api.getPlayback(Id)).playingAs?.method).toBe("direct");
 });

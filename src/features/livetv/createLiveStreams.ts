@@ -1,3 +1,4 @@
+import { errorStatus } from "../../jellyfin/errors";
 import type { JellyfinMediaSource } from "../../jellyfin/items";
 import { serverPath, withQuery } from "../../jellyfin/request/serverPath";
 import { within } from "../../lib/within";
@@ -12,6 +13,9 @@ import type { SourceContext } from "../../source/SourceContext";
 
 /** A server with one tuner can't open a channel before it has closed the last. */
 const CLOSING_MS = 3000;
+
+/** The server has one answer to both. */
+const NOT_RECEIVED = "The channel is off the air, or all tuners are in use.";
 
 const needsConversion = (source: JellyfinMediaSource, device: PlayingDevice) => {
   const audio = source.MediaStreams?.find(({ Type }) => Type === "Audio");
@@ -77,9 +81,11 @@ export const createLiveStreams = (
       const { userId } = context.session();
       await within(CLOSING_MS, Promise.all(closings));
       const client = context.client();
-      const { MediaSources = [], PlaySessionId } = await client.getPlaybackInfo(channelId, userId, {
-        isPlayback: true,
-      });
+      const { MediaSources = [], PlaySessionId } = await client
+        .getPlaybackInfo(channelId, userId, { isPlayback: true })
+        .catch((error) => {
+          throw errorStatus(error) === 500 ? new Error(NOT_RECEIVED) : error;
+        });
       const [source] = MediaSources;
       if (!source) throw new Error("This channel isn't available right now.");
 

@@ -4,7 +4,11 @@ import type { SourceContext } from "../../source/SourceContext";
 type Recordings = Pick<LiveTvOperations, "setRecording" | "getRecordings" | "canRecord">;
 
 export const createRecordings = (context: SourceContext): Recordings => {
-  const readTimers = async () => (await context.client().getLiveTvTimers()).Items ?? [];
+  /** What was taken out of a recorded series keeps its timer. */
+  const readTimers = async () => {
+    const { Items = [] } = await context.client().getLiveTvTimers();
+    return Items.filter(({ Status }) => Status !== "Cancelled");
+  };
   const timerOf = async (programId: string) => (await readTimers()).find(({ ProgramId }) => ProgramId === programId);
 
   const record = async (programId: string) => {
@@ -35,7 +39,7 @@ export const createRecordings = (context: SourceContext): Recordings => {
     async canRecord() {
       context.session();
       const { Policy } = await context.client().getCurrentUser();
-      return Policy?.EnableLiveTvManagement === true;
+      return Policy?.EnableLiveTvManagement === true || Policy?.IsAdministrator === true;
     },
   };
 };

@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { createSampleServer, type SampleServer } from "../../../server/createSampleServer";
+import { connect } from "../../../server/testing/connect";
 import { openApp } from "../../app/testing/openApp";
 
 let server: SampleServer;
@@ -20,7 +21,7 @@ const HOUR = 3_600_000;
 test("channels come by what they are, by what they will show and by their names", async () => {
   const source = await openApp(server, "Ada");
   const all = await source.getChannels();
-  expect(all).toHaveLength(14);
+  expect(all).toHaveLength(15);
   expect(all.filter(({ favorite }) => favorite).map(({ name }) => name)).toEqual(["Lighthouse Cinema", "Field Notes"]);
   expect(all.find(({ name }) => name === "Quay Camera")).toMatchObject({ airing: false, number: "10" });
 
@@ -56,7 +57,8 @@ test("the guide has something for now, and a guide that can't be read isn't an e
 
 test("a channel is closed once for each time that it was opened, also when it can't be played", async () => {
   const source = await openApp(server, "Ada");
-  const [one] = await source.getChannels();
+  const channels = await source.getChannels();
+  const [one, dead] = [channels[0], channels.find(({ name }) => name === "Old Pier")];
   const streams = [await source.getLiveStream(one!.id), await source.getLiveStream(one!.id)];
   expect(server.control.openChannels()).toEqual(["Harbour One HD", "Harbour One HD"]);
   await source.closeLiveStream(streams[0]!);
@@ -65,6 +67,7 @@ test("a channel is closed once for each time that it was opened, also when it ca
 
   server.control.fault({ path: "/Velmoria/MediaTicket", status: 500, times: 1 });
   await expect(source.getLiveStream(one!.id)).rejects.toThrow();
+  await expect(source.getLiveStream(dead!.id)).rejects.toThrow("off the air");
   await vi.waitFor(() => expect(server.control.openChannels()).toEqual([]));
 });
 
@@ -83,10 +86,28 @@ test("a programme is recorded once, whoever asked for it first, and only by thos
   await source.setRecording(id, false);
   await source.setRecording(id, false);
   expect(await source.getRecordings()).toEqual([]);
-  expect(await source.canRecord()).toBe(true);
 });
 
-test("an account without the right to record", async () => {
-  const source = await openApp(server, "Ben");
-  expect(await source.canRecord()).toBe(false);
+test("an episode can be taken out of a recorded series, and put back", async () => {
+  const source = await openApp(server, "Ada");
+  const [, two] = await source.getChannels();
+  const [shown] = await source.getGuide(Date.now(), Date.now() + HOUR, [two!.id]);
+  const { id } = shown!.programs[0]!;
+  const { call } = await connect(server, "Ada", "desk");
+  await call("/LiveTv/SeriesTimers", { body: { ProgramId: id } });
+  const isRecorded = async () => (await source.getRecordings()).includes(id);
+  expect(await isRecorded()).toBe(true);
+  await source.setRecording(id, false);
+  expect(await isRecorded()).toBe(false);
+  await source.setRecording(id, true);
+  expect(await isRecorded()).toBe(true);
+});
+
+test.each([
+  ["Ada", true], // by being an administrator alone
+  ["Ben", false],
+  ["Cleo", true],
+])("whether %s may record", async (name, may) => {
+  const source = await openApp(server, name);
+  expect(await source.canRecord()).toBe(may);
 });

@@ -57,9 +57,12 @@ export const findSource = async (
     };
   };
 
-  const found = await find();
-  if (!found.isGone) return found;
-  // The file was replaced since the versions were listed.
-  forgetVersions(episodeId ?? titleId);
-  return find();
+  let found = await find();
+  if (found.isGone) {
+    // The file was replaced since the versions were listed.
+    forgetVersions(episodeId ?? titleId);
+    found = await find();
+  }
+  if (found.source.Type === "Placeholder") throw new Error("This is still being recorded. It plays once it's over.");
+  return found;
 };
