@@ -53,6 +53,8 @@ const DeleteKey = ({ spoken, label, question, armed, onArm, onDelete }: DeleteKe
     icon="trash"
     name={spoken ?? label}
     label={armed ? question : label}
+    lines={2}
+    style={label !== undefined && styles.long}
     accessibilityLabel={spoken && armed ? "Confirm delete" : spoken}
     variant={armed ? "danger" : "default"}
     onPress={armed ? onDelete : onArm}
@@ -136,6 +138,7 @@ export const HeldCopies = ({ copies, target, onClose }: HeldCopiesProps) => {
 };
 
 const styles = StyleSheet.create({
+  long: { height: "auto", minHeight: 36, paddingVertical: 8 },
   copy: {
     flexDirection: "row",
     alignItems: "center",

@@ -1,3 +1,4 @@
+import { type Ref, useRef } from "react";
 import { StyleSheet } from "react-native";
 import { titleArt } from "../../../cards/titleArt";
 import { groupBy, unique } from "../../../lib/lists";
@@ -11,10 +12,12 @@ import type { Title } from "../../../source/contract/titles";
 import { useDownloads } from "../../../source/deviceDownloads/DownloadsProvider";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
+import { useFocusIfLost } from "../../../ui/focus/useFocusIfLost";
 import { Glass } from "../../../ui/kit/Glass";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
@@ -54,10 +57,13 @@ const useDownloadedTitles = (items: readonly DownloadItem[]) => {
   };
 };
 
-const BackKey = () => {
+type BackKeyProps = { ref: Ref<TapNode> };
+
+const BackKey = ({ ref }: BackKeyProps) => {
   const { back } = useRouter();
   return (
     <Keycap
+      ref={ref}
       size="sm"
       icon="chevronLeft"
       label="Back"
@@ -68,13 +74,13 @@ const BackKey = () => {
   );
 };
 
-const Head = () => {
+const Head = ({ ref }: BackKeyProps) => {
   const { phone, tv } = useLayout();
   const { navigate } = useRouter();
   const { localFilesSupported } = useFeatureParts();
   return (
     <Box style={styles.head}>
-      {!phone && <BackKey />}
+      {!phone && <BackKey ref={ref} />}
       <Box style={styles.title}>
         <Heading level={1} size={phone ? 30 : 40}>
           Downloads
@@ -118,7 +124,11 @@ export const DownloadsScreen = () => {
   const { movies, shows } = useDownloadedTitles(items);
   const hasMovies = items.some(({ episodeId }) => !episodeId);
   const { others } = sync;
+  const backKey = useRef<TapNode>(null);
+  useFocusIfLost(backKey); // Downloads go, and their keys with them.
 
+  const devices = <DevicesPanel sync={sync} />;
+  const storage = <StoragePanel items={items} />;
   return (
     <Page
       name="Downloads"
@@ -131,12 +141,10 @@ export const DownloadsScreen = () => {
           <Box style={styles.page}>
             <Box style={[styles.columns, isWide && styles.beside]}>
               <Box style={[styles.column, isWide && styles.main]}>
-                <Head />
-                <DevicesPanel sync={sync} />
+                <Head ref={backKey} />
+                {isWide && devices}
               </Box>
-              <Box style={isWide && styles.side}>
-                <StoragePanel items={items} />
-              </Box>
+              {isWide && <Box style={styles.side}>{storage}</Box>}
             </Box>
             {items.length === 0 && others.items.length === 0 && <Empty />}
             {items.length > 0 && (
@@ -165,6 +173,8 @@ export const DownloadsScreen = () => {
             )}
             <SavedOnDevice />
             <OtherDevices others={others} />
+            {!isWide && devices}
+            {!isWide && storage}
           </Box>
         </TvScaled>
       </Box>
