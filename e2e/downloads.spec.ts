@@ -255,3 +255,12 @@ test("a season is downloaded at once, and its watched episodes are deleted toget
   await show.getByRole("button", { name: "Delete watched" }).click();
   await expect(show).toContainText("6 OF 6 READY");
 });
+
+test("where nothing can be downloaded, the page says why, and invites to nothing", async ({ page, signIn }) => {
+  await page.addInitScript(() => Object.defineProperty(window, "isSecureContext", { value: false }));
+  await signIn();
+  await open(page, "#/downloads");
+  await expect(page.getByText("Downloads need a secure (https) address.")).toBeVisible();
+  await expect(page.getByText("Nothing downloaded yet")).toBeHidden();
+  await expect(page.getByRole("region", { name: "Storage" })).toBeHidden();
+});

@@ -6,11 +6,13 @@ import type { DeviceFiles, ReceivedFile } from "./types";
 const PORTION = 64 * 1024 ** 2;
 
 const NEEDS_HTTPS = "Downloads need a secure (https) address.";
+const TOO_OLD = "This browser is too old to keep films.";
 const REFUSED = "This browser keeps no files for websites. A private window may be the reason.";
 
 /** Files in the browser's private storage for this site. Fails with a sentence for people where there is none. */
 export const openDeviceFiles = async (): Promise<DeviceFiles> => {
   if (!globalThis.isSecureContext) throw new Error(NEEDS_HTTPS);
+  if (!navigator.storage?.getDirectory) throw new Error(TOO_OLD);
   const perform = await tryOut();
   const folder = await openFolder();
   const fileOf = async (name: string) => (await folder.getFileHandle(name)).getFile();

@@ -37,6 +37,8 @@ export type StorageInfo = {
   /** The browser won't clear the downloads by itself. */
   persisted?: boolean;
   browser?: "firefox" | "chrome" | "safari" | "other";
+  /** Why nothing can be downloaded here. */
+  refusal?: string;
 };
 
 /** One of the user's devices. */

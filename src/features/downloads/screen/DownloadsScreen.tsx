@@ -27,6 +27,7 @@ import { isStale, onDevice } from "../devices/deviceRules";
 import { OtherDeviceDownloads } from "../devices/OtherDeviceDownloads";
 import { type SyncAnswer, useDownloadSync } from "../devices/useDownloadSync";
 import { ActiveDownloadsPanel } from "../progress/ActiveDownloadsPanel";
+import { storageQuery } from "../storageQuery";
 import { MovieDownload } from "./MovieDownload";
 import { SavedOnDevice } from "./SavedOnDevice";
 import { ShowDownloads } from "./ShowDownloads";
@@ -57,9 +58,7 @@ const useDownloadedTitles = (items: readonly DownloadItem[]) => {
   };
 };
 
-type BackKeyProps = { ref: Ref<TapNode> };
-
-const BackKey = ({ ref }: BackKeyProps) => {
+const BackKey = ({ ref }: { ref: Ref<TapNode> }) => {
   const { back } = useRouter();
   return (
     <Keycap
@@ -74,13 +73,15 @@ const BackKey = ({ ref }: BackKeyProps) => {
   );
 };
 
-const Head = ({ ref }: BackKeyProps) => {
+type HeadProps = { backKey: Ref<TapNode>; refusal: string | undefined };
+
+const Head = ({ backKey, refusal }: HeadProps) => {
   const { phone, tv } = useLayout();
   const { navigate } = useRouter();
   const { localFilesSupported } = useFeatureParts();
   return (
     <Box style={styles.head}>
-      {!phone && <BackKey ref={ref} />}
+      {!phone && <BackKey ref={backKey} />}
       <Box style={styles.title}>
         <Heading level={1} size={phone ? 30 : 40}>
           Downloads
@@ -89,7 +90,9 @@ const Head = ({ ref }: BackKeyProps) => {
           <Keycap size="sm" icon="folder" label="Files" onPress={() => navigate({ name: "files" })} />
         )}
       </Box>
-      <T color={colors.textSoft}>Saved on this device for offline viewing. Subtitles download with each file.</T>
+      <T color={colors.textSoft}>
+        {refusal ?? "Saved on this device for offline viewing. Subtitles download with each file."}
+      </T>
     </Box>
   );
 };
@@ -128,7 +131,8 @@ export const DownloadsScreen = () => {
   useFocusIfLost(backKey); // Downloads go, and their keys with them.
 
   const devices = <DevicesPanel sync={sync} />;
-  const storage = <StoragePanel items={items} />;
+  const { refusal } = useQuery(storageQuery).data ?? {};
+  const storage = !refusal && <StoragePanel items={items} />;
   return (
     <Page
       name="Downloads"
@@ -141,12 +145,12 @@ export const DownloadsScreen = () => {
           <Box style={styles.page}>
             <Box style={[styles.columns, isWide && styles.beside]}>
               <Box style={[styles.column, isWide && styles.main]}>
-                <Head ref={backKey} />
+                <Head backKey={backKey} refusal={refusal} />
                 {isWide && devices}
               </Box>
               {isWide && <Box style={styles.side}>{storage}</Box>}
             </Box>
-            {items.length === 0 && others.items.length === 0 && <Empty />}
+            {items.length === 0 && others.items.length === 0 && !refusal && <Empty />}
             {items.length > 0 && (
               <Box style={[styles.columns, isWide && styles.beside]}>
                 {hasMovies && (

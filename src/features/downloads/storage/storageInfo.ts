@@ -42,5 +42,6 @@ export const readStorageInfo = async (
     quotaGb: toGb(quota),
     persisted,
     browser: browserOf(site.userAgent()),
+    ...(storage.reason && { refusal: storage.reason }),
   };
 };
