@@ -14,12 +14,20 @@ const browserCache: MediaCache = {
   },
   fetch: fetchFile,
   async put(name, file) {
-    const headers = { "Content-Type": file.type, "Content-Length": String(file.size) };
+    const headers = { "Content-Type": file.type, "Content-Length": String(file.size), Date: new Date().toUTCString() };
     await (await open()).put(ADDRESS + name, new Response(file, { headers }));
   },
   get: async (name) => (await (await open()).match(ADDRESS + name))?.blob(),
   async delete(name) {
     await (await open()).delete(ADDRESS + name);
+  },
+  async list() {
+    const cache = await open();
+    const describe = async (request: Request) => {
+      const date = (await cache.match(request))?.headers.get("Date");
+      return { name: request.url.slice(ADDRESS.length), keptAt: Date.parse(date ?? "") || 0 };
+    };
+    return Promise.all((await cache.keys()).map(describe));
   },
 };
 

@@ -7,4 +7,6 @@ export type MediaCache = {
   put(name: string, file: Blob): Promise<void>;
   get(name: string): Promise<Blob | undefined>;
   delete(name: string): Promise<void>;
+  /** All that is kept, and since when. */
+  list(): Promise<{ name: string; keptAt: number }[]>;
 };

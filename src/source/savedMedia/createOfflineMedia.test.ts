@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { MediaCache } from "../../platform/mediaCache/types";
 import type { PageStorage } from "../../platform/storage/types";
 import { createTestContext } from "../testing/createTestContext";
@@ -8,6 +8,7 @@ import type { FileSource } from "./SavedMediaRecord";
 
 const memoryCache = () => {
   const files = new Map<string, Blob>();
+  const openedAt = Date.now();
   const fetched: string[] = [];
   const cache: MediaCache = {
     async fetch(url, onProgress) {
@@ -20,6 +21,7 @@ const memoryCache = () => {
     put: async (name, file) => void files.set(name, file),
     get: async (name) => files.get(name),
     delete: async (name) => void files.delete(name),
+    list: async () => [...files.keys()].map((name) => ({ name, keptAt: openedAt })),
   };
   return { cache, files, fetched };
 };
@@ -47,6 +49,7 @@ const art = (url: string): FileSource => ({ kind: "art", id: "album-1", url: () 
 const album = (...files: FileSource[]) => ({ name: "Low Tide", data: {}, files });
 
 beforeEach(() => localStorage.clear());
+afterEach(() => void vi.useRealTimers());
 
 test("an album is kept with its files, and saved again without fetching any", async () => {
   const { media, fetched } = open();
@@ -70,6 +73,18 @@ test("a missing cover is done without; a missing song leaves no record, and what
   const { files } = await media.save("album", "1", album(art("broken"), track("a"), track("b")));
   expect(files.map(({ id }) => id)).toEqual(["a", "b"]);
   expect(fetched.filter((url) => url === "song-a")).toHaveLength(1);
+});
+
+test("what nobody finished saving is dropped a day later, and nothing that somebody keeps", async () => {
+  const { media, files, switchTo } = open();
+  await expect(media.save("album", "1", album(track("a"), track("b", "broken")))).rejects.toThrow("500");
+  switchTo("ben");
+  await media.save("album", "1", album(track("a")));
+  await media.dropLeftovers();
+  expect(files.size).toBe(2);
+  vi.setSystemTime(Date.now() + 25 * 3_600_000);
+  await media.dropLeftovers();
+  expect([...files.keys()]).toEqual(["ben/track/a"]);
 });
 
 test("songs go with the last thing that holds them, and only their owner's", async () => {

@@ -12,6 +12,9 @@ type OfflineMediaParts = {
   persist: () => Promise<unknown>;
 };
 
+/** What a save that broke off has brought serves the next try for so long. */
+const LEFTOVER_MS = 24 * 60 * 60_000;
+
 type File = Pick<FileSource, "kind" | "id">;
 
 const nameIn = (owner: string, { kind, id }: File) => `${encodeURIComponent(owner)}/${kind}/${encodeURIComponent(id)}`;
@@ -83,6 +86,16 @@ export const createOfflineMedia = ({ records, owner, cache, persist }: OfflineMe
         const address = addresses.get(name);
         if (address) URL.revokeObjectURL(address);
         addresses.delete(name);
+      }
+    },
+
+    /** Drops the files that belong to nothing, such as those of a save that a reload cut short. */
+    async dropLeftovers() {
+      const needed = new Set(
+        records.everybodys().flatMap(({ owner, files }) => files.map((file) => nameIn(owner, file))),
+      );
+      for (const { name, keptAt } of (await cache()?.list()) ?? []) {
+        if (!needed.has(name) && Date.now() - keptAt > LEFTOVER_MS) await cache()?.delete(name);
       }
     },
   };

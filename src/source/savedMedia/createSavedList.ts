@@ -20,6 +20,7 @@ export const createSavedList = ({ readJson, writeJson }: Documents, owner: () =>
     return everybodys().filter((record) => record.owner === whose && (!kind || record.kind === kind));
   };
   return {
+    everybodys,
     list,
     get: (kind: SavedKind, id: string) => list(kind).find((record) => record.id === id) ?? null,
     /** Answers whether there was room for it: a full storage takes nothing, and says nothing. */

@@ -14,7 +14,9 @@ export const createSavedMedia = (context: SourceContext, owner = context.owner) 
       import("./createOfflineMedia"),
       import("../../platform/fileStore/siteStorage"),
     ]);
-    return createOfflineMedia({ records, owner, cache: mediaCache, persist: siteStorage.persist });
+    const media = createOfflineMedia({ records, owner, cache: mediaCache, persist: siteStorage.persist });
+    media.dropLeftovers().catch(() => {});
+    return media;
   };
   return {
     list: records.list,
