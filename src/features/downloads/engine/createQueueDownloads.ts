@@ -56,7 +56,7 @@ export const createQueueDownloads = ({ store, getDownloadStorage, services, devi
       if (item.CanDownload === false) throw new Error(NOT_ALLOWED);
       const prepared = await prepareDownload(client, { item, userId, versionId, catalogStreamTag });
       const quality = playableQuality(request.quality, prepared.source, device());
-      upsert(buildRecord({ id, serverUrl, userId }, { ...request, quality }, prepared, Date.now()));
+      await upsert(buildRecord({ id, serverUrl, userId }, { ...request, quality }, prepared, Date.now()));
       const poster = services.imageUrls.buildPrimaryImageUrl(serverUrl, item, POSTER_WIDTH);
       void storage.saveUrl(fileKeysOf(id).posterKey, poster, "image/jpeg");
     };

@@ -41,6 +41,16 @@ test("changes made in two tabs at the same time are all kept", async () => {
   await expect.poll(() => [idsOf(first), second.getState().getDownload("b")?.status]).toEqual([["b"], "paused"]);
 });
 
+test("a download that the device has no room to note isn't there at all", async () => {
+  const storage = memoryStorage();
+  storage.setItem = async () => {
+    throw new Error("QuotaExceededError");
+  };
+  const store = createDownloadsStore({ storage });
+  await expect(store.getState().upsert(record())).rejects.toThrow("no space left");
+  expect(idsOf(store)).toEqual([]);
+});
+
 test("how far a transfer is doesn't rewrite the list at each tick", async () => {
   vi.useFakeTimers();
   const storage = memoryStorage();

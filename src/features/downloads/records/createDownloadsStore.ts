@@ -1,5 +1,6 @@
 import { createStore, type StoreApi } from "zustand/vanilla";
 import { createQueue } from "../../../lib/createQueue";
+import { noSpace } from "../../../platform/fileStore/fileReply";
 import type { KeyValueStorage, StorageListener } from "../../../platform/storage/types";
 import type { DownloadRecord, SavedSubtitleTrack } from "./DownloadRecord";
 
@@ -15,8 +16,8 @@ type Change = (records: Records) => Records;
 type DownloadsState = {
   /** Of all profiles on this device, in the order in which they were added. */
   downloads: Records;
-  /** Puts a record in the place of the one with its id, or at the end. */
-  upsert(record: DownloadRecord): void;
+  /** Puts a record in the place of the one with its id, or at the end. Fails where the device can't keep it. */
+  upsert(record: DownloadRecord): Promise<void>;
   /** A field that is undefined is cleared. A record that is gone stays so. */
   patch(id: string, fields: Partial<DownloadRecord>): void;
   patchSubtitle(id: string, trackId: string, fields: Partial<SavedSubtitleTrack>): void;
@@ -65,7 +66,7 @@ export const createDownloadsStore = ({ storage, watch }: StoreOptions): Download
   const stored = async () => recordsIn(await storage.getItem(DOWNLOADS_KEY));
 
   /** Other tabs write, too: what changed here is laid over what is stored by then. */
-  const write = () => {
+  const write = (): Promise<boolean> => {
     clearTimeout(timer);
     timer = undefined;
     return inTurn(async () => {
@@ -76,18 +77,21 @@ export const createDownloadsStore = ({ storage, watch }: StoreOptions): Download
         recordsIn(answer === null || typeof answer === "string" ? answer : await answer),
         changes,
       );
+      unwritten = unwritten.slice(changes.length);
       try {
         await storage.setItem(DOWNLOADS_KEY, JSON.stringify({ state: { downloads }, version: VERSION }));
-      } catch {} // It holds until the app ends.
-      unwritten = unwritten.slice(changes.length);
+        return true;
+      } catch {
+        return false; // It holds until the app ends.
+      }
     });
   };
 
   const apply = (change: Change, isProgress = false) => {
     unwritten = [...unwritten, change];
     store.setState(({ downloads }) => ({ downloads: change(downloads) }));
-    if (!isProgress) void write();
-    else timer ??= setTimeout(write, PROGRESS_PAUSE_MS);
+    if (!isProgress) return write();
+    timer ??= setTimeout(write, PROGRESS_PAUSE_MS);
   };
 
   const read = () =>
@@ -98,20 +102,24 @@ export const createDownloadsStore = ({ storage, watch }: StoreOptions): Download
 
   const store: DownloadsStore = createStore<DownloadsState>()((_set, get) => ({
     downloads: [],
-    upsert: (record) => apply(putRecord(record)),
+    async upsert(record) {
+      if (await apply(putRecord(record))) return;
+      get().remove(record.id);
+      throw noSpace();
+    },
     patch: (id, fields) =>
-      apply(
+      void apply(
         changeRecord(id, (record) => ({ ...record, ...fields })),
         Object.keys(fields).every((field) => PROGRESS_FIELDS.includes(field)),
       ),
     patchSubtitle: (id, trackId, fields) =>
-      apply(
+      void apply(
         changeRecord(id, (record) => ({
           ...record,
           subtitles: record.subtitles.map((track) => (track.trackId === trackId ? { ...track, ...fields } : track)),
         })),
       ),
-    remove: (id) => apply((records) => records.filter((record) => record.id !== id)),
+    remove: (id) => void apply((records) => records.filter((record) => record.id !== id)),
     getDownload: (id) => get().downloads.find((record) => record.id === id),
     whenLoaded: () => loaded,
   }));
