@@ -3,7 +3,7 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { colors } from "../../ui/theme/tokens";
 import { LAYERS } from "../layers";
-import { useTabBarTop } from "../phone/useTabBarTop";
+import { OFFLINE_BANNER_HEIGHT, useTabBarTop } from "../phone/useTabBarTop";
 import { useRouter } from "../Router";
 import { reloadPage } from "../reloadPage";
 import { PLAYBACK_ROUTES } from "../routes/playbackRoutes";
@@ -25,8 +25,7 @@ export const UpdateBanner = ({ offer }: { offer: UpdateOffer }) => {
       text="A NEW VERSION OF VELMORIA IS READY"
       color={colors.textSoft}
       edge="bottom"
-      // On a phone the offline banner lies below it.
-      distance={phone ? tabBarTop + (online ? 12 : 72) : 24}
+      distance={phone ? tabBarTop + 12 + (online ? 0 : OFFLINE_BANNER_HEIGHT) : 24}
       zIndex={LAYERS.update}
     >
       <Keycap size="sm" variant="primary" icon="refresh" label="Reload" testID="update-reload" onPress={reloadPage} />

@@ -1,13 +1,15 @@
 import { StyleSheet, View } from "react-native";
+import { useOnline } from "../../source/hooks/useOnline";
 import { onCanvas } from "../../ui/metrics/onCanvas";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { LAYERS } from "../layers";
 import { useFeatureParts } from "../parts/useFeatureParts";
-import { useTabBarTop } from "../phone/useTabBarTop";
+import { OFFLINE_BANNER_HEIGHT, useTabBarTop } from "../phone/useTabBarTop";
 
 /** What goes on below every page: the receiver that is cast to, above the music that plays. */
 export const MiniBars = ({ onHeight }: { onHeight: (height: number) => void }) => {
   const { phone, width, tvUnit } = useLayout();
+  const online = useOnline();
   const tabBarTop = useTabBarTop();
   const { CastMiniBar, NowPlayingBar } = useFeatureParts();
   if (!CastMiniBar && !NowPlayingBar) return null;
@@ -22,6 +24,7 @@ export const MiniBars = ({ onHeight }: { onHeight: (height: number) => void }) =
         onCanvas(tvUnit),
         styles.inCorner,
         { right: side, bottom, width: (width - 2 * side) / tvUnit },
+        phone && !online && { paddingBottom: OFFLINE_BANNER_HEIGHT },
       ]}
     >
       {CastMiniBar && <CastMiniBar />}
