@@ -14,7 +14,7 @@ export const sliderValueAt = (x: number, width: number, { min, max, step }: Slid
   return withoutTail(Math.round(raw / step) * step);
 };
 
-export const sliderValueAfter = (value: number, by: -1 | 1, { min, max, step }: SliderRange) =>
+export const sliderValueAfter = (value: number, by: number, { min, max, step }: SliderRange) =>
   withoutTail(clamp(value + by * step, min, max));
 
 /** In whole hundredths, since assistive technology reads whole numbers. */

@@ -4,15 +4,20 @@ import { isWeb, onTV } from "../metrics/platform";
 import { addRemoteListener } from "../press/remoteKeys";
 import { remoteStep } from "../press/remoteStep";
 
-type Step = -1 | 1;
-
 /** By a keyboard's key, and by what assistive technology asks for. */
-const STEPS: Record<string, Step | undefined> = { ArrowLeft: -1, ArrowRight: 1, decrement: -1, increment: 1 };
+const STEPS: Record<string, number | undefined> = {
+  ArrowLeft: -1,
+  ArrowRight: 1,
+  Home: Number.NEGATIVE_INFINITY,
+  End: Number.POSITIVE_INFINITY,
+  decrement: -1,
+  increment: 1,
+};
 const UPRIGHT_STEPS: typeof STEPS = { ArrowDown: -1, ArrowUp: 1 };
 
 type SliderMoves = {
-  /** Hears each press of a keyboard's, a remote's or a screen reader's key. */
-  onStep: (by: Step) => void;
+  /** Hears each press of a keyboard's, a remote's or a screen reader's key. Endlessly many steps lead to an end. */
+  onStep: (by: number) => void;
   /** Hears where the finger or the mouse is, from the press on. */
   onSlide: (event: GestureResponderEvent) => void;
   /** It takes Up and Down, too. */

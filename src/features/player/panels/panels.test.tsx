@@ -108,7 +108,8 @@ test("a muted video's volume is 0, and its slider raises it from there", async (
   expect(screen.getByRole("button", { name: "Unmute" })).toBeTruthy();
   fireEvent.keyDown(slider, { key: "ArrowUp" });
   fireEvent.keyDown(slider, { key: "ArrowDown" });
-  expect(setVolume.mock.calls).toEqual([[0.1], [0]]);
+  fireEvent.keyDown(slider, { key: "End" });
+  expect(setVolume.mock.calls).toEqual([[0.1], [0], [1]]);
 });
 
 test("where the system alone sets the volume, a video can be muted", async () => {
