@@ -6,7 +6,7 @@ import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, test } from "./fixtures";
 import { heard, listenIn, pressMediaKey } from "./listening";
 import { open } from "./playing";
-import { closeBook, firstWords, isOpen, progress, readBook, turn } from "./reading";
+import { chapterOf, closeBook, firstWords, isOpen, progress, readBook, turn } from "./reading";
 
 const DAY = 86_400_000;
 
@@ -195,10 +195,56 @@ test("books, their pages and the reader are open to all", async ({ page, server,
   await expectOpenToAll(page, "reader");
 });
 
-test("a torn book says so, and leads back", async ({ page, signIn }) => {
+for (const [word, name] of [
+  ["torn-atlas", "The Torn Atlas"],
+  ["sealed-log", "The Sealed Log"],
+] as const)
+  test(`${name} can't be read, and says so`, async ({ page, signIn }) => {
+    await signIn();
+    await open(page, `#/read/${idOf(word)}`);
+    await expect(page.getByText("This book couldn't be opened here.")).toBeVisible();
+    await page.getByRole("button", { name: "Back" }).click();
+    await expect(page.getByRole("heading", { name })).toBeVisible();
+  });
+
+test("a book that is read from right to left is turned that way", async ({ page, signIn }) => {
   await signIn();
-  await open(page, `#/read/${idOf("torn-atlas")}`);
-  await expect(page.getByText("This book couldn't be opened here.")).toBeVisible();
-  await page.getByRole("button", { name: "Back" }).click();
-  await expect(page.getByRole("heading", { name: "The Torn Atlas" })).toBeVisible();
+  await readBook(page, "harbour-lantern");
+  const first = await firstWords(page);
+  await turn(page, () => page.keyboard.press("ArrowLeft"));
+  const second = await firstWords(page);
+  await turn(page, () => page.keyboard.press("PageUp"));
+  expect(await firstWords(page)).toBe(first);
+  await turn(page, () => page.mouse.click(100, 400));
+  await turn(page, () => page.mouse.click(1100, 400));
+  await turn(page);
+  expect(await firstWords(page)).toBe(second);
+});
+
+test("a note leads back to its page, which stays the reader's place", async ({ page, signIn }) => {
+  await signIn();
+  await readBook(page, "tide-tables");
+  await turn(page);
+  await turn(page, () => page.keyboard.press("PageUp"));
+  const words = await firstWords(page);
+  const note = () => chapterOf(page)!.locator("sup");
+  // What lies above the text takes the press.
+  const press = async () => note().click({ force: true });
+  await turn(page, press);
+  expect(await firstWords(page)).toBe("Notes");
+  await turn(page, () => page.getByRole("button", { name: "Back to your page" }).click());
+  expect(await firstWords(page)).toBe(words);
+  await turn(page, press);
+  await turn(page, () => chapterOf(page)!.getByText("Back").click({ force: true }));
+  await expect(page.getByTestId("reader-progress")).toBeVisible();
+
+  // With the focus in the text, keys do the same.
+  await chapterOf(page)!.locator("a[href]").first().focus();
+  await turn(page, () => page.keyboard.press("ArrowRight"));
+  await turn(page, () => page.keyboard.press("ArrowLeft"));
+  await chapterOf(page)!.locator("a[href]").first().focus();
+  await turn(page, () => page.keyboard.press("Enter"));
+  await closeBook(page);
+  await readBook(page, "tide-tables");
+  await expect.poll(() => firstWords(page)).toBe(words);
 });

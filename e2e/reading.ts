@@ -4,7 +4,7 @@ import { expect } from "./fixtures";
 import { open } from "./playing";
 
 /** A chapter's frame, within that of the reader's page. */
-const chapterOf = (page: Page) =>
+export const chapterOf = (page: Page) =>
   page.frames().find((frame) => frame.parentFrame()?.parentFrame() === page.mainFrame());
 
 /** The first words on the page that the reader shows; empty while it shows none. */
@@ -19,7 +19,8 @@ export const firstWords = async (page: Page) => {
         const word = document.createRange();
         word.setStart(text, index);
         word.setEnd(text, index + 1);
-        if (word.getBoundingClientRect().left + moved >= 0) return text.data.slice(index, index + 60);
+        const left = word.getBoundingClientRect().left + moved;
+        if (left >= 0 && left < parent.innerWidth) return text.data.slice(index, index + 60);
       }
     }
     return "";

@@ -48,6 +48,14 @@ figure { margin: 0 0 1em; text-align: center; }`;
 const CONTAINER = `<?xml version="1.0"?><container version="1.0" xmlns="urn:oasis:names:tc:opendocument:xmlns:container">
 <rootfiles><rootfile full-path="OEBPS/book.opf" media-type="application/oebps-package+xml"/></rootfiles></container>`;
 
+const encryption = (pages: readonly Page[]) => `<?xml version="1.0"?>
+<encryption xmlns="urn:oasis:names:tc:opendocument:xmlns:container" xmlns:enc="http://www.w3.org/2001/04/xmlenc#">${pages
+  .map(
+    ({ id }) =>
+      `<enc:EncryptedData><enc:EncryptionMethod Algorithm="http://www.w3.org/2001/04/xmlenc#aes128-cbc"/><enc:CipherData><enc:CipherReference URI="OEBPS/${id}.xhtml"/></enc:CipherData></enc:EncryptedData>`,
+  )
+  .join("")}</encryption>`;
+
 /** A book's file as publishers make them: chapters, pictures and a table of contents in one archive. */
 export const makeEpub = async ({
   word,
@@ -56,6 +64,8 @@ export const makeEpub = async ({
   chapters: write,
   isFixed,
   isTorn,
+  isSealed,
+  style = "",
 }: SampleBook): Promise<Uint8Array> => {
   const chapters = write();
   const pages = flatten(chapters);
@@ -82,10 +92,14 @@ export const makeEpub = async ({
   const texts: Record<string, string> = {
     "META-INF/container.xml": CONTAINER,
     "OEBPS/book.opf": opf,
-    "OEBPS/book.css": STYLE,
+    "OEBPS/book.css": STYLE + style,
+    ...(isSealed && { "META-INF/encryption.xml": encryption(pages) }),
     "OEBPS/nav.xhtml": page("Contents", `<nav epub:type="toc">${navigation(chapters)}</nav>`),
     ...Object.fromEntries(
-      pages.map(({ id, chapter }) => [`OEBPS/${id}.xhtml`, chapterPage(chapter, id, isFixed && FIXED_HEAD)]),
+      pages.map(({ id, chapter }) => {
+        const text = chapterPage(chapter, id, isFixed && FIXED_HEAD);
+        return [`OEBPS/${id}.xhtml`, isSealed ? [...text].reverse().join("") : text];
+      }),
     ),
   };
   const file = zipSync({

@@ -28,6 +28,10 @@ export type SampleBook = {
   isFixed?: true;
   /** The file ends in the middle. */
   isTorn?: true;
+  /** Its chapters can be read by a shop's own app alone. */
+  isSealed?: true;
+  /** What the publisher wants it to look like. */
+  style?: string;
 };
 
 const FIRST_PAGES = [
@@ -101,6 +105,40 @@ const cleverPage = (): Chapter[] => [
   { name: "A Page With Ideas", markup: TRICKS, paragraphs: writeProse(70, 3000) },
   { name: "Another Page", paragraphs: writeProse(71, 3000) },
 ];
+
+const TABLE_ROW = ["Monday", "03:12", "low water", "09:24", "high water", "15:41", "low water", "21:58", "high water"];
+
+/** What stands in books about programming. */
+const LISTING = `
+<p id="waves">A tide is a sum of waves.<a id="note-1-from" href="c3.xhtml#note-1"><sup>1</sup></a></p>
+<pre><code>const heightAt = (hours) => WAVES.reduce((sum, { height, speed, phase }) => sum + height * Math.cos(speed * hours - phase), MEAN_LEVEL);</code></pre>
+<table border="1"><tr>${TABLE_ROW.map((cell) => `<td>${cell}, as observed_at_the_ropewalk</td>`).join("")}</tr></table>`;
+
+const tideTables = (): Chapter[] => [
+  { name: "Counting Waves", markup: LISTING, paragraphs: writeProse(90, 4000) },
+  { name: "Low Water", paragraphs: writeProse(91, 6000) },
+  {
+    name: "Notes",
+    markup: '<p id="note-1">Thirty-seven of them, at Vell. <a href="c1.xhtml#note-1-from">Back</a></p>',
+    paragraphs: writeProse(92, 3000),
+  },
+];
+
+const SENTENCES = [
+  "كان المصباح في الميناء يُضاء كل مساء.",
+  "وكانت أورلا تعرف عدد الدرجات عن ظهر قلب.",
+  "قال القبطان إن المد سيتأخر الليلة.",
+  "ثم عادت الريح من البحر بلا رسالة.",
+  "وانتظر الجميع السفينة حتى الصباح.",
+];
+
+const harbourLantern = (): Chapter[] =>
+  ["المصباح", "المد", "الصباح"].map((name, chapter) => ({
+    name,
+    paragraphs: Array.from({ length: 40 }, (_, index) =>
+      SENTENCES.map((_sentence, place) => SENTENCES[(place * (1 + (index % 4)) + index + chapter) % 5]).join(" "),
+    ),
+  }));
 
 /** What the sample server has to read. All of it was written for it, and for the app's demo. */
 export const SHELF: readonly SampleBook[] = [
@@ -176,6 +214,38 @@ export const SHELF: readonly SampleBook[] = [
     overview: "One page, to be pinned up where the rope is.",
     format: "pdf",
     chapters: () => [],
+  },
+  {
+    word: "tide-tables",
+    name: "Tide Tables for Programmers",
+    author: "Edda Marsh",
+    year: 2017,
+    genre: "Technology",
+    overview: "With listings, tables and notes, in the letters that the publisher likes best.",
+    format: "epub",
+    chapters: tideTables,
+    style: "body { font-size: 13px; } p { font-size: 10pt; }",
+  },
+  {
+    word: "harbour-lantern",
+    name: "فانوس الميناء",
+    author: "منى الحداد",
+    year: 2019,
+    genre: "Fiction",
+    overview: "It is read from right to left, and its file doesn't say so.",
+    format: "epub",
+    chapters: harbourLantern,
+  },
+  {
+    word: "sealed-log",
+    name: "The Sealed Log",
+    author: "Captain Weir",
+    year: 2024,
+    genre: "Travel",
+    overview: "Only the shop that sold it can open it.",
+    format: "epub",
+    chapters: () => [{ name: "Day One", paragraphs: writeProse(95, 4000) }],
+    isSealed: true,
   },
   ...DEMO_BOOKS,
 ];

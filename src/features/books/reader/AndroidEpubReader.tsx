@@ -9,6 +9,7 @@ import { ProgressBar } from "../../../ui/kit/ProgressBar";
 import { ScreenCanvas } from "../../../ui/metrics/ScreenCanvas";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { useCloseLayer } from "../../../ui/overlays/closing";
+import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { BAR_ROOM, ReaderBar, useBarEdges } from "./ReaderBar";
 import { TextSizeKeys, ThemeControl } from "./ReaderKeys";
@@ -19,6 +20,8 @@ import { useReaderKeys } from "./useReaderKeys";
 import { useReaderLook } from "./useReaderLook";
 
 const BOOK_SLOW = "This book is taking too long to open. Try again later.";
+const NEXT = "Next page";
+const PREVIOUS = "Previous page";
 
 type AndroidEpubReaderProps = {
   book: Book;
@@ -33,12 +36,13 @@ export const AndroidEpubReader = ({ book, fileUrl, at }: AndroidEpubReaderProps)
   const { tv } = useLayout();
   const edges = useBarEdges();
   const { theme, setTheme, textSize, setTextSize, palette, look } = useReaderLook();
-  const { phase, progress, turn, view } = useEpubPage({ book, fileUrl, at, look });
+  const { phase, progress, rtl, aside, comeBack, turn, view } = useEpubPage({ book, fileUrl, at, look });
   const [choosing, setChoosing] = useState(false);
   const close = () => back({ name: "book", id: book.id });
   const isMissing = phase === "failed" || phase === "slow";
 
   useCloseLayer(() => setChoosing(false), choosing);
+  useCloseLayer(comeBack, aside);
   useReaderKeys(turn, phase === "open" && !choosing);
 
   const lookKeys = (
@@ -47,7 +51,11 @@ export const AndroidEpubReader = ({ book, fileUrl, at }: AndroidEpubReaderProps)
       <ThemeControl theme={theme} onTheme={setTheme} focusSelected={choosing} />
     </>
   );
-  const place = (
+  const place = aside ? (
+    <Box style={[styles.grow, styles.middle]}>
+      <Keycap size="sm" label="Back to your page" onPress={comeBack} />
+    </Box>
+  ) : (
     <>
       <ProgressBar value={progress} label="How much of the book is read" style={styles.grow} />
       <T mono size={13} weight="700" testID="reader-progress">{`${Math.round(progress * 100)}%`}</T>
@@ -74,9 +82,19 @@ export const AndroidEpubReader = ({ book, fileUrl, at }: AndroidEpubReaderProps)
       </View>
       {!tv && (
         <ReaderBar edge="bottom">
-          <Keycap icon="chevronLeft" size="sm" accessibilityLabel="Previous page" onPress={() => turn(false)} />
+          <Keycap
+            icon="chevronLeft"
+            size="sm"
+            accessibilityLabel={rtl ? NEXT : PREVIOUS}
+            onPress={() => turn("left")}
+          />
           {place}
-          <Keycap icon="chevronRight" size="sm" accessibilityLabel="Next page" onPress={() => turn(true)} />
+          <Keycap
+            icon="chevronRight"
+            size="sm"
+            accessibilityLabel={rtl ? PREVIOUS : NEXT}
+            onPress={() => turn("right")}
+          />
         </ReaderBar>
       )}
       {tv && !isMissing && (
@@ -107,6 +125,7 @@ const styles = StyleSheet.create({
   reader: { overflow: "hidden" },
   page: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   grow: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0 },
+  middle: { alignItems: "center" },
   /** Without a key before it, the title needs the room of the bar's round corner. */
   alone: { paddingLeft: 10 },
   line: { flexGrow: 1, flexDirection: "row", alignItems: "center", gap: 14, paddingRight: 10 },

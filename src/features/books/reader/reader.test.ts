@@ -24,7 +24,10 @@ test.each([
 ])("the page of %s stands at %s", (url, base) => expect(pageBaseUrl(url)).toBe(base));
 
 test.each([
-  [{ type: "open", extra: 1 }, { type: "open" }],
+  [
+    { type: "open", extra: 1 },
+    { type: "open", rtl: false },
+  ],
   [{ type: "settled" }, { type: "settled" }],
   [
     { type: "progress", percentage: 1.7, turned: true },
@@ -56,12 +59,12 @@ test("what is no message at all is ignored", () => expect(readPageMessage("{")).
 const WIDTH = 300;
 
 test.each([
-  ["a tap at the right edge", 201, [0, 0], "next"],
-  ["a tap at the left edge", 99, [0, 0], "prev"],
+  ["a tap at the right edge", 201, [0, 0], "right"],
+  ["a tap at the left edge", 99, [0, 0], "left"],
   ["a tap at one third", 100, [0, 0], undefined],
   ["a tap at two thirds", 200, [0, 0], undefined],
-  ["a swipe to the left", 100, [-40, 39], "next"],
-  ["a swipe to the right", 290, [40, 0], "prev"],
+  ["a swipe to the left", 100, [-40, 39], "right"],
+  ["a swipe to the right", 290, [40, 0], "left"],
   ["too short for a swipe and too long for a tap", 290, [39, 0], undefined],
   ["a diagonal", 290, [-40, 40], undefined],
 ] as const)("%s", (_what, x, [dx, dy], way) => {
@@ -83,10 +86,10 @@ test("a place leads back to where it was taken, also at the beginning of a chapt
 });
 
 test.each([
-  ["left", 1, false],
-  ["right", 1, true],
+  ["left", 1, "left"],
+  ["right", 1, "right"],
   ["right", 0, undefined],
-  ["longRight", 0, true],
+  ["longRight", 0, "right"],
   ["longRight", 1, undefined],
   ["up", 1, undefined],
 ])("the remote's %s %i turns %s", (eventType, eventKeyAction, way) => {

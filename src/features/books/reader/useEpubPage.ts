@@ -6,7 +6,7 @@ import type { HostedPageHandle } from "../../../platform/hostedPage/types";
 import type { Book } from "../../../source/contract/books";
 import { useSource } from "../../../source/SourceProvider";
 import { useLayout } from "../../../ui/metrics/useLayout";
-import type { ReaderCommand, ReaderLook } from "./page/readerPage";
+import type { ReaderCommand, ReaderLook, Turn } from "./page/readerPage";
 import { pageBaseUrl, readerPageHtml } from "./page/readerPageHtml";
 import { readPageMessage } from "./page/readPageMessage";
 import { BOOK_OPEN_TIMEOUT_MS, EPUB_LOCATION_CHARS, openingShare } from "./readerLooks";
@@ -27,6 +27,8 @@ export const useEpubPage = ({ book, fileUrl, at, look }: EpubPageOptions) => {
   const page = useRef<HostedPageHandle>(null);
   const [phase, setPhase] = useState<ReaderPhase>("opening");
   const [progress, setProgress] = useState(book.progress);
+  const [rtl, setRtl] = useState(false);
+  const [aside, setAside] = useState(false);
   /** Where the reader has gone since the book was opened. */
   const reached = useRef<number>(undefined);
 
@@ -86,6 +88,8 @@ export const useEpubPage = ({ book, fileUrl, at, look }: EpubPageOptions) => {
   const hear = (text: string) => {
     const message = readPageMessage(text);
     if (message?.type === "open" || message?.type === "failed") setPhase(message.type);
+    if (message?.type === "open") setRtl(message.rtl);
+    if (message?.type === "aside") setAside(message.open);
     if (message?.type === "settled") onSettled.current();
     if (message?.type === "outline") void source.saveBookOutline(book.id, message.outline).catch(ignore);
     if (message?.type !== "progress") return;
@@ -100,7 +104,12 @@ export const useEpubPage = ({ book, fileUrl, at, look }: EpubPageOptions) => {
   return {
     phase,
     progress,
-    turn: (forward: boolean) => send({ type: forward ? "next" : "prev" }),
+    /** The next page lies on the left. */
+    rtl,
+    /** A link has led away from the reader's page, whose place is kept. */
+    aside,
+    comeBack: () => send({ type: "return" }),
+    turn: (way: Turn) => send({ type: "turn", way }),
     /** For the element that shows the page. */
     view: {
       ref: page,

@@ -4,7 +4,11 @@ import type { ReaderOutline } from "../../../../source/contract/books";
 import { readerOutline } from "../../outline/tocFromNavigation";
 
 export type PageMessage =
-  | { type: "open" | "settled" }
+  | { type: "settled" }
+  /** `rtl`: the next page lies on the left. */
+  | { type: "open"; rtl: boolean }
+  /** Whether a link has led away from the reader's page. */
+  | { type: "aside"; open: boolean }
   | { type: "outline"; outline: ReaderOutline }
   /** `turned`: somebody has turned a page since the book was opened. */
   | { type: "progress"; percentage: number; turned: boolean }
@@ -23,7 +27,9 @@ export const readPageMessage = (text: string): PageMessage | null => {
   const message = parse(text);
   if (!isRecord(message)) return null;
   const { type, percentage, turned, reason } = message;
-  if (type === "open" || type === "settled") return { type };
+  if (type === "settled") return { type };
+  if (type === "open") return { type, rtl: message.rtl === true };
+  if (type === "aside") return { type, open: message.open === true };
   if (type === "outline") return { type, outline: readerOutline(message) };
   if (type === "progress" && Number.isFinite(percentage)) {
     return { type, percentage: clamp(percentage as number, 0, 1), turned: turned === true };

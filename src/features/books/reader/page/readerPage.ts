@@ -20,9 +20,21 @@ export type ReaderSetup = {
   locationChars: number;
 };
 
+/** Towards a side of the page, or in the order of the text. */
+export type Turn = "left" | "right" | "next" | "prev";
+
+/** What keys turn. */
+export const KEY_TURNS: Readonly<Record<string, Turn | undefined>> = {
+  ArrowLeft: "left",
+  ArrowRight: "right",
+  PageUp: "prev",
+  PageDown: "next",
+};
+
 export type ReaderCommand =
-  | { type: "next" }
-  | { type: "prev" }
+  | { type: "turn"; way: Turn }
+  /** Goes back to where a link was followed. */
+  | { type: "return" }
   | { type: "look"; look: ReaderLook }
   /** Answered by "settled", once the page has told where the book stands. */
   | { type: "settle" };

@@ -1,13 +1,15 @@
 import "./polyfills";
-import { sha1 } from "@noble/hashes/legacy.js";
-import { EPUB, type Target } from "foliate-js/epub.js";
+import type { EPUB, Target } from "foliate-js/epub.js";
 import "foliate-js/fixed-layout.js";
 import "foliate-js/paginator.js";
-import type { ReaderLook, ReaderSetup } from "../page/readerPage";
+import type { ReaderLook, ReaderSetup, Turn } from "../page/readerPage";
 import { bookStyles } from "./bookStyles";
 import { createMeasure } from "./createMeasure";
+import { isRightToLeft } from "./isRightToLeft";
+import { linkAt } from "./linkAt";
+import { openEpub } from "./openEpub";
+import type { Point } from "./pointerTurns";
 import { letterAt, shareBefore } from "./textPlace";
-import type { Archive } from "./zip";
 
 /** Set by the script before this one. */
 declare const velmoriaZip: typeof import("./zip");
@@ -20,6 +22,7 @@ type Pager = HTMLElement & {
   goTo(target: Target): Promise<void>;
   next(): Promise<void>;
   prev(): Promise<void>;
+  getContents(): { doc: Document }[];
   setStyles?(styles: readonly [before: string, after: string]): void;
   atEnd?: boolean;
 };
@@ -28,33 +31,8 @@ type Pager = HTMLElement & {
 const SETTLED_MS = 60;
 /** A key that is held asks for more pages than can be shown. */
 const MOST_TURNS_WAITING = 2;
-
-const UNREADABLE =
-  '<html xmlns="http://www.w3.org/1999/xhtml"><head><title/></head><body><p>This chapter can\'t be read.</p></body></html>';
-
-const toText = (bytes: Uint8Array) => {
-  const isWide = (bytes[0] === 0xff && bytes[1] === 0xfe) || (bytes[0] === 0xfe && bytes[1] === 0xff);
-  return new TextDecoder(isWide ? (bytes[0] === 0xff ? "utf-16le" : "utf-16be") : "utf-8").decode(bytes);
-};
-
-const openEpub = async (archive: Archive) => {
-  let chapters = new Set<string>();
-  const book = await new EPUB({
-    loadText(name) {
-      try {
-        const bytes = archive.read(name);
-        if (bytes) return toText(bytes);
-      } catch {} // one damaged chapter leaves the others readable
-      return chapters.has(name) ? UNREADABLE : null;
-    },
-    loadBlob: (name) => new Blob([archive.read(name)! as Uint8Array<ArrayBuffer>]),
-    getSize: archive.sizeOf,
-    sha1: (text) => sha1(new TextEncoder().encode(text)),
-  }).init();
-  chapters = new Set(book.sections.map(({ id }) => id));
-  if (!book.sections.some(({ id }) => archive.sizeOf(id) > 0)) throw new Error("The book has no text.");
-  return book;
-};
+/** So many pages a note may go on. Whoever turns more reads on there. */
+const NOTE_TURNS = 2;
 
 /** Pages that are drawn as a whole count on white paper under them, unless they bring their own. */
 const layOnPaper = (page: Document) => {
@@ -67,14 +45,22 @@ type Options = Pick<ReaderSetup, "spread" | "locationChars"> & {
   element: HTMLElement;
   /** Hears the share of the book at which the page begins, 1 on the last one, and whether any was turned before. */
   onPage: (share: number, turned: boolean) => void;
+  /** Hears whether a link has led away from the reader's page. Meanwhile no page is told. */
+  onAside: (open: boolean) => void;
+  /** Hears the keys that are pressed while the focus is in the book's text. */
+  onKey: (event: KeyboardEvent) => void;
 };
 
 /** Reads a book, and lays it out in pages within an element. */
-export const openBook = async (bytes: Uint8Array, { element, spread, locationChars, onPage }: Options) => {
+export const openBook = async (
+  bytes: Uint8Array,
+  { element, spread, locationChars, onPage, onAside, onKey }: Options,
+) => {
   const book = await openEpub(velmoriaZip.openArchive(bytes));
   const measure = createMeasure(book.sections);
   const { rendition } = book;
   const isFixed = rendition?.layout === "pre-paginated";
+  const rtl = book.dir === "rtl";
   if (rendition && spread === "none") rendition.spread = "none";
   const pager = document.createElement(isFixed ? "foliate-fxl" : "foliate-paginator") as Pager;
   pager.setAttribute("max-column-count", spread === "auto" ? "2" : "1");
@@ -87,10 +73,23 @@ export const openBook = async (bytes: Uint8Array, { element, spread, locationCha
   let settling: ReturnType<typeof setTimeout> | undefined;
   let tellPage = () => {};
   let turned = false;
+  /** Where the page begins that was told last. */
+  let place = 0;
+  let aside: { from: number; turns: number } | undefined;
+  const chapterOf = new WeakMap<Document, number>();
   pager.addEventListener("load", (event) => {
-    const { doc } = (event as CustomEvent<{ doc: Document }>).detail;
+    const { doc, index } = (event as CustomEvent<{ doc: Document; index: number }>).detail;
     shown = doc;
+    chapterOf.set(doc, index);
+    doc.addEventListener("keydown", onKey);
+    doc.addEventListener("click", (click) => {
+      const link = (click.target as Element).closest("a[href]");
+      if (link) click.preventDefault();
+      if (link) follow(link);
+    });
     if (isFixed) return layOnPaper(doc);
+    const { documentElement, body } = doc;
+    if (!documentElement.dir && !body.dir && isRightToLeft(body.textContent)) documentElement.dir = "rtl";
     // Laid out at its own width at first, a very long chapter takes seconds.
     const frame = doc.defaultView?.frameElement as HTMLElement | null;
     if (frame) frame.style.width = "100%";
@@ -101,8 +100,10 @@ export const openBook = async (bytes: Uint8Array, { element, spread, locationCha
     tellPage = () => {
       clearTimeout(settling);
       tellPage = () => {};
+      if (aside) return;
+      place = measure.shareAt(index, range && shown ? shareBefore(shown, range) : 0);
       const isLast = isFixed ? index >= book.sections.length - 1 : pager.atEnd;
-      onPage(isLast ? 1 : measure.shareAt(index, range && shown ? shareBefore(shown, range) : 0), turned);
+      onPage(isLast ? 1 : place, turned);
     };
     settling = setTimeout(() => tellPage(), SETTLED_MS);
   });
@@ -111,16 +112,39 @@ export const openBook = async (bytes: Uint8Array, { element, spread, locationCha
 
   let turning = Promise.resolve();
   let waiting = 0;
-  const turn = (way: "next" | "prev") => {
-    if (waiting > MOST_TURNS_WAITING) return;
+  const enqueue = (move: () => Promise<void>) => {
     waiting += 1;
-    turned = true;
     turning = turning
-      .then(() => pager[way]())
+      .then(move)
       .catch(() => {})
       .finally(() => {
         waiting -= 1;
       });
+  };
+  const endAside = () => {
+    aside = undefined;
+    onAside(false);
+  };
+  const showShare = async (share: number) => {
+    const { index, within } = measure.find(share);
+    await pager.goTo({ index, anchor: (page) => (within > 0 ? letterAt(page, within) : 0) });
+  };
+
+  /** Answers whether the book has what the link leads to. */
+  const follow = (link: Element) => {
+    const chapter = book.sections[chapterOf.get(link.ownerDocument) ?? -1];
+    const href = link.getAttribute("href")!;
+    const target = chapter && !book.isExternal(href) ? book.resolveHref(chapter.resolveHref(href)) : null;
+    if (!target || target.index < 0) return false;
+    tellPage();
+    const isWayBack = aside && measure.find(aside.from).index === target.index;
+    if (isWayBack) endAside();
+    else {
+      aside = { from: aside?.from ?? place, turns: 0 };
+      onAside(true);
+    }
+    enqueue(() => pager.goTo(target));
+    return true;
   };
 
   return {
@@ -133,17 +157,35 @@ export const openBook = async (bytes: Uint8Array, { element, spread, locationCha
       await pager.goTo(target);
       return true;
     },
-    async showShare(share: number) {
-      const { index, within } = measure.find(share);
-      await pager.goTo({ index, anchor: (page) => (within > 0 ? letterAt(page, within) : 0) });
+    showShare,
+    followLinkAt(point: Point) {
+      const link = linkAt(
+        pager.getContents().map(({ doc }) => doc),
+        point,
+      );
+      return link !== undefined && follow(link);
+    },
+    /** Goes back to the page from which a link has led away. */
+    comeBack() {
+      if (!aside) return;
+      const { from } = aside;
+      endAside();
+      enqueue(() => showShare(from));
     },
     /** Tells the page that was turned to last, however lately. */
     async settle() {
       await turning;
       tellPage();
     },
-    next: () => turn("next"),
-    prev: () => turn("prev"),
+    rtl,
+    turn(way: Turn) {
+      if (waiting > MOST_TURNS_WAITING) return;
+      const isForward = way === "next" || way === (rtl ? "left" : "right");
+      turned = true;
+      if (aside) aside.turns += 1;
+      if (aside && aside.turns > NOTE_TURNS) endAside();
+      enqueue(() => (isForward ? pager.next() : pager.prev()));
+    },
     setLook: (look: ReaderLook) => pager.setStyles?.(bookStyles(look)),
   };
 };

@@ -1,7 +1,13 @@
 // What is used of the library, which has no types of its own.
 declare module "foliate-js/epub.js" {
   export type TocItem = { label?: string; href?: string; subitems?: TocItem[] | null };
-  export type Section = { id: string; size: number; linear?: string | null };
+  export type Section = {
+    id: string;
+    size: number;
+    linear?: string | null;
+    /** Makes a link of this chapter one of the book. */
+    resolveHref(href: string): string;
+  };
   export type Target = { index: number; anchor?: (page: Document) => Range | Element | number | null };
 
   type Archive = {
@@ -15,6 +21,11 @@ declare module "foliate-js/epub.js" {
     init(): Promise<this>;
     sections: Section[];
     toc?: TocItem[] | null;
+    /** Which way the pages lie. */
+    dir?: string | null;
+    /** Tells "data" of each file, whose text may be changed. */
+    transformTarget: EventTarget;
+    isExternal(href: string): boolean;
     rendition?: { layout?: string; spread?: string };
     resolveHref(href: string): Target | null;
   }

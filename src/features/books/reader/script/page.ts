@@ -1,7 +1,7 @@
-import type { ReaderCommand, ReaderLook, ReaderSetup } from "../page/readerPage";
+import { KEY_TURNS, type ReaderCommand, type ReaderLook, type ReaderSetup } from "../page/readerPage";
 import { barScripts } from "./barScripts";
 import type { Rendition } from "./engine";
-import { pointerTurn } from "./pointerTurns";
+import { isTap, type Point, pointerTurn } from "./pointerTurns";
 
 /** Set by the scripts before this one. */
 declare const velmoriaBook: typeof import("./engine");
@@ -27,13 +27,14 @@ const settle = async () => {
 const run = (command: ReaderCommand) => {
   if (command.type === "look") applyLook(command.look);
   else if (command.type === "settle") void settle();
-  else rendition?.[command.type]();
+  else if (command.type === "return") rendition?.comeBack();
+  else rendition?.turn(command.way);
 };
 
 const listenToTouches = () => {
   const layer = document.getElementById("touch")!;
-  let from: { x: number; y: number } | undefined;
-  const toPoint = ({ clientX: x, clientY: y }: PointerEvent) => ({ x, y });
+  let from: Point | undefined;
+  const toPoint = ({ clientX: x, clientY: y }: PointerEvent): Point => ({ x, y });
   layer.addEventListener("pointerdown", (event) => {
     from = toPoint(event);
   });
@@ -41,12 +42,21 @@ const listenToTouches = () => {
     from = undefined;
   });
   layer.addEventListener("pointerup", (event) => {
-    const way = from && pointerTurn(from, toPoint(event), window.innerWidth);
+    const to = toPoint(event);
+    const isFollowed = from && isTap(from, to) && rendition?.followLinkAt(to);
+    const way = from && !isFollowed && pointerTurn(from, to, window.innerWidth);
     from = undefined;
-    if (way) rendition?.[way]();
+    if (way) rendition?.turn(way);
   });
   // The app's own window keeps the keys.
   layer.addEventListener("mousedown", (event) => event.preventDefault());
+};
+
+/** The app's window doesn't hear the keys while the focus is in here, or in the book's text. */
+const turnByKey = (event: KeyboardEvent) => {
+  const way = KEY_TURNS[event.key];
+  if (way) rendition?.turn(way);
+  if (event.key.startsWith("Arrow") || way) event.preventDefault();
 };
 
 const open = async () => {
@@ -58,6 +68,8 @@ const open = async () => {
     spread,
     locationChars,
     onPage: (percentage, turned) => tell({ type: "progress", percentage, turned }),
+    onAside: (open) => tell({ type: "aside", open }),
+    onKey: turnByKey,
   });
   rendition = book;
   applyLook(setup.look);
@@ -65,12 +77,12 @@ const open = async () => {
   tell({ type: "outline", pages: book.pages, toc: book.toc, navPath: "" });
   const isShown = at !== undefined && (await book.showTarget(at).catch(() => false));
   if (!isShown) await book.showShare(progress);
-  tell({ type: "open" });
+  tell({ type: "open", rtl: book.rtl });
 };
 
 barScripts(setup.fileUrl);
 Object.assign(window, { velmoriaReader: run });
-window.addEventListener("keydown", (event) => event.key.startsWith("Arrow") && event.preventDefault());
+window.addEventListener("keydown", turnByKey);
 listenToTouches();
 applyLook(setup.look);
 open().catch((error) => tell({ type: "failed", reason: String(error?.message ?? error) }));
