@@ -5,6 +5,8 @@ test.each([
   ["about:blank", true],
   ["https://media.test/Velmoria/games/play/1", true],
   ["HTTPS://Media.Test", true],
+  ["blob:https://media.test/5f1c", true],
+  ["blob:https://evil.example/https://media.test/", false],
   ["https://media.test.evil.example/", false],
   ["https://media.test@evil.example/", false],
   ["http://media.test/", false], // another scheme is another origin
