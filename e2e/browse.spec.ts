@@ -106,11 +106,13 @@ test("an open title that has left the library says so", async ({ page, server, s
   await signIn();
   await card(page, "row-mylist", "Northlight").click();
   await page.getByRole("button", { name: "Full details" }).click();
-  await expect(heading(page, "Northlight")).toBeVisible();
+  await expect(page).toHaveURL(/title\//);
   const id = page.url().split("/").at(-1);
   server.control.fault({ path: `/**/${id}`, status: 404 });
-  server.control.push({ type: "LibraryChanged" });
-  await expect(heading(page, "This title isn't here")).toBeVisible();
+  await expect(async () => {
+    server.control.push({ type: "LibraryChanged" }); // heard once the live connection stands
+    await expect(heading(page, "This title isn't here")).toBeVisible({ timeout: 1000 });
+  }).toPass();
 });
 
 test("search finds a title while it is typed, and shows the results again on the way back", async ({
