@@ -38,12 +38,20 @@ const paceReply = (reply: ServerResponse, kilobytes: number) => {
   };
 };
 
+type Proxy = {
+  /** Shows a page of its own until people have signed in there. */
+  signIn?: boolean;
+  /** Leads to this address whoever came by another one. */
+  leadTo?: string;
+};
+
 /** What tests do to a running server that no client could. */
 export const createControl = (state: State, push: Push, dropConnections: () => void) => {
   const faults = createFaults();
   const log = createRequestLog();
   let online = true;
   let readyAt = 0;
+  let proxy: Proxy = {};
 
   const actions = {
     /** Makes a route fail, answer late or not at all. */
@@ -64,6 +72,10 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
       push.closeAll();
       readyAt = Date.now() + ms;
     },
+    /** Puts a proxy before the server, or takes it away. */
+    proxy: (next: Proxy) => {
+      proxy = next;
+    },
     /** Turns awkward ways of the real server on and off. */
     behave: (ways: Partial<Ways>) => void Object.assign(state.ways, ways),
     /** Revokes a user's tokens. */
@@ -83,6 +95,7 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
       actions.online();
       log.clear();
       readyAt = 0;
+      proxy = {};
       push.closeAll();
       Object.assign(state, next);
     },
@@ -107,6 +120,9 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
       request.raw.socket.destroy();
       return;
     }
+    if (proxy.leadTo && new URL(proxy.leadTo).host !== request.host)
+      return reply.redirect(proxy.leadTo + request.url, 301);
+    if (proxy.signIn) return reply.type("text/html").send("<h1>Sign in to go on</h1>");
     log.add(request);
     if (Date.now() < readyAt) return answerWhileStarting(request, reply);
     const fault = faults.meet(request.method, request.url.split("?")[0]!);

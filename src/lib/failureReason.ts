@@ -15,8 +15,8 @@ const REFUSALS: Readonly<Record<number, string>> = {
 const refusal = (status: number) =>
   REFUSALS[status] ?? (status < 500 ? "the server didn't accept the request" : "the server had a problem");
 
-/** The one failure of a browser or phone that isn't a fault in the code: a request that got no answer. */
-const isUnanswered = (error: Error) => error instanceof TypeError && /fetch|network|load failed/i.test(error.message);
+/** The one failure of a browser or phone that isn't a fault in the code: a request that got no reply. */
+const isLost = (error: Error) => error instanceof TypeError && /fetch|network|load failed/i.test(error.message);
 
 /** An address, a path, markup or an id: nothing that was written for people. */
 const TECHNICAL = /:\/\/|(^|\s)\/\w|[<>{}]|\b[\da-f]{8}-?[\da-f]{4}|^\d{3}\b/i;
@@ -33,7 +33,7 @@ export const failureReason = (error: unknown): string => {
   if (!(error instanceof Error)) return SOMETHING;
   if ("timeoutMs" in error) return "the server took too long to answer";
   if ("path" in error && "status" in error) return refusal(Number(error.status));
-  if (isUnanswered(error)) return UNREACHABLE;
+  if (isLost(error)) return UNREACHABLE;
   // A proxy's page, or that of a hotel's network, in the place of a reply.
   if (error instanceof SyntaxError) return "the answer didn't come from the media server";
   return ownWords(error) || SOMETHING;

@@ -1,3 +1,4 @@
+import { answerOf } from "../../lib/answerOf";
 import type { ClientCore, JellyfinClientOptions } from "../JellyfinClient";
 
 const SIGN_IN_PATHS = ["/Users/AuthenticateByName", "/Users/AuthenticateWithQuickConnect", "/QuickConnect/"];
@@ -26,12 +27,13 @@ export const createConnection = (given: JellyfinClientOptions): Connection => {
     setAccessToken(token) {
       current = token;
     },
-    send(path, token, init) {
+    async send(path, token, init) {
       const headers = new Headers(init?.headers);
       headers.set("Authorization", authorization(options, token));
       // Else servers answer in the browser's language, in which they may not find folders of their own.
       if (!headers.has("Accept-Language")) headers.set("Accept-Language", "*");
-      return fetch(options.serverUrl + path, { ...init, headers });
+      const url = options.serverUrl + path;
+      return answerOf(url, await fetch(url, { ...init, headers }));
     },
     noteStatus(path, status, token) {
       if (token && isSessionEndingResponse({ status, path, tokenSent: true })) {

@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { failureReason } from "../../lib/failureReason";
+import { isUnanswered } from "../../lib/isUnanswered";
 import { JellyfinRequestError } from "../errors";
 import { type SentRequest, testClient } from "../testing/testClient";
 
@@ -94,6 +96,22 @@ test("a 401 to a sign-in, or without a token, ends no session", async () => {
   await client.checkToken();
   client.setAccessToken(null);
   await client.request("/Users/Me").catch(() => {});
+  expect(onUnauthorized).not.toHaveBeenCalled();
+});
+
+test.each([
+  ["the page of a hotel's network", 200, "text/html; charset=utf-8", ""],
+  ["a proxy that wants a password of its own", 401, "text/html", ""],
+  ["an address to which the token didn't come along", 401, "", "https://elsewhere.test/Users/Me"],
+])("%s is no answer, and ends no session", async (_what, status, type, url) => {
+  const onUnauthorized = vi.fn();
+  const reply = new Response("", { status, headers: { "Content-Type": type } });
+  Object.defineProperty(reply, "url", { value: url });
+  const { client } = testClient(() => reply, { onUnauthorized });
+  const failure = await client.request("/Users/Me", {}, 1000, "text").catch((error) => error);
+  expect(isUnanswered(failure)).toBe(true);
+  expect(failureReason(failure)).toBe("the answer didn't come from the media server");
+  expect(await client.checkToken()).toBe("unknown");
   expect(onUnauthorized).not.toHaveBeenCalled();
 });
 

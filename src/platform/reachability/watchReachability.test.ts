@@ -8,8 +8,11 @@ const server = "https://media.example";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-/** A page whose server answers as `replies` says: a status, or nothing at all. */
-const openPage = (replies: { items?: number | "silent"; ping?: number | "silent" }, online = true) => {
+/** A status, the page of a hotel's network, or nothing at all. */
+type Reply = number | "page" | "silent";
+
+/** An app whose server answers as `replies` says. */
+const openPage = (replies: { items?: Reply; ping?: Reply }, online = true) => {
   const sent: string[] = [];
   vi.stubGlobal("fetch", async (url: string, init?: RequestInit) => {
     sent.push(url);
@@ -19,6 +22,7 @@ const openPage = (replies: { items?: number | "silent"; ping?: number | "silent"
     if (status === "silent") {
       return new Promise<Response>((_resolve, reject) => init?.signal?.addEventListener("abort", () => reject()));
     }
+    if (status === "page") return new Response("", { headers: { "Content-Type": "text/html" } });
     return new Response("", { status });
   });
   const connectivity = createConnectivity(online);
@@ -41,8 +45,9 @@ test.each([
   [{ items: 503, ping: 200 }, true, 1], // a proxy may hide a single route
   [{ items: 503, ping: 503 }, false, 1],
   [{ ping: 401 }, true, 1],
+  [{ items: "page", ping: "page" }, false, 1],
   [{}, false, 1],
-])("a server that answers %j is reached: %s", async (replies, online, pinged) => {
+] as const)("a server that answers %j is reached: %s", async (replies, online, pinged) => {
   const { ask, pings } = openPage(replies);
   expect(await ask()).toBe(online);
   expect(pings()).toBe(pinged);

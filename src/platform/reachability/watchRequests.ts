@@ -1,3 +1,5 @@
+import { answerOf } from "../../lib/answerOf";
+import { AWAY_STATUSES } from "../../lib/isUnanswered";
 import { withTimeout } from "../../lib/withTimeout";
 import type { Reachability } from "./types";
 
@@ -5,9 +7,6 @@ const PING_TIMEOUT_MS = 8000;
 export const PING_AGAIN_MS = 15_000;
 /** A server that takes a connection and then says nothing would keep a page half empty for as long as it is waited for. */
 export const SILENCE_MS = 15_000;
-
-/** What proxies answer in the place of a server that they can't reach. */
-const GATEWAY_FAILURES = [502, 503, 504];
 
 type Device = {
   /** Whether the device has a connection at all, as far as it tells. */
@@ -34,12 +33,10 @@ export const watchRequests = (
 
   const ping = async (url: string) => {
     pinging = true;
-    const reached = await withTimeout(PING_TIMEOUT_MS, (signal) =>
-      send(url, { cache: "no-store", signal } as RequestInit),
-    ).then(
-      ({ status }) => status < 500,
-      () => false,
-    );
+    const reached = await withTimeout(PING_TIMEOUT_MS, async (signal) => {
+      const reply = await send(url, { cache: "no-store", signal } as RequestInit);
+      return answerOf(url, reply).status < 500;
+    }).catch(() => false);
     pinging = false;
     if (reached || !isLeaving()) connectivity.setOnline(reached);
   };
@@ -88,15 +85,16 @@ export const watchRequests = (
   };
 
   globalThis.fetch = async (request: Address, init?: RequestInit) => {
-    const watched = isServerUrl(addressOf(request));
+    const url = addressOf(request);
+    if (!isServerUrl(url)) return send(request, init);
     const isRead = (init?.method ?? "GET") === "GET";
     try {
-      const response = await (watched && isRead ? sendPatiently : send)(request, init);
-      if (watched && GATEWAY_FAILURES.includes(response.status)) suspectLoss();
-      else if (watched && isConnected()) connectivity.setOnline(true);
+      const response = answerOf(url, await (isRead ? sendPatiently : send)(request, init));
+      if (AWAY_STATUSES.includes(response.status)) suspectLoss();
+      else if (isConnected()) connectivity.setOnline(true);
       return response;
     } catch (error) {
-      if (watched && !init?.signal?.aborted) suspectLoss();
+      if (!init?.signal?.aborted) suspectLoss();
       throw error;
     }
   };

@@ -1,7 +1,7 @@
-import { errorStatus } from "../../jellyfin/errors";
 import type { JellyfinClient, PlaybackReport } from "../../jellyfin/JellyfinClient";
 import { createQueue } from "../../lib/createQueue";
 import { isRecord } from "../../lib/isRecord";
+import { isUnanswered } from "../../lib/isUnanswered";
 import { unique } from "../../lib/lists";
 import { ownerOf } from "../../session/ownerKey";
 import { PENDING_PROGRESS_KEY } from "../../source/ownedDocuments";
@@ -54,8 +54,8 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
         const isOld = NotedAt !== undefined && (await wasPlayedSince(told.ItemId, NotedAt));
         if (!isOld) await client.reportPlaybackStop(told);
       } catch (error) {
-        if (isRefusal(error)) continue;
-        break;
+        if (isUnanswered(error)) break;
+        continue; // the server takes issue with this one report
       }
       remove(key, report);
       const itemId = key.slice(account.length);
@@ -111,9 +111,3 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
 };
 
 export type OfflineProgress = ReturnType<typeof createOfflineProgress>;
-
-/** The server answered, and takes issue with this one report: the others may still go through. */
-const isRefusal = (error: unknown) => {
-  const status = errorStatus(error) ?? 0;
-  return status >= 400 && status <= 500 && ![401, 408, 429].includes(status);
-};

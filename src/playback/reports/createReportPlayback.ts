@@ -1,5 +1,5 @@
-import { errorStatus } from "../../jellyfin/errors";
 import type { JellyfinClient, PlaybackReport } from "../../jellyfin/JellyfinClient";
+import { isUnanswered } from "../../lib/isUnanswered";
 import { secondsToTicks } from "../../lib/ticks";
 import type { PlaybackOperations, PlaybackSession, PlayerReport } from "../../source/contract/playback";
 import type { SourceContext } from "../../source/SourceContext";
@@ -42,9 +42,7 @@ export const createReportPlayback = (
       if (event !== "start") pendingProgress.forget(report, account);
       if (event === "stop" && session.watched) await keepWatched(client, userId, session.itemId).catch(() => {});
     } catch (error) {
-      // The app learns that its server is out of reach from the first request that gets no answer, such as this one.
-      const isLost = errorStatus(error) === undefined || !context.isOnline();
-      if (event !== "start" && isLost) pendingProgress.save(report, account);
+      if (event !== "start" && isUnanswered(error)) pendingProgress.save(report, account);
       if (event !== "stop") throw error;
     }
     if (event === "stop") forgetWhatChanged(session);

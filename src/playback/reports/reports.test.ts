@@ -114,9 +114,8 @@ test.each([
 
 test("what can't be reported offline goes out later, as a stop", async () => {
   const { api, pendingProgress, lines, sent } = openPlayback({
-    answer: () => (sent.length <= 3 ? refused.clone() : undefined),
+    answer: () => (sent.length <= 3 ? new Response("", { status: 503 }) : undefined),
     pageStorage: localStorage,
-    online: false,
   });
   await expect(api.reportPlayback(playing({}), "start", state)).rejects.toThrow();
   await expect(api.reportPlayback(playing({}), "progress", state)).rejects.toThrow();

@@ -1,3 +1,4 @@
+import { JellyfinTimeoutError } from "../../../jellyfin/errors";
 import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
 import { isRecord } from "../../../lib/isRecord";
 import { withTimeout } from "../../../lib/withTimeout";
@@ -48,7 +49,7 @@ export const createGamesTransport = (context: Pick<SourceContext, "client" | "ga
         const address = isRequestsRoute(path) ? `/Sources${path}` : path;
         return await read(await client.pluginFetch(address, { method: "POST", ...sent, signal }));
       } catch (error) {
-        throw signal.aborted ? gamesError("The server took too long to answer.") : error;
+        throw signal.aborted ? new JellyfinTimeoutError(LONGEST_MS, path) : error;
       }
     });
   };

@@ -1,3 +1,4 @@
+import { isUnanswered } from "../../../lib/isUnanswered";
 import type { GameSaveOperations } from "../../../source/contract/gameSaves";
 import type { SourceContext } from "../../../source/SourceContext";
 import type { PendingRomSave, PendingSaves } from "./createPendingSaves";
@@ -64,7 +65,7 @@ export const createRomSaves = (context: SourceContext, { pending, inTurn }: RomS
           await upload();
           return "uploaded";
         } catch (error) {
-          if (context.isOnline()) throw error;
+          if (!isUnanswered(error)) throw error;
           const resume = await pending.get(owner, romId, "resume");
           if (resume) await pending.put({ ...resume, shot: data });
           return "pending";
@@ -79,7 +80,7 @@ export const createRomSaves = (context: SourceContext, { pending, inTurn }: RomS
         try {
           await upload();
         } catch (error) {
-          if (context.isOnline() || !(await keep(romId, kind, data, name, owner))) throw error;
+          if (!isUnanswered(error) || !(await keep(romId, kind, data, name, owner))) throw error;
           return "pending";
         }
         const older = await pending.get(owner, romId, kind);

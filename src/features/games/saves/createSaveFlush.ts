@@ -1,6 +1,6 @@
-import { errorStatus } from "../../../jellyfin/errors";
 import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
 import { createSharedRun } from "../../../lib/createSharedRun";
+import { isUnanswered } from "../../../lib/isUnanswered";
 import type { OwnerKey } from "../../../session/ownerKey";
 import type { SourceContext } from "../../../source/SourceContext";
 import type { PendingRomSave, PendingSaves } from "./createPendingSaves";
@@ -12,14 +12,6 @@ type SaveFlushOptions = {
   pending: PendingSaves;
   inTurn: SaveLanes;
   clientForOwner: (owner: OwnerKey) => Promise<JellyfinClient | null>;
-};
-
-/** Asking again later may help. Everything else that is refused, such as a save of a game that has gone, stays so. */
-const LATER = [401, 403, 408, 429];
-
-const isRefused = (error: unknown) => {
-  const status = errorStatus(error) ?? 0;
-  return status >= 400 && status < 500 && !LATER.includes(status);
 };
 
 /** Sends the saves that wait on this device, the signed-in user's first. It never fails; what can't be sent stays. */
@@ -44,7 +36,7 @@ export const createSaveFlush = (context: SourceContext, { pending, inTurn, clien
         if (!client) continue;
         for (const save of await pending.all(owner)) {
           await send(client, save).catch((error) => {
-            if (!isRefused(error)) throw error;
+            if (isUnanswered(error)) throw error;
           });
         }
       }
