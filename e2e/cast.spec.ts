@@ -108,6 +108,18 @@ const openRemote = async (server: SampleServer, user: string) => {
   };
 };
 
+test.describe("without the companion plugin", () => {
+  test.use({ scene: "plain" });
+
+  test("other apps find this one again after the server's restart", async ({ server, signIn }) => {
+    await signIn();
+    const { find } = await openRemote(server, "Ada");
+    await expect.poll(find).toBeTruthy();
+    server.control.restart({ ms: 3500 }); // the app is back before the server is ready;
+    await expect.poll(() => find().catch(() => undefined)).toBeTruthy();
+  });
+});
+
 test("another app starts a film here, steers it, writes a message and ends it; other people's can't", async ({
   page,
   server,

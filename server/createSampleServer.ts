@@ -41,7 +41,7 @@ export const createSampleServer = async ({ port = 0, scene }: SampleServerOption
   const push = createPush(
     app.server,
     (url) => findSession(state, url),
-    () => control.isReachable(),
+    () => control.greetsSockets(),
   );
   const control = createControl(state, push, dropConnections);
 

@@ -22,7 +22,7 @@ export type Push = {
 
 type FindSession = (url: string) => Session | undefined;
 
-export const createPush = (server: Server, findSession: FindSession, isReachable: () => boolean): Push => {
+export const createPush = (server: Server, findSession: FindSession, greetsSockets: () => boolean): Push => {
   const sockets = new Map<WebSocket, Session>();
   const changes = new Map<string, Map<string, UserItemDataDto>>();
   const closed = createSignal<Session>();
@@ -57,7 +57,7 @@ export const createPush = (server: Server, findSession: FindSession, isReachable
   };
 
   server.on("upgrade", (request, stream, head) => {
-    if (!isReachable()) return stream.destroy();
+    if (!greetsSockets()) return stream.destroy();
     const session = findSession(request.url ?? "");
     if (!session) return stream.end("HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n");
     acceptor.handleUpgrade(request, stream, head, (socket) => serve(socket, session));

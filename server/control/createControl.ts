@@ -51,6 +51,7 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
   const log = createRequestLog();
   let online = true;
   let readyAt = 0;
+  let greetsAt = 0;
   let proxy: Proxy = {};
 
   const actions = {
@@ -66,11 +67,16 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
     online: () => {
       online = true;
     },
-    /** Goes down and comes up again: it answers 503 until then, and keeps what it knows. */
+    /**
+     * Goes down and comes up again. Until then it answers 503, though it greets sockets earlier. It keeps what it knows, but
+     * for what devices can do.
+     */
     restart: ({ ms = RESTART_MS }: { ms?: number } = {}) => {
       push.send("ServerRestarting", undefined);
       push.closeAll();
+      for (const session of state.sessions.values()) session.capabilities = {};
       readyAt = Date.now() + ms;
+      greetsAt = readyAt - ms / 2;
     },
     /** Puts a proxy before the server, or takes it away. */
     proxy: (next: Proxy) => {
@@ -95,6 +101,7 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
       actions.online();
       log.clear();
       readyAt = 0;
+      greetsAt = 0;
       proxy = {};
       push.closeAll();
       Object.assign(state, next);
@@ -141,7 +148,7 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
         .send(fault.body);
   };
 
-  return { actions, log, intercept, isOnline: () => online, isReachable: () => online && Date.now() >= readyAt };
+  return { actions, log, intercept, isOnline: () => online, greetsSockets: () => online && Date.now() >= greetsAt };
 };
 
 export type Control = ReturnType<typeof createControl>;

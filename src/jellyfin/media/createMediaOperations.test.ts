@@ -7,7 +7,7 @@ const frames: MediaTarget = { kind: "frames", itemId: "i", mediaSourceId: "m" };
 
 test("without the plugin, media and socket addresses are the server's own", async () => {
   vi.spyOn(Date, "now").mockReturnValue(1000);
-  const { client, sent } = testClient();
+  const { client, lines } = testClient();
   expect(await client.createMediaTicket(stream)).toEqual({
     url: "https://media.test/Videos/i/stream?MediaSourceId=m&Static=true&ApiKey=secret-token",
     expiresAt: 43_201_000,
@@ -19,7 +19,8 @@ test("without the plugin, media and socket addresses are the server's own", asyn
   client.setAccessToken(null);
   expect((await client.createSocketTicket()).url).toBe("wss://media.test/socket?deviceId=device-1");
   await expect(client.createMediaTicket(frames)).rejects.toThrow("needs the Velmoria Companion plugin.");
-  expect(sent).toEqual([]);
+  // Sockets wait until the server is ready for more.
+  expect(lines()).toEqual(["GET /GetUtcTime", "GET /GetUtcTime"]);
 });
 
 test("the plugin issues the tickets that it offers, and no others", async () => {

@@ -43,6 +43,8 @@ export const createTickets = (
         const ticket = await requestTicket({ kind: "socket" });
         return { ...ticket, url: toWebSocketUrl(serverUrl) + ticket.url };
       }
+      // A server that is starting greets sockets before it takes the requests that follow.
+      await request("/GetUtcTime", undefined, TICKET_TIMEOUT_MS);
       const path = withQuery("/socket", { ApiKey: connection.token || undefined, deviceId });
       return { url: toWebSocketUrl(serverUrl + path), expiresAt: Date.now() + PLAIN_SOCKET_MS };
     },
