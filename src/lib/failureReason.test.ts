@@ -26,6 +26,7 @@ test.each([
   [new DirectOperationError("That name is taken."), "That name is taken."],
   [new Error("Refused: http://192.168.1.4:8096/web"), "something went wrong"],
   [new Error("GET /Items/7 failed"), "something went wrong"],
+  [new Error("get.php?username=ada&password=lantern has no channels"), "something went wrong"],
   [new Error("No item 5e0c3f0a-9f5a-4d7c-8a3b-000000000000"), "something went wrong"],
   [new Error("401 Not signed in"), "something went wrong"],
   [new Error(), "something went wrong"],

@@ -18,8 +18,8 @@ const refusal = (status: number) =>
 /** The one failure of a browser or phone that isn't a fault in the code: a request that got no reply. */
 const isLost = (error: Error) => error instanceof TypeError && /fetch|network|load failed/i.test(error.message);
 
-/** An address, a path, markup or an id: nothing that was written for people. */
-const TECHNICAL = /:\/\/|(^|\s)\/\w|[<>{}]|\b[\da-f]{8}-?[\da-f]{4}|^\d{3}\b/i;
+/** An address, a path, a query, markup or an id: nothing that was written for people. */
+const TECHNICAL = /:\/\/|(^|\s)\/\w|\?\S*=|[<>{}]|\b[\da-f]{8}-?[\da-f]{4}|^\d{3}\b/i;
 
 const FAULTS = ["TypeError", "RangeError", "ReferenceError"];
 

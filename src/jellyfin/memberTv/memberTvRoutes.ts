@@ -14,9 +14,12 @@ const SHORTEST_SECRET = 3;
 const bodyOf = (spec: MemberTvSourceSpec) =>
   spec.kind === "signIn" ? spec : { ...spec, guideUrl: spec.guideUrl || undefined };
 
+/** A playlist's address has the account in its query. */
+const valuesIn = (text: string) => text.split(/[?&#]/).map((pair) => pair.slice(pair.indexOf("=") + 1));
+
 const repeatsOf = ({ kind: _, ...entered }: MemberTvSourceSpec) => {
   const secrets = Object.values<string | undefined>(entered)
-    .map((value = "") => value.trim())
+    .flatMap((value = "") => [value.trim(), ...valuesIn(value.trim())])
     .filter(({ length }) => length >= SHORTEST_SECRET);
   return (sentence: string) => secrets.some((secret) => sentence.includes(secret));
 };

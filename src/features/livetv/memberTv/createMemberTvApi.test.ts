@@ -87,9 +87,12 @@ test.each([
   await expect(api.testMemberTvSource(signIn("lantern"))).rejects.toThrow(new Error(sentence));
 });
 
-test("a test that found something wrong doesn't repeat the password either", async () => {
+test.each([
+  signIn("lantern"),
+  { kind: "playlist", playlistUrl: "https://tv.example/get.php?username=harbor&password=lantern" } as const,
+])("a test that found something wrong doesn't repeat the password either: %o", async (spec) => {
   const { api } = start(() => ({ state: "signInRefused", error: "lantern isn't the password" }));
-  expect(await api.testMemberTvSource(signIn("lantern"))).toMatchObject({ state: "signInRefused", error: null });
+  expect(await api.testMemberTvSource(spec)).toMatchObject({ state: "signInRefused", error: null });
 });
 
 test.each([
