@@ -56,7 +56,7 @@ export const ProgramBlock = ({
         aria-pressed={chosen}
         style={({ focused, hovered }) => [
           styles.block,
-          isOn(program, now) && styles.onNow,
+          isOn({ start, end: until }, now) && styles.onNow,
           hovered && styles.hovered,
           chosen && { ...styles.chosen, borderColor: accent.color, backgroundColor: hexToRgba(accent.color, 0.2) },
           rowFocus(focused, accent.color),

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { Program } from "../../../source/contract/livetv";
-import { guideWindow, programsIn, SLOT } from "./guideWindow";
+import { guideWindow, nowOn, programsIn, SLOT } from "./guideWindow";
 
 const { windowStart } = guideWindow(Date.UTC(2027, 0, 1, 12, 10));
 
@@ -16,4 +16,5 @@ test("a guide whose programmes overlap shows one at a time", () => {
     [programs[2], 2],
     [programs[4], 4],
   ]);
+  expect(shown.map(({ until }) => nowOn({ programs }, until - 1))).toEqual(shown.map(({ program }) => program));
 });

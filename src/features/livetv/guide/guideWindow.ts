@@ -30,12 +30,10 @@ export const programsIn = ({ programs }: Pick<Channel, "programs">, windowStart:
 export const isOn = ({ start, end }: Pick<Program, "start" | "end">, now: number) => start <= now && now < end;
 
 export const nowOn = ({ programs }: Pick<Channel, "programs">, now: number) =>
-  programs.find((program) => isOn(program, now));
+  programs.findLast((program) => isOn(program, now));
 
-export const nextOn = ({ programs }: Pick<Channel, "programs">, now: number) => {
-  const from = programs.find((program) => isOn(program, now))?.end ?? now;
-  return programs.find(({ start }) => start >= from);
-};
+export const nextOn = ({ programs }: Pick<Channel, "programs">, now: number) =>
+  programs.find(({ start }) => start > now);
 
 /** How much of a programme is over, from 0 to 1. */
 export const partOver = ({ start, end }: Pick<Program, "start" | "end">, now: number) => (now - start) / (end - start);
