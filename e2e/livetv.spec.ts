@@ -63,6 +63,25 @@ test.describe("in French", () => {
   });
 });
 
+test("turned to another day, the guide says which, and what it doesn't know", async ({ page, server, signIn }) => {
+  await signIn();
+  await openGuide(page);
+  const guide = page.getByTestId("guide");
+  const later = async (hours: number) => {
+    for (let hour = 0; hour < hours; hour++) await page.getByRole("button", { name: "Later" }).click();
+  };
+  server.control.fault({ path: "/LiveTv/Programs", status: 500 });
+  await later(6);
+  await expect(guide.getByText("GUIDE NOT LOADED").first()).toBeVisible();
+  server.control.clearFaults();
+  await later(18);
+  await guide
+    .getByRole("button", { name: /, Harbour Two,/ })
+    .nth(1)
+    .click();
+  await expect(page.getByTestId("live-screen").getByText(/^[A-Z]{3} [A-Z]{3} \d+ · .* – /)).toBeVisible();
+});
+
 test("a broadcast that stalls goes on by itself, and one that is over says so", async ({ page, server, signIn }) => {
   await signIn();
   await openGuide(page);

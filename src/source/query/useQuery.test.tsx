@@ -69,6 +69,7 @@ test("the earlier answer stays while another loads, and after a failure", async 
   expect(result.current).toMatchObject({ data: "a", loading: true });
   await waitFor(() => expect(result.current).toMatchObject({ data: "a", error: "no", loading: false }));
   rerender({ text: "b" });
+  expect(result.current).toMatchObject({ data: "a", error: undefined, loading: true });
   await waitFor(() => expect(result.current).toMatchObject({ data: "b", error: undefined, loading: false }));
 });
 

@@ -33,8 +33,9 @@ export const useQuery = <T>(query: Query<T>): QueryResult<T> => {
   const source = useSource();
   const key = queryKey(source, query.key, query.deps);
   const held = () => (live ? peekQuery(source, query) : undefined);
-  /** What may stay on screen while this question is open. */
-  const carried = (before: Shown<T>) => (query.ownAnswerOnly && before.key !== key ? undefined : before.data);
+  /** What may stay on screen while this question is open: the answer to the one before, but never its failure. */
+  const carried = ({ data, error, ...before }: Shown<T>) =>
+    before.key === key ? { data, error } : { data: query.ownAnswerOnly ? undefined : data, error: undefined };
   const isFresh = (from: Source, key: string) => live && queriesOf(from).fresh(key, query.staleTime ?? 0);
 
   const [shown, setShown] = useState<Shown<T>>(() => ({
@@ -55,14 +56,14 @@ export const useQuery = <T>(query: Query<T>): QueryResult<T> => {
   const ask = useEffectEvent(async (from: Source, key: string, forced: boolean, isCurrent: () => boolean) => {
     const show = (data: T, loading: boolean) =>
       setShown((before) => {
-        const error = loading ? before.error : undefined;
+        const error = loading ? carried(before).error : undefined;
         return withChanges(before, { key, data: keepEqual(before.data, data), error, loading });
       });
 
     const known = held();
     if (known !== undefined && !forced && isFresh(from, key)) return show(known, false);
     if (known !== undefined) show(known, true);
-    else setShown((before) => withChanges(before, { key, data: carried(before), loading: true }));
+    else setShown((before) => withChanges(before, { key, ...carried(before), loading: true }));
 
     try {
       const data = await askQuery(from, query, (kept) => isCurrent() && show(kept, true));
@@ -84,6 +85,6 @@ export const useQuery = <T>(query: Query<T>): QueryResult<T> => {
 
   // Between a change of what is asked and the effect above, the state still tells of the question before.
   const { data, error, loading } =
-    shown.key === key ? shown : { ...shown, data: held() ?? carried(shown), loading: true };
+    shown.key === key ? shown : { data: held() ?? carried(shown).data, error: undefined, loading: true };
   return { data, error, loading, reload };
 };

@@ -47,7 +47,7 @@ const Card = ({ channel, guide, now, chosenId, onChoose }: RowProps) => {
       >
         <ChannelBadge channel={channel} size="sm" />
         <Box style={styles.texts}>
-          {guide === "loading" ? (
+          {guide === "loading" && !program ? (
             <Skeleton width="70%" height={16} radius={8} />
           ) : (
             <T lines={1} size={15} weight="700">

@@ -87,8 +87,9 @@ type GuidePageProps = Shared & { channels: readonly Channel[]; page: number; row
 const GuidePage = ({ channels, page, rows, Row, chosen, height, pitch, total, onFocus, ...row }: GuidePageProps) => {
   const ways = useLineWays();
   const ids = channels.slice(page * FIRST_SCREEN, (page + 1) * FIRST_SCREEN).map(({ id }) => id);
-  const { data, hasFailed } = useGuide(guideQuery(row.windowStart, ids), row.now);
-  const listed = new Map(data?.map((channel) => [channel.id, channel]));
+  const { data, latest, hasFailed } = useGuide(guideQuery(row.windowStart, ids), row.now);
+  // Turned a little further, much of the guide is there already.
+  const listed = new Map(latest?.map((channel) => [channel.id, channel]));
   return rows.map((place) => {
     const channel = channels[place]!;
     const known = listed.get(channel.id);
@@ -105,7 +106,7 @@ const GuidePage = ({ channels, page, rows, Row, chosen, height, pitch, total, on
           <Row
             {...row}
             channel={shown}
-            guide={known ? "listed" : hasFailed ? "failed" : "loading"}
+            guide={known && data ? "listed" : hasFailed ? "failed" : "loading"}
             chosenId={chosen?.channelId === channel.id ? chosen.id : undefined}
           />
         </GridCell>

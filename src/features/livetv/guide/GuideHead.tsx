@@ -3,7 +3,7 @@ import { Keycap } from "../../../ui/kit/Keycap";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { clock } from "../clock";
+import { clock, dayOf } from "../clock";
 import { CHANNEL_WIDTH } from "./GuideRow";
 import { SLOT, WINDOW_SLOTS } from "./guideWindow";
 
@@ -13,10 +13,13 @@ const STEP = 2;
 
 type GuideHeadProps = { windowStart: number; offset: number; onOffset(offset: number): void };
 
-/** The times above the guide, and the keys that turn it. */
+/** The day and the times above the guide, and the keys that turn it. */
 export const GuideHead = ({ windowStart, offset, onOffset }: GuideHeadProps) => (
   <Box style={styles.head}>
     <Box style={styles.keys}>
+      <T mono lines={1} size={12} weight="700" color={colors.textSoft} style={styles.day}>
+        {dayOf(windowStart)}
+      </T>
       <Keycap
         icon="chevronLeft"
         size="sm"
@@ -40,7 +43,8 @@ export const GuideHead = ({ windowStart, offset, onOffset }: GuideHeadProps) => 
 const styles = StyleSheet.create({
   head: { flexDirection: "row", height: 40, alignItems: "center" },
   // Beside the times, and above the keys of the channels, from where a remote's Up finds them.
-  keys: { width: CHANNEL_WIDTH, flexDirection: "row", justifyContent: "flex-end", gap: 8, paddingRight: 10 },
+  keys: { width: CHANNEL_WIDTH, flexDirection: "row", alignItems: "center", gap: 8, paddingRight: 10 },
+  day: { flexGrow: 1, flexShrink: 1 },
   slot: {
     flexGrow: 1,
     flexShrink: 1,

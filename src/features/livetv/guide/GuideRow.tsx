@@ -44,9 +44,8 @@ const Row = (props: RowProps) => {
 };
 
 const Programs = ({ channel, guide, windowStart, now, chosenId, recorded, onChoose }: RowProps) => {
-  if (guide === "loading") return <ProgramSkeleton />;
   const shown = programsIn(channel, windowStart);
-  if (shown.length === 0) return <LiveBlock {...{ channel, guide }} />;
+  if (shown.length === 0) return guide === "loading" ? <ProgramSkeleton /> : <LiveBlock {...{ channel, guide }} />;
   return shown.map(({ program, until }) => (
     <ProgramBlock
       key={program.id}

@@ -16,7 +16,7 @@ import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
 import { ChannelBadge } from "../ChannelBadge";
-import { clockSpan } from "../clock";
+import { dayAndClockSpan } from "../clock";
 import { FavoriteStar } from "./FavoriteStar";
 import { isOn, partOver } from "./guideWindow";
 import { recordingRightQuery } from "./liveQueries";
@@ -84,7 +84,7 @@ export const ProgramPanel = ({ program, channel, now, recorded, titled = true }:
           </Heading>
         )}
         <Box style={styles.chips}>
-          <Chip label={clockSpan(program)} />
+          <Chip label={dayAndClockSpan(program)} />
           <Chip label={program.category.toUpperCase()} />
           {program.isLive && <Chip label="LIVE" color={colors.danger} />}
           {program.isNew && <Chip label="PREMIERE" color={accent.color} />}

@@ -6,7 +6,7 @@ export type Chosen = { program: Program; channel: Channel };
 /** What a channel is drawn from, in the guide's rows and on a phone's cards. */
 export type RowProps = {
   channel: Channel;
-  /** Whether its programmes are known. */
+  /** Whether its programmes are known for the whole window. */
   guide: "loading" | "listed" | "failed";
   windowStart: number;
   now: number;

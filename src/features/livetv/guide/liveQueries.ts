@@ -38,6 +38,7 @@ export const guideQuery = (windowStart: number, channelIds: readonly string[]) =
     key: "live:guide",
     deps: [windowStart, channelIds.join()],
     topics: ["live"],
+    ownAnswerOnly: true,
     load: async (source) => (channelIds.length > 0 ? source.getGuide(from, to, channelIds) : []),
   });
 };

@@ -21,7 +21,7 @@ export const useFeatured = ({ rows, isKnown }: ShownChannels, now: number) => {
   const [chosen, choose] = useState<Chosen>();
   const [last, setLast] = useState<Chosen>();
   const ids = rows.slice(0, FIRST_SCREEN).map(({ id }) => id);
-  const { data, hasFailed } = useGuide({ ...guideQuery(guideWindow(now).windowStart, ids), ownAnswerOnly: true }, now);
+  const { data, hasFailed } = useGuide(guideQuery(guideWindow(now).windowStart, ids), now);
 
   const isListed = rows.some(({ id }) => id === chosen?.channel.id);
   const featured = isListed ? chosen : isKnown && data ? firstOnNow(data, now) : last;
