@@ -94,13 +94,7 @@ test("a film that is cut off again and again, and by a reload, ends with the ser
   const transfers = () =>
     server.requests().filter(({ method, url }) => method === "GET" && /\/stream\?.*Static=true/i.test(url)).length;
   const line = await download(page, id);
-  for (let cut = 1; cut <= 3; cut += 1) {
-    await expect.poll(transfers).toBe(cut);
-    await page
-      .getByTestId("download-row")
-      .getByRole("button", { name: /^Retry/ })
-      .click();
-  }
+  await expect.poll(transfers).toBe(2);
   await page.reload();
   await expect(line).toContainText("READY OFFLINE", { timeout: 60_000 });
 

@@ -37,4 +37,8 @@ export const assertWhole = (received: number, length: number | null) => {
   if (length !== null && received !== length) throw new TypeError("network: the reply ended early");
 };
 
-export const noSpace = () => new Error("There is no space left on this device.");
+const NO_SPACE = "NoSpaceError";
+
+export const noSpace = () => Object.assign(new Error("There is no space left on this device."), { name: NO_SPACE });
+
+export const isNoSpace = (error: unknown) => error instanceof Error && error.name === NO_SPACE;

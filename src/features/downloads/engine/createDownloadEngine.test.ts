@@ -110,18 +110,32 @@ test("what another tab pauses or deletes stops here", async () => {
   expect([all(), [...held.keys()]]).toEqual([[], []]);
 });
 
-test("a transfer that broke off says why, and goes on where it was", async () => {
+test("what a lost connection cut short goes on by itself, and the others follow", async () => {
   const { engine, request, all, statuses, held } = await setUp();
   server.control.fault({ path: "/Videos/*/stream", cutAfter: 3_000_000, times: 1 });
   engine.initDownloads();
-  await engine.queueDownloads([request(0)]);
-  await expect.poll(statuses).toEqual(["failed"]);
-  const [{ id, error, bytesDownloaded } = all()[0]!] = all();
-  expect(error).toMatch(/^[A-Z].*\.$/);
-  expect(bytesDownloaded).toBeGreaterThan(0);
-  engine.resumeDownload(id);
-  await expect.poll(statuses, { timeout: 15_000 }).toEqual(["completed"]);
-  expect(held.get(all()[0]!.fileKey)?.length).toBe(all()[0]!.totalBytes);
+  await engine.queueDownloads([request(0), request(1, { quality: "720p" })]);
+  await expect.poll(() => all()[0]?.breaks).toBeDefined();
+  server.control.offline();
+  setTimeout(() => {
+    server.control.restart({ ms: 2000 }); // it greets before it answers
+    server.control.online();
+  }, 4000);
+  await expect.poll(statuses, { timeout: 25_000 }).toEqual(["completed", "completed"]);
+  for (const { fileKey, totalBytes } of all()) expect(held.get(fileKey)?.length).toBe(totalBytes);
+});
+
+test("a refused transfer says why, as does one that breaks off again and again", async () => {
+  const { engine, request, store, all, statuses } = await setUp();
+  server.control.fault({ path: "/Videos/*/stream", status: 403, times: 1 });
+  server.control.fault({ path: "/Videos/*/stream.mp4", cutAfter: 1_000_000, times: 1 });
+  await engine.queueDownloads([request(0), request(1, { quality: "720p" })]);
+  store.getState().patch(all()[1]!.id, { breaks: 2 });
+  engine.initDownloads();
+  await expect.poll(statuses).toEqual(["failed", "failed"]);
+  expect(all().map(({ error }) => error)).toEqual(["Download failed (403).", expect.stringMatching(/^[A-Z].*\.$/)]);
+  for (const { id } of all()) engine.resumeDownload(id);
+  await expect.poll(statuses, { timeout: 15_000 }).toEqual(["completed", "completed"]);
 });
 
 test("a film whose subtitles alone were missing when the app ended isn't fetched again", async () => {
@@ -156,12 +170,10 @@ test("an account that may have nothing converted gets no film without its pictur
 });
 
 test("a conversion that broke off begins anew, with the sound that was asked for, and leaves nothing behind", async () => {
-  const { engine, request, all, statuses } = await setUp();
+  const { engine, request, statuses } = await setUp();
   server.control.fault({ path: "/Videos/*/stream.mp4", cutAfter: 1_000_000, times: 1 });
   engine.initDownloads();
   await engine.queueDownloads([request(0, { quality: "720p", audioLanguage: "French" })]);
-  await expect.poll(statuses).toEqual(["failed"]);
-  engine.resumeDownload(all()[0]!.id);
   await expect.poll(statuses, { timeout: 15_000 }).toEqual(["completed"]);
   const asked = (pattern: RegExp) => server.requests().filter(({ url }) => pattern.test(url)).length;
   expect(asked(/stream\.mp4\?.*AudioStreamIndex=4/)).toBe(2);

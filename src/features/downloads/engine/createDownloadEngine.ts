@@ -1,4 +1,6 @@
-import { ownerOf } from "../../../session/ownerKey";
+import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import { isUnanswered } from "../../../lib/isUnanswered";
+import { type OwnerKey, ownerOf } from "../../../session/ownerKey";
 import type { DownloadRecord } from "../records/DownloadRecord";
 import { isTruncatedTranscode, nextQueuedDownload } from "../records/recordRules";
 import type { DownloadStorage } from "../storage/DownloadStorage";
@@ -8,6 +10,17 @@ import { runDownload } from "./runDownload";
 
 const CUT_SHORT =
   "Only part of this download arrived (the server stopped converting early). Retry to download it again.";
+
+/** A server that starts is back soon, and a lost connection often, too. */
+const REST_MS = 5000;
+const ANSWER_MS = 10_000;
+
+/** Asked before each download, since transfers tell nobody what the connection is like. */
+const answers = (client: JellyfinClient, signal: AbortSignal) =>
+  client.request("/GetUtcTime", { signal }, ANSWER_MS).then(
+    () => true,
+    (error) => !isUnanswered(error),
+  );
 
 /** Brings the queued downloads of everybody on this device here, one at a time. The records say what is to be done. */
 export const createDownloadEngine = (parts: EngineParts) => {
@@ -20,6 +33,8 @@ export const createDownloadEngine = (parts: EngineParts) => {
     | undefined;
   /** A download that is queued again at once must not lose its new files to the removal of the old ones. */
   let removed: Promise<unknown> = Promise.resolve();
+  /** Whose server was silent a moment ago. The downloads of others go on meanwhile. */
+  const resting = new Set<OwnerKey>();
   let isOpen = false;
   let isStarted = false;
 
@@ -30,22 +45,32 @@ export const createDownloadEngine = (parts: EngineParts) => {
 
   const mayRun = ({ serverUrl, userId }: DownloadRecord) => {
     const owner = ownerOf(serverUrl, userId);
+    if (resting.has(owner)) return false;
     return (
       owner === signedInOwner() ||
       profilesStore.getState().profiles.some(({ id, state }) => id === owner && state === "ready")
     );
   };
 
+  const rest = (owner: OwnerKey) => {
+    resting.add(owner);
+    setTimeout(() => {
+      resting.delete(owner);
+      void pump();
+    }, REST_MS);
+  };
+
+  /** Answers false where the server is out of reach, or nobody can ask it. */
   const run = async (record: DownloadRecord, signal: AbortSignal) => {
     const [client, storage] = await Promise.all([
       services.clientForOwner(ownerOf(record.serverUrl, record.userId)).catch(() => null),
       getDownloadStorage(),
       removed,
     ]);
-    if (!client || signal.aborted) return signal.aborted;
+    const isThere = client && (await answers(client, signal));
+    if (!isThere || signal.aborted) return signal.aborted;
     if (active) active.status = "downloading";
-    await runDownload({ store, storage }, record, { client, signal });
-    return true;
+    return runDownload({ store, storage }, record, { client, signal });
   };
 
   const pump = async (): Promise<void> => {
@@ -55,10 +80,9 @@ export const createDownloadEngine = (parts: EngineParts) => {
     const stop = new AbortController();
     active = { id: record.id, status: "queued", stop };
     active.ended = run(record, stop.signal);
-    const hasRun = await active.ended;
+    if (!(await active.ended)) rest(ownerOf(record.serverUrl, record.userId));
     active = undefined;
-    // Without a client, the next change or sign-in tries again.
-    if (hasRun) void pump();
+    void pump();
   };
 
   /** Records are changed here and by other tabs: what is no longer to run stops, and what is waits for its turn. */
@@ -121,7 +145,8 @@ export const createDownloadEngine = (parts: EngineParts) => {
     resumeDownload(id: string) {
       const record = records().getDownload(id);
       if (!record || record.status === "completed") return;
-      records().patch(id, { status: "queued", error: undefined, ...(!record.resumable && { bytesDownloaded: 0 }) });
+      const isBegun = !record.resumable && record.bytesDownloaded !== record.totalBytes;
+      records().patch(id, { status: "queued", error: undefined, breaks: 0, ...(isBegun && { bytesDownloaded: 0 }) });
       void pump();
     },
 

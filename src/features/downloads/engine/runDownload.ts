@@ -1,11 +1,13 @@
 import type { JellyfinMediaSource } from "../../../jellyfin/items";
 import { failureSentence } from "../../../lib/failureReason";
+import { isUnanswered } from "../../../lib/isUnanswered";
 import { randomUuid } from "../../../platform/crypto/randomUuid";
+import { isNoSpace } from "../../../platform/fileStore/fileReply";
 import { chooseAudio } from "../../../playback/tracks/chooseAudio";
 import { soundsOf } from "../../../playback/tracks/toTracks";
 import type { DownloadsStore } from "../records/createDownloadsStore";
 import type { DownloadRecord } from "../records/DownloadRecord";
-import { isCutShort } from "../records/recordRules";
+import { isCutShort, mayBreakOff } from "../records/recordRules";
 import type { DownloadStorage, TransferResult } from "../storage/DownloadStorage";
 import { downloadSubtitles } from "../subtitles/downloadSubtitles";
 import { createProgressNotes } from "./createProgressNotes";
@@ -39,8 +41,11 @@ const createTicket = async ({ client }: Run, { record, source, playSessionId }: 
 
 type RunParts = { store: DownloadsStore; storage: DownloadStorage };
 
-/** Brings one download to its end. Never fails: the record tells. Whoever stops it has noted why. */
-export const runDownload = async ({ store, storage }: RunParts, record: DownloadRecord, run: Run) => {
+/**
+ * Brings one download to its end. Never fails: the record tells. Whoever stops it has noted why. Answers false where the
+ * server was lost on the way, and the download waits for it.
+ */
+export const runDownload = async ({ store, storage }: RunParts, record: DownloadRecord, run: Run): Promise<boolean> => {
   const { id, fileKey, mimeType, resumable, userId } = record;
   const { signal } = run;
   const patch = (fields: Partial<DownloadRecord>) => store.getState().patch(id, fields);
@@ -93,26 +98,38 @@ export const runDownload = async ({ store, storage }: RunParts, record: Download
     if (lastStart !== null) patch({ estimatedBytes: null });
   };
 
+  let isWhole = false;
+  const breakOff = async (error: unknown) => {
+    const isKept = resumable || isWhole;
+    const { bytesDownloaded = 0 } = store.getState().getDownload(id) ?? {};
+    const isFurther = isKept && bytesDownloaded > record.bytesDownloaded;
+    const goesOn = isUnanswered(error) && !isNoSpace(error) && (isFurther || mayBreakOff(record));
+    if (!isKept) await storage.remove(fileKey);
+    patch({
+      speedBps: undefined,
+      breaks: isFurther ? 0 : (record.breaks ?? 0) + 1,
+      ...(goesOn ? { status: "queued" } : { status: "failed", error: failureSentence(error) }),
+      ...(!isKept && { bytesDownloaded: 0, totalBytes: null }),
+    });
+    return !goesOn;
+  };
+
   patch({ status: "downloading", error: undefined });
   try {
     const wanted = { Id: record.mediaSourceId };
     const source = await hydrateSource(run.client, userId, wanted, [record.playbackItemId, record.itemId]);
-    if (signal.aborted) return;
+    if (signal.aborted) return true;
     const subtitles = downloadSubtitles({ store, storage }, record, run);
+    subtitles.catch(() => {}); // The film may break off first.
     const file = (await heldWhole()) ?? (await transfer(source));
     await check(file);
+    isWhole = true;
     const whole = { bytesDownloaded: file.bytes, totalBytes: file.bytes };
     patch(whole);
     await subtitles;
     patch({ status: "completed", ...whole, speedBps: undefined, completedAt: Date.now() });
+    return true;
   } catch (error) {
-    if (signal.aborted) return;
-    if (!resumable) await storage.remove(fileKey);
-    patch({
-      status: "failed",
-      speedBps: undefined,
-      error: failureSentence(error),
-      ...(!resumable && { bytesDownloaded: 0, totalBytes: null }),
-    });
+    return signal.aborted || breakOff(error);
   }
 };

@@ -46,6 +46,8 @@ export type DownloadRecord = {
   /** Only while a transfer runs. */
   speedBps?: number;
   error?: string;
+  /** How often in a row its transfer broke off without getting further. */
+  breaks?: number;
   completedAt?: number;
 };
 

@@ -29,6 +29,12 @@ export const isCutShort = (record: DownloadRecord, bytes: number, lastFragmentSt
     ? lastFragmentStart < record.runtimeSec - LAST_FRAGMENT_SEC
     : isTruncatedTranscode(record, bytes);
 
+/** Something may cut every transfer at the same place, such as a proxy with a time limit. */
+const MOST_BREAKS = 3;
+
+/** Whether a download that breaks off now goes on by itself later. */
+export const mayBreakOff = ({ breaks = 0 }: Pick<DownloadRecord, "breaks">) => breaks + 1 < MOST_BREAKS;
+
 export const nextQueuedDownload = (records: readonly DownloadRecord[]) =>
   records
     .filter(({ status }) => status === "queued")

@@ -1,3 +1,4 @@
+import { refused } from "../../../lib/refused";
 import type { DeviceFiles, ReceivedFile } from "../../../platform/fileStore/types";
 import type { TransferRequest, TransferResult } from "./DownloadStorage";
 
@@ -33,7 +34,7 @@ export const transferFile = async (
   const refuse = async ({ status, isPage }: ReceivedFile) => {
     const isOtherFile = bytes > 0 && (status < 300 || status === NOT_IN_FILE);
     if (isPage && status < 300) throw new Error(NOT_A_FILM);
-    if (!isOtherFile) throw new Error(`Download failed (${status}).`);
+    if (!isOtherFile) throw refused(`Download failed (${status}).`, status);
     await files.remove(name).catch(() => {});
     throw new Error(CANT_RESUME);
   };

@@ -1,7 +1,9 @@
 import { failureSentence } from "../../../lib/failureReason";
+import { isUnanswered } from "../../../lib/isUnanswered";
 import type { Run } from "../engine/EngineParts";
 import type { DownloadsStore } from "../records/createDownloadsStore";
 import type { DownloadRecord, SavedSubtitleTrack } from "../records/DownloadRecord";
+import { mayBreakOff } from "../records/recordRules";
 import type { DownloadStorage } from "../storage/DownloadStorage";
 import { openSubtitles, type SavedEvent, type SubtitleSource } from "./openSubtitles";
 
@@ -9,9 +11,13 @@ export type OfflineSubtitleFile = { version: 1; kind: "text" | "image"; events: 
 
 type SubtitleParts = { store: DownloadsStore; storage: DownloadStorage };
 
-/** Saves the tracks of a download that aren't here yet. Never fails: what becomes of each track, the record tells. */
+/**
+ * Saves the tracks of a download that aren't here yet. What becomes of each, the record tells. Fails only where the
+ * server was lost, and the rest can wait.
+ */
 export const downloadSubtitles = async ({ store, storage }: SubtitleParts, record: DownloadRecord, run: Run) => {
   const { client, signal } = run;
+  const isLost = (error: unknown) => !signal.aborted && mayBreakOff(record) && isUnanswered(error);
   const { patchSubtitle, getDownload } = store.getState();
   const pending = (getDownload(record.id) ?? record).subtitles.filter(({ status }) => status !== "completed");
   const patch = (track: SavedSubtitleTrack, fields: Partial<SavedSubtitleTrack>) =>
@@ -36,6 +42,7 @@ export const downloadSubtitles = async ({ store, storage }: SubtitleParts, recor
     const media = { itemId: record.playbackItemId, mediaSourceId: record.mediaSourceId };
     subtitles = await openSubtitles(client, media, record.userId);
   } catch (error) {
+    if (isLost(error)) throw error;
     for (const track of pending) fail(track, error);
     return;
   }
@@ -44,8 +51,9 @@ export const downloadSubtitles = async ({ store, storage }: SubtitleParts, recor
     try {
       await save(track, subtitles);
     } catch (error) {
-      if (signal.aborted) return patch(track, { status: "queued" });
-      fail(track, error);
+      if (signal.aborted || isLost(error)) patch(track, { status: "queued" });
+      else fail(track, error);
+      if (isLost(error)) throw error;
     }
   }
 };

@@ -1,5 +1,6 @@
 import type { JellyfinMediaSource, JellyfinMediaStream } from "../../../jellyfin/items";
 import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import { refused } from "../../../lib/refused";
 import { ticksToSeconds } from "../../../lib/ticks";
 import { fetchSubtitleTracks } from "../../../playback/subtitles/fetchSubtitleTracks";
 import { isTextSubtitle, subtitlesOf } from "../../../playback/tracks/toTracks";
@@ -72,10 +73,10 @@ const serverSubtitles = (
     durationSec: 0,
     async readTrack({ trackId }, { signal }) {
       const subtitleStreamIndex = streams.find((stream) => trackIdOf(stream) === trackId)?.Index;
-      if (subtitleStreamIndex === undefined) throw new Error("The server doesn't have these subtitles any more.");
+      if (subtitleStreamIndex === undefined) throw refused("The server doesn't have these subtitles any more.", 404);
       const { url } = await client.createMediaTicket({ kind: "subtitle", ...media, subtitleStreamIndex, format: "js" });
       const reply = await fetch(url, { signal });
-      if (!reply.ok) throw new Error(`Subtitle download failed (${reply.status}).`);
+      if (!reply.ok) throw refused(`Subtitle download failed (${reply.status}).`, reply.status);
       const { TrackEvents = [] }: TrackReply = await reply.json();
       return TrackEvents.map(({ Text = "", StartPositionTicks, EndPositionTicks }) => ({
         type: "cue",

@@ -1,3 +1,4 @@
+import { refused } from "../../../lib/refused";
 import type { SubtitleStreamEvent } from "../../../source/contract/subtitles";
 import { createNdjsonReader } from "../../../source/playbackRules/cues/createNdjsonReader";
 import type { SavedSubtitleTrack } from "../records/DownloadRecord";
@@ -20,12 +21,12 @@ export const fetchWindow = async (
   signal: AbortSignal,
 ): Promise<"partial" | "done" | "complete"> => {
   const reply = await fetch(url, { signal });
-  if (reply.status === 422) throw new Error("This subtitle can only be burned in.");
-  if (!reply.ok) throw new Error(`Subtitle download failed (${reply.status}).`);
+  if (reply.status === 422) throw refused("This subtitle can only be burned in.", reply.status);
+  if (!reply.ok) throw refused(`Subtitle download failed (${reply.status}).`, reply.status);
   let result: "partial" | "done" | "complete" = "partial";
   for (const event of createNdjsonReader().push(`${await reply.text()}\n`) as SubtitleStreamEvent[]) {
     if (event.type === "cue" || event.type === "img") events.set(keyOf(event), event);
-    if (event.type === "error") throw new Error(event.message);
+    if (event.type === "error") throw refused(event.message, 500);
     if (event.type === "end") result = event.partial ? "partial" : event.complete ? "complete" : "done";
   }
   return result;
@@ -50,7 +51,7 @@ export const readStreamedTrack = async (
     );
     if (result === "partial") {
       partial += 1;
-      if (partial > MOST_PARTIAL) throw new Error("Subtitle extraction is taking too long.");
+      if (partial > MOST_PARTIAL) throw refused("Subtitle extraction is taking too long.", 500);
       continue;
     }
     partial = 0;
