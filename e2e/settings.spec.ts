@@ -82,6 +82,23 @@ test("a change that the server doesn't take is told", async ({ page, server, sig
   await dialog.accept();
 });
 
+test("what is chosen while the server restarts holds through a reload, and reaches the server after it", async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn();
+  const { call, userId } = await connect(server, "Ada", "desk");
+  await open(page, "#/settings/appearance");
+  server.control.restart({ ms: 5000 });
+  await page.getByRole("radio", { name: "Midnight" }).click();
+  await expect(page.getByRole("radio", { name: "Midnight" })).toBeChecked();
+  await page.reload();
+  await expect(page.getByRole("radio", { name: "Midnight" })).toBeChecked();
+  const document = `/DisplayPreferences/velmoria-next?userId=${userId}&client=velmoria-web`;
+  await expect.poll(async () => (await call(document)).text(), { timeout: 20_000 }).toContain("midnight");
+});
+
 test("the whole app wears a theme while it is built, and keeps it", async ({ page, server, signIn }) => {
   await signIn();
   await open(page, "#/settings/appearance");

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { afterAll, beforeAll, expect, test } from "vitest";
 import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
 import type { Home } from "../source/contract/home";
 import type { LibraryPageOptions } from "../source/contract/library";
@@ -11,9 +11,10 @@ beforeAll(async () => {
   server = await createSampleServer();
 });
 afterAll(() => server.close());
-beforeEach(() => localStorage.clear());
 
+/** The server in this scene, and a device that knows nothing of it yet. */
 const openScene = (scene: string) => {
+  localStorage.clear();
   server.control.reset({ scene });
   return openApp(server);
 };

@@ -12,6 +12,7 @@ import { savedMediaOfProfile } from "../features/account/savedMediaOfProfile";
 import { createSignInStart } from "../features/account/signIn/createSignInStart";
 import { connectivity } from "../platform/connectivity";
 import { recordDatabase } from "../platform/records/recordDatabase";
+import { deviceStorage } from "../platform/storage/deviceStorage";
 import { pageStorage } from "../platform/storage/pageStorage";
 import { promptStorage } from "../platform/storage/promptStorage";
 import { watchStorage } from "../platform/storage/watchStorage";
@@ -39,6 +40,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     client: services.getJellyfinClient,
     gates: () => services.serverGates(),
     isOnline: connectivity.isOnline,
+    storage: deviceStorage(),
     pageStorage: documents,
     queryRecords: recordDatabase("velmoria-query-cache", "queries"),
     onWatchState: otherTabs.tell,
@@ -72,8 +74,12 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     connectivity,
     pageStorage: documents,
     built: ["quickConnect", "anime", "ratings", "usageCounts", ...features.flags],
-    offlineWork: [{ ...pendingProgress, startAfterMs: 3000 }, ...features.offlineWork],
-    ownedData: [...features.ownedData, savedMediaOfProfile(context)],
+    offlineWork: [
+      { ...pendingProgress, startAfterMs: 3000 },
+      { flushAll: settings.flush, startAfterMs: 3500 },
+      ...features.offlineWork,
+    ],
+    ownedData: [...features.ownedData, savedMediaOfProfile(context), { what: "settings", forget: settings.forget }],
     savedMedia: async () => savedMedia.list(),
     ...features.onDevice,
   });

@@ -2,6 +2,7 @@ import type { FeatureGates } from "../jellyfin/capabilities/featureGates";
 import type { JellyfinItem } from "../jellyfin/items";
 import type { JellyfinClient } from "../jellyfin/JellyfinClient";
 import type { ItemsQuery } from "../jellyfin/library/ItemsQuery";
+import type { KeyValueStorage } from "../platform/storage/types";
 import type { Features } from "./contract/features";
 import type { QueryStore, Source } from "./contract/Source";
 import type { Episode, Title } from "./contract/titles";
@@ -86,7 +87,9 @@ export type SourceContext = {
   /** For another user or server: no running read stores its result any more, and everything read is forgotten. */
   forgetServerData(): void;
 
-  /** Small documents of the page; there are none where there is no page. */
+  /** Small documents of the device. A phone answers late. */
+  storage: KeyValueStorage;
+  /** Those of the page, at once; there are none where there is no page. */
   readJson(key: string): unknown;
   writeJson(key: string, value: unknown): void;
 };

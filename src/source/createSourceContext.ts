@@ -2,7 +2,7 @@ import type { FeatureGates } from "../jellyfin/capabilities/featureGates";
 import type { JellyfinClient } from "../jellyfin/JellyfinClient";
 import { createSignal } from "../lib/createSignal";
 import type { RecordDatabase } from "../platform/records/types";
-import type { PageStorage } from "../platform/storage/types";
+import type { KeyValueStorage, PageStorage } from "../platform/storage/types";
 import { ownerOf } from "../session/ownerKey";
 import type { SessionData } from "../session/SessionData";
 import type { Source } from "./contract/Source";
@@ -18,6 +18,7 @@ type SourceContextOptions = {
   client: () => JellyfinClient;
   gates: () => FeatureGates;
   isOnline: () => boolean;
+  storage: KeyValueStorage;
   /** Only a page has one. */
   pageStorage?: PageStorage;
   queryRecords?: RecordDatabase<QueryStoreRecord>;
@@ -30,6 +31,7 @@ export const createSourceContext = ({
   client,
   gates,
   isOnline,
+  storage,
   pageStorage,
   queryRecords,
   onWatchState = () => {},
@@ -116,6 +118,7 @@ export const createSourceContext = ({
       caches.clearAll();
     },
 
+    storage,
     readJson,
     writeJson(key, value) {
       try {

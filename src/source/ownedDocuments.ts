@@ -4,8 +4,6 @@ export const RECENT_SEARCHES_KEY = "velmoria-next-recent-searches";
 export const BOOK_PROGRESS_KEY = "velmoria-next-book-progress";
 /** Holds the places of several users. */
 export const BOOK_PLACES_KEY = "velmoria-book-places";
-/** Names the user whose rows it holds. */
-export const HOME_ROWS_KEY = "velmoria:home-rows";
 /** Names the user of whose libraries it tells. */
 export const ANIME_CHECK_KEY = "velmoria:anime-check";
 /** Holds the reports of several users. */

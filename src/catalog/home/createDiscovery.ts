@@ -1,8 +1,6 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { createSlot } from "../../lib/createSlot";
 import type { HomeRowSetting } from "../../source/contract/settings";
-import { isKeptForm, KEPT_FORM } from "../../source/keptForm";
-import { HOME_ROWS_KEY } from "../../source/ownedDocuments";
 import type { AppPrefs } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
 import type { OptionalReads } from "./createOptionalReads";
@@ -35,25 +33,12 @@ export const createDiscovery = (context: SourceContext, { optionalReads, loadApp
     return found !== null;
   };
 
-  const start = (rows: readonly HomeRowSetting[]) => {
-    const known = held.get();
-    if (known && Date.now() - known.at <= FRESH_MS) return;
-    optionalReads.start("discovery", () => find(rows), { awaited: !known });
-  };
-
-  const isOffered = () => context.gates().discoveryRows !== null;
-
   return {
-    /** Begins with the rows of the last start: the settings are still on their way. */
-    startEarly(userId: string) {
-      const saved = context.readJson(HOME_ROWS_KEY) as { userId?: unknown; rows?: HomeRowSetting[] } | null;
-      if (isOffered() && isKeptForm(saved) && saved?.userId === userId && saved.rows?.length) start(saved.rows);
-    },
-
-    start(userId: string, rows: readonly HomeRowSetting[]) {
-      if (!isOffered()) return;
-      context.writeJson(HOME_ROWS_KEY, { form: KEPT_FORM, userId, rows });
-      start(rows);
+    start(rows: readonly HomeRowSetting[]) {
+      const known = held.get();
+      const isFresh = known !== undefined && Date.now() - known.at <= FRESH_MS;
+      if (isFresh || context.gates().discoveryRows === null) return;
+      optionalReads.start("discovery", () => find(rows), { awaited: !known });
     },
 
     rows: (): DiscoveredRows => held.get()?.rows ?? new Map(),

@@ -229,17 +229,6 @@ describe("what the plugin discovers", () => {
     expect(client.getPluginDiscoveryRows).toHaveBeenCalledTimes(3);
   });
 
-  test("is asked for by the rows of the last start while the settings are on their way", async () => {
-    const homeRows = [{ id: "latesthbo", label: "", enabled: true }];
-    await setUp({ discovery: true, settings: { homeRows } }).open();
-    const { getHome, client, context } = setUp({ discovery: true });
-    context.source.getSettings = () => new Promise(() => {});
-    void getHome();
-    await vi.advanceTimersByTimeAsync(0);
-    const [request] = client.getPluginDiscoveryRows.mock.calls[0] ?? [];
-    expect(request?.homeRows).toEqual([{ id: "latestHboShows", enabled: true }]);
-  });
-
   test("for one user is nothing to the next", async () => {
     const { open, client, switchUser } = setUp({ discovery: true });
     const reply = deferred<ReturnType<typeof rows>>();

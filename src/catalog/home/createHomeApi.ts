@@ -42,10 +42,10 @@ export const createHomeApi = (
     return finder;
   };
 
-  const readChoices = async (userId: string, started: ReadStart) => {
+  const readChoices = async (started: ReadStart) => {
     const settings = await context.source.getSettings().catch(() => null);
     const rows = settings?.homeRows.length ? settings.homeRows : recommendedHomeRows;
-    if (context.isCurrent(started)) discovery.start(userId, rows);
+    if (context.isCurrent(started)) discovery.start(rows);
     return { rows, withoutAnime: hidesAnime(settings) };
   };
 
@@ -62,8 +62,7 @@ export const createHomeApi = (
     await capabilitiesReady();
     context.assertCurrent(started);
 
-    discovery.startEarly(userId);
-    const choices = readChoices(userId, started);
+    const choices = readChoices(started);
     const reading = readLists(userId);
     const [outcome] = await Promise.allSettled([reading.lists]);
     context.assertCurrent(started);

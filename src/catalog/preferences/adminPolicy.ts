@@ -21,18 +21,30 @@ export const adminPolicyFromPrefs = (prefs: AppPrefs): AdminPolicy => {
   };
 };
 
-export const policyPrefsFrom = (policy: AdminPolicy): AppPrefs => ({
-  policyLockPlayback: String(policy.lockPlayback),
-  policyLockSubtitles: String(policy.lockSubtitles),
-  policyLockMediaBar: String(policy.lockMediaBar),
-  policyLockIntegrations: String(policy.lockIntegrations),
-  policyDefaultPreferredAudio: policy.defaultAudioLanguage,
-  policyDefaultPreferredSubtitle: policy.defaultSubtitleLanguage,
-  policyDefaultSubtitleMode: policy.defaultSubtitleMode === "foreign" ? "smart" : policy.defaultSubtitleMode,
-  policyDefaultAutoSkipIntro: String(policy.defaultSkipIntros),
-  policyDefaultMediaBarAutoAdvance: String(policy.defaultHeroAutoplay),
-  policyDefaultStreamingQuality: policy.defaultStreamingQuality,
-});
+const PREFS: Readonly<Record<keyof AdminPolicy, string>> = {
+  lockPlayback: "policyLockPlayback",
+  lockSubtitles: "policyLockSubtitles",
+  lockMediaBar: "policyLockMediaBar",
+  lockIntegrations: "policyLockIntegrations",
+  defaultAudioLanguage: "policyDefaultPreferredAudio",
+  defaultSubtitleLanguage: "policyDefaultPreferredSubtitle",
+  defaultSubtitleMode: "policyDefaultSubtitleMode",
+  defaultSkipIntros: "policyDefaultAutoSkipIntro",
+  defaultHeroAutoplay: "policyDefaultMediaBarAutoAdvance",
+  defaultStreamingQuality: "policyDefaultStreamingQuality",
+};
+
+export const policyPrefsFrom = (changes: Partial<AdminPolicy>): AppPrefs =>
+  Object.fromEntries(
+    Object.entries(changes).map(([name, value]) => [
+      PREFS[name as keyof AdminPolicy],
+      value === "foreign" ? "smart" : String(value),
+    ]),
+  );
+
+/** The policy as it is stored: what was never chosen is absent, and takes the place of an earlier choice. */
+export const policyPrefsIn = (prefs: AppPrefs): Partial<AppPrefs> =>
+  Object.fromEntries(Object.values(PREFS).map((name) => [name, prefs[name]]));
 
 /** Locks never bind an administrator. */
 export const locksFromPrefs = (prefs: AppPrefs, isAdmin: boolean): Locks => {

@@ -1,6 +1,8 @@
 import { expect, onTestFinished, test, vi } from "vitest";
+import { JellyfinRequestError } from "../../jellyfin/errors";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { DisplayPreferences } from "../../jellyfin/replies";
+import { memoryStorage } from "../../platform/testing/memoryStorage";
 import type { Settings } from "../../source/contract/settings";
 import { defaultSettings, recommendedHomeRows } from "../../source/defaultSettings";
 import { APP_PREFS_ID, NEXT_PREFS_ID, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
@@ -24,10 +26,14 @@ const setUp = (documents: Record<string, DisplayPreferences> = {}, session = {})
     }),
     getUsers: async () => [{ Id: "ana" }, { Id: "ben" }, { Id: "eva" }],
   };
-  const test = createTestContext({ client, session });
+  const device = { client, session, storage: memoryStorage() };
+  const start = () => {
+    const test = createTestContext(device);
+    return { ...test, ...createSettingsApi(test.context) };
+  };
   const saved = (userId = "ana"): Settings =>
     JSON.parse(server[`${userId} ${NEXT_PREFS_ID}`]?.CustomPrefs?.settings ?? "{}");
-  return { ...test, ...createSettingsApi(test.context), server, client, saved };
+  return { ...start(), restart: start, server, client, saved };
 };
 
 const anaSettings = `ana ${NEXT_PREFS_ID}`;
@@ -114,13 +120,76 @@ test("two devices that change settings at the same moment both keep their change
   expect(saved().accent).toBe("pink");
 });
 
-test("a change that couldn't be written stays on screen, and goes with the next one", async () => {
+test("a change that the server refuses is told, stays on screen, and goes with the next one", async () => {
   const { api, client, saved } = setUp({ [anaSettings]: settingsDocument({}) });
-  client.updateDisplayPreferences.mockRejectedValueOnce(new Error("away"));
-  await expect(api.saveSettings({ accent: "red" })).rejects.toThrow("away");
+  client.updateDisplayPreferences.mockRejectedValueOnce(new JellyfinRequestError(500, "/DisplayPreferences", ""));
+  await expect(api.saveSettings({ accent: "red" })).rejects.toThrow("500");
   expect(await api.getSettings()).toMatchObject({ accent: "red" });
   await api.saveSettings({ density: "compact" });
   expect(saved()).toMatchObject({ accent: "red", density: "compact" });
+});
+
+test("at the next start the settings are there at once, and what the server knows better follows", async () => {
+  const { api, client, restart } = setUp({ [anaSettings]: settingsDocument({ accent: "red" }) });
+  await api.getSettings();
+  const document = deferred<DisplayPreferences>();
+  client.getDisplayPreferences.mockReturnValueOnce(document.promise);
+  const next = restart();
+  expect((await next.api.getSettings()).accent).toBe("red");
+  document.resolve(settingsDocument({ accent: "pink" }));
+  await vi.waitFor(() => expect(next.emitted).toEqual([[]]));
+  expect((await next.api.getSettings()).accent).toBe("pink");
+});
+
+test("without a connection the settings are those of last time, and a change waits for it", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { api, client, restart, saved } = setUp({ [anaSettings]: settingsDocument({ subtitleMode: "always" }) });
+  await api.getSettings();
+  client.getDisplayPreferences.mockRejectedValue(new TypeError("Failed to fetch"));
+  const offline = restart();
+  expect(await offline.api.getSettings()).toMatchObject({ subtitleMode: "always" });
+  await offline.api.saveSettings({ accent: "red" });
+  expect(await restart().api.getSettings()).toMatchObject({ accent: "red", subtitleMode: "always" });
+
+  client.getDisplayPreferences.mockResolvedValue(settingsDocument({ density: "compact" }));
+  await vi.runAllTimersAsync();
+  expect(saved()).toMatchObject({ accent: "red", density: "compact" });
+});
+
+test("a change that a slow server hasn't taken when the app is closed is sent at the next start", async () => {
+  const { api, client, restart, saved } = setUp({ [anaSettings]: settingsDocument({}) });
+  await api.getSettings();
+  client.updateDisplayPreferences.mockReturnValueOnce(new Promise(() => {}));
+  void api.saveSettings({ theme: "midnight" });
+  await vi.waitFor(() => expect(client.updateDisplayPreferences).toHaveBeenCalled());
+  expect(await restart().api.getSettings()).toMatchObject({ theme: "midnight" });
+  await vi.waitFor(() => expect(saved()).toMatchObject({ theme: "midnight" }));
+});
+
+test.each([
+  ["just now beats", 0, "red"],
+  ["long ago gives way to", 120_000, "pink"],
+])("a choice that was made without a connection %s another device's", async (_when, agoMs, accent) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { api, client, server, flush, saved } = setUp({ [anaSettings]: settingsDocument({}) });
+  await api.getSettings();
+  client.updateDisplayPreferences.mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  await api.saveSettings({ accent: "red" });
+  vi.setSystemTime(Date.now() + agoMs);
+  server[anaSettings] = settingsDocument({ accent: "pink" });
+  await flush();
+  expect(saved().accent).toBe(accent);
+});
+
+test("home rows that were changed on two devices come together", async () => {
+  const { api, server, saved } = setUp({ [anaSettings]: settingsDocument({}) });
+  const { homeRows } = await api.getSettings();
+  const without = (...ids: string[]) => homeRows.map((row) => ({ ...row, enabled: !ids.includes(row.id) }));
+  server[anaSettings] = settingsDocument({ homeRows: without("mylist").reverse() });
+  await api.saveSettings({ homeRows: without("trending") });
+  expect(saved().homeRows).toEqual(without("mylist", "trending").reverse());
 });
 
 test("settings that can't be read are neither kept nor written over", async () => {

@@ -1,51 +1,39 @@
-import type { AdminPolicy, SettingsOperations } from "../../source/contract/settings";
-import { type AppPrefs, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
+import type { SettingsOperations } from "../../source/contract/settings";
+import type { AppPrefs } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
-import { adminPolicyFromPrefs, locksFromPrefs, policyPrefsFrom } from "./adminPolicy";
+import { adminPolicyFromPrefs, locksFromPrefs, policyPrefsFrom, policyPrefsIn } from "./adminPolicy";
 import { createAppPrefs } from "./createAppPrefs";
 import { createSettingsDocument } from "./createSettingsDocument";
-import { applyRatingKeys, ratingKeyStatus } from "./ratingKeys";
+import { ratingKeyPrefs, ratingKeyStatus } from "./ratingKeys";
 
 export const createSettingsApi = (context: SourceContext) => {
   const appPrefs = createAppPrefs(context);
-  const { readAppPrefs, loadAppPrefs, rereadAppPrefs, changeAppPrefs, announceChange } = appPrefs;
-  const account = () => ({ userId: context.session().userId, client: context.client() });
+  const { flush, forget, ...settings } = createSettingsDocument(context, appPrefs.read);
+  const readPrefs = () => appPrefs.readAnew().catch((): AppPrefs => ({}));
 
   const api: SettingsOperations = {
-    ...createSettingsDocument(context, appPrefs),
+    ...settings,
 
-    getLocks: async () => locksFromPrefs(await rereadAppPrefs().catch(() => ({})), context.isAdmin()),
+    getLocks: async () => locksFromPrefs(await readPrefs(), context.isAdmin()),
 
     async getAdminPolicy({ required = false } = {}) {
       if (!context.isAdmin()) return null;
-      const prefs = await rereadAppPrefs().catch(() => {
-        if (required) throw new Error(PREFS_UNAVAILABLE);
-        return {};
-      });
-      return adminPolicyFromPrefs(prefs);
+      return adminPolicyFromPrefs(await (required ? appPrefs.readAnew() : readPrefs()));
     },
 
     async saveAdminPolicy(changes, { applyToAllUsers = false } = {}) {
-      const { client, userId } = account();
+      const { userId } = context.session();
       if (!context.isAdmin()) throw new Error("Only admins can change this.");
-      const writeFor = (user: string, policyOver: (prefs: AppPrefs) => AdminPolicy) =>
-        changeAppPrefs({ client, userId: user }, (prefs) => ({ ...prefs, ...policyPrefsFrom(policyOver(prefs)) }));
-
-      const own = await writeFor(userId, (prefs) => ({ ...adminPolicyFromPrefs(prefs), ...changes }));
-      const others = applyToAllUsers ? (await client.getUsers()).filter(({ Id }) => Id !== userId) : [];
-      for (const { Id } of others) await writeFor(Id, () => adminPolicyFromPrefs(own));
-      announceChange();
+      const own = await appPrefs.change(policyPrefsFrom(changes));
+      const users = applyToAllUsers ? await context.client().getUsers() : [];
+      const others = users.filter(({ Id }) => Id !== userId);
+      for (const { Id } of others) await appPrefs.change(policyPrefsIn(own), Id);
       return { usersUpdated: 1 + others.length };
     },
 
-    getRatingKeys: async () => ratingKeyStatus(await rereadAppPrefs().catch(() => ({}))),
-
-    async saveRatingKeys(keys) {
-      const prefs = await changeAppPrefs(account(), (held) => applyRatingKeys(held, keys));
-      announceChange();
-      return ratingKeyStatus(prefs);
-    },
+    getRatingKeys: async () => ratingKeyStatus(await readPrefs()),
+    saveRatingKeys: async (keys) => ratingKeyStatus(await appPrefs.change(ratingKeyPrefs(keys))),
   };
 
-  return { api, readAppPrefs, loadAppPrefs };
+  return { api, flush, forget, loadAppPrefs: () => appPrefs.read().catch((): AppPrefs => ({})) };
 };

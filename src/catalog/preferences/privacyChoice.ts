@@ -1,8 +1,8 @@
 import { clamp } from "../../lib/clamp";
 import { pageStorage } from "../../platform/storage/pageStorage";
 import type { PrivacyChoice, PrivacyChoiceStore } from "../../source/contract/usage";
-import { PREFS_CLIENT } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
+import { createOwnDocument } from "./createOwnDocument";
 
 const PRIVACY_ID = "velmoria-privacy";
 
@@ -22,16 +22,12 @@ const storedForm = ({ usageCounts, promptCount }: PrivacyChoice) => ({
 });
 
 /** The user's choice, which the server keeps for all their devices. */
-export const serverPrivacyChoice = (context: Pick<SourceContext, "client" | "session">): PrivacyChoiceStore => {
-  const document = () => ({ id: PRIVACY_ID, client: PREFS_CLIENT, userId: context.session().userId });
+export const serverPrivacyChoice = (context: SourceContext): PrivacyChoiceStore => {
+  const document = createOwnDocument(context, { id: PRIVACY_ID });
   return {
-    async read() {
-      const { CustomPrefs } = await context.client().getDisplayPreferences(document());
-      return parsePrivacyChoice(CustomPrefs ?? {});
-    },
+    read: async () => parsePrivacyChoice(await document.readAnew()),
     async write(choice) {
-      const preferences = { Id: PRIVACY_ID, Client: PREFS_CLIENT, CustomPrefs: storedForm(choice) };
-      await context.client().updateDisplayPreferences({ ...document(), preferences });
+      await document.change(storedForm(choice));
     },
   };
 };

@@ -14,7 +14,6 @@ test("what the page holds of one user goes, and what it holds of others stays", 
     },
     "velmoria:features": { owner: "https://Home.example/|ana", features: {} },
     "velmoria:anime-check": { owner: "https://Home.example/|ana", found: false },
-    "velmoria:home-rows": { userId: "ben", rows: [] },
     "velmoria-next-recent-searches:https://home.example|ana": ["heist"],
     "velmoria-next-recent-searches:https://home.example|ben": ["garden"],
     "velmoria-next-book-progress:https://home.example|ana": {},
@@ -28,7 +27,6 @@ test("what the page holds of one user goes, and what it holds of others stays", 
     "velmoria-dl-published:anabel:web-1",
     "velmoria-next-recent-searches:https://home.example|ben",
     "velmoria-pending-progress",
-    "velmoria:home-rows",
   ]);
   expect(JSON.parse(localStorage.getItem("velmoria-pending-progress")!)).toEqual({
     "https://home.example|ben|film": report,
@@ -37,7 +35,7 @@ test("what the page holds of one user goes, and what it holds of others stays", 
 
 test("a document that can't be read holds up none of the others", () => {
   localStorage.setItem("velmoria:features", "{");
-  localStorage.setItem("velmoria:home-rows", JSON.stringify({ userId: "ana" }));
+  localStorage.setItem("velmoria:anime-check", JSON.stringify({ owner: "https://home.example|ana" }));
   forgetOwnedDocuments(localStorage, ana);
   expect(Object.keys(localStorage)).toEqual(["velmoria:features"]);
 });

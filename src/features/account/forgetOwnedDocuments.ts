@@ -4,7 +4,6 @@ import { FEATURES_KEY } from "../../source/features";
 import {
   ANIME_CHECK_KEY,
   BOOK_PROGRESS_KEY,
-  HOME_ROWS_KEY,
   ownedKey,
   PENDING_PROGRESS_KEY,
   RECENT_SEARCHES_KEY,
@@ -42,9 +41,6 @@ export const forgetOwnedDocuments = (storage: PageStorage | undefined, { serverU
       if (isOwned(read(key).owner)) remove(key);
     });
   }
-  attempt(() => {
-    if (read(HOME_ROWS_KEY).userId === userId) remove(HOME_ROWS_KEY);
-  });
   attempt(() => {
     const reports = Object.entries(read(PENDING_PROGRESS_KEY));
     const others = reports.filter(([key]) => !isOwned(key));

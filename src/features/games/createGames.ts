@@ -15,18 +15,19 @@ import { createWebGameSaves } from "./saves/createWebGameSaves";
 export const createGames = (context: SourceContext, { clientForOwner }: Pick<SessionServices, "clientForOwner">) => {
   const pending = createPendingSaves(keyedDatabase<PendingRomSave>("velmoria-pending-saves", "saves"));
   const inTurn = createSaveLanes();
-  const { sendUnsent, ...webGameSaves } = createWebGameSaves(context);
+  const webGameSaves = createWebGameSaves(context);
   const flushRomSaves = createSaveFlush(context, { pending, inTurn, clientForOwner });
   const operations: GameOperations & GameSaveOperations = {
     ...createGamesApi(context),
     ...createRomSaves(context, { pending, inTurn }),
-    ...webGameSaves,
+    ...webGameSaves.operations,
   };
   return {
     operations,
-    flushPendingSaves: async () => void (await Promise.all([flushRomSaves(), sendUnsent()])),
-    async forget({ serverUrl, userId }: { serverUrl: string; userId: string }) {
-      for (const save of await pending.all(ownerOf(serverUrl, userId))) await pending.remove(save);
+    flushPendingSaves: async () => void (await Promise.all([flushRomSaves(), webGameSaves.flush()])),
+    async forget(owner: { serverUrl: string; userId: string }) {
+      for (const save of await pending.all(ownerOf(owner.serverUrl, owner.userId))) await pending.remove(save);
+      await webGameSaves.forget(owner);
     },
   };
 };

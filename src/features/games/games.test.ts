@@ -126,6 +126,7 @@ test.each([
 const openPrefs = () => {
   const document = { CustomPrefs: {} as Record<string, string | null> };
   const fails = { read: false, write: false };
+  let writes = 0;
   const device = () => {
     const client = {
       getDisplayPreferences: async () => {
@@ -138,12 +139,14 @@ const openPrefs = () => {
         preferences: { CustomPrefs?: Record<string, string | null> };
       }) => {
         if (fails.write) throw new Error("offline");
+        writes += 1;
         document.CustomPrefs = { ...preferences.CustomPrefs };
       },
     };
-    return createWebGameSaves(createTestContext({ client }).context);
+    const { operations, flush } = createWebGameSaves(createTestContext({ client }).context);
+    return { ...operations, flush };
   };
-  return { document, fails, device };
+  return { document, fails, device, writes: () => writes };
 };
 
 test("web games on two devices keep each other's saves, and those that couldn't be sent go along later", async () => {
@@ -152,7 +155,7 @@ test("web games on two devices keep each other's saves, and those that couldn't 
   await phone.setGameSave("lantern", "best", 3);
   await tv.setGameSave("other", "level", { at: 2 });
   fails.write = true;
-  await expect(phone.setGameSave("lantern", "last", 1)).rejects.toThrow("offline");
+  await phone.setGameSave("lantern", "last", 1);
   fails.write = false;
   await Promise.all([phone.setGameSave("lantern", "best", 4), phone.setGameSave("lantern", "name", undefined)]);
   expect(document.CustomPrefs).toEqual({
@@ -181,10 +184,19 @@ test("a web game's save that found no connection follows once there is one", asy
   const phone = device();
   await phone.setGameSave("lantern", "best", 3);
   fails.read = true;
-  await expect(phone.setGameSave("lantern", "best", 4)).rejects.toThrow();
+  await phone.setGameSave("lantern", "best", 4);
+  expect(await phone.readGameSave("lantern", "best")).toBe(4);
   fails.read = false;
-  await phone.sendUnsent();
+  await phone.flush();
   expect(document.CustomPrefs).toEqual({ "lantern:best": "4" });
+});
+
+test("a game that saves its score all the time loses none, and keeps the server free", async () => {
+  const { document, device, writes } = openPrefs();
+  const phone = device();
+  await Promise.all(Array.from({ length: 160 }, (_, score) => phone.setGameSave("lantern", "best", score)));
+  expect(document.CustomPrefs).toEqual({ "lantern:best": "159" });
+  expect(writes()).toBeLessThan(5);
 });
 
 test("a web game's save that can't be read isn't taken for none", async () => {

@@ -1,7 +1,8 @@
 import type { FeatureGates } from "../../jellyfin/capabilities/featureGates";
 import { gatesFor } from "../../jellyfin/capabilities/featureGates";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
-import type { PageStorage } from "../../platform/storage/types";
+import type { KeyValueStorage, PageStorage } from "../../platform/storage/types";
+import { memoryStorage } from "../../platform/testing/memoryStorage";
 import type { SessionData } from "../../session/SessionData";
 import { createSourceContext } from "../createSourceContext";
 
@@ -19,6 +20,7 @@ type TestContextOptions = {
   gates?: Partial<FeatureGates>;
   session?: Partial<SessionData>;
   online?: boolean;
+  storage?: KeyValueStorage;
   pageStorage?: PageStorage;
 };
 
@@ -30,6 +32,7 @@ export const createTestContext = (options: TestContextOptions = {}) => {
     client: () => (options.client ?? {}) as JellyfinClient,
     gates: () => ({ ...gatesFor(null), ...options.gates }),
     isOnline: () => options.online ?? true,
+    storage: options.storage ?? memoryStorage(),
     pageStorage: options.pageStorage,
   });
   const emitted: (readonly string[])[] = [];

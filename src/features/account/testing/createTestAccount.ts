@@ -18,6 +18,7 @@ export const createTestAccount = async (
     client: services.getJellyfinClient,
     gates: () => services.serverGates(),
     isOnline: connectivity.isOnline,
+    storage: localStorage,
     pageStorage: localStorage,
   });
   const account = createAccount(context, {

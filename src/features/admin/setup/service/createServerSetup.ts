@@ -28,7 +28,7 @@ const SCAN_TASK = "RefreshLibrary";
 const isDrive = ({ Path = "" }) => /^[a-z]:/i.test(Path);
 
 export const createServerSetup = (
-  context: Pick<SourceContext, "client" | "session">,
+  context: SourceContext,
   { storage, refreshCapabilities, repositoryUrl }: ServerSetupOptions,
 ): ServerSetup => {
   const kept = createKeptSetup(storage);

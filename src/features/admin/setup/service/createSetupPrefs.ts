@@ -1,9 +1,8 @@
+import { createOwnDocument } from "../../../../catalog/preferences/createOwnDocument";
 import { createQueue } from "../../../../lib/createQueue";
 import type { ServerSetup, SetupPrefs } from "../../../../source/contract/serverSetup";
-import { PREFS_CLIENT } from "../../../../source/preferenceDocuments";
 import type { SourceContext } from "../../../../source/SourceContext";
 
-const SETUP_PREFS_ID = "velmoria-setup";
 const CARD_KEY = "velmoria-setup-card";
 const NOT_NOW_KEY = "velmoria-setup-not-now";
 const DISMISSED = "dismissed";
@@ -18,44 +17,18 @@ const parse = (entries: Entries): SetupPrefs => ({
 });
 
 /** What the administrator wants to be left alone with. The server keeps it, for all their devices. */
-export const createSetupPrefs = (
-  context: Pick<SourceContext, "client" | "session">,
-): Pick<ServerSetup, "prefs" | "dismissCard" | "setNotNow"> => {
+export const createSetupPrefs = (context: SourceContext): Pick<ServerSetup, "prefs" | "dismissCard" | "setNotNow"> => {
+  const document = createOwnDocument(context, { id: "velmoria-setup" });
   const inTurn = createQueue();
-
-  const account = () => ({
-    client: context.client(),
-    document: { id: SETUP_PREFS_ID, client: PREFS_CLIENT, userId: context.session().userId },
-  });
-
-  const read = async ({ client, document }: ReturnType<typeof account>): Promise<Entries> => {
-    const { CustomPrefs = {} } = await client.getDisplayPreferences(document);
-    const texts = Object.entries(CustomPrefs).filter(
-      (entry): entry is [string, string] => typeof entry[1] === "string",
-    );
-    return Object.fromEntries(texts);
-  };
-
-  const change = (edit: (entries: Entries) => Entries) => {
-    const owner = account();
-    return inTurn(async () => {
-      const before = await read(owner);
-      const CustomPrefs = { ...before, ...edit(before) };
-      const preferences = { Id: SETUP_PREFS_ID, Client: PREFS_CLIENT, CustomPrefs };
-      await owner.client.updateDisplayPreferences({ ...owner.document, preferences });
-      return parse(CustomPrefs);
-    });
-  };
-
   return {
-    prefs: async () => parse(await read(account())),
+    prefs: async () => parse(await document.readAnew()),
     async dismissCard() {
-      await change(() => ({ [CARD_KEY]: DISMISSED }));
+      await document.change({ [CARD_KEY]: DISMISSED });
     },
-    setNotNow: async (section, on) =>
-      change((entries) => {
-        const others = notNowIn(entries).filter((key) => key !== section);
-        return { [NOT_NOW_KEY]: (on ? [...others, section] : others).join(",") };
+    setNotNow: (section, on) =>
+      inTurn(async () => {
+        const others = notNowIn(await document.readAnew()).filter((key) => key !== section);
+        return parse(await document.change({ [NOT_NOW_KEY]: (on ? [...others, section] : others).join(",") }));
       }),
   };
 };

@@ -1,0 +1,134 @@
+import { createSharedReads } from "../../lib/createSharedReads";
+import { type OwnerKey, ownerOf } from "../../session/ownerKey";
+import { ownedKey } from "../../source/ownedDocuments";
+import { PREFS_CLIENT, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
+import type { SourceContext } from "../../source/SourceContext";
+import type { Merges } from "./choices";
+import { createSharedDocument, type KeptDocument, type SharedDocument } from "./createSharedDocument";
+
+type Texts = Record<string, string>;
+
+type OwnDocumentParts<Entries extends object> = {
+  /** Its name on the server, and on the device. */
+  id: string;
+  /** What its texts mean, and how they are written. Without these, they stand for themselves. */
+  parse?: (texts: Texts, userId: string) => Entries | Promise<Entries>;
+  print?: (entries: Entries) => Texts;
+  merges?: Merges<Entries>;
+  /** What the device keeps of it, to answer at once and without a connection. */
+  kept?: (entries: Entries) => Entries;
+  /** Whether a change shows at once, and waits on the device until the server takes it. Otherwise it can fail. */
+  waits?: boolean;
+  /** For how long it counts as read. Without an end, only a refresh has it read again. */
+  freshMs?: number;
+  /** Hears of what has changed since it was asked for. */
+  onChange?: (now: Entries, before: Entries | undefined) => void;
+};
+
+const textsIn = (prefs: Record<string, string | null> = {}): Texts =>
+  Object.fromEntries(Object.entries(prefs).filter((entry): entry is [string, string] => entry[1] !== null));
+
+/** A document that the server keeps for each user, and that all devices of a user read and write. */
+export const createOwnDocument = <Entries extends object = Texts>(
+  context: SourceContext,
+  parts: OwnDocumentParts<Entries>,
+) => {
+  const { id, merges, kept, waits = false, freshMs = Number.POSITIVE_INFINITY, onChange } = parts;
+  const { parse = (texts) => texts as Entries, print = (entries) => entries as Texts } = parts;
+  const { storage } = context;
+  const documents = context.keep(new Map<string, Promise<SharedDocument<Entries>>>());
+  const reads = context.keep(createSharedReads<void>({ keepMs: freshMs }), "refresh", "signIn");
+
+  const readKept = async (owner: OwnerKey): Promise<KeptDocument<Entries>> => {
+    try {
+      return JSON.parse((await storage.getItem(ownedKey(id, owner))) ?? "{}");
+    } catch {
+      return {};
+    }
+  };
+  const keep = async (owner: OwnerKey, { entries, choices }: KeptDocument<Entries>) => {
+    const document = { entries: entries && kept?.(entries), ...(waits && { choices }) };
+    try {
+      await storage.setItem(ownedKey(id, owner), JSON.stringify(document));
+    } catch {} // it lasts until the app ends
+  };
+
+  const open = async (userId: string) => {
+    const started = context.startRead();
+    const isOpen = () => context.isCurrent(started);
+    const firstClient = context.client();
+    const client = () => (isOpen() ? context.client() : firstClient);
+    const address = { id, userId, client: PREFS_CLIENT };
+
+    const read = async () => {
+      const found = await client().getDisplayPreferences(address);
+      const write = (entries: Entries) => {
+        const preferences = { ...found, Id: id, Client: PREFS_CLIENT, CustomPrefs: print(entries) };
+        return client().updateDisplayPreferences({ ...address, preferences });
+      };
+      return { entries: await parse(textsIn(found.CustomPrefs), userId), write };
+    };
+    const unavailable = () => {
+      throw new Error(PREFS_UNAVAILABLE);
+    };
+
+    const owner = context.owner();
+    const isOwn = userId === context.session().userId;
+    return createSharedDocument<Entries>({
+      read: () => read().catch(unavailable),
+      merges,
+      waits,
+      isOpen,
+      ...(isOwn && { onChange }),
+      ...(isOwn && (kept || waits) && { kept: await readKept(owner), keep: (document) => void keep(owner, document) }),
+    });
+  };
+
+  const of = (userId: string) => {
+    const document = documents.get(userId) ?? open(userId);
+    documents.set(userId, document);
+    return document;
+  };
+
+  /** The latest that is known once `reading` has ended. That fails if it is nothing. */
+  const after = async (reading: Promise<void>, document: SharedDocument<Entries>): Promise<Entries> => {
+    const failure = await reading.catch((error: unknown) => error);
+    const shown = document.shown();
+    if (!shown) throw failure;
+    return shown;
+  };
+
+  return {
+    /** Answers at once if anything is known. The server is asked all the same. */
+    async get(): Promise<Entries> {
+      const { userId } = context.session();
+      const document = await of(userId);
+      const reading = after(reads.join(userId, document.sync), document);
+      return document.shown() ?? reading;
+    },
+    /** Waits for the server, or answers what is known if that can't be asked. */
+    async read(userId = context.session().userId) {
+      const document = await of(userId);
+      return after(reads.join(userId, document.sync), document);
+    },
+    async readAnew() {
+      const document = await of(context.session().userId);
+      return after(document.sync(), document);
+    },
+    async change(changes: Partial<Entries>, userId = context.session().userId) {
+      const document = await of(userId);
+      await document.change(changes);
+      return document.shown()!;
+    },
+    /** Sends what waits on the device. Never fails. */
+    async flush() {
+      try {
+        const document = await of(context.session().userId);
+        if (!document.isSettled()) await document.sync();
+      } catch {}
+    },
+    /** Removes what the device keeps of it for somebody. */
+    forget: async ({ serverUrl, userId }: { serverUrl: string; userId: string }) =>
+      storage.removeItem(ownedKey(id, ownerOf(serverUrl, userId))),
+  };
+};
