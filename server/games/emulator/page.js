@@ -117,7 +117,6 @@ const start = async () => {
   emulator.on("saveDatabaseLoaded", () => begun?.save && game().writeFile(SAVE_FILE, begun.save));
   emulator.on("start", async () => {
     useSlots();
-    parent.postMessage({ type: "velmoria:emulator-started" }, APP);
     focusGame();
     await pause(SETTLE_MS);
     // A snapshot brings the save of its own time along; the one that was handed over is never older.
@@ -126,6 +125,8 @@ const start = async () => {
       game().loadSaveFiles();
     }
     known = game().getSaveFile() ?? new Uint8Array();
+    // Whoever leaves from now on finds the game where it was.
+    parent.postMessage({ type: "velmoria:emulator-started" }, APP);
     setInterval(sendSave, LOOK_FOR_SAVES_MS);
   });
 };
