@@ -96,6 +96,15 @@ const start = (members: Partial<Source>, more: Partial<GameRun> = {}) => {
   return { run, source, send, says: () => vi.mocked(run.saveStatus).mock.lastCall?.[0] };
 };
 
+/** Begins a game, with all the time that its saves may take. */
+const begin = async ({ send }: Pick<ReturnType<typeof start>, "send">) => {
+  vi.useFakeTimers();
+  const begun = send({ type: "rom-hello" });
+  await vi.runAllTimersAsync();
+  vi.useRealTimers();
+  return begun;
+};
+
 const offline = async () => {
   throw new TypeError("Failed to fetch");
 };
@@ -128,7 +137,7 @@ test.each<[string, Partial<Source>, number, string]>([
     readRomSave: async () => bytes(1),
     ...members,
   });
-  expect(await send({ type: "rom-hello" })).toEqual({
+  expect(await begin({ send })).toEqual({
     requestId: 7,
     value: { save: bytes(value), state: null, resume: null },
   });
@@ -140,17 +149,29 @@ test.each<[string, Partial<Source>, number, string]>([
 
 test("without any answer the game plays on with what its own page has", async () => {
   const { send, says } = start({ listRomSaves: offline });
-  expect(await send({ type: "rom-hello" })).toEqual({ requestId: 7, value: null });
+  expect(await begin({ send })).toEqual({ requestId: 7, value: null });
   expect(says()).toEqual({ text: "OFFLINE · PLAYING WITH THIS DEVICE'S SAVE", warn: true });
 });
 
-test("a resume point that can't be read ends the run, so that leaving doesn't replace it", async () => {
-  const read = vi.fn(offline);
-  const members = { listRomSaves: async () => list({ resume: { updatedAt: 1, shot: false } }), readRomSave: read };
-  const { run, send } = start(members, { startResume: true });
-  await send({ type: "rom-hello" });
-  expect(read).toHaveBeenCalledTimes(2);
-  expect(run.stopped).toHaveBeenCalled();
+const busy = Object.assign(new Error("Couldn't load the save (503)."), { status: 503 });
+const gone = Object.assign(new Error("That save isn't there any more."), { status: 404 });
+const withPoint = list({ resume: { updatedAt: 1, shot: false } });
+
+test.each<[string, "plays" | "ends", unknown[], unknown[], Partial<GameRun>?]>([
+  ["a server that is busy for a moment", "plays", [busy, busy, inAccount], [busy, busy, bytes(1)]],
+  ["a list that can't be read", "ends", [busy, busy, busy], []],
+  ["a save that can't be read", "ends", [inAccount], [busy, busy, busy]],
+  ["a resume point that can't be read", "ends", [withPoint], [busy, busy, busy], { startResume: true }],
+  ["a save that has gone", "plays", [inAccount], [gone, gone, gone]],
+])("so that no save is written over, with %s the game %s", async (_what, outcome, lists, reads, more) => {
+  const inOrder = (answers: unknown[]) => async () => {
+    const answer = answers.shift();
+    if (answer instanceof Error) throw answer;
+    return answer as never;
+  };
+  const game = start({ listRomSaves: inOrder([...lists]), readRomSave: inOrder([...reads]) }, more);
+  await begin(game);
+  expect(game.run.stopped).toHaveBeenCalledTimes(outcome === "ends" ? 1 : 0);
 });
 
 test("a save that the account doesn't take stays on the device, and the game hears of it", async () => {

@@ -19,6 +19,9 @@ const scriptJson = (value: unknown) => JSON.stringify(value).replace(/</g, "\\u0
 /** A web game may have been written by anybody: it runs as if from nowhere. */
 const SANDBOX = ' sandbox="allow-scripts allow-pointer-lock allow-popups allow-forms"';
 
+/** To some browsers, a page that runs as if from nowhere has these by the asterisk alone. */
+const ALLOWED = "fullscreen *; gamepad *; autoplay *; clipboard-write *";
+
 /** The page that frames a game. */
 export const gameHostHtml = ({ url, kind }: { url: string; kind: GameKind }) => `<!doctype html>
 <html>
@@ -31,7 +34,7 @@ iframe { display: block; width: 100%; height: 100%; border: 0; background: #000;
 </style>
 </head>
 <body>
-<iframe id="game" title="Game"${kind === "web" ? SANDBOX : ""} allow="fullscreen; gamepad; autoplay; clipboard-write" allowfullscreen></iframe>
+<iframe id="game" title="Game"${kind === "web" ? SANDBOX : ""} allow="${ALLOWED}" allowfullscreen></iframe>
 <script>
 (function (setup) {${HOST_SCRIPT}})(${scriptJson({ url, kind, tag: BYTES_TAG })});
 </script>

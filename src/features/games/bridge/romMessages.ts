@@ -36,17 +36,15 @@ const begin: MessageHandler = async (_message, run) => {
       saveStatus({ text: "OFFLINE · PLAYING WITH THIS DEVICE'S SAVE", warn: true });
       return null;
     }
-    const { save, state, resume, owed, online, lostResume } = found;
-    // Whoever plays on without it makes a new one on leaving, in the place of the one that is still there.
-    if (lostResume) stopped();
-    else if (resume) saveStatus({ text: "RESUMED WHERE YOU LEFT OFF" });
+    const { save, state, resume, owed, online } = found;
+    if (resume) saveStatus({ text: "RESUMED WHERE YOU LEFT OFF" });
     else if (owed) saveStatus({ text: "LOADED YOUR LATEST SAVE FROM THIS DEVICE" });
     else if (save) saveStatus({ text: "SAVE LOADED FROM YOUR ACCOUNT" });
     if (owed && online)
       uploads(() => source.writeRomSave(game.id, { kind: "save" }, owed.data, owed.name)).catch(() => {});
     return { save, state, resume };
   } catch {
-    saveStatus({ text: "COULDN'T REACH YOUR SAVES · PLAYING WITH THIS DEVICE'S", warn: true });
+    stopped();
     return null;
   }
 };

@@ -1,3 +1,6 @@
+import { errorStatus } from "../../../jellyfin/errors";
+import { isGone } from "../../../lib/isGone";
+import { tryAgain } from "../../../lib/tryAgain";
 import type { OwedRomSave, RomSaveList, RomSaveTarget } from "../../../source/contract/gameSaves";
 import { isNewest } from "../saves/newestSave";
 import type { GameRun } from "./GameRun";
@@ -11,15 +14,19 @@ type StartingSaves = {
   owed: OwedRomSave | null;
   /** The account has answered. */
   online: boolean;
-  /** The resume point that was asked for is there and can't be read. */
-  lostResume: boolean;
 };
 
 type StartRun = Pick<GameRun, "game" | "source" | "startResume" | "startState">;
 
+/** A server may be busy or restarting. */
+const PATIENCE = { pausesMs: [500, 2000] };
+
 const orNull = <Value>(value: Promise<Value>) => value.catch(() => null);
 
-/** Chooses the newest saves among this device's and the account's. Null where neither is to be had. */
+/**
+ * Chooses the newest saves among this device's and the account's. Null where neither is to be had. Fails where the
+ * account's are there and can't be read: whoever begins without them soon writes over them.
+ */
 export const startingSaves = async ({
   game: { id },
   source,
@@ -29,12 +36,18 @@ export const startingSaves = async ({
   const [owedSave, owedResume, list] = await Promise.all([
     orNull(source.pendingRomSave(id, "save")),
     startResume ? orNull(source.pendingRomSave(id, "resume")) : null,
-    orNull<RomSaveList>(source.listRomSaves(id)),
+    tryAgain<RomSaveList | null>(() => source.listRomSaves(id), PATIENCE).catch((error) => {
+      if (errorStatus(error) !== undefined) throw error;
+      return null;
+    }),
   ]);
   if (!list && !owedSave && !owedResume) return null;
 
   const read = (target: RomSaveTarget) =>
-    orNull(source.readRomSave(id, target).catch(() => source.readRomSave(id, target)));
+    tryAgain<Uint8Array | null>(() => source.readRomSave(id, target), PATIENCE).catch((error) => {
+      if (!isGone(error)) throw error;
+      return null;
+    });
 
   const accountSave = list?.save ? await read({ kind: "save" }) : null;
   const isOwedNewer =
@@ -54,6 +67,5 @@ export const startingSaves = async ({
     resume,
     owed: isOwedNewer ? owedSave : null,
     online: list !== null,
-    lostResume: Boolean(accountResume) && !resume,
   };
 };
