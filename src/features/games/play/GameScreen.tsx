@@ -49,7 +49,7 @@ export const GameScreen = ({ kind, id, state, resume }: GameScreenProps) => {
     }),
   );
   const session = useGameSession({ kind, id, startState: state, startResume: resume, post: line.post });
-  const { data, error, game, searching, url, started, stopped, exit, onMessage } = session;
+  const { phase, game, url, started, stopped, exit, onMessage } = session;
   const hear = useRef(onMessage);
   hear.current = onMessage;
 
@@ -75,16 +75,7 @@ export const GameScreen = ({ kind, id, state, resume }: GameScreenProps) => {
     page.current?.focus();
   };
 
-  const says = stopped
-    ? GAME_STOPPED
-    : loadingLine({
-        error,
-        loaded: data !== undefined,
-        searching,
-        found: game !== undefined,
-        playable: html !== undefined,
-        kind,
-      });
+  const says = stopped ? GAME_STOPPED : loadingLine(phase, { playable: html !== undefined, kind });
   const runs = started && html !== undefined && !stopped;
 
   return (

@@ -1,24 +1,56 @@
 import { useEffect, useState } from "react";
 import type { RomGame, WebGame } from "../../../source/contract/games";
-import { useQuery } from "../../../source/query/useQuery";
+import type { Source } from "../../../source/contract/Source";
 import { useSource } from "../../../source/SourceProvider";
 import type { GameKind } from "../bridge/gameHostHtml";
-import { gamesQuery } from "../gamesQuery";
 
-/** Finds a game in the library. One that has just arrived may be missing there until it is read again. */
-export const useFindGame = (kind: GameKind, id: string) => {
+export type FoundGame = {
+  /** "refused": the server has the game, and doesn't open its page. */
+  phase: "searching" | "failed" | "missing" | "refused" | "found";
+  game?: RomGame | WebGame;
+  /** The server keeps saves of library games. */
+  saves?: boolean;
+};
+
+/** An address that can't be asked from here may open all the same. */
+const isRefused = async (address: string) => {
+  const asking = new AbortController();
+  try {
+    return !(await fetch(address, { signal: asking.signal })).ok;
+  } catch {
+    return false;
+  } finally {
+    asking.abort();
+  }
+};
+
+const findGame = async (source: Source, kind: GameKind, id: string): Promise<FoundGame> => {
+  const read = async (): Promise<FoundGame> => {
+    const { games, webGames, saves } = await source.getGames();
+    const all: readonly (RomGame | WebGame)[] = kind === "web" ? webGames : games;
+    const game = all.find((one) => one.id === id);
+    if (!game) return { phase: "missing" };
+    return { phase: game.playUrl && (await isRefused(game.playUrl)) ? "refused" : "found", game, saves };
+  };
+  const found = await read();
+  if (found.phase === "found") return found;
+  // It has only just arrived, or its address has run out.
+  await source.forgetGames();
+  return read();
+};
+
+/** Reads the library once for each run of a game: the next list has another address for it, and would start it over. */
+export const useFindGame = (kind: GameKind, id: string): FoundGame => {
   const source = useSource();
-  const { data, error, loading, reload } = useQuery(gamesQuery);
-  const [retried, setRetried] = useState(false);
-  const all: readonly (RomGame | WebGame)[] | undefined = kind === "web" ? data?.webGames : data?.games;
-  const game = all?.find((one) => one.id === id);
-  const isMissing = data !== undefined && !game && !loading && !retried;
-
+  const [found, setFound] = useState<FoundGame>({ phase: "searching" });
   useEffect(() => {
-    if (!isMissing) return;
-    setRetried(true);
-    source.forgetGames().then(reload, reload);
-  }, [isMissing, source, reload]);
-
-  return { data, error, game, searching: !game && (!retried || loading) };
+    let current = true;
+    findGame(source, kind, id)
+      .catch((): FoundGame => ({ phase: "failed" }))
+      .then((answer) => current && setFound(answer));
+    return () => {
+      current = false;
+    };
+  }, [source, kind, id]);
+  return found;
 };

@@ -3,6 +3,7 @@ import { createQueue } from "../../../lib/createQueue";
 import { pause } from "../../../lib/pause";
 import { useRouter } from "../../../navigation/Router";
 import { useBeforeLeaving } from "../../../navigation/useBeforeLeaving";
+import { page } from "../../../platform/page";
 import { useSession } from "../../../source/hooks/useSession";
 import { useSource } from "../../../source/SourceProvider";
 import { takeKeysBack } from "../../../ui/spatial/takeKeysBack";
@@ -30,17 +31,17 @@ export const useGameSession = ({ kind, id, startState, startResume, post }: Game
   const { back } = useRouter();
   const { accent } = useTheme();
   const userName = useSession()?.userName;
-  const found = useFindGame(kind, id);
-  const { data, game } = found;
+  const { phase, game, saves } = useFindGame(kind, id);
   const [started, setStarted] = useState(false);
   const [stopped, setStopped] = useState(false);
   const [saveStatus, setSaveStatus] = useState<SaveStatusLine>();
   const [lastScore, setLastScore] = useState<string>();
   const [run] = useState(() => ({ waiters: new Map<unknown, (value: unknown) => void>(), uploads: createQueue() }));
   const exitedAt = useRef(0);
+  const [address] = useState(() => page.location?.hash);
   const leaveNow = useRef<() => void>(undefined);
 
-  const cloud = kind === "rom" && data?.saves === true;
+  const cloud = kind === "rom" && saves === true;
 
   const saveBeforeLeaving = async () => {
     const resumeId = `leave-${Date.now()}`;
@@ -58,6 +59,8 @@ export const useGameSession = ({ kind, id, startState, startResume, post }: Game
   /** Whoever asks again while the game still saves doesn't want to wait. */
   const exit = () => {
     if (leaveNow.current) return leaveNow.current();
+    // Whoever has gone elsewhere meanwhile stays there.
+    if (page.location?.hash !== address) return;
     // The way back takes a moment, and a second press in it isn't meant for the page before.
     if (Date.now() - exitedAt.current < STEP_MS) return;
     exitedAt.current = Date.now();
@@ -94,8 +97,9 @@ export const useGameSession = ({ kind, id, startState, startResume, post }: Game
   };
 
   return {
-    ...found,
-    url: game?.playUrl,
+    phase,
+    game,
+    url: phase === "found" ? game?.playUrl : undefined,
     started,
     markStarted: () => setStarted(true),
     stopped,

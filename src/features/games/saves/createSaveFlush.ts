@@ -25,6 +25,7 @@ export const createSaveFlush = (context: SourceContext, { pending, inTurn, clien
       if (!save) return;
       await sendPendingSave(save, { routes: routesOf(client), pending });
       if ((await pending.again(save))?.at === save.at) await pending.remove(save);
+      context.emit(`games:saves:${save.romId}`);
     });
 
   return createSharedRun(async () => {

@@ -49,8 +49,11 @@ test("a save made without a connection follows once there is one, the latest of 
   const [phone, tv] = await openTwo();
   await saveOffline(phone, "one star");
   await saveOffline(phone, "two stars");
+  const told: string[] = [];
+  phone.context.subscribe((topics) => told.push(...topics));
   await comeBack(phone);
   expect(await allSaves(tv)).toEqual(["two stars"]);
+  expect(told).toContain("games:saves:rom");
   expect(await phone.pending.owners()).toEqual([]);
 });
 
