@@ -74,7 +74,7 @@ test("the system's keys lead through an album, from any page", async ({ page, se
   expect(shown).toEqual(["Harbour Lights", "playing"]);
 });
 
-test("a song that a playlist holds twice comes twice, and one that has to be converted sounds", async ({
+test("a song that a playlist holds twice comes twice, and one that has to be converted can be moved in", async ({
   page,
   server,
   signIn,
@@ -91,6 +91,8 @@ test("a song that a playlist holds twice comes twice, and one that has to be con
   await pressMediaKey(page, "nexttrack");
   await shows(page, "Neon Puddles");
   await sounds(page);
+  await pressMediaKey(page, "seekto", 60);
+  await shows(page, "01:03 / 01:32");
 });
 
 test("shuffled songs never follow themselves", async ({ page, server, signIn }) => {

@@ -1,8 +1,15 @@
+import { createReadStream } from "node:fs";
 import { rm, writeFile } from "node:fs/promises";
 import { createFileCache } from "../createFileCache";
 import { runFfmpeg } from "../media/runFfmpeg";
 import { composeSong, SAMPLE_RATE } from "./composeSong";
 import type { Song } from "./discography";
+
+/** What an MP3 of 96 kbit/s consists of. */
+const FRAME_BYTES = 432;
+const FRAME_SEC = 1152 / SAMPLE_RATE;
+/** The first frame tells how long the song is, which a conversion can't know. */
+const HEAD_BYTES = 45 + FRAME_BYTES;
 
 const once = createFileCache("sample-music");
 
@@ -20,3 +27,7 @@ export const songFile = ({ name, score, seconds }: Song) => {
     }
   });
 };
+
+/** The song as it is while it is being converted, from a place on. */
+export const convertedSong = async (song: Song, startSec: number) =>
+  createReadStream(await songFile(song), { start: HEAD_BYTES + FRAME_BYTES * Math.floor(startSec / FRAME_SEC) });

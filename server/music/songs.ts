@@ -1,11 +1,11 @@
-import { createReadStream } from "node:fs";
 import type { FastifyReply, FastifyRequest } from "fastify";
 import { PUBLIC_FILE } from "../authorization";
+import { toSeconds } from "../formats";
 import { itemOf } from "../itemOf";
 import { sendFile } from "../media/sendFile";
 import type { Server } from "../Server";
 import { findSong } from "./findSong";
-import { songFile } from "./songFiles";
+import { convertedSong, songFile } from "./songFiles";
 
 type SongRequest = FastifyRequest<{ Params: { itemId: string } }>;
 
@@ -17,15 +17,16 @@ export const addSongs = ({ app, state }: Server) => {
     return sendFile(request, reply, await songFile(song), TYPES[song.container ?? "mp3"]!);
   };
 
-  /** The file as it is where the player takes it. A conversion has no length and no parts. */
+  /** The file as it is where the player takes it. A conversion has no length and no parts, but begins anywhere. */
   app.get("/Audio/:itemId/universal", PUBLIC_FILE, async (request: SongRequest, reply) => {
     const song = findSong(state, itemOf(state, request.params.itemId));
     const taken = request.fields.list("container").map((container) => container.split("|")[0]);
     if (taken.includes(song.container ?? "mp3")) return sendStored(request, reply);
+    const startSec = toSeconds(request.fields.number("startTimeTicks") ?? 0);
     return reply
       .header("Accept-Ranges", "none")
       .type("audio/mpeg")
-      .send(createReadStream(await songFile(song)));
+      .send(await convertedSong(song, startSec));
   });
 
   app.get("/Audio/:itemId/stream", PUBLIC_FILE, sendStored);

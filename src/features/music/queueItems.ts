@@ -1,9 +1,9 @@
 import type { AudioQueueItem } from "../../navigation/audio/AudioEngine";
-import type { Album, Track } from "../../source/contract/music";
+import type { Album, MusicOperations, Track } from "../../source/contract/music";
 
-type UrlOf = (trackId: string) => Promise<string>;
+type UrlOf = MusicOperations["getTrackUrl"];
 
-export const trackItem = (track: Track, resolveUrl: () => Promise<string>): AudioQueueItem => ({
+export const trackItem = (track: Track, urlOf: UrlOf): AudioQueueItem => ({
   id: track.id,
   trackId: track.id,
   artistId: track.artistId,
@@ -11,12 +11,12 @@ export const trackItem = (track: Track, resolveUrl: () => Promise<string>): Audi
   subtitle: [track.artist, track.albumName].filter(Boolean).join(" · "),
   cover: track.cover,
   durationSec: track.durationSec,
-  resolveUrl,
+  resolveUrl: (fromSec) => urlOf(track.id, fromSec),
   kind: "track",
   parent: { type: "album", id: track.albumId },
 });
 
 export const tracksQueue = (tracks: readonly Track[], urlOf: UrlOf): AudioQueueItem[] =>
-  tracks.map((track) => trackItem(track, () => urlOf(track.id)));
+  tracks.map((track) => trackItem(track, urlOf));
 
 export const albumQueue = ({ tracks }: Album, urlOf: UrlOf): AudioQueueItem[] => tracksQueue(tracks, urlOf);

@@ -14,8 +14,8 @@ export type AudioQueueItem = {
   /** As the server knows it: what is converted while it plays doesn't tell its own. */
   durationSec?: number;
   url?: string;
-  /** Asked when its turn comes, where there is no `url`. */
-  resolveUrl?: () => Promise<string>;
+  /** Asked when its turn comes, where there is no `url`. What is converted for it begins at `fromSec`. */
+  resolveUrl?: (fromSec?: number) => Promise<string>;
   /** Where it was left, in seconds. Songs begin at their beginning. */
   resolveStart?: () => Promise<number>;
   /** Hears now and then where it is, for the next time. */

@@ -26,3 +26,6 @@ export type AudioElement = {
 
 /** What the system shows of the music on a lock screen or a notification. */
 export type NowPlaying = { title: string; artist: string; cover: string };
+
+/** A song in the page's memory, until it is released. */
+export type FetchedSound = { url: string; release(): void };

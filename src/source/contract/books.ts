@@ -61,7 +61,7 @@ export type BookOperations = {
   getBook(id: string): Promise<Book>;
   getBookText(id: string): Promise<BookText>;
   /** Without a chapter, the first is meant. */
-  getAudiobookUrl(id: string, chapterId?: string): Promise<string>;
+  getAudiobookUrl(id: string, chapterId?: string, fromSec?: number): Promise<string>;
   /** Where a chapter was left, in seconds; 0 for one that was heard to its end. */
   getChapterStart(chapterId: string): Promise<number>;
   /** Never fails. */

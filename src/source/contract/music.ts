@@ -98,8 +98,8 @@ export type MusicOperations = {
   getInstantMix(seed: RadioSeed): Promise<Track[]>;
   /** Null for a song without lyrics, and when they can't be read. */
   getLyrics(trackId: string): Promise<Lyrics | null>;
-  /** The address that plays the song. */
-  getTrackUrl(trackId: string): Promise<string>;
+  /** The address that plays the song. Where the server has to convert it, the sound begins at `fromSec`. */
+  getTrackUrl(trackId: string, fromSec?: number): Promise<string>;
   setAlbumFavorite(albumId: string, favorite: boolean): Promise<void>;
   setTrackFavorite(trackId: string, favorite: boolean): Promise<void>;
   createPlaylist(name: string, trackIds?: readonly string[]): Promise<Playlist>;

@@ -37,7 +37,7 @@ export const createBooksApi = (context: SourceContext, { pictures, places, saved
       }
     },
     getBookText: async (id) => (await saved.text(id)) ?? server.text(id),
-    getAudiobookUrl: (id, chapterId = id) => context.source.getTrackUrl(chapterId),
+    getAudiobookUrl: (id, chapterId = id, fromSec) => context.source.getTrackUrl(chapterId, fromSec),
     async getChapterStart(chapterId) {
       await places.ready();
       try {

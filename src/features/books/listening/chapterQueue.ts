@@ -13,7 +13,7 @@ export const chapterQueue = (book: Book, source: ListeningOperations): AudioQueu
       subtitle: [book.title, book.narrator ?? book.author].filter(Boolean).join(" · "),
       cover: book.cover,
       durationSec,
-      resolveUrl: () => source.getAudiobookUrl(book.id, id),
+      resolveUrl: (fromSec) => source.getAudiobookUrl(book.id, id, fromSec),
       resolveStart: () => source.getChapterStart(id),
       keepPlace: (place) => void source.setChapterPlace(id, place),
       kind: "chapter",

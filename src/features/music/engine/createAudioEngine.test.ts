@@ -4,8 +4,8 @@ import { openEngine } from "../testing/openEngine";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-const play = async (ids: string, start = 0, changes = {}) => {
-  const opened = openEngine(changes);
+const play = async (ids: string, start = 0, ...options: Parameters<typeof openEngine>) => {
+  const opened = openEngine(...options);
   opened.state().playQueue([...ids].map(opened.item), start);
   await opened.load();
   return opened;
@@ -31,7 +31,7 @@ test("a queue plays to its end, the same song twice in a row included", async ()
 test("the next song's address is there before its turn comes, and asked for once", async () => {
   const { element, end, loaded, source } = await play("abc");
   for (const sec of [50, 90, 95]) element.progressed(sec);
-  expect(vi.mocked(source.getTrackUrl).mock.calls).toEqual([["a"], ["b"]]);
+  expect(vi.mocked(source.getTrackUrl).mock.calls.map(([id]) => id)).toEqual(["a", "b"]);
   await end();
   expect(loaded()).toBe("b");
   expect(source.getTrackUrl).toHaveBeenCalledTimes(2);
@@ -107,7 +107,7 @@ test("a song that breaks off goes on from there, with a new address", async () =
   element.progressed(40);
   element.failed();
   await load();
-  expect(source.getTrackUrl).toHaveBeenCalledTimes(2);
+  expect(vi.mocked(source.getTrackUrl).mock.calls.map(([id]) => id)).toEqual(["a", "b", "a"]);
   expect(loaded()).toBe("a");
   expect(element.currentTime).toBe(40);
   expect(element.paused).toBe(false);
@@ -118,6 +118,47 @@ test("a song that breaks off goes on from there, with a new address", async () =
   expect(loaded()).toBe("a");
   expect(element.currentTime).toBe(60);
   expect(state().notice).toBeNull();
+});
+
+test("a song that the server converts is begun anew wherever it is moved to", async () => {
+  const { element, settle, source, state } = await play("ab");
+  element.loaded(Number.POSITIVE_INFINITY);
+  element.progressed(3);
+  state().seek(50);
+  await settle();
+  expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", 50);
+  element.loaded(Number.POSITIVE_INFINITY);
+  element.progressed(2);
+  expect(state()).toMatchObject({ playing: true, position: 52, duration: 100 });
+  state().close();
+  expect(source.reportAudio).toHaveBeenLastCalledWith("a", "stop", { positionSec: 52, paused: false });
+});
+
+test("a song waits for a server that starts anew, whatever the browser says of it first", async () => {
+  const answers = [503, 503, 200].map((status) => new Response(null, { status }));
+  const { element, load, loaded, state } = await play("ab", 0, {}, async () => answers.shift()!);
+  vi.spyOn(element, "play").mockRejectedValueOnce(new DOMException("", "NotSupportedError"));
+  state().next();
+  await vi.advanceTimersByTimeAsync(0);
+  element.failed();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(loaded()).toBe("b");
+  expect(element.paused).toBe(true);
+  await vi.advanceTimersByTimeAsync(2000);
+  await load();
+  expect(state()).toMatchObject({ playing: true, notice: null, index: 1 });
+  expect(element.paused).toBe(false);
+});
+
+test("the next song is there as a whole before its turn comes", async () => {
+  const { element, end, settle } = await play("ab", 0, {}, async () => new Response("sound"));
+  element.progressed(50);
+  await vi.waitFor(async () => {
+    await settle();
+    expect(fetch).toHaveResolved();
+  });
+  await end();
+  expect(element.src).toMatch(/^blob:.*#b$/);
 });
 
 test("a song that can't be played is told and left out; when none can, the next try begins with the first", async () => {

@@ -12,8 +12,8 @@ import { EMPTY_QUEUE, type Queue } from "./queue";
 
 const NOTICE_MS = 6000;
 const RESTART_AFTER_SEC = 3;
-/** How long before a song's end the next one's address is asked for. */
-const AHEAD_SEC = 15;
+/** How long before a song's end the next one is fetched. */
+const AHEAD_SEC = 60;
 
 export type EngineSource = Pick<
   Source,
@@ -48,7 +48,10 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     noticeTimer = setTimeout(() => setState({ notice: null }), NOTICE_MS);
   };
 
-  const reports = createAudioReports(element, source.reportAudio);
+  const reports = createAudioReports(element, {
+    position: () => player.position(),
+    reportAudio: source.reportAudio,
+  });
   const player = createItemPlayer(element, {
     onChange: () => {
       setState({ playing: player.isPlaying(), position: player.position(), duration: player.duration() });
@@ -122,7 +125,7 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
         const mix = await source.getInstantMix(seed);
         const others = mix.filter(({ id }) => id !== first?.id);
         const items = tracksQueue(others, source.getTrackUrl);
-        if (first) items.unshift(trackItem(first, () => source.getTrackUrl(first.id)));
+        if (first) items.unshift(trackItem(first, source.getTrackUrl));
         if (!items.length) return notify("No radio for this yet: no similar songs were found.");
         actions.playQueue(items);
       } catch {

@@ -5,7 +5,10 @@ import type { MusicOperations } from "../../../source/contract/music";
 const REPORT_EVERY_MS = 10_000;
 
 /** Tells the server what is listened to. Each entry has its own beginning and end, also when it is the same song. */
-export const createAudioReports = (element: AudioElement, reportAudio: MusicOperations["reportAudio"]) => {
+export const createAudioReports = (
+  element: AudioElement,
+  { position, reportAudio }: { position: () => number; reportAudio: MusicOperations["reportAudio"] },
+) => {
   let itemId: string | undefined;
   let followed: AudioQueueItem | null = null;
   let started = false;
@@ -13,7 +16,7 @@ export const createAudioReports = (element: AudioElement, reportAudio: MusicOper
 
   const report = (kind: "start" | "progress" | "stop") => {
     if (!itemId) return;
-    const positionSec = element.currentTime || 0;
+    const positionSec = position();
     const told = reportAudio(itemId, kind, { positionSec, paused: element.paused });
     const { keepPlace, durationSec = 0 } = followed ?? {};
     if (!keepPlace || kind === "start" || positionSec < 1) return;

@@ -1,5 +1,7 @@
 import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
 import type { AudioElement, AudioEventName } from "../../../platform/audio/types";
+import { createNextSound } from "./createNextSound";
+import { isAway, onceServed } from "./onceServed";
 
 /** A source that ends so long before its time has broken off. */
 const EARLY_SEC = 5;
@@ -14,7 +16,7 @@ type ItemPlayerEvents = {
   onFailed(wanted: boolean): void;
 };
 
-type OpenOptions = { play: boolean; at?: number };
+const addressOf = async ({ url, resolveUrl }: AudioQueueItem, fromSec?: number) => url ?? (await resolveUrl?.(fromSec));
 
 /** Plays one entry at a time through the element, whose events may still be about the one before. */
 export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents) => {
@@ -25,53 +27,54 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
   let phase: "resolving" | "loading" | "ready" | "failed" = "resolving";
   let wants = false;
   let startAt = 0;
-  /** The address of the entry that is likely to follow. */
-  let prepared: { id: string; url: Promise<string | undefined> } | undefined;
+  /** Where in the entry the element's own time begins. */
+  let offset = 0;
+  /** Tells where the entry was left, until that is known: heard from its beginning, it would lose the place. */
+  let resolveStart: AudioQueueItem["resolveStart"];
   /** A second try has been made and nothing was heard since. */
   let retried = false;
+  const next = createNextSound(addressOf);
 
-  const duration = () => {
-    const own = phase === "ready" ? element.duration : Number.NaN;
-    return Number.isFinite(own) && own > 0 ? own : (item?.durationSec ?? 0);
-  };
-  const position = () => (phase === "ready" ? element.currentTime : startAt);
-
+  /** While a song is converted, the element knows only how much has arrived. */
+  const duration = () =>
+    item?.durationSec || (phase === "ready" && Number.isFinite(element.duration) ? element.duration : 0);
+  const position = () => (phase === "ready" ? offset + element.currentTime : startAt);
   const hasSource = () => phase === "loading" || phase === "ready";
 
   const start = () => {
     const mine = opening;
     element.play().catch((error: unknown) => {
-      // A pause or another source ends the attempt, too.
-      const isRefusal = mine === opening && wants && (error as Error)?.name !== "AbortError";
-      if (!isRefusal) return;
+      // A page that nobody has pressed anything in. Any other reason the element tells by itself.
+      if (mine !== opening || (error as Error)?.name !== "NotAllowedError") return;
       wants = false;
       events.onChange();
     });
   };
 
-  const addressOf = async ({ url, resolveUrl }: AudioQueueItem) => url ?? (await resolveUrl?.().catch(() => undefined));
-  /** Nothing where an entry's place can't be had: heard from its beginning, it would lose that. */
-  const placeOf = async ({ resolveStart }: AudioQueueItem) =>
-    startAt > 0 || retried || !resolveStart ? startAt : resolveStart().catch(() => undefined);
-
-  const load = async () => {
+  const load = async (entry: AudioQueueItem) => {
     opening += 1;
     const mine = opening;
+    const isCurrent = () => mine === opening;
     phase = "resolving";
     // Nothing of the entry before is heard under the name of this one.
     element.pause();
-    const place = item ? placeOf(item) : undefined;
-    const early = prepared?.id === item?.id ? prepared?.url : undefined;
-    prepared = undefined;
-    const url = (early && (await early)) ?? (item && (await addressOf(item)));
-    const at = await place;
-    if (mine !== opening) return;
-    if (!url || at === undefined) return fail();
-    startAt ||= at;
-    phase = "loading";
-    // The same song twice in a row is still another source.
-    element.src = url.includes("#") ? url : `${url}#${item?.id}`;
-    if (wants && startAt === 0) start();
+    const prepared = next.take(entry.id);
+    const find = () => Promise.all([prepared ?? addressOf(entry, offset), resolveStart?.() ?? 0]);
+    try {
+      const [url, left] = await (retried ? onceServed(find, isCurrent) : find());
+      if (!isCurrent()) return;
+      if (!url) return fail();
+      resolveStart = undefined;
+      startAt ||= left;
+      phase = "loading";
+      // The same song twice in a row is still another source.
+      element.src = url.includes("#") ? url : `${url}#${entry.id}`;
+      if (wants && startAt === offset) start();
+    } catch (error) {
+      if (!isCurrent()) return;
+      if (retried && isAway(error)) wants = false;
+      retryOrFail();
+    }
   };
 
   const fail = () => {
@@ -83,26 +86,37 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     events.onFailed(wanted);
   };
 
-  /** An address may have run out, and a connection have been lost for a moment. */
+  /** An address may have run out, and a connection have been lost for a while. */
   const retryOrFail = () => {
-    if (retried) return fail();
+    if (retried || !item) return fail();
     retried = true;
     startAt = position();
-    void load();
+    void load(item);
+  };
+
+  const moveTo = (seconds: number) => {
+    const isWhole = offset === 0 && Number.isFinite(element.duration) && element.duration > duration() - EARLY_SEC;
+    if (isWhole) element.currentTime = seconds;
+    else if (item) {
+      // What the server converts has no parts to jump to, but begins wherever it is asked to.
+      offset = startAt = seconds;
+      void load(item);
+    }
   };
 
   const listeners: Partial<Record<AudioEventName, () => void>> = {
     loadedmetadata() {
       if (phase !== "loading") return;
       phase = "ready";
-      if (startAt > 0) element.currentTime = startAt;
+      if (startAt !== offset) moveTo(startAt);
+      if (!hasSource()) return;
       if (wants && element.paused) start();
       events.onReady();
       events.onChange();
     },
     timeupdate() {
       if (phase !== "ready") return;
-      if (element.currentTime > startAt + 1) retried = false;
+      if (position() > startAt + 1) retried = false;
       events.onChange();
     },
     play() {
@@ -116,7 +130,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     },
     ended() {
       if (phase !== "ready") return;
-      const isWhole = element.currentTime >= duration() - EARLY_SEC;
+      const isWhole = position() >= duration() - EARLY_SEC;
       if (isWhole || retried) return events.onEnded();
       wants = true;
       retryOrFail();
@@ -129,18 +143,17 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
   for (const [name, listener] of listened) element.addEventListener(name, listener);
 
   return {
-    open(next: AudioQueueItem, { play, at = 0 }: OpenOptions) {
-      item = next;
+    open(entry: AudioQueueItem, { play }: { play: boolean }) {
+      item = entry;
       wants = play;
-      startAt = at;
+      startAt = 0;
+      offset = 0;
+      resolveStart = entry.resolveStart;
       retried = false;
-      void load();
+      void load(entry);
       events.onChange();
     },
-    /** Asks for the address ahead, so that no pause comes between two songs. */
-    prepare(next: AudioQueueItem) {
-      if (prepared?.id !== next.id) prepared = { id: next.id, url: addressOf(next) };
-    },
+    prepare: next.prepare,
     /** Holds nothing any more. */
     close() {
       item = null;
@@ -154,9 +167,9 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     },
     play() {
       wants = true;
-      if (phase === "failed") {
+      if (phase === "failed" && item) {
         retried = false;
-        void load();
+        void load(item);
       } else if (hasSource()) start();
       events.onChange();
     },
@@ -166,7 +179,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
       events.onChange();
     },
     seek(seconds: number) {
-      if (phase === "ready") element.currentTime = seconds;
+      if (phase === "ready") moveTo(seconds);
       else startAt = seconds;
       events.onChange();
     },

@@ -49,7 +49,7 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
     return duration ? Math.min(position, Math.max(duration - BEFORE_END_SEC, 0)) : position;
   };
   const moveTo = (seconds: number, tolerance: number) => {
-    if (Math.abs(element.currentTime - seconds) > tolerance) player.seek(seconds);
+    if (Math.abs(player.position() - seconds) > tolerance) player.seek(seconds);
   };
 
   const isPrepared = () => player.isReady() && !element.seeking && (element.readyState ?? 4) >= 3;
@@ -59,7 +59,7 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
     clearTimeout(readyTimer);
     if (!jam?.waiting) return;
     if (absent) report({ positionSec: jam.positionSec, playing: false, buffering: false });
-    else if (isPrepared()) report({ positionSec: element.currentTime, playing: false, buffering: false });
+    else if (isPrepared()) report({ positionSec: player.position(), playing: false, buffering: false });
     readyTimer = setTimeout(sayReady, readyAgainMs);
     readyAgainMs = Math.min(readyAgainMs * 2, READY_AGAIN_AT_MOST_MS);
   };
@@ -78,7 +78,7 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
   const settle = () => {
     if (!jam?.playing || jam.waiting || absent || element.paused || settling === 0) return;
     settling -= 1;
-    const behind = target() - element.currentTime;
+    const behind = target() - player.position();
     if (Math.abs(behind) <= START_DRIFT_SEC) return;
     lag = Math.min(Math.max(lag + behind, 0), 1);
     player.seek(target() + lag);
@@ -111,7 +111,7 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
 
   const stalled = () => {
     if (!jam?.playing || jam.waiting || absent || element.seeking || !player.isReady()) return;
-    report({ positionSec: element.currentTime, playing: true, buffering: true });
+    report({ positionSec: player.position(), playing: true, buffering: true });
   };
 
   const listeners: [AudioEventName, () => void][] = [

@@ -42,7 +42,7 @@ export const createJamQueue = (first: Jam, { source, element, player, repeats, n
     const member = jam.members.find(({ id }) => id === addedBy);
     return (
       track && {
-        ...trackItem(track, () => source.getTrackUrl(trackId)),
+        ...trackItem(track, source.getTrackUrl),
         id: entryId,
         entryId,
         ...(member && { addedBy: { name: member.name, color: member.color, isMe: member.isMe } }),

@@ -208,10 +208,11 @@ export const createMusicApi = (
       }
     },
 
-    async getTrackUrl(trackId) {
+    async getTrackUrl(trackId, fromSec) {
       const { serverUrl, userId } = context.session();
       const containers = audioContainers(canPlayAudio());
-      return (await context.client().createMediaTicket(trackStream(trackId, { serverUrl, userId, containers }))).url;
+      const stream = trackStream(trackId, { serverUrl, userId, containers, fromSec });
+      return (await context.client().createMediaTicket(stream)).url;
     },
 
     async reportAudio(trackId, kind, { positionSec, paused }) {

@@ -59,7 +59,7 @@ export const withSavedMusic = (
 ): SavedReads => {
   const saved = createSavedMusic(store);
   return {
-    getTrackUrl: async (id) => (await store.fileUrl("track", id)) ?? music.getTrackUrl(id),
+    getTrackUrl: async (id, fromSec) => (await store.fileUrl("track", id)) ?? music.getTrackUrl(id, fromSec),
     getAlbum: (id) =>
       offlineOr(
         () => music.getAlbum(id),

@@ -1,10 +1,11 @@
 import type { MediaTarget } from "../../../jellyfin/media/MediaTarget";
 import { serverPath, withQuery } from "../../../jellyfin/request/serverPath";
+import { secondsToTicks } from "../../../lib/ticks";
 
-type StreamFacts = { serverUrl: string; userId: string; containers: string };
+type StreamFacts = { serverUrl: string; userId: string; containers: string; fromSec?: number };
 
 /** The server's own choice between a song's file and a conversion. */
-export const trackStream = (trackId: string, { serverUrl, userId, containers }: StreamFacts): MediaTarget => ({
+export const trackStream = (trackId: string, { serverUrl, userId, containers, fromSec }: StreamFacts): MediaTarget => ({
   kind: "stream",
   itemId: trackId,
   streamUrl:
@@ -19,5 +20,6 @@ export const trackStream = (trackId: string, { serverUrl, userId, containers }: 
       AudioCodec: "mp3",
       EnableRedirection: true,
       EnableRemoteMedia: false,
+      StartTimeTicks: fromSec ? secondsToTicks(fromSec) : undefined,
     }),
 });

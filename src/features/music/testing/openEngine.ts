@@ -19,9 +19,13 @@ export const track = (id: string): Track => ({
   favorite: false,
 });
 
+/** Whoever asks learns that the server is there, but gets no song from it. */
+const noSong = async () => new Response(null, { status: 404 });
+
 /** The engine over an element whose player is the test: `load` and `progress` are what that would tell. */
-export const openEngine = (changes: Partial<EngineSource> = {}) => {
+export const openEngine = (changes: Partial<EngineSource> = {}, answer = noSong) => {
   const element = new NativeAudioElement();
+  vi.stubGlobal("fetch", vi.fn(answer));
   const listeners = new Set<(topics: readonly []) => void>();
   let jam: Jam | null = null;
   const source = {
@@ -63,7 +67,7 @@ export const openEngine = (changes: Partial<EngineSource> = {}) => {
       subtitle: "",
       cover: "",
       durationSec: 100,
-      resolveUrl: () => source.getTrackUrl(id),
+      resolveUrl: (fromSec) => source.getTrackUrl(id, fromSec),
       kind: "track",
       parent: { type: "album", id: "album" },
     }),

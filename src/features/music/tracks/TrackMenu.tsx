@@ -26,7 +26,7 @@ export const TrackMenu = ({ track, playlist, onClose }: TrackMenuProps) => {
   if (choosing) return <PlaylistChooser track={track} onClose={onClose} />;
 
   const { id, albumId, artistId } = track;
-  const items = () => [trackItem(track, () => source.getTrackUrl(id))];
+  const items = () => [trackItem(track, source.getTrackUrl)];
   const closing = (act: () => unknown) => () => {
     onClose();
     void act();
