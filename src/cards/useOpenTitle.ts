@@ -2,8 +2,8 @@ import { useCallback } from "react";
 import { useRouter } from "../navigation/Router";
 import type { Title } from "../source/contract/titles";
 import { useLatest } from "../source/hooks/useLatest";
+import { useSettings } from "../source/SettingsProvider";
 import { useLayout } from "../ui/metrics/useLayout";
-import { useTheme } from "../ui/theme/appearance";
 
 /**
  * What a card does when pressed: it opens the title's page, or the quick details over the page it stands on. The
@@ -12,7 +12,7 @@ import { useTheme } from "../ui/theme/appearance";
 export const useOpenTitle = () => {
   const { navigate } = useRouter();
   const { tv, phone } = useLayout();
-  const { settings } = useTheme();
+  const settings = useSettings();
   const chosen = phone ? (settings?.cardOpenPhone ?? "details") : settings?.cardOpen;
   const name = tv || chosen === "details" ? "title" : "quick";
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import { useSession } from "../source/hooks/useSession";
+import { useSettings } from "../source/SettingsProvider";
 import { onTV } from "../ui/metrics/platform";
 import { SideBarWidthContext } from "../ui/metrics/sideBarWidth";
 import { tvSideBarWidth, tvUnitFor } from "../ui/metrics/tvMetrics";
 import { useTvMetrics } from "../ui/metrics/useLayout";
 import { useWindowSize } from "../ui/metrics/useWindowSize";
-import { useTheme } from "../ui/theme/appearance";
 import { useRouter } from "./Router";
 import type { RouteName } from "./routes/Route";
 
@@ -27,7 +27,7 @@ export const SideBarProvider = ({ children }: { children: ReactNode }) => {
   const { width } = useWindowSize();
   const { safeArea } = useTvMetrics();
   const signedIn = useSession() !== null;
-  const chosen = useTheme().settings?.tvNav === "side";
+  const chosen = useSettings()?.tvNav === "side";
   const { route } = useRouter();
   const shown = onTV() && signedIn && chosen && !SIDE_BAR_HIDDEN_ROUTES.includes(route.name);
   return (

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import type { Settings } from "../source/contract/settings";
 import { defaultSettings } from "../source/defaultSettings";
+import { useSaveSettings } from "../source/hooks/useSaveSettings";
 import { deferred } from "../source/testing/deferred";
 import { useTheme } from "../ui/theme/appearance";
 import { applyTheme } from "../ui/theme/applyTheme";
@@ -19,8 +20,26 @@ test("the look of last time stays until the user's choice is known", async () =>
   expect(shown()).toEqual(["deep-sea", "pink"]);
 });
 
+const drawn = vi.fn();
+const Worn = () => {
+  drawn(useTheme().accent.name);
+  return null;
+};
+
+test("a setting that changes no colour redraws nothing that only wears them", async () => {
+  let settings = defaultSettings;
+  const { emit } = await drawInApp(<Worn />, { source: { getSettings: async () => settings } });
+  drawn.mockClear();
+  settings = { ...settings, autoplayNext: false };
+  await emit();
+  expect(drawn).not.toHaveBeenCalled();
+  settings = { ...settings, accent: "pink" };
+  await emit();
+  expect(drawn).toHaveBeenCalledExactlyOnceWith("pink");
+});
+
 const Save = () => {
-  const { saveSettings } = useTheme();
+  const saveSettings = useSaveSettings();
   return <button type="button" onClick={() => saveSettings({ accent: "pink" })} />;
 };
 

@@ -1,10 +1,5 @@
 import { type ReactNode, useEffect, useMemo } from "react";
-import { failureSentence } from "../lib/failureReason";
-import { tellUser } from "../platform/tellUser";
-import type { Settings } from "../source/contract/settings";
-import { useQuery } from "../source/query/useQuery";
-import { useSource } from "../source/SourceProvider";
-import { settingsQuery } from "../source/settingsQuery";
+import { useSettings } from "../source/SettingsProvider";
 import { accentFrom } from "../ui/theme/accent";
 import { type Appearance, AppearanceContext } from "../ui/theme/appearance";
 import { applyTheme } from "../ui/theme/applyTheme";
@@ -12,32 +7,28 @@ import { accents } from "../ui/theme/tokens";
 
 const DENSITY: Record<string, number> = { compact: 0.8, comfortable: 1.22 };
 
-const accentOf = (settings?: Settings) => {
-  if (settings?.accent === "custom") return accentFrom(settings.customAccent);
-  return accents.find(({ name }) => name === settings?.accent) ?? accents[0];
-};
+const accentOf = (name?: string, custom?: string) =>
+  name === "custom" ? accentFrom(custom) : (accents.find((accent) => accent.name === name) ?? accents[0]);
 
 /** Draws everything below in the user's colours and density. */
 export const ThemeProvider = ({ children }: { children: ReactNode }) => {
-  const source = useSource();
-  const { data: settings } = useQuery(settingsQuery);
+  const settings = useSettings();
   const isLoaded = settings !== undefined;
-  const theme = settings?.theme;
-  const customTheme = settings?.customTheme;
+  const { theme, customTheme, accent, customAccent, density } = settings ?? {};
 
   // Until the choice is known, the page keeps the theme of last time.
   useEffect(() => {
     if (isLoaded) applyTheme(theme, customTheme);
   }, [isLoaded, theme, customTheme]);
 
+  // Whatever only wears it isn't drawn again for any other setting.
   const appearance = useMemo<Appearance>(
     () => ({
-      accent: accentOf(settings),
-      settings,
-      saveSettings: (changes) => void source.saveSettings(changes).catch((error) => tellUser(failureSentence(error))),
-      density: DENSITY[settings?.density ?? ""] ?? 1,
+      accent: accentOf(accent, customAccent),
+      density: DENSITY[density ?? ""] ?? 1,
+      densityName: density,
     }),
-    [settings, source],
+    [accent, customAccent, density],
   );
   return <AppearanceContext value={appearance}>{children}</AppearanceContext>;
 };

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { useFeatures } from "../source/hooks/useFeatures";
 import { useSession } from "../source/hooks/useSession";
-import { useTheme } from "../ui/theme/appearance";
+import { useSettings } from "../source/SettingsProvider";
 import { offeredSections, type Section } from "./sections";
 
 const NONE: readonly Section[] = [];
@@ -10,6 +10,6 @@ const NONE: readonly Section[] = [];
 export const useNavItems = (): readonly Section[] => {
   const signedIn = useSession() !== null;
   const features = useFeatures();
-  const { settings } = useTheme();
+  const settings = useSettings();
   return useMemo(() => (signedIn ? offeredSections(features, settings) : NONE), [signedIn, features, settings]);
 };

@@ -1,12 +1,12 @@
 import { useCallback, useEffect } from "react";
+import { useSettings } from "../../source/SettingsProvider";
 import { autoplayDelay } from "../../ui/motion/slideTimings";
 import { useReducedMotion } from "../../ui/motion/useReducedMotion";
-import { useTheme } from "../../ui/theme/appearance";
 import { useKept } from "../../ui/visit/useKept";
 
 /** Which of the featured items is on show. It moves on by itself, and waits anew after every step. */
 export const useHeroRotation = (count: number, paused = false) => {
-  const { settings } = useTheme();
+  const settings = useSettings();
   const delay = autoplayDelay(useReducedMotion());
   const [raw, setRaw] = useKept("hero", 0);
   const turns = settings?.heroAutoplay !== false && !paused && count > 1;

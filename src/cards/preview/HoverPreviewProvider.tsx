@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from "react";
 import { watchWheel, wheelScrolling } from "../../platform/wheel";
+import { useSettings } from "../../source/SettingsProvider";
 import { onTV } from "../../ui/metrics/platform";
 import { Portal } from "../../ui/overlays/Portal";
-import { useTheme } from "../../ui/theme/appearance";
 import { useRouteChange } from "../parts/useRouteChange";
 import { createPreviewController } from "./createPreviewController";
 import { HoverPreviewContext } from "./hoverPreview";
@@ -37,7 +37,7 @@ const ShownPreview = ({ previews }: { previews: Previews }) => {
 export const HoverPreviewProvider = ({ children }: { children: ReactNode }) => {
   const pointerRests = usePointerRests();
   const [previews] = useState(() => createPreviewController(() => wheelScrolling() || pointerRests()));
-  const enabled = useTheme().settings?.hoverPreviews !== false && !onTV();
+  const enabled = useSettings()?.hoverPreviews !== false && !onTV();
 
   useEffect(watchWheel, []);
   useEffect(() => previews.setEnabled(enabled), [previews, enabled]);

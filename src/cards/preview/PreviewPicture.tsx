@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { addressOf } from "../../navigation/routes/addressOf";
+import { useSettings } from "../../source/SettingsProvider";
 import { Art } from "../../ui/art/Art";
 import { Keycap } from "../../ui/kit/Keycap";
 import { LogoOrName } from "../../ui/kit/LogoOrName";
@@ -9,7 +10,6 @@ import { Tap } from "../../ui/press/Tap";
 import type { TapProps } from "../../ui/press/types";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
-import { useTheme } from "../../ui/theme/appearance";
 import { web } from "../../ui/theme/web";
 import { cardPage } from "../cardPage";
 import { watchedShare } from "../titleRules";
@@ -35,7 +35,7 @@ let startsMuted = true;
 /** The upper part of a preview: the title's art and, once it plays, its trailer. */
 export const PreviewPicture = ({ data, width, height, hoverAt, ending, onOpen, menu }: PreviewPictureProps) => {
   const { title, episode, image } = data;
-  const { settings } = useTheme();
+  const settings = useSettings();
   const allowed = useTrailersAllowed();
   const [muted, setMuted] = useState(startsMuted);
   const [playing, setPlaying] = useState(false);

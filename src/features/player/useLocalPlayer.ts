@@ -2,9 +2,9 @@ import { useMemo, useState } from "react";
 import type { Playback } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
 import { newerReportedPosition } from "../../source/playbackRules/instances";
+import { useSettings } from "../../source/SettingsProvider";
 import { useSource } from "../../source/SourceProvider";
 import { useCloseLayer } from "../../ui/overlays/closing";
-import { useTheme } from "../../ui/theme/appearance";
 import type { Player } from "./contract/Player";
 import { UP_NEXT_SEC } from "./controls/UpNextCard";
 import { usePlayerChrome } from "./controls/usePlayerChrome";
@@ -64,7 +64,7 @@ export const useLocalPlayer = (input: LocalPlayerInput): Player => {
   const isFile = fileReporter !== undefined;
   const source = useSource();
   const { casting } = usePlayerSurroundings();
-  const { settings } = useTheme();
+  const settings = useSettings();
   const item = useMemo(
     () => (isFile || trailerId ? undefined : playedItem(title.kind, title.id, episodeId)),
     [isFile, trailerId, title.kind, title.id, episodeId],

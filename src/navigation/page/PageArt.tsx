@@ -1,7 +1,7 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
+import { useSettings } from "../../source/SettingsProvider";
 import { Crossfade } from "../../ui/motion/Crossfade";
-import { useTheme } from "../../ui/theme/appearance";
 import { fill } from "../../ui/theme/fill";
 import { DEFAULT_FADE, SCRIMS, type Stop } from "../../ui/theme/scrims";
 import { FadedArt } from "./FadedArt";
@@ -17,7 +17,7 @@ export type PageArtProps = {
 /** The picture at the top of a page, which scrolls away with it. */
 export const PageArt = memo(
   ({ uri, height, focus = "center 20%", scrim = "left", fadeStops = DEFAULT_FADE }: PageArtProps) => {
-    const wanted = useTheme().settings?.fullPageArt ?? true;
+    const wanted = useSettings()?.fullPageArt ?? true;
     const scrims = scrim === "none" ? [] : [SCRIMS[scrim]];
     return (
       <View style={styles.layer} pointerEvents="none">

@@ -1,10 +1,10 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
+import { useSettings } from "../../source/SettingsProvider";
 import { Art } from "../../ui/art/Art";
 import { isWeb } from "../../ui/metrics/platform";
 import { Crossfade } from "../../ui/motion/Crossfade";
 import { Box } from "../../ui/primitives/Box";
-import { useTheme } from "../../ui/theme/appearance";
 import { fill } from "../../ui/theme/fill";
 import { colors } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
@@ -22,7 +22,7 @@ const Glow = ({ uri }: { uri: string }) =>
 
 /** The page's art as a blurred glow behind everything. */
 export const PageBackdrop = memo(({ uri }: { uri?: string }) => {
-  const tinted = useTheme().settings?.tintFromArt ?? true;
+  const tinted = useSettings()?.tintFromArt ?? true;
   return (
     <View style={styles.layer} pointerEvents="none">
       {tinted && <Crossfade uri={uri && glowArt(uri)} render={(shown) => <Glow uri={shown} />} />}

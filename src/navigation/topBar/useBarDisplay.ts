@@ -1,8 +1,8 @@
 import { useShallow } from "zustand/react/shallow";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { useSession } from "../../source/hooks/useSession";
+import { useSettings } from "../../source/SettingsProvider";
 import { useLayout } from "../../ui/metrics/useLayout";
-import { useTheme } from "../../ui/theme/appearance";
 import { useFeatureParts } from "../parts/useFeatureParts";
 import type { Section } from "../sections";
 import { useUserName } from "../useUserName";
@@ -13,7 +13,7 @@ import { type MeasuredWidths, useMeasuredWidths } from "./useMeasuredWidths";
 /** The bar's width and margin on the television's canvas or in the window, and what fits into it. */
 export const useBarDisplay = (sections: readonly Section[]) => {
   const { tv, tvUnit, ...layout } = useLayout();
-  const { settings } = useTheme();
+  const settings = useSettings();
   const { downloads } = useFeatures();
   const { DownloadIndicator, CastStatusKey } = useFeatureParts();
   const signedIn = useSession() !== null;

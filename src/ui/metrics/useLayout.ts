@@ -40,8 +40,8 @@ export const useLayout = (): Layout => {
 };
 
 const useDensity = (): Density => {
-  const { settings, density } = useTheme();
-  return { name: settings?.density, factor: density };
+  const { density, densityName } = useTheme();
+  return { name: densityName, factor: density };
 };
 
 export const useGrid = (kind: CardKind = "poster", extraInset = 0): CardGrid =>

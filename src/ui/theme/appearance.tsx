@@ -1,14 +1,12 @@
 import { createContext, type ReactNode, useContext, useMemo } from "react";
-import type { Settings } from "../../source/contract/settings";
 import { type Accent, accents } from "./tokens";
 
 export type Appearance = {
   accent: Accent;
-  /** Absent until they have loaded. */
-  settings?: Settings;
-  saveSettings: (changes: Partial<Settings>) => void;
   /** How large cards and gaps are drawn: 1 is the standard. */
   density: number;
+  /** The same as users choose it. */
+  densityName?: string;
 };
 
 /** Filled by the app from the user's settings. */
@@ -20,10 +18,8 @@ export const useTheme = () => {
   return appearance;
 };
 
-const saveNothing = () => {};
-
 /** A fixed look, for what is drawn outside the app's own providers. */
 export const AppearanceProvider = ({ accent = accents[0], children }: { accent?: Accent; children: ReactNode }) => {
-  const appearance = useMemo<Appearance>(() => ({ accent, saveSettings: saveNothing, density: 1 }), [accent]);
+  const appearance = useMemo<Appearance>(() => ({ accent, density: 1 }), [accent]);
   return <AppearanceContext value={appearance}>{children}</AppearanceContext>;
 };

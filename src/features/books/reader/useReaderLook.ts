@@ -1,13 +1,13 @@
 import { useState } from "react";
+import { useSettings } from "../../../source/SettingsProvider";
 import { isWeb } from "../../../ui/metrics/platform";
-import { useTheme } from "../../../ui/theme/appearance";
 import { themeVars } from "../../../ui/theme/themes";
 import type { ReaderLook } from "./page/readerPage";
 import { EPUB_TEXT_SIZE, READER_PALETTES, type ReaderTheme } from "./readerLooks";
 
 /** How the book looks now. It begins anew with every reading. */
 export const useReaderLook = () => {
-  const { settings } = useTheme();
+  const settings = useSettings();
   const [theme, setTheme] = useState<ReaderTheme>("glass");
   const [textSize, setTextSize] = useState(EPUB_TEXT_SIZE.start);
   const palette = READER_PALETTES[theme];

@@ -6,10 +6,10 @@ import { animeModeFor } from "../../../source/anime/animeModes";
 import type { LibrarySort } from "../../../source/contract/library";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
+import { useSettings } from "../../../source/SettingsProvider";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
-import { useTheme } from "../../../ui/theme/appearance";
 import { useKept } from "../../../ui/visit/useKept";
 import { genreDef } from "../genres";
 import { PagedGrid } from "../library/PagedGrid";
@@ -24,7 +24,7 @@ import { topOfGenreQuery } from "./topOfGenreQuery";
 /** The films and shows of a genre, by its label or by one of the server's names for it. */
 export const GenreScreen = ({ genre }: { genre: string }) => {
   const { phone, gutter } = useLayout();
-  const { settings } = useTheme();
+  const settings = useSettings();
   const { label, names } = genreDef(genre);
   const anime = animeModeFor(settings, names);
 

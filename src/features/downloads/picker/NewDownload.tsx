@@ -3,13 +3,13 @@ import { StyleSheet } from "react-native";
 import type { DownloadItem, DownloadQuality } from "../../../source/contract/downloads";
 import { useVersions } from "../../../source/hooks/useVersions";
 import { useQuery } from "../../../source/query/useQuery";
+import { useSettings } from "../../../source/SettingsProvider";
 import { getVersionChoice } from "../../../source/versionChoices";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { ScanLine } from "../../../ui/kit/ScanLine";
 import { Segmented } from "../../../ui/kit/Segmented";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
-import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
 import { storageQuery } from "../storageQuery";
 import type { DownloadPickerProps } from "./DownloadPickerProvider";
@@ -37,7 +37,7 @@ export const NewDownload = ({ target, picked, held, quality: pickedQuality, onQu
   const isKnown = !isSeries || versionEpisodeId !== undefined;
   const { versions, loading } = useVersions(isKnown ? { id: titleId } : undefined, versionEpisodeId);
   const { data: storage } = useQuery(storageQuery);
-  const { settings } = useTheme();
+  const settings = useSettings();
   const [wantedId, setWantedId] = useState(() => getVersionChoice(titleId, episodeId));
   const { start, isStarting, failure } = useStartDownload({ target, onClose }, picked);
 

@@ -4,6 +4,8 @@ import { count } from "../../../navigation/usage/count";
 import type { DownloadQuality } from "../../../source/contract/downloads";
 import type { Source } from "../../../source/contract/Source";
 import type { Season, Title } from "../../../source/contract/titles";
+import { useSaveSettings } from "../../../source/hooks/useSaveSettings";
+import { useSettings } from "../../../source/SettingsProvider";
 import { useSource } from "../../../source/SourceProvider";
 import { flyToMark } from "../../../ui/motion/flyToMark";
 import { useTheme } from "../../../ui/theme/appearance";
@@ -27,7 +29,9 @@ export const useStartDownload = (
   { title, isBatch, scope, season, seasons }: PickedScope,
 ) => {
   const source = useSource();
-  const { accent, settings, saveSettings } = useTheme();
+  const { accent } = useTheme();
+  const settings = useSettings();
+  const saveSettings = useSaveSettings();
   const [isStarting, setStarting] = useState(false);
   const [failure, setFailure] = useState<string>();
   const { titleId, episodeId, from } = target;

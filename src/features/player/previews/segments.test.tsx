@@ -4,8 +4,8 @@ import { expect, test, vi } from "vitest";
 import type { SkipSegment } from "../../../source/contract/playback";
 import type { Settings } from "../../../source/contract/settings";
 import type { Episode } from "../../../source/contract/titles";
-import { AppearanceContext } from "../../../ui/theme/appearance";
-import { accents } from "../../../ui/theme/tokens";
+import { defaultSettings } from "../../../source/defaultSettings";
+import { SettingsContext } from "../../../source/SettingsProvider";
 import { activeSegment, hasReachedCredits } from "./activeSegment";
 import { useSegmentSkip } from "./useSegmentSkip";
 
@@ -31,9 +31,8 @@ test.each([
 
 const open = (introSkip: Settings["introSkip"], changes: Partial<Parameters<typeof useSegmentSkip>[0]> = {}) => {
   const player = { playNext: vi.fn(), seek: vi.fn(), reveal: vi.fn() };
-  const appearance = { accent: accents[0], settings: { introSkip } as Settings, saveSettings: () => {}, density: 1 };
   const wrapper = ({ children }: { children: ReactNode }) => (
-    <AppearanceContext value={appearance}>{children}</AppearanceContext>
+    <SettingsContext value={{ ...defaultSettings, introSkip }}>{children}</SettingsContext>
   );
   const { result, rerender } = renderHook(
     (segment: SkipSegment | undefined) => useSegmentSkip({ upNext: undefined, ...player, ...changes, segment }),

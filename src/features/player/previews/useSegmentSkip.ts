@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from "react";
 import type { SkipSegment } from "../../../source/contract/playback";
 import type { Episode } from "../../../source/contract/titles";
-import { useTheme } from "../../../ui/theme/appearance";
+import { useSettings } from "../../../source/SettingsProvider";
 import { useToast } from "../controls/useToast";
 
 type SegmentSkipInput = {
@@ -27,7 +27,7 @@ const keyOf = ({ kind, startSec }: SkipSegment) => `${kind}|${startSec}`;
 /** Leaves out a part of the video, by the key or by itself. */
 export const useSegmentSkip = (player: SegmentSkipInput): SegmentSkip => {
   const { segment, trailerId, upNext, playNext, seek, reveal } = player;
-  const { settings } = useTheme();
+  const settings = useSettings();
   const autoSkip = settings?.introSkip === "auto";
   const skipped = useRef(new Set<string>());
   const [skippedToast, showToast] = useToast(TOAST_MS);

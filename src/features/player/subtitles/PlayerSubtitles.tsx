@@ -1,7 +1,7 @@
 import { useMemo } from "react";
+import { useSettings } from "../../../source/SettingsProvider";
 import { useVideoSize, type VideoSize } from "../../../ui/overVideo/useVideoSize";
 import { subtitleStyleFrom } from "../../../ui/subtitles/subtitleStyle";
-import { useTheme } from "../../../ui/theme/appearance";
 import { usePlayer } from "../usePlayer";
 import { FileCueOverlay } from "./overlay/FileCueOverlay";
 import { SubtitleOverlay } from "./overlay/SubtitleOverlay";
@@ -16,7 +16,7 @@ const controlsHeight = ({ phone, narrow }: VideoSize) => {
 export const PlayerSubtitles = () => {
   const { subtitles, video, chrome } = usePlayer();
   const { videoRef } = video;
-  const { settings } = useTheme();
+  const settings = useSettings();
   const look = useMemo(() => subtitleStyleFrom(settings), [settings]);
   const size = useVideoSize();
   const covered = chrome.shown ? controlsHeight(size) * size.tvUnit : 0;

@@ -7,11 +7,10 @@ import type { Source } from "../../../source/contract/Source";
 import type { Settings } from "../../../source/contract/settings";
 import type { StreamedSubtitles } from "../../../source/contract/subtitles";
 import { defaultSettings } from "../../../source/defaultSettings";
+import { SettingsContext } from "../../../source/SettingsProvider";
 import { SourceProvider } from "../../../source/SourceProvider";
 import { createTestSource } from "../../../source/testing/createTestSource";
 import { deferred } from "../../../source/testing/deferred";
-import { type Appearance, AppearanceContext } from "../../../ui/theme/appearance";
-import { accents } from "../../../ui/theme/tokens";
 import { SideFileReaderContext } from "./fileCues/SideFileReader";
 import { findAgain, type SubtitleChoice } from "./tracks/findAgain";
 import type { OfferedSubtitle } from "./tracks/offeredSubtitles";
@@ -52,17 +51,11 @@ const choose = (given: Playback, { settings, source: members, sideFile = "", kep
     return new Response(`WEBVTT\n\n00:01.000 --> 00:09.000\n${url}`);
   });
   const { source } = createTestSource(members);
-  const appearance: Appearance = {
-    accent: accents[0],
-    density: 1,
-    saveSettings: () => {},
-    settings: { ...defaultSettings, ...settings },
-  };
   const wrapper = ({ children }: PropsWithChildren) => (
     <SourceProvider source={source}>
-      <AppearanceContext value={appearance}>
+      <SettingsContext value={{ ...defaultSettings, ...settings }}>
         <SideFileReaderContext value={async () => sideFile}>{children}</SideFileReaderContext>
-      </AppearanceContext>
+      </SettingsContext>
     </SourceProvider>
   );
   const videoRef = { current: { currentTime: 3 } as VideoHandle };

@@ -5,7 +5,7 @@ import type { Settings } from "../../../source/contract/settings";
 import type { SubtitleCueBuffer } from "../../../source/playbackRules/cues/createCueBuffer";
 import { languagesFor } from "../../../source/playbackRules/languages";
 import { pickSubtitle } from "../../../source/playbackRules/pickSubtitle";
-import { useTheme } from "../../../ui/theme/appearance";
+import { useSettings } from "../../../source/SettingsProvider";
 import type { VideoRef } from "../contract/PlayerState";
 import type { SubtitleCue } from "./fileCues/SubtitleCue";
 import { useFileCues } from "./fileCues/useFileCues";
@@ -48,7 +48,7 @@ const wishesFor = ({ anime = false, audioTracks, audioTrackId }: Playback, setti
 
 /** The subtitles that can be had for a playback, and the user's choice among them. */
 export const useSubtitles = ({ playback, videoRef, kept, onChoose }: SubtitlesInput): SubtitleSelection => {
-  const { settings } = useTheme();
+  const settings = useSettings();
   const { list, loading, error } = useSubtitleTracks(playback.subtitleService);
   const tracks = list?.tracks;
   const subtitleOptions = useMemo(() => offeredSubtitles(playback, tracks ?? []), [playback, tracks]);

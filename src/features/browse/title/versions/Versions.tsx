@@ -3,12 +3,12 @@ import type { DownloadItem } from "../../../../source/contract/downloads";
 import type { Version } from "../../../../source/contract/titles";
 import { copyChoice } from "../../../../source/copyChoice";
 import { useVersionChoice } from "../../../../source/hooks/useVersionChoice";
+import { useSettings } from "../../../../source/SettingsProvider";
 import { setVersionChoice } from "../../../../source/versionChoices";
 import { Glass } from "../../../../ui/kit/Glass";
 import { Box } from "../../../../ui/primitives/Box";
 import { Heading } from "../../../../ui/primitives/Heading";
 import { T } from "../../../../ui/primitives/T";
-import { useTheme } from "../../../../ui/theme/appearance";
 import { colors } from "../../../../ui/theme/tokens";
 import { usePageSize } from "../parts/usePageSize";
 import { CopyRow } from "./CopyRow";
@@ -40,7 +40,7 @@ export const Versions = ({
 }: VersionsProps) => {
   const { phone } = usePageSize();
   const hasColumns = useVersionColumns();
-  const { settings } = useTheme();
+  const settings = useSettings();
   const choice = useVersionChoice(titleId, episodeId);
   const standard = copies[0]
     ? copyChoice(copies[0].id)
