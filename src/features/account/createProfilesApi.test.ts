@@ -152,9 +152,10 @@ test("everybody can be removed at once, the open profile last", async () => {
 
 test("what was done without a connection is sent while there is still a token for it", async () => {
   const tokens: (string | null)[] = [];
-  const flushAll = vi.fn(async () => void tokens.push(await account.tokenOf(anaId)));
+  const flushAll = vi.fn(async () => {});
   const account = await setUp({ offlineWork: [{ startAfterMs: 0, flushAll }] });
   const token = await account.tokenOf(anaId);
+  flushAll.mockImplementation(async () => void tokens.push(await account.tokenOf(anaId)));
   await account.source.signOut();
   expect(tokens).toEqual([token]);
 

@@ -4,8 +4,6 @@ export type OfflineWork = {
   startAfterMs: number;
   /** Everybody's. */
   flushAll(): Promise<unknown>;
-  /** The signed-in user's, sent as soon as they are back. */
-  flush?(): Promise<unknown>;
 };
 
 export const sendOfflineWork = (works: readonly OfflineWork[]) => Promise.all(works.map((work) => work.flushAll()));

@@ -12,7 +12,7 @@ const setUp = async ({ online = true, routes = {} } = {}) => {
   const done: string[] = [];
   const note = (work: string) => async () => done.push(work);
   const offlineWork = [
-    { startAfterMs: 3000, flush: note("own progress"), flushAll: note("progress") },
+    { startAfterMs: 3000, flushAll: note("progress") },
     { startAfterMs: 4000, flushAll: note("saves") },
     { startAfterMs: 4500, flushAll: note("places") },
   ];
@@ -24,7 +24,7 @@ test("another user starts with nothing of the one before; a new name keeps every
   const { source, session, context, emitted, done } = await setUp();
   localStorage.setItem(RECENT_SEARCHES_KEY, '["heist"]');
   await source.signIn(home, "ana", "secret");
-  expect(done).toEqual(["own progress"]);
+  expect(done).toEqual(["progress", "saves", "places"]);
   expect(localStorage.getItem(`${RECENT_SEARCHES_KEY}:${home}|ana`)).toBe('["heist"]');
 
   const read = context.startRead();
@@ -65,6 +65,7 @@ test("only requests to the session's own server tell whether it can be reached",
   await source.signIn(home, "ana", "secret");
   vi.spyOn(connectivity, "setOnline");
   await fetch(`${home}.elsewhere.example/Items`);
+  await fetch(`${home}/System/Info/Public`); // answered while nothing else is
   expect(connectivity.setOnline).not.toHaveBeenCalled();
   await fetch(`${home}/Items`);
   expect(connectivity.setOnline).toHaveBeenCalled();

@@ -20,6 +20,8 @@ type SessionStart = {
   pageStorage?: PageStorage;
 };
 
+const PUBLIC_INFO = "/System/Info/Public";
+
 const identityOf = ({ serverUrl, token, userId, userName, isAdmin }: SessionData) =>
   JSON.stringify([serverUrl, token, userId, userName, isAdmin]);
 
@@ -43,7 +45,7 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
     if (identityOf(session) === identityOf(before)) return;
     if (dataOwnerOf(session) !== dataOwnerOf(before)) {
       context.forgetServerData();
-      if (session.token && connectivity.isOnline()) for (const work of offlineWork) work.flush?.();
+      if (session.token && connectivity.isOnline()) sendOfflineWork(offlineWork);
     }
     claimCopies(session);
     context.emit();
@@ -75,8 +77,8 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
   sessionStore.subscribe(followSession);
   watchReachability({
     connectivity,
-    isServerUrl: (url) => serverUrl() !== "" && url.startsWith(`${serverUrl()}/`),
-    // A server that is starting answers /System/Ping seconds before anything else.
+    // A server that is starting answers some routes below /System/ seconds before anything else.
+    isServerUrl: (url) => serverUrl() !== "" && url.startsWith(`${serverUrl()}/`) && !url.endsWith(PUBLIC_INFO),
     pingUrl: () => (serverUrl() ? `${serverUrl()}/GetUtcTime` : undefined),
   });
   connectivity.onConnectivity(followConnectivity);

@@ -14,13 +14,21 @@ type Reply = number | "page" | "silent";
 /** An app whose server answers as `replies` says. */
 const openPage = (replies: { items?: Reply; ping?: Reply }, online = true) => {
   const sent: string[] = [];
+  /** Each of these keeps one of the browser's few connections. */
+  const open = new Set<string>();
   vi.stubGlobal("fetch", async (url: string, init?: RequestInit) => {
     sent.push(url);
     init?.signal?.throwIfAborted();
     const status = url.endsWith("/System/Ping") ? replies.ping : replies.items;
     if (!status) throw new TypeError("Failed to fetch");
     if (status === "silent") {
-      return new Promise<Response>((_resolve, reject) => init?.signal?.addEventListener("abort", () => reject()));
+      open.add(url);
+      return new Promise<Response>((_resolve, reject) => {
+        init?.signal?.addEventListener("abort", () => {
+          open.delete(url);
+          reject();
+        });
+      });
     }
     if (status === "page") return new Response("", { headers: { "Content-Type": "text/html" } });
     return new Response("", { status });
@@ -37,7 +45,7 @@ const openPage = (replies: { items?: Reply; ping?: Reply }, online = true) => {
     return connectivity.isOnline();
   };
   const pings = () => sent.filter((url) => url.endsWith("/System/Ping")).length;
-  return { replies, connectivity, ask, pings };
+  return { replies, connectivity, ask, pings, open };
 };
 
 test.each([
@@ -64,13 +72,14 @@ test.each([
   [{ items: "silent", ping: 200 }, true, "waiting"], // it has much to do
   [{ items: "silent", ping: "silent" }, false, "failed"],
 ] as const)("a server that takes %j is asked for a sign of life", async (replies, online, outcome) => {
-  const { connectivity } = openPage(replies);
+  const { connectivity, open } = openPage(replies);
   let state = "waiting";
   fetch(`${server}/Items`).catch(() => {
     state = "failed";
   });
   await vi.advanceTimersByTimeAsync(SILENCE_MS + 8000);
   expect([connectivity.isOnline(), state]).toEqual([online, outcome]);
+  expect(open.has(`${server}/Items`)).toBe(online);
 });
 
 test("a lost server is asked again until it answers", async () => {

@@ -67,17 +67,25 @@ export const watchRequests = (
   });
 
   const sendPatiently: typeof fetch = async (request, init) => {
-    let giveUp = () => {};
+    // Browsers have only a few connections to a server: a read that merely nobody waits for would keep its own.
+    const ending = new AbortController();
+    const end = () => ending.abort();
+    if (init?.signal?.aborted) end();
+    init?.signal?.addEventListener("abort", end);
+    let isGivenUp = false;
+    const giveUp = () => {
+      isGivenUp = true;
+      end();
+    };
     const timer = setTimeout(() => {
       if (!connectivity.isOnline()) return giveUp();
       silent.add(giveUp);
       suspectLoss();
     }, SILENCE_MS);
-    const givenUp = new Promise<never>((_resolve, reject) => {
-      giveUp = () => reject(new TypeError("Failed to fetch: the server fell silent"));
-    });
     try {
-      return await Promise.race([send(request, init), givenUp]);
+      return await send(request, { ...init, signal: ending.signal });
+    } catch (error) {
+      throw isGivenUp ? new TypeError("Failed to fetch: the server fell silent") : error;
     } finally {
       clearTimeout(timer);
       silent.delete(giveUp);
