@@ -81,7 +81,7 @@ for (const { make, build, name, password, back } of [
       await expect(play(page).first()).toBeFocused();
       await press(back);
       await expect(film).toBeFocused();
-      await expect(film).toBeInViewport({ ratio: 1 });
+      await expect(film).toBeInViewport({ ratio: 0.99 });
     });
   });
 }

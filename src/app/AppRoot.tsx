@@ -1,6 +1,7 @@
 import { type ComponentProps, lazy, Suspense, useEffect, useState } from "react";
 import { within } from "../lib/within";
 import { page } from "../platform/page";
+import { TvCanvas } from "../ui/metrics/TvCanvas";
 import { tvEdgeLoaded } from "../ui/metrics/tvEdge";
 import { AppBoundary } from "./AppBoundary";
 import { loadFeatureViews } from "./features/features";
@@ -43,13 +44,16 @@ const App = () => {
   return app ? <VelmoriaApp {...app} /> : <ScreenLoading />;
 };
 
-export const AppRoot = () =>
-  KitPage && showsKit ? (
-    <Suspense fallback={<ScreenLoading />}>
-      <KitPage />
-    </Suspense>
-  ) : (
-    <AppBoundary>
-      <App />
-    </AppBoundary>
-  );
+export const AppRoot = () => (
+  <TvCanvas>
+    {KitPage && showsKit ? (
+      <Suspense fallback={<ScreenLoading />}>
+        <KitPage />
+      </Suspense>
+    ) : (
+      <AppBoundary>
+        <App />
+      </AppBoundary>
+    )}
+  </TvCanvas>
+);

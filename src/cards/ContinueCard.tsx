@@ -10,7 +10,6 @@ import { useTheme } from "../ui/theme/appearance";
 import { glass } from "../ui/theme/glass";
 import { web } from "../ui/theme/web";
 import { CardPressable } from "./CardPressable";
-import { useCardScale } from "./parts/useCardScale";
 import { watchedShare } from "./titleRules";
 
 type ContinueCardProps = {
@@ -36,7 +35,6 @@ const begunEpisode = ({ nextEpisode }: Title, progress?: Progress) =>
 export const ContinueCard = memo(
   ({ title, progress, width, onPress, highlighted = false, image, menuContext, preferFocus }: ContinueCardProps) => {
     const { accent } = useTheme();
-    const { scaled } = useCardScale();
     const artWidth = width - 2 * INSET;
     const border = highlighted ? 2 : 1;
     return (
@@ -48,24 +46,19 @@ export const ContinueCard = memo(
         preferFocus={preferFocus}
         style={[
           styles.card,
-          { width, padding: INSET - border, borderWidth: border, borderRadius: scaled(18) },
+          { width, padding: INSET - border, borderWidth: border, borderRadius: 18 },
           highlighted && [{ borderColor: accent.color }, web({ boxShadow: `0 5px 0 ${accent.deep}` })],
         ]}
       >
         <Box>
-          <Art
-            uri={image ?? title.thumb}
-            width={artWidth}
-            height={Math.round((artWidth * 9) / 16)}
-            radius={scaled(12)}
-          />
+          <Art uri={image ?? title.thumb} width={artWidth} height={Math.round((artWidth * 9) / 16)} radius={12} />
           {progress && <ProgressBar value={watchedShare(progress)} style={styles.progress} />}
         </Box>
         <Box style={styles.line}>
-          <T lines={1} weight="700" size={scaled(15)} style={styles.name}>
+          <T lines={1} weight="700" size={15} style={styles.name}>
             {title.name}
           </T>
-          <T mono lines={1} size={scaled(11)} color="#c1c9d6">
+          <T mono lines={1} size={11} color="#c1c9d6">
             {progress?.label ?? (title.kind === "series" ? "SERIES" : "MOVIE")}
           </T>
         </Box>

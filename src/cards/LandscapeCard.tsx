@@ -7,7 +7,6 @@ import { T } from "../ui/primitives/T";
 import { colors } from "../ui/theme/tokens";
 import { web } from "../ui/theme/web";
 import { CardPressable } from "./CardPressable";
-import { useCardScale } from "./parts/useCardScale";
 
 type LandscapeCardProps = {
   title: Title;
@@ -26,7 +25,6 @@ const factsOf = ({ year, genres }: Title) =>
   [year || "", ...genres.slice(0, 2)].filter(Boolean).join(" · ").toUpperCase();
 
 export const LandscapeCard = memo(({ title, width, onPress, caption, image, preferFocus }: LandscapeCardProps) => {
-  const { scaled } = useCardScale();
   const art = { width: width - 2 * BORDER, height: Math.round((width * 9) / 16) };
   return (
     <CardPressable
@@ -34,9 +32,9 @@ export const LandscapeCard = memo(({ title, width, onPress, caption, image, pref
       onPress={() => onPress(title)}
       preview={{ title, image, episode: caption ? title.nextEpisode : undefined }}
       preferFocus={preferFocus}
-      style={[styles.card, { width, borderRadius: scaled(14) }]}
+      style={[styles.card, { width, borderRadius: 14 }]}
     >
-      <Art {...art} uri={image ?? title.thumb} radius={scaled(14)} style={styles.art} />
+      <Art {...art} uri={image ?? title.thumb} radius={14} style={styles.art} />
       {title.logo && (image || !title.namedThumb) && (
         <Box pointerEvents="none" style={[styles.logo, { top: 0, height: art.height - 10 }]}>
           <Art
@@ -51,10 +49,10 @@ export const LandscapeCard = memo(({ title, width, onPress, caption, image, pref
         </Box>
       )}
       <Box style={styles.text}>
-        <T lines={1} weight="700" size={scaled(15)}>
+        <T lines={1} weight="700" size={15}>
           {title.name}
         </T>
-        <T mono lines={1} size={scaled(11)} color={colors.muted}>
+        <T mono lines={1} size={11} color={colors.muted}>
           {caption ?? factsOf(title)}
         </T>
       </Box>

@@ -2,13 +2,13 @@ import { memo } from "react";
 import { StyleSheet } from "react-native";
 import type { Title } from "../source/contract/titles";
 import { Art } from "../ui/art/Art";
+import { useLayout } from "../ui/metrics/useLayout";
 import { useTheme } from "../ui/theme/appearance";
 import { CardPressable } from "./CardPressable";
 import { ComingBadge } from "./parts/ComingBadge";
 import { litShadow } from "./parts/cardLook";
 import { PosterCaption } from "./parts/PosterCaption";
 import { PosterRank } from "./parts/PosterRank";
-import { useCardScale } from "./parts/useCardScale";
 
 type PosterCardProps = {
   title: Title;
@@ -24,7 +24,7 @@ const factsOf = ({ year, kind }: Title) => [year || "", kind === "series" ? "SER
 
 export const PosterCard = memo(({ title, width, rank, onPress, showTitle = true, preferFocus }: PosterCardProps) => {
   const { accent } = useTheme();
-  const { phone, scaled } = useCardScale();
+  const { phone } = useLayout();
   const facts = factsOf(title);
   const height = Math.round(width * 1.5);
   return (
@@ -42,17 +42,17 @@ export const PosterCard = memo(({ title, width, rank, onPress, showTitle = true,
             uri={title.poster}
             width={width}
             height={height}
-            radius={scaled(14)}
+            radius={14}
             style={[styles.art, lit && [{ borderColor: accent.color }, litShadow(accent)]]}
           />
-          {title.upcoming && <ComingBadge title={title} size={phone ? 9 : scaled(10)} />}
+          {title.upcoming && <ComingBadge title={title} size={phone ? 9 : 10} />}
           {rank !== undefined && <PosterRank rank={rank} posterHeight={height} />}
           {showTitle && (
             <PosterCaption
               name={title.name}
               facts={facts}
               // Below a phone's badge, and beside any other.
-              style={rank !== undefined && (phone ? styles.belowRank : { paddingLeft: scaled(48) })}
+              style={rank !== undefined && (phone ? styles.belowRank : { paddingLeft: 48 })}
             />
           )}
         </>

@@ -10,7 +10,7 @@ import {
 } from "react-native";
 import { FocusScope } from "../ui/focus/FocusScope";
 import { isWeb } from "../ui/metrics/platform";
-import { useLayout, usePageLeft, useTvMetrics } from "../ui/metrics/useLayout";
+import { useLayout, usePageLeft, useTvSafeArea } from "../ui/metrics/useLayout";
 import { PageScrollProvider } from "../ui/scroll/focusScroll";
 import { usePageScroll } from "../ui/scroll/usePageScroll";
 import { useScrollKeys } from "../ui/scroll/useScrollKeys";
@@ -61,6 +61,8 @@ export type PageProps = {
 
 const SCROLLED_PX = 24;
 const END_PX = 1400;
+/** Art has the heights of a desktop's window, and a television's canvas has half of that. */
+const TV_ART = 0.5;
 /** How far above the floating bars a control is scrolled that takes the focus. */
 const ABOVE_BARS = 32;
 
@@ -81,15 +83,15 @@ const Frame = ({
   onScroll,
   scroller,
 }: PageProps) => {
-  const { phone, tv, tvUnit, height } = useLayout();
-  const { safeArea } = useTvMetrics();
+  const { phone, tv, height } = useLayout();
+  const safeArea = useTvSafeArea();
   const belowContent = useTabBarTop() + 30;
   /** The last of the page can be scrolled clear of what floats above it. */
   const [barsHeight, setBarsHeight] = useState(0);
   const sideBarWidth = usePageLeft();
   const hasSideBar = chrome && sideBarWidth > 0;
   const hasTopBar = chrome && !hasSideBar && !phone;
-  const pageScroll = usePageScroll(tv && !isWeb, hasTopBar ? safeArea.y + Math.round(TOP_BAR_HEIGHT * tvUnit) : 0);
+  const pageScroll = usePageScroll(tv && !isWeb, hasTopBar ? safeArea.y + TOP_BAR_HEIGHT : 0);
   useImperativeHandle(scroller, () => pageScroll.ref.current as ScrollView);
   useTabName(name);
   useTopOfView(pageScroll.ref, view);
@@ -147,7 +149,7 @@ const Frame = ({
         <PageScrollProvider value={pageScroll.content}>
           <PageArt
             uri={art}
-            height={artHeight ?? (phone ? 620 : 900)}
+            height={(artHeight ?? (phone ? 620 : 900)) * (tv ? TV_ART : 1)}
             focus={artFocus}
             scrim={scrim ?? (phone ? "top" : "left")}
             fadeStops={fadeStops}

@@ -3,9 +3,8 @@ import { useSession } from "../source/hooks/useSession";
 import { useSettings } from "../source/SettingsProvider";
 import { onTV } from "../ui/metrics/platform";
 import { SideBarWidthContext } from "../ui/metrics/sideBarWidth";
-import { tvSideBarWidth, tvUnitFor } from "../ui/metrics/tvMetrics";
-import { useTvMetrics } from "../ui/metrics/useLayout";
-import { useWindowSize } from "../ui/metrics/useWindowSize";
+import { TV_SIDE_BAR } from "../ui/metrics/tvMetrics";
+import { useTvSafeArea } from "../ui/metrics/useLayout";
 import { useRouter } from "./Router";
 import type { RouteName } from "./routes/Route";
 
@@ -24,15 +23,10 @@ export const SIDE_BAR_HIDDEN_ROUTES: readonly RouteName[] = [
 ];
 
 export const SideBarProvider = ({ children }: { children: ReactNode }) => {
-  const { width } = useWindowSize();
-  const { safeArea } = useTvMetrics();
+  const safeArea = useTvSafeArea();
   const signedIn = useSession() !== null;
   const chosen = useSettings()?.tvNav === "side";
   const { route } = useRouter();
   const shown = onTV() && signedIn && chosen && !SIDE_BAR_HIDDEN_ROUTES.includes(route.name);
-  return (
-    <SideBarWidthContext value={shown ? tvSideBarWidth(tvUnitFor(width), safeArea.x) : 0}>
-      {children}
-    </SideBarWidthContext>
-  );
+  return <SideBarWidthContext value={shown ? safeArea.x + TV_SIDE_BAR.keys : 0}>{children}</SideBarWidthContext>;
 };

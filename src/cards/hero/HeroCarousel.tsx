@@ -61,14 +61,14 @@ export const HeroCarousel = <Hero extends { id: string }>({
   style,
   testID,
 }: HeroCarouselProps<Hero>) => {
-  const { phone, tv, tvUnit, gutter, width, low } = useLayout();
+  const { phone, tv, gutter, width, low } = useLayout();
   const { shown, opacity, duration } = useFadedHero(hero);
   const swipes = useSwipes(phone && count > 1, onStep);
   const form = phone ? "phone" : "desktop";
 
-  if (!shown) return <Box style={[{ height: minHeight[form] * tvUnit }, style]} />;
+  if (!shown) return <Box style={[{ height: minHeight[form] }, style]} />;
 
-  const side = padded ? gutter + (phone ? 0 : 8 * tvUnit) : 0;
+  const side = padded ? gutter + (phone ? 0 : 8) : 0;
   return (
     <View
       {...swipes}
@@ -77,10 +77,10 @@ export const HeroCarousel = <Hero extends { id: string }>({
       testID={testID}
       style={[
         {
-          minHeight: low ? 0 : minHeight[form] * tvUnit,
-          paddingTop: low ? Math.min(LOW_TOP[form], top[form]) : top[form] * tvUnit,
+          minHeight: low ? 0 : minHeight[form],
+          paddingTop: low ? Math.min(LOW_TOP[form], top[form]) : top[form],
           paddingHorizontal: side,
-          paddingBottom: phone ? 20 : 36 * tvUnit,
+          paddingBottom: phone ? 20 : 36,
           alignItems: phone && centerOnPhone ? "center" : "flex-start",
         },
         phone && styles.swiped,
@@ -92,9 +92,8 @@ export const HeroCarousel = <Hero extends { id: string }>({
         duration={duration}
         style={{
           width:
-            textWidth?.(width, phone) ??
-            (phone ? "100%" : Math.min(600 * tvUnit, Math.max(0.46 * width, tv ? 0 : LEAST_TEXT))),
-          gap: phone ? 12 : tv ? 10 * tvUnit : 16,
+            textWidth?.(width, phone) ?? (phone ? "100%" : Math.min(600, Math.max(0.46 * width, tv ? 0 : LEAST_TEXT))),
+          gap: phone ? 12 : tv ? 10 : 16,
         }}
       >
         {children(shown, phone)}

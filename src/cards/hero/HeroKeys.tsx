@@ -7,7 +7,6 @@ import type { Title } from "../../source/contract/titles";
 import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { useLineWays } from "../../ui/focus/useLineWays";
 import { Keycap } from "../../ui/kit/Keycap";
-import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { web } from "../../ui/theme/web";
 import { MyListKey } from "../keys/MyListKey";
@@ -32,41 +31,39 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
   const details: Route = { name: "title", id: hero.id };
   const focus = { onFocus: () => onFocusChange?.(true), onBlur: () => onFocusChange?.(false) };
   return (
-    <TvScaled>
-      <FocusTrap ways={useLineWays()} style={[styles.keys, phone && styles.phone]}>
-        <Keycap
-          {...focus}
-          name="play"
-          variant="primary"
-          size="lg"
-          icon="play"
-          label={playLabel(hero, phone)}
-          disabled={waits}
-          grow={phone}
-          preferFocus={preferFocus && !waits}
-          style={phone && styles.shared}
-          onPress={() => navigate(playRoute(hero))}
-        />
-        <Keycap
-          {...focus}
-          size="lg"
-          label="Details"
-          grow={phone}
-          preferFocus={preferFocus && waits}
-          href={addressOf(details)}
-          style={phone && styles.shared}
-          onPress={() => navigate(details)}
-        />
-        {phone && <MyListKey title={hero} />}
-        {!phone && !tv && (
-          <>
-            <SaveKeys title={hero} heartOnly />
-            <WatchedKey title={hero} />
-            {DownloadKey && !waits && <DownloadKey titleId={hero.id} episodeId={nextEpisode(hero)?.id} />}
-          </>
-        )}
-      </FocusTrap>
-    </TvScaled>
+    <FocusTrap ways={useLineWays()} style={[styles.keys, phone && styles.phone]}>
+      <Keycap
+        {...focus}
+        name="play"
+        variant="primary"
+        size="lg"
+        icon="play"
+        label={playLabel(hero, phone)}
+        disabled={waits}
+        grow={phone}
+        preferFocus={preferFocus && !waits}
+        style={phone && styles.shared}
+        onPress={() => navigate(playRoute(hero))}
+      />
+      <Keycap
+        {...focus}
+        size="lg"
+        label="Details"
+        grow={phone}
+        preferFocus={preferFocus && waits}
+        href={addressOf(details)}
+        style={phone && styles.shared}
+        onPress={() => navigate(details)}
+      />
+      {phone && <MyListKey title={hero} />}
+      {!phone && !tv && (
+        <>
+          <SaveKeys title={hero} heartOnly />
+          <WatchedKey title={hero} />
+          {DownloadKey && !waits && <DownloadKey titleId={hero.id} episodeId={nextEpisode(hero)?.id} />}
+        </>
+      )}
+    </FocusTrap>
   );
 };
 

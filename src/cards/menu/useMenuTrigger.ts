@@ -1,7 +1,7 @@
 import type { TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import { holdsFocus } from "../../ui/lists/focusReturn";
 import type { FocusReturn } from "../../ui/lists/rowFocus";
-import type { AnchorRect } from "../../ui/overlays/anchor";
+import { type AnchorRect, pointerAnchor } from "../../ui/overlays/anchor";
 import type { ContextMenuEvent, TapProps } from "../../ui/press/types";
 import { useContextMenu } from "./contextMenu";
 
@@ -31,11 +31,10 @@ export const useMenuTrigger = (
   return {
     onContextMenu(event) {
       event.preventDefault();
-      const { clientX, clientY, pointerType } = event.nativeEvent;
-      const touch = pointerType === "touch";
+      const touch = event.nativeEvent.pointerType === "touch";
       if (touch || isByKeyboard(event.nativeEvent)) return openAtControl(touch);
       const opener = from && holdsFocus(from) ? from : undefined;
-      measure(() => open(target, { left: clientX, top: clientY, width: 0, height: 0 }, false, opener));
+      measure(() => open(target, pointerAnchor(event.nativeEvent), false, opener));
     },
     onLongPress: () => openAtControl(true),
     delayLongPress: LONG_PRESS_MS,

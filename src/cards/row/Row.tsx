@@ -5,7 +5,8 @@ import { useLineWays } from "../../ui/focus/useLineWays";
 import { Keycap } from "../../ui/kit/Keycap";
 import { CardStrip } from "../../ui/lists/CardStrip";
 import type { StripHandle } from "../../ui/lists/stripProps";
-import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
+import { TV_TYPE } from "../../ui/metrics/tvMetrics";
+import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
 import { useTheme } from "../../ui/theme/appearance";
@@ -33,7 +34,6 @@ const ROUNDING = 2;
 export const Row = ({ title, itemWidth, inView, action, testID, children }: RowProps) => {
   const layout = useLayout();
   const { phone, tv, gutter, width } = layout;
-  const { type } = useTvMetrics();
   const { density } = useTheme();
   const strip = useRef<StripHandle>(null);
   const [atStart, setAtStart] = useState(true);
@@ -50,7 +50,7 @@ export const Row = ({ title, itemWidth, inView, action, testID, children }: RowP
   return (
     <Box role="group" aria-label={title} testID={testID} style={{ gap: belowHeading }}>
       <Box style={[styles.head, { paddingHorizontal: gutter }]}>
-        <Heading size={tv ? type.rowTitle : phone ? 19 : 26} lines={1} style={styles.title}>
+        <Heading size={tv ? TV_TYPE.rowTitle : phone ? 19 : 26} lines={1} style={styles.title}>
           {title}
         </Heading>
         {action}

@@ -5,15 +5,15 @@ import { TV_CARD_GAP, TV_FOCUS_SCALE, TV_ROW_GAP, tvLiftX } from "../../ui/metri
 const tvLift = (itemWidth: number) => Math.ceil(((TV_FOCUS_SCALE - 1) / 2) * (itemWidth * 1.5 + 60)) + 4;
 
 /** How a row of cards stands on the page. */
-export const rowMeasures = ({ tv, tvUnit, phone, gutter, width }: Layout, itemWidth: number, density: number) => {
+export const rowMeasures = ({ tv, phone, gutter, width }: Layout, itemWidth: number, density: number) => {
   if (tv) {
     const lift = tvLift(itemWidth);
     return {
-      gap: Math.round(TV_CARD_GAP * tvUnit),
+      gap: TV_CARD_GAP,
       inset: {
         side: gutter + tvLiftX(itemWidth, TV_FOCUS_SCALE),
-        top: Math.max(lift, Math.round(12 * tvUnit)),
-        bottom: Math.max(lift, Math.round(TV_ROW_GAP * tvUnit)),
+        top: Math.max(lift, 12),
+        bottom: Math.max(lift, TV_ROW_GAP),
       },
       belowHeading: 0,
       page: 0,

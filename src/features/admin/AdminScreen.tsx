@@ -4,7 +4,6 @@ import { Page } from "../../navigation/Page";
 import { PageMessage } from "../../navigation/PageMessage";
 import { usePageTop } from "../../navigation/page/usePageTop";
 import { useSession } from "../../source/hooks/useSession";
-import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { AdminPanel } from "./AdminPanel";
@@ -25,9 +24,7 @@ export const AdminScreen = ({ tab, section }: { tab?: string; section?: string }
   return (
     <Page name="Admin" view={tab} testID="admin-screen" onEndReached={pageEnd.tell}>
       <Box style={{ paddingTop: pageTop, paddingHorizontal: gutter }}>
-        <TvScaled>
-          <AdminPanel tab={tab} section={section} pageEnd={pageEnd} />
-        </TvScaled>
+        <AdminPanel tab={tab} section={section} pageEnd={pageEnd} />
       </Box>
     </Page>
   );

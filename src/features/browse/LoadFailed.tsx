@@ -1,7 +1,6 @@
 import { StyleSheet } from "react-native";
 import { failureReason } from "../../lib/failureReason";
 import { Keycap } from "../../ui/kit/Keycap";
-import { TvScaled } from "../../ui/metrics/TvScaled";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
@@ -15,14 +14,12 @@ type LoadFailedProps = {
 
 /** Tells in place why something is missing, and tries again when asked to. */
 export const LoadFailed = ({ what, error, onRetry }: LoadFailedProps) => (
-  <TvScaled>
-    <Box role="status" style={styles.column}>
-      <T size={14} color={colors.muted} lines={3} style={styles.text}>
-        {`${what}: ${failureReason(error)}`}
-      </T>
-      <Keycap icon="refresh" size="sm" label="Try again" onPress={onRetry} />
-    </Box>
-  </TvScaled>
+  <Box role="status" style={styles.column}>
+    <T size={14} color={colors.muted} lines={3} style={styles.text}>
+      {`${what}: ${failureReason(error)}`}
+    </T>
+    <Keycap icon="refresh" size="sm" label="Try again" onPress={onRetry} />
+  </Box>
 );
 
 const styles = StyleSheet.create({

@@ -3,7 +3,7 @@ import { PosterCard } from "../../cards/PosterCard";
 import { useOpenTitle } from "../../cards/useOpenTitle";
 import type { Title } from "../../source/contract/titles";
 import { CardGrid, type CardGridHandle } from "../../ui/grid/CardGrid";
-import { useGrid, useLayout } from "../../ui/metrics/useLayout";
+import { useGrid } from "../../ui/metrics/useLayout";
 
 type PosterGridProps = {
   ref?: Ref<CardGridHandle>;
@@ -21,7 +21,6 @@ const TEXT_HEIGHT = 42;
 
 /** Any number of titles as posters. */
 export const PosterGrid = ({ titles, loading = false, ...grid }: PosterGridProps) => {
-  const { tvUnit } = useLayout();
   const { columns, gap, cardW, inset } = useGrid();
   const open = useOpenTitle();
   const draw = useCallback((title: Title) => <PosterCard title={title} width={cardW} onPress={open} />, [cardW, open]);
@@ -34,7 +33,7 @@ export const PosterGrid = ({ titles, loading = false, ...grid }: PosterGridProps
       gap={gap}
       cardWidth={cardW}
       artHeight={Math.round(cardW * 1.5)}
-      textHeight={Math.round(TEXT_HEIGHT * tvUnit)}
+      textHeight={TEXT_HEIGHT}
       draw={draw}
       style={{ marginHorizontal: inset }}
     />

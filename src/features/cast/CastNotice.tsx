@@ -1,7 +1,6 @@
 import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { Glass } from "../../ui/kit/Glass";
-import { onCanvas } from "../../ui/metrics/onCanvas";
 import { useSafeArea } from "../../ui/metrics/safeArea";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Portal } from "../../ui/overlays/Portal";
@@ -13,7 +12,7 @@ import { closeNotice, useCast } from "./instances";
 /** What another device wrote to this one, or what went wrong between them. */
 export const CastNotice = () => {
   const notice = useCast((state) => state.notice);
-  const { phone, tvUnit } = useLayout();
+  const { phone } = useLayout();
   const { top } = useSafeArea();
   useEffect(() => {
     if (!notice) return;
@@ -23,8 +22,8 @@ export const CastNotice = () => {
   if (!notice) return null;
   return (
     <Portal>
-      <View pointerEvents="none" style={[styles.row, { top: top + (phone ? 70 : 96) * tvUnit }]}>
-        <Glass alpha={0.75} live role="status" testID="cast-notice" style={[styles.panel, onCanvas(tvUnit)]}>
+      <View pointerEvents="none" style={[styles.row, { top: top + (phone ? 70 : 96) }]}>
+        <Glass alpha={0.75} live role="status" testID="cast-notice" style={styles.panel}>
           {notice.header !== "" && (
             <T size={15} weight="700">
               {notice.header}
@@ -41,5 +40,5 @@ export const CastNotice = () => {
 
 const styles = StyleSheet.create({
   row: { position: "absolute", left: 16, right: 16, alignItems: "center", ...web({ position: "fixed" }) },
-  panel: { maxWidth: 480, gap: 4, transformOrigin: "top" },
+  panel: { maxWidth: 480, gap: 4 },
 });

@@ -12,7 +12,6 @@ import { Eyebrow } from "../../ui/kit/Eyebrow";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
 import { LogoOrName } from "../../ui/kit/LogoOrName";
-import { onCanvas } from "../../ui/metrics/onCanvas";
 import { useSafeArea } from "../../ui/metrics/safeArea";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Heading } from "../../ui/primitives/Heading";
@@ -28,7 +27,7 @@ import { useCast } from "./instances";
 const qualityOf = ({ resolution, dolbyVision }: Version) => resolution + (dolbyVision ? " · DOLBY VISION" : "");
 
 const Remote = ({ title, device }: { title: Title; device: CastDevice }) => {
-  const { phone, low, width, gutter, tvUnit } = useLayout();
+  const { phone, low, width, gutter } = useLayout();
   const { accent } = useTheme();
   const insets = useSafeArea();
   const { back } = useRouter();
@@ -36,13 +35,12 @@ const Remote = ({ title, device }: { title: Title; device: CastDevice }) => {
   const episode = useEpisode(episodeId);
   const [best] = useVersions(title, episodeId).versions;
   const page: Route = { name: "title", id: title.id };
-  const side = gutter / tvUnit;
-  const room = width / tvUnit - 2 * side;
+  const room = width - 2 * gutter;
   return (
     <View style={styles.screen} role="main" testID="cast-remote">
       <Art uri={title.backdrop} width="100%" height="100%" placeholder={false} style={fill} />
       <View style={styles.shade} pointerEvents="none" />
-      <View style={[styles.back, onCanvas(tvUnit), { left: gutter, top: insets.top + (phone ? 14 : 28) * tvUnit }]}>
+      <View style={[styles.back, { left: gutter, top: insets.top + (phone ? 14 : 28) }]}>
         <Keycap
           icon="chevronLeft"
           label={title.name}
@@ -57,11 +55,7 @@ const Remote = ({ title, device }: { title: Title; device: CastDevice }) => {
           styles.panel,
           phone
             ? { left: 12, right: 12, bottom: 24 + insets.bottom, padding: 16 }
-            : [
-                { left: gutter, bottom: (low ? 12 : 48) * tvUnit, width: Math.min(820, room) },
-                onCanvas(tvUnit),
-                styles.fromBelow,
-              ],
+            : { left: gutter, bottom: low ? 12 : 48, width: Math.min(820, room) },
         ]}
       >
         <View style={styles.heading}>
@@ -123,7 +117,6 @@ const styles = StyleSheet.create({
   },
   back: { position: "absolute" },
   panel: { position: "absolute", gap: 18 },
-  fromBelow: { transformOrigin: "left bottom" },
   heading: { flexDirection: "row", alignItems: "flex-end", gap: 20 },
   words: { flexGrow: 1, flexShrink: 1, flexBasis: 0, gap: 12, alignItems: "flex-start" },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 8, maxWidth: "100%" },

@@ -9,8 +9,8 @@ import { Icon } from "../../ui/icons/Icon";
 import { Eyebrow } from "../../ui/kit/Eyebrow";
 import { Keycap } from "../../ui/kit/Keycap";
 import { useSafeArea } from "../../ui/metrics/safeArea";
-import { useCanvasSize } from "../../ui/metrics/useCanvasSize";
 import { useLayout } from "../../ui/metrics/useLayout";
+import { useWindowSize } from "../../ui/metrics/useWindowSize";
 import { popIn } from "../../ui/motion/popIn";
 import { Backdrop } from "../../ui/overlays/Backdrop";
 import { useCloseLayer } from "../../ui/overlays/closing";
@@ -49,7 +49,7 @@ const isSelected = (entry: CastDevice, connected: CastDevice | null) => {
 };
 
 const Picker = () => {
-  const { phone, gutter, tvUnit } = useLayout();
+  const { phone, gutter } = useLayout();
   const { accent } = useTheme();
   const insets = useSafeArea();
   const { route, navigate } = useRouter();
@@ -78,8 +78,8 @@ const Picker = () => {
     if (media) navigate({ name: "play", id: media.titleId, episodeId: media.episodeId });
   };
 
-  const size = modalSize(useCanvasSize(), phone, { width: 480, top: insets.top });
-  const place = phone ? styles.sheet : { top: 28, right: gutter / tvUnit };
+  const size = modalSize(useWindowSize(), phone, { width: 480, top: insets.top });
+  const place = phone ? styles.sheet : { top: 28, right: gutter };
   const isEmpty = sessions !== undefined && found.length === 0;
   return (
     <WindowStage zIndex={1100}>

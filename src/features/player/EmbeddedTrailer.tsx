@@ -5,6 +5,7 @@ import { EmbeddedPage } from "../../platform/embeddedPage/EmbeddedPage";
 import type { Title } from "../../source/contract/titles";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
+import { WindowPixels } from "../../ui/metrics/WindowPixels";
 import { VIDEO_LAYERS } from "../../ui/overVideo/layers";
 import { middle } from "../../ui/overVideo/middle";
 import { useVideoSize } from "../../ui/overVideo/useVideoSize";
@@ -20,7 +21,9 @@ export const EmbeddedTrailer = ({ title, url }: { title: Title; url: string }) =
   return (
     <View style={styles.black}>
       {allowed ? (
-        <EmbeddedPage url={url} title={`${title.name} trailer`} />
+        <WindowPixels>
+          <EmbeddedPage url={url} title={`${title.name} trailer`} />
+        </WindowPixels>
       ) : (
         <VideoCanvas zIndex={VIDEO_LAYERS.stopped}>
           <View style={middle} pointerEvents="box-none">

@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewProps } from "react-native";
 import { usePageTop } from "../../navigation/page/usePageTop";
 import { FocusEntry } from "../../ui/focus/FocusEntry";
 import { TV_CANVAS } from "../../ui/metrics/tvMetrics";
-import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
+import { useLayout, useTvSafeArea } from "../../ui/metrics/useLayout";
 import type { TapNode } from "../../ui/press/types";
 import { Box } from "../../ui/primitives/Box";
 import { SidePane } from "../../ui/scroll/SidePane";
@@ -29,11 +29,11 @@ const PADDING = 20;
 
 /** The keys of the list. On a television they scroll by themselves, so that the opened section stays in view. */
 export const SectionKeys = ({ children }: { children: ReactNode }) => {
-  const { tv, tvUnit } = useLayout();
-  const { safeArea } = useTvMetrics();
+  const { tv } = useLayout();
+  const safeArea = useTvSafeArea();
   const pageTop = usePageTop();
   if (!tv) return <Box style={styles.keys}>{children}</Box>;
-  const height = TV_CANVAS.height - (pageTop + safeArea.y) / tvUnit - HEADING;
+  const height = TV_CANVAS.height - (pageTop + safeArea.y) - HEADING;
   return (
     <SidePane style={[styles.pane, { maxHeight: height }]} contentContainerStyle={[styles.keys, styles.inPane]}>
       {children}

@@ -14,7 +14,6 @@ import { useSource } from "../../source/SourceProvider";
 import { asset } from "../../ui/assets/asset";
 import { Keycap } from "../../ui/kit/Keycap";
 import { Led } from "../../ui/kit/Led";
-import { TvScaled } from "../../ui/metrics/TvScaled";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
@@ -94,19 +93,17 @@ export const SettingsScreen = ({ section }: { section: string }) => {
   return (
     <Page name={heading} view={section} testID="settings-screen" glow={asset("settings.jpg")}>
       <Box style={{ paddingTop: pageTop, paddingHorizontal: gutter }}>
-        <TvScaled>
-          <Box style={styles.page}>
-            <Header heading={heading} isPart={isPart} />
-            <Box style={styles.halves}>
-              {!isPart && <SideList tabs={tabs} opened={opened.tab} onSignOut={signOut} />}
-              {!isMenu && (
-                <Box testID="settings-content" style={styles.content}>
-                  {settings && Body && <Body settings={settings} save={save} locks={locks} onSignOut={signOut} />}
-                </Box>
-              )}
-            </Box>
+        <Box style={styles.page}>
+          <Header heading={heading} isPart={isPart} />
+          <Box style={styles.halves}>
+            {!isPart && <SideList tabs={tabs} opened={opened.tab} onSignOut={signOut} />}
+            {!isMenu && (
+              <Box testID="settings-content" style={styles.content}>
+                {settings && Body && <Body settings={settings} save={save} locks={locks} onSignOut={signOut} />}
+              </Box>
+            )}
           </Box>
-        </TvScaled>
+        </Box>
       </Box>
     </Page>
   );

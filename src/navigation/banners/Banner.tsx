@@ -2,8 +2,6 @@ import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Eyebrow } from "../../ui/kit/Eyebrow";
 import { Glass } from "../../ui/kit/Glass";
-import { onCanvas } from "../../ui/metrics/onCanvas";
-import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { web } from "../../ui/theme/web";
 
@@ -19,24 +17,13 @@ type PillProps = {
 };
 
 /** Floats over the middle of the window and lets touches through beside it. */
-export const FloatingPill = ({ role, testID, edge, distance, zIndex, style, children }: PillProps) => {
-  const { tvUnit } = useLayout();
-  return (
-    <View style={[styles.row, { [edge]: Math.round(distance * tvUnit), zIndex }]} pointerEvents="box-none">
-      <Glass
-        live
-        alpha={0.9}
-        radius={17}
-        padding={7}
-        role={role}
-        testID={testID}
-        style={[styles.pill, onCanvas(tvUnit), { transformOrigin: edge }, style]}
-      >
-        {children}
-      </Glass>
-    </View>
-  );
-};
+export const FloatingPill = ({ role, testID, edge, distance, zIndex, style, children }: PillProps) => (
+  <View style={[styles.row, { [edge]: distance, zIndex }]} pointerEvents="box-none">
+    <Glass live alpha={0.9} radius={17} padding={7} role={role} testID={testID} style={[styles.pill, style]}>
+      {children}
+    </Glass>
+  </View>
+);
 
 type BannerProps = Omit<PillProps, "style" | "children"> & {
   text: string;

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { useOnline } from "../../source/hooks/useOnline";
-import { onCanvas } from "../../ui/metrics/onCanvas";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { LAYERS } from "../layers";
 import { useFeatureParts } from "../parts/useFeatureParts";
@@ -8,22 +7,20 @@ import { OFFLINE_BANNER_HEIGHT, useTabBarTop } from "../phone/useTabBarTop";
 
 /** What goes on below every page: the receiver that is cast to, above the music that plays. */
 export const MiniBars = ({ onHeight }: { onHeight: (height: number) => void }) => {
-  const { phone, width, tvUnit } = useLayout();
+  const { phone, width } = useLayout();
   const online = useOnline();
   const tabBarTop = useTabBarTop();
   const { CastMiniBar, NowPlayingBar } = useFeatureParts();
   if (!CastMiniBar && !NowPlayingBar) return null;
-  const side = (phone ? 12 : 32) * tvUnit;
-  const bottom = phone ? tabBarTop + 10 : 24 * tvUnit;
+  const side = phone ? 12 : 32;
+  const bottom = phone ? tabBarTop + 10 : 24;
   return (
     <View
       pointerEvents="box-none"
-      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height * tvUnit)}
+      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
       style={[
         styles.column,
-        onCanvas(tvUnit),
-        styles.inCorner,
-        { right: side, bottom, width: (width - 2 * side) / tvUnit },
+        { right: side, bottom, width: width - 2 * side },
         phone && !online && { paddingBottom: OFFLINE_BANNER_HEIGHT },
       ]}
     >
@@ -35,5 +32,4 @@ export const MiniBars = ({ onHeight }: { onHeight: (height: number) => void }) =
 
 const styles = StyleSheet.create({
   column: { position: "absolute", alignItems: "flex-end", gap: 12, zIndex: LAYERS.miniBars },
-  inCorner: { transformOrigin: "100% 100%" },
 });

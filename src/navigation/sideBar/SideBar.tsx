@@ -6,9 +6,8 @@ import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { useFocusMeanwhile } from "../../ui/focus/useFocusMeanwhile";
 import { Avatar } from "../../ui/kit/Avatar";
 import { Glass } from "../../ui/kit/Glass";
-import { onCanvas } from "../../ui/metrics/onCanvas";
 import { TV_SIDE_BAR } from "../../ui/metrics/tvMetrics";
-import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
+import { useLayout, useTvSafeArea } from "../../ui/metrics/useLayout";
 import type { TapNode } from "../../ui/press/types";
 import { Brand } from "../Brand";
 import { LAYERS } from "../layers";
@@ -27,8 +26,8 @@ const UPRIGHT = ["up", "down"] as const;
 /** A television's bar down the left edge. It opens over the page while the focus is in it. */
 export const SideBar = memo(() => {
   const { route, navigate } = useRouter();
-  const { height, tvUnit } = useLayout();
-  const { safeArea } = useTvMetrics();
+  const { height } = useLayout();
+  const margin = useTvSafeArea();
   const session = useSession();
   const sections = useNavItems();
   const { CastStatusRow } = useFeatureParts();
@@ -39,7 +38,6 @@ export const SideBar = memo(() => {
   const focusHandlers = useFocusWithin(true, setOpen);
 
   const name = useUserName();
-  const margin = { x: safeArea.x / tvUnit, y: safeArea.y / tvUnit };
   const entry = (lit: boolean) => ({ lit, open, keyRef: lit ? setCurrent : undefined });
 
   return (
@@ -51,12 +49,7 @@ export const SideBar = memo(() => {
       role="navigation"
       accessibilityLabel="Primary"
       testID="side-bar"
-      style={[
-        styles.bar,
-        RIGHT_BORDER,
-        { height: height / tvUnit, width: margin.x + (open ? TV_SIDE_BAR.open : TV_SIDE_BAR.keys) },
-        onCanvas(tvUnit),
-      ]}
+      style={[styles.bar, RIGHT_BORDER, { height, width: margin.x + (open ? TV_SIDE_BAR.open : TV_SIDE_BAR.keys) }]}
       {...focusHandlers}
     >
       <FocusEntry target={current} style={[styles.column, { left: margin.x, top: margin.y, bottom: margin.y }]}>

@@ -2,8 +2,7 @@ import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { FocusTrap } from "../../ui/focus/FocusTrap";
 import { useLineWays } from "../../ui/focus/useLineWays";
-import { onCanvas } from "../../ui/metrics/onCanvas";
-import { useLayout, useTvMetrics } from "../../ui/metrics/useLayout";
+import { useLayout, useTvSafeArea } from "../../ui/metrics/useLayout";
 import { Brand } from "../Brand";
 import { LAYERS } from "../layers";
 import { useNavItems } from "../useNavItems";
@@ -20,8 +19,8 @@ export const UNDER_TOP_BAR = TOP + TOP_BAR_HEIGHT + 12;
 
 /** The bar over every page, on all but phones. */
 export const TopBar = memo(() => {
-  const { tv, tvUnit, gutter: left } = useLayout();
-  const { safeArea } = useTvMetrics();
+  const { tv } = useLayout();
+  const safeArea = useTvSafeArea();
   const sections = useNavItems();
   const { width, gutter, mode, centred, compact } = useBarDisplay(sections);
   const spacing = spacingFor(compact);
@@ -31,11 +30,7 @@ export const TopBar = memo(() => {
       role="banner"
       testID="top-bar"
       pointerEvents="box-none"
-      style={[
-        styles.bar,
-        { top: tv ? safeArea.y : TOP, left, width: width - 2 * gutter, gap: spacing.barGap },
-        onCanvas(tvUnit),
-      ]}
+      style={[styles.bar, { top: tv ? safeArea.y : TOP, left: gutter, width: width - 2 * gutter, gap: spacing.barGap }]}
     >
       <Brand />
       <View

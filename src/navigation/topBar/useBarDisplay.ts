@@ -10,9 +10,9 @@ import { estimatedNameWidth, type RightGroup, rightGroupWidths } from "./barWidt
 import { navDisplay } from "./navDisplay";
 import { type MeasuredWidths, useMeasuredWidths } from "./useMeasuredWidths";
 
-/** The bar's width and margin on the television's canvas or in the window, and what fits into it. */
+/** The bar's width and margin, and what fits into it. */
 export const useBarDisplay = (sections: readonly Section[]) => {
-  const { tv, tvUnit, ...layout } = useLayout();
+  const { tv, width, gutter } = useLayout();
   const settings = useSettings();
   const { downloads } = useFeatures();
   const { DownloadIndicator, CastStatusKey } = useFeatureParts();
@@ -28,7 +28,7 @@ export const useBarDisplay = (sections: readonly Section[]) => {
     const full = measured.rightGroup ?? group.full;
     return shrinks ? group : { full, accountSaves: 0, downloadsSaves: 0, keys: 1 };
   };
-  const bar = { width: layout.width / tvUnit, gutter: layout.gutter / tvUnit };
+  const bar = { width, gutter };
   const style = tv ? "icons" : settings?.navStyle;
   const labels = sections.map(({ label }) => label);
   // Most of what is measured leaves the bar as it is.

@@ -1,12 +1,13 @@
 import { useState } from "react";
 import { PixelRatio } from "react-native";
+import { canvasScale } from "../metrics/canvasScale";
 import { nativeTV } from "../metrics/platform";
 import { TV_FOCUS_SCALE } from "../metrics/tvMetrics";
 import type { ArtProps } from "./artProps";
 import { type LearnedShape, learnShape, type SizingBox, sizedArtUri } from "./artWidth";
 
 // A focused card grows and must stay sharp.
-const density = () => PixelRatio.get() * (nativeTV() ? TV_FOCUS_SCALE : 1);
+const density = () => PixelRatio.get() * canvasScale() * (nativeTV() ? TV_FOCUS_SCALE : 1);
 
 const sizingBox = ({ width, height, fit }: Pick<ArtProps, "width" | "height" | "fit">): SizingBox | undefined =>
   typeof width === "number" && fit === "cover"

@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
-import { TvScaled } from "../metrics/TvScaled";
 import { Box } from "../primitives/Box";
 import { Heading } from "../primitives/Heading";
 import { T } from "../primitives/T";
@@ -18,17 +17,15 @@ type MessageProps = {
 
 /** Tells in the place of something why it isn't there, and offers ways on. */
 export const Message = ({ title, level, text, children, testID }: MessageProps) => (
-  <TvScaled>
-    <Box style={styles.column} testID={testID}>
-      <Heading level={level} size={24} style={styles.centred}>
-        {title}
-      </Heading>
-      <T size={16} color={colors.muted} style={styles.centred}>
-        {text}
-      </T>
-      {children && <Box style={styles.keys}>{children}</Box>}
-    </Box>
-  </TvScaled>
+  <Box style={styles.column} testID={testID}>
+    <Heading level={level} size={24} style={styles.centred}>
+      {title}
+    </Heading>
+    <T size={16} color={colors.muted} style={styles.centred}>
+      {text}
+    </T>
+    {children && <Box style={styles.keys}>{children}</Box>}
+  </Box>
 );
 
 const styles = StyleSheet.create({

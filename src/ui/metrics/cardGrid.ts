@@ -18,7 +18,7 @@ export const cardGrid = (layout: Layout, density: Density, kind: CardKind, extra
   const room = layout.width - 2 * layout.gutter;
   if (layout.tv) {
     const columns = tvColumns(kind, density.name);
-    return { ...tvGrid(room - extraInset, columns, layout.tvUnit, TV_FOCUS_SCALE), columns };
+    return { ...tvGrid(room - extraInset, columns, TV_FOCUS_SCALE), columns };
   }
   const gap = Math.round((layout.phone ? 12 : 22) * density.factor);
   if (layout.phone) {
@@ -31,4 +31,4 @@ export const cardGrid = (layout: Layout, density: Density, kind: CardKind, extra
 
 /** A television's row shows its columns and half of the next card. */
 export const tvRowCardWidth = (layout: Layout, density: Density, kind: CardKind) =>
-  tvRowCard(layout.width, layout.gutter, tvColumns(kind, density.name) + 0.5, layout.tvUnit, TV_FOCUS_SCALE);
+  tvRowCard(layout.width, layout.gutter, tvColumns(kind, density.name) + 0.5, TV_FOCUS_SCALE);

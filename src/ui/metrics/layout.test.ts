@@ -26,7 +26,7 @@ test.each([
 ])("%s", (_, window, low) => expect(layoutFor({ window, bars: 0 }).low).toBe(low));
 
 test("a side bar takes from the content, not from the window", () => {
-  const tv = layoutFor({ window: { width: 960, height: 540 }, bars: 96, tv: { unit: 1, safeX: 24 } });
+  const tv = layoutFor({ window: { width: 960, height: 540 }, bars: 96, tvEdge: 24 });
   expect(tv).toMatchObject({ width: 864, phone: false, tv: true, gutter: 24 });
   expect(cardGrid(tv, standard, "poster", 0)).toEqual({ columns: 5, cardW: 146, gap: 18, inset: 5 });
 });

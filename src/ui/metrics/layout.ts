@@ -9,7 +9,6 @@ export type Layout = {
   /** A phone held sideways, or a window as low as that. */
   low: boolean;
   tv: boolean;
-  tvUnit: number;
   /** The page's margin at each side. */
   gutter: number;
 };
@@ -20,8 +19,8 @@ type Screen = {
   bars: number;
   /** What a device's rounded corners take at its sides, as on a phone that is held sideways. */
   sideInset?: number;
-  /** Absent off a television. */
-  tv?: { unit: number; safeX: number };
+  /** The margin at each side of a television's picture; absent elsewhere. */
+  tvEdge?: number;
 };
 
 const LOW = 500;
@@ -31,8 +30,9 @@ const gutterFor = (width: number, phone: boolean) => {
   return width < 1100 ? 32 : 56;
 };
 
-export const layoutFor = ({ window, bars, sideInset = 0, tv }: Screen): Layout => {
+export const layoutFor = ({ window, bars, sideInset = 0, tvEdge }: Screen): Layout => {
   const width = window.width - bars;
+  const tv = tvEdge !== undefined;
   const phone = window.width < breakpoints.phone;
   return {
     width,
@@ -41,8 +41,7 @@ export const layoutFor = ({ window, bars, sideInset = 0, tv }: Screen): Layout =
     wide: width >= breakpoints.wide,
     // An open keyboard takes of the height, too, but no phone held upright is wider than high.
     low: !tv && window.height < LOW && window.width > window.height,
-    tv: tv !== undefined,
-    tvUnit: tv?.unit ?? 1,
-    gutter: tv?.safeX ?? Math.max(gutterFor(width, phone), sideInset),
+    tv,
+    gutter: tvEdge ?? Math.max(gutterFor(width, phone), sideInset),
   };
 };

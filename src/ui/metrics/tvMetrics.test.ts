@@ -2,14 +2,13 @@ import { expect, test } from "vitest";
 import {
   screenLine,
   stepTvEdge,
+  TV_CANVAS,
   TV_FOCUS_SCALE,
-  tvColumns,
+  TV_SAFE_AREA,
+  TV_SIDE_BAR,
   tvGrid,
-  tvMetrics,
   tvRowCard,
   tvSafeArea,
-  tvSideBarWidth,
-  tvUnitFor,
 } from "./tvMetrics";
 
 test.each([
@@ -27,41 +26,13 @@ test("the edge steps within its bounds", () => {
 });
 
 test.each([
-  {
-    width: 960,
-    metrics: { safeArea: { x: 24, y: 14 }, type: { body: 16, secondary: 14, rowTitle: 20, pageTitle: 28 } },
-    sideBar: 96,
-    posters: { cardW: 146, gap: 18, inset: 5 },
-    stills: { cardW: 254, gap: 18, inset: 8 },
-    rowCards: [135, 222],
-  },
-  {
-    width: 1280,
-    metrics: { safeArea: { x: 32, y: 19 }, type: { body: 21, secondary: 19, rowTitle: 27, pageTitle: 37 } },
-    sideBar: 128,
-    posters: { cardW: 196, gap: 24, inset: 6 },
-    stills: { cardW: 339, gap: 24, inset: 11 },
-    rowCards: [180, 296],
-  },
-  {
-    width: 1920,
-    metrics: { safeArea: { x: 48, y: 28 }, type: { body: 32, secondary: 28, rowTitle: 40, pageTitle: 56 } },
-    sideBar: 192,
-    posters: { cardW: 294, gap: 36, inset: 9 },
-    stills: { cardW: 509, gap: 36, inset: 16 },
-    rowCards: [271, 445],
-  },
-])("a screen $width wide keeps focused cards inside it", ({ width, metrics, sideBar, posters, stills, rowCards }) => {
-  const unit = tvUnitFor(width);
-  const gutter = tvMetrics(unit).safeArea.x;
-  const content = width - tvSideBarWidth(unit, gutter);
-  const grid = (columns: number) => tvGrid(content - 2 * gutter, columns, unit, TV_FOCUS_SCALE);
-  const rowCard = (columns: number) => tvRowCard(content, gutter, columns + 0.5, unit, TV_FOCUS_SCALE);
-  expect(tvMetrics(unit)).toEqual(metrics);
-  expect(width - content).toBe(sideBar);
-  expect(grid(tvColumns("poster"))).toEqual(posters);
-  expect(grid(tvColumns("landscape", "unknown"))).toEqual(stills);
-  expect([rowCard(5), rowCard(3)]).toEqual(rowCards);
+  { columns: 5, grid: { cardW: 146, gap: 18, inset: 5 }, rowCard: 135 },
+  { columns: 3, grid: { cardW: 254, gap: 18, inset: 8 }, rowCard: 222 },
+])("$columns focused cards beside a side bar stay in the picture", ({ columns, grid, rowCard }) => {
+  const gutter = TV_SAFE_AREA.x;
+  const content = TV_CANVAS.width - gutter - TV_SIDE_BAR.keys;
+  expect(tvGrid(content - 2 * gutter, columns, TV_FOCUS_SCALE)).toEqual(grid);
+  expect(tvRowCard(content, gutter, columns + 0.5, TV_FOCUS_SCALE)).toBe(rowCard);
 });
 
 test("the screen is told in few figures", () => {

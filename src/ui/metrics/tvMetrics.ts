@@ -1,6 +1,6 @@
 import { clamp } from "../../lib/clamp";
 
-/** Television layouts are drawn on this canvas and scaled to the screen by one factor, the TV unit. */
+/** Television layouts are made for this canvas; see `canvasScale`. */
 export const TV_CANVAS = { width: 960, height: 540 };
 export const TV_SAFE_AREA = { x: 24, y: 14 };
 export const TV_EDGE = { step: 4, max: 48 };
@@ -19,33 +19,12 @@ export const TV_COLUMNS = {
 
 export type CardKind = keyof typeof TV_COLUMNS;
 
-export type TvMetrics = {
-  safeArea: { x: number; y: number };
-  type: { body: number; secondary: number; rowTitle: number; pageTitle: number };
-};
-
-export const tvUnitFor = (width: number) => width / TV_CANVAS.width;
-
 /** Snaps a horizontal margin to the edge's steps; the vertical one keeps the canvas' proportions. */
 export const tvSafeArea = (x: number = TV_SAFE_AREA.x) => {
   const snapped = Number.isFinite(x)
     ? clamp(Math.round(x / TV_EDGE.step) * TV_EDGE.step, 0, TV_EDGE.max)
     : TV_SAFE_AREA.x;
   return { x: snapped, y: Math.round((snapped * 9) / 16) };
-};
-
-export const tvMetrics = (unit: number, edge: number = TV_SAFE_AREA.x): TvMetrics => {
-  const scaled = (size: number) => Math.round(size * unit);
-  const { x, y } = tvSafeArea(edge);
-  return {
-    safeArea: { x: scaled(x), y: scaled(y) },
-    type: {
-      body: scaled(TV_TYPE.body),
-      secondary: scaled(TV_TYPE.secondary),
-      rowTitle: scaled(TV_TYPE.rowTitle),
-      pageTitle: scaled(TV_TYPE.pageTitle),
-    },
-  };
 };
 
 export const stepTvEdge = (edge: number, steps: number) => tvSafeArea(tvSafeArea(edge).x + steps * TV_EDGE.step).x;
@@ -56,23 +35,18 @@ export const tvColumns = (kind: CardKind, density?: string) =>
 /** The room that one side of a control needs when it grows. */
 export const tvLiftX = (width: number, scale: number) => Math.ceil(((scale - 1) / 2) * width);
 
-export const tvSideBarWidth = (unit: number, safeX: number) => safeX + Math.round(TV_SIDE_BAR.keys * unit);
-
-const cardGap = (unit: number) => Math.round(TV_CARD_GAP * unit);
-
 /** The widest card with which a focused one, grown, stays inside the grid. */
-export const tvGrid = (width: number, columns: number, unit: number, scale: number) => {
-  const gap = cardGap(unit);
-  const gaps = (columns - 1) * gap;
+export const tvGrid = (width: number, columns: number, scale: number) => {
+  const gaps = (columns - 1) * TV_CARD_GAP;
   const fits = (card: number) => columns * card + gaps + 2 * tvLiftX(card, scale) <= width;
   let cardW = Math.floor((width - gaps) / (columns + scale - 1));
   while (cardW > 1 && !fits(cardW)) cardW--;
-  return { cardW, gap, inset: tvLiftX(cardW, scale) };
+  return { cardW, gap: TV_CARD_GAP, inset: tvLiftX(cardW, scale) };
 };
 
 /** The card of a row that shows `columns` cards; a fraction shows part of the next one. */
-export const tvRowCard = (width: number, inset: number, columns: number, unit: number, scale: number) => {
-  const gaps = Math.floor(columns) * cardGap(unit);
+export const tvRowCard = (width: number, inset: number, columns: number, scale: number) => {
+  const gaps = Math.floor(columns) * TV_CARD_GAP;
   const fits = (card: number) => width - inset - tvLiftX(card, scale) - gaps >= columns * card;
   let card = Math.floor((width - inset - gaps) / (columns + (scale - 1) / 2));
   while (card > 1 && !fits(card)) card--;

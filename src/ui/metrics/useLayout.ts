@@ -7,24 +7,20 @@ import { useSafeArea } from "./safeArea";
 import { scrollBarWidth } from "./scrollBarWidth";
 import { usePageLeft } from "./sideBarWidth";
 import { useTvEdgeStore } from "./tvEdge";
-import { type CardKind, tvMetrics, tvUnitFor } from "./tvMetrics";
+import { type CardKind, tvSafeArea } from "./tvMetrics";
 import { useWindowSize } from "./useWindowSize";
 
 export type { CardGrid } from "./cardGrid";
 export type { Layout } from "./layout";
 export { usePageLeft } from "./sideBarWidth";
 
-export const useTvMetrics = () => {
-  const { width } = useWindowSize();
-  const unit = onTV() ? tvUnitFor(width) : 1;
-  const edge = useTvEdgeStore((store) => store.edge);
-  return useMemo(() => tvMetrics(unit, edge), [unit, edge]);
-};
+/** How far a television's pages keep from the edges of its picture. */
+export const useTvSafeArea = () => tvSafeArea(useTvEdgeStore((store) => store.edge));
 
 export const useLayout = (): Layout => {
   const { width, height } = useWindowSize();
   const bars = usePageLeft() + scrollBarWidth();
-  const edge = useTvEdgeStore((store) => store.edge);
+  const { x: edge } = useTvSafeArea();
   const { left, right } = useSafeArea();
   const sideInset = Math.max(left, right);
   return useMemo(
@@ -33,7 +29,7 @@ export const useLayout = (): Layout => {
         window: { width, height },
         bars,
         sideInset,
-        tv: onTV() ? { unit: tvUnitFor(width), safeX: tvMetrics(tvUnitFor(width), edge).safeArea.x } : undefined,
+        tvEdge: onTV() ? edge : undefined,
       }),
     [width, height, bars, sideInset, edge],
   );

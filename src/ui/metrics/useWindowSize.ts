@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from "react";
 import { Dimensions } from "react-native";
+import { canvasScale } from "./canvasScale";
 
 // The toolkit copies its list of listeners each time one of them goes, and every card of a page asks for the size.
 const followers = new Set<() => void>();
@@ -12,7 +13,16 @@ const follow = (changed: () => void) => {
   return () => void followers.delete(changed);
 };
 
-const read = () => Dimensions.get("window");
+let held: { window: object; size: { width: number; height: number } } | undefined;
 
-/** The size of the window, whatever its scale. */
+const read = () => {
+  const window = Dimensions.get("window");
+  if (held?.window !== window) {
+    const scale = canvasScale();
+    held = { window, size: { width: window.width / scale, height: window.height / scale } };
+  }
+  return held.size;
+};
+
+/** The size of the window, whatever its scale; on televisions that of their canvas. */
 export const useWindowSize = () => useSyncExternalStore(follow, read);

@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View, type ViewProps } from "react-native";
-import { onCanvas } from "../metrics/onCanvas";
-import { useLayout } from "../metrics/useLayout";
+import { fill } from "../theme/fill";
 
 type VideoCanvasProps = {
   zIndex: number;
@@ -14,18 +13,10 @@ type VideoCanvasProps = {
 const marked = { dataSet: { playerControls: "1" } } as ViewProps;
 
 /** Lies over the whole picture, and lets presses through wherever it is empty. */
-export const VideoCanvas = ({ zIndex, holdsArrows = true, children }: VideoCanvasProps) => {
-  const { tvUnit } = useLayout();
-  const size = `${100 / tvUnit}%` as const;
-  return (
-    <View
-      {...(holdsArrows && marked)}
-      pointerEvents="box-none"
-      style={[styles.canvas, { width: size, height: size, zIndex }, onCanvas(tvUnit)]}
-    >
-      {children}
-    </View>
-  );
-};
+export const VideoCanvas = ({ zIndex, holdsArrows = true, children }: VideoCanvasProps) => (
+  <View {...(holdsArrows && marked)} pointerEvents="box-none" style={[styles.canvas, { zIndex }]}>
+    {children}
+  </View>
+);
 
-const styles = StyleSheet.create({ canvas: { position: "absolute", left: 0, top: 0 } });
+const styles = StyleSheet.create({ canvas: fill });

@@ -3,8 +3,8 @@ import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from "react-native
 import { Keycap } from "../kit/Keycap";
 import { nativeTV } from "../metrics/platform";
 import { useSafeArea } from "../metrics/safeArea";
-import { useCanvasSize } from "../metrics/useCanvasSize";
 import { useLayout } from "../metrics/useLayout";
+import { useWindowSize } from "../metrics/useWindowSize";
 import { popIn } from "../motion/popIn";
 import { Heading } from "../primitives/Heading";
 import { T } from "../primitives/T";
@@ -29,7 +29,7 @@ type ModalProps = {
 
 const Dialog = ({ title, subtitle, onClose, width = 480, testID, children }: ModalProps) => {
   const { phone } = useLayout();
-  const size = modalSize(useCanvasSize(), phone, { width, top: useSafeArea().top });
+  const size = modalSize(useWindowSize(), phone, { width, top: useSafeArea().top });
   useCloseLayer(onClose);
 
   return (

@@ -1,8 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { ScrollView, type StyleProp, StyleSheet, type View, type ViewProps, type ViewStyle } from "react-native";
 import { useSafeArea } from "../metrics/safeArea";
-import { useCanvasSize } from "../metrics/useCanvasSize";
-import { useLayout } from "../metrics/useLayout";
+import { useWindowSize } from "../metrics/useWindowSize";
 import { alphaOverText, glass } from "../theme/glass";
 import { radii } from "../theme/tokens";
 import { web } from "../theme/web";
@@ -18,7 +17,7 @@ import { WindowStage } from "./WindowStage";
 type PopoverProps = {
   anchor: AnchorRect;
   onClose: () => void;
-  /** The anchor's own width by default. On televisions this and `maxHeight` count in pixels of their canvas. */
+  /** The anchor's own width by default. */
   width?: number;
   maxHeight?: number;
   /** The side on which panel and anchor meet. */
@@ -34,13 +33,6 @@ type PopoverProps = {
 const marked = { dataSet: { popover: "1" } } as ViewProps;
 
 const heightOf = (node: unknown) => (node as { offsetHeight?: number } | null)?.offsetHeight || undefined;
-
-const shrunk = ({ left, top, width, height }: AnchorRect, by: number): AnchorRect => ({
-  left: left / by,
-  top: top / by,
-  width: width / by,
-  height: height / by,
-});
 
 const Panel = ({
   anchor,
@@ -60,10 +52,8 @@ const Panel = ({
   useCloseLayer(onClose);
   useWindowMoves(onClose);
 
-  const { tvUnit } = useLayout();
-  const window = { ...useCanvasSize(), insets: useSafeArea() };
-  const control = shrunk(anchor, tvUnit);
-  const place = placePopover(control, window, { width: width ?? control.width, maxHeight, height, align });
+  const window = { ...useWindowSize(), insets: useSafeArea() };
+  const place = placePopover(anchor, window, { width: width ?? anchor.width, maxHeight, height, align });
   return (
     <WindowStage zIndex={1000}>
       <Backdrop label="Close menu" onPress={onClose} ignoreMs={ignoreTapsMs} />

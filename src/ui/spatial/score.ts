@@ -1,3 +1,4 @@
+import { canvasScale } from "../metrics/canvasScale";
 import { type Direction, isSideways } from "./direction";
 
 export type Edges = {
@@ -8,10 +9,13 @@ export type Edges = {
 };
 
 /** How far a target's near edge may lie behind the origin's far edge. */
-const OVERLAP_PX = 4;
+const OVERLAP = 4;
 /** How far a target's centre must lie past the origin's, when the boxes overlap more than that. */
-const SIDEWAYS_PX = 1;
-const UPRIGHT_PX = 6;
+const SIDEWAYS = 1;
+const UPRIGHT = 6;
+
+/** The app's own pixels in those of the window, in which the boxes are told. */
+const px = (distance: number) => distance * canvasScale();
 
 /** The gap between two stretches of one line; 0 where they overlap. */
 const gap = (start: number, end: number, otherStart: number, otherEnd: number) =>
@@ -21,10 +25,10 @@ const middleX = (box: Edges) => (box.left + box.right) / 2;
 const middleY = (box: Edges) => (box.top + box.bottom) / 2;
 
 const lies: Record<Direction, (from: Edges, to: Edges) => boolean> = {
-  right: (from, to) => to.left >= from.right - OVERLAP_PX || middleX(to) > middleX(from) + SIDEWAYS_PX,
-  left: (from, to) => to.right <= from.left + OVERLAP_PX || middleX(to) < middleX(from) - SIDEWAYS_PX,
-  down: (from, to) => to.top >= from.bottom - OVERLAP_PX || middleY(to) > middleY(from) + UPRIGHT_PX,
-  up: (from, to) => to.bottom <= from.top + OVERLAP_PX || middleY(to) < middleY(from) - UPRIGHT_PX,
+  right: (from, to) => to.left >= from.right - px(OVERLAP) || middleX(to) > middleX(from) + px(SIDEWAYS),
+  left: (from, to) => to.right <= from.left + px(OVERLAP) || middleX(to) < middleX(from) - px(SIDEWAYS),
+  down: (from, to) => to.top >= from.bottom - px(OVERLAP) || middleY(to) > middleY(from) + px(UPRIGHT),
+  up: (from, to) => to.bottom <= from.top + px(OVERLAP) || middleY(to) < middleY(from) - px(UPRIGHT),
 };
 
 const ahead: Record<Direction, (from: Edges, to: Edges) => number> = {

@@ -1,3 +1,5 @@
+import { canvasScale } from "../metrics/canvasScale";
+
 /** A stretch of the window's height; it may reach beyond the window. */
 export type Band = {
   top: number;
@@ -7,7 +9,7 @@ export type Band = {
 const isBeyond = (element: Element, { top, bottom, height }: DOMRect, band: Band) => {
   if (top <= band.bottom && bottom >= band.top) return false;
   // What an element scrolls and what hangs out of it counts as its own; one without any height may hold anything.
-  const reach = Math.max(height, element.scrollHeight);
+  const reach = Math.max(height, element.scrollHeight * canvasScale());
   if (reach === 0 || (top <= band.bottom && top + reach >= band.top)) return false;
   // A page that still scrolls after the focus has it outside of its box, and what is next to it, too.
   return !element.contains(document.activeElement);

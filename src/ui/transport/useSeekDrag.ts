@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 import type { GestureResponderEvent, PointerEvent, ViewProps } from "react-native";
-import { measureAnchor } from "../overlays/anchor";
+import { measureAnchor, pointerAnchor } from "../overlays/anchor";
 import { type ScrubPoint, seekPoint } from "./seekPoint";
 
 type SeekDragInput = {
@@ -32,8 +32,7 @@ export const useSeekDrag = ({ width, duration, onSeek, onPoint }: SeekDragInput)
 
   const hover = ({ nativeEvent, currentTarget }: PointerEvent) => {
     const box = nativeEvent.pointerType === "mouse" && !dragged.current && measureAnchor(currentTarget);
-    // A television draws the bar larger than it is laid out.
-    if (box) onPoint?.(seekPoint(((nativeEvent.clientX - box.left) / box.width) * width, width, duration));
+    if (box) onPoint?.(seekPoint(((pointerAnchor(nativeEvent).left - box.left) / box.width) * width, width, duration));
   };
 
   const handlers: ViewProps = {

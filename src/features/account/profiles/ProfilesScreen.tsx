@@ -1,7 +1,6 @@
 import { BackHandler, ScrollView, StyleSheet, View } from "react-native";
 import { Brand } from "../../../navigation/Brand";
 import { useSession } from "../../../source/hooks/useSession";
-import { ScreenCanvas } from "../../../ui/metrics/ScreenCanvas";
 import { useSafeArea } from "../../../ui/metrics/safeArea";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { useCloseLayer, useCloseOnBack } from "../../../ui/overlays/closing";
@@ -34,37 +33,35 @@ export const ProfilesScreen = (props: PickerOptions) => {
   return (
     <View role="main" style={styles.screen} testID="profiles-screen">
       <BrandGlow />
-      <ScreenCanvas>
-        <ScrollView
-          contentContainerStyle={[
-            styles.content,
-            { paddingTop: 28 + top, paddingBottom: 28 + bottom },
-            tv && styles.tvContent,
-          ]}
-        >
-          <Brand height={phone ? 32 : 40} />
-          <Heading level={1} size={phone ? 26 : 34} shadow={false}>
-            {managing ? "Manage profiles" : "Who's watching?"}
-          </Heading>
-          {note && (
-            <T role="alert" color={colors.dangerText} style={styles.centred} testID="session-ended-note">
-              {note}
-            </T>
-          )}
-          <ProfileTiles picker={picker} />
-          {managing && (
-            // It has its room from the start: the key to be pressed again must not move.
-            <T role="status" weight="500" color={colors.textSoft} style={[styles.warning, tv && styles.tvWarning]}>
-              {picker.armed ? REMOVAL_WARNING : " "}
-            </T>
-          )}
-          <PickerKeys
-            managing={managing}
-            onManage={picker.tiles.length > 0 ? picker.manage : undefined}
-            inside={props.asked && signedIn}
-          />
-        </ScrollView>
-      </ScreenCanvas>
+      <ScrollView
+        contentContainerStyle={[
+          styles.content,
+          { paddingTop: 28 + top, paddingBottom: 28 + bottom },
+          tv && styles.tvContent,
+        ]}
+      >
+        <Brand height={phone ? 32 : 40} />
+        <Heading level={1} size={phone ? 26 : 34} shadow={false}>
+          {managing ? "Manage profiles" : "Who's watching?"}
+        </Heading>
+        {note && (
+          <T role="alert" color={colors.dangerText} style={styles.centred} testID="session-ended-note">
+            {note}
+          </T>
+        )}
+        <ProfileTiles picker={picker} />
+        {managing && (
+          // It has its room from the start: the key to be pressed again must not move.
+          <T role="status" weight="500" color={colors.textSoft} style={[styles.warning, tv && styles.tvWarning]}>
+            {picker.armed ? REMOVAL_WARNING : " "}
+          </T>
+        )}
+        <PickerKeys
+          managing={managing}
+          onManage={picker.tiles.length > 0 ? picker.manage : undefined}
+          inside={props.asked && signedIn}
+        />
+      </ScrollView>
       {locked && (
         <ProfileUnlock tile={locked} onUnlocked={picker.unlocked} onForgot={picker.forgot} onClose={picker.closed} />
       )}

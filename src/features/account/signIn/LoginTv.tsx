@@ -1,9 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { FocusTrap } from "../../../ui/focus/FocusTrap";
 import { Glass } from "../../../ui/kit/Glass";
-import { ScreenCanvas } from "../../../ui/metrics/ScreenCanvas";
 import { TV_FOCUS_SCALE, tvLiftX } from "../../../ui/metrics/tvMetrics";
-import { useLayout, useTvMetrics } from "../../../ui/metrics/useLayout";
+import { useTvSafeArea } from "../../../ui/metrics/useLayout";
 import type { SignInPieces } from "./SignInPieces";
 
 const SIDE_WIDTH = 340;
@@ -13,11 +12,9 @@ const LIFT = tvLiftX(SIDE_WIDTH, TV_FOCUS_SCALE);
 
 /** What to do on the left, where to type on the right. */
 export const LoginTv = ({ intro, main, quickConnect, keys }: SignInPieces) => {
-  const { tvUnit } = useLayout();
-  const { safeArea } = useTvMetrics();
-  const margin = { x: Math.round(safeArea.x / tvUnit), y: Math.round(safeArea.y / tvUnit) };
+  const { x, y } = useTvSafeArea();
   return (
-    <ScreenCanvas style={[styles.canvas, { paddingHorizontal: margin.x, paddingVertical: margin.y }]}>
+    <View style={[styles.canvas, { paddingHorizontal: x, paddingVertical: y }]}>
       <View style={styles.side} testID="login-tv-side">
         {intro}
         {quickConnect}
@@ -28,12 +25,12 @@ export const LoginTv = ({ intro, main, quickConnect, keys }: SignInPieces) => {
           {main}
         </Glass>
       </FocusTrap>
-    </ScreenCanvas>
+    </View>
   );
 };
 
 const styles = StyleSheet.create({
-  canvas: { flexDirection: "row", gap: SPACING },
+  canvas: { flex: 1, flexDirection: "row", gap: SPACING },
   side: {
     width: SIDE_WIDTH,
     paddingHorizontal: LIFT,

@@ -11,7 +11,6 @@ import { useQuery } from "../../../source/query/useQuery";
 import { Art } from "../../../ui/art/Art";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { LedReadout } from "../../../ui/kit/LedReadout";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { bookOutlineQuery, bookQuery } from "../bookQueries";
@@ -43,9 +42,7 @@ export const BookScreen = ({ id }: { id: string }) => {
     <Page name={book?.title} testID="book-screen" glow={book?.cover}>
       {book && (
         <Box style={{ paddingTop: pageTop, paddingHorizontal: gutter }}>
-          <TvScaled>
-            <BookFacts book={book} />
-          </TvScaled>
+          <BookFacts book={book} />
         </Box>
       )}
       {!book && error !== undefined && (

@@ -6,7 +6,6 @@ import type { Book } from "../../../source/contract/books";
 import { FocusTrap } from "../../../ui/focus/FocusTrap";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { ProgressBar } from "../../../ui/kit/ProgressBar";
-import { ScreenCanvas } from "../../../ui/metrics/ScreenCanvas";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { useCloseLayer } from "../../../ui/overlays/closing";
 import { Box } from "../../../ui/primitives/Box";
@@ -63,7 +62,7 @@ export const AndroidEpubReader = ({ book, fileUrl, at }: AndroidEpubReaderProps)
   );
 
   return (
-    <ScreenCanvas role="main" testID="epub-reader" style={[styles.reader, { backgroundColor: look.background }]}>
+    <View role="main" testID="epub-reader" style={[styles.reader, { backgroundColor: look.background }]}>
       <ReaderBar edge="top">
         {!tv && <Keycap icon="chevronLeft" size="sm" accessibilityLabel="Close book" onPress={close} />}
         <T role="heading" aria-level={1} weight="700" size={15} lines={1} style={[styles.grow, tv && styles.alone]}>
@@ -117,12 +116,12 @@ export const AndroidEpubReader = ({ book, fileUrl, at }: AndroidEpubReaderProps)
           </FocusTrap>
         </ReaderBar>
       )}
-    </ScreenCanvas>
+    </View>
   );
 };
 
 const styles = StyleSheet.create({
-  reader: { overflow: "hidden" },
+  reader: { flex: 1, overflow: "hidden" },
   page: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   grow: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0 },
   middle: { alignItems: "center" },

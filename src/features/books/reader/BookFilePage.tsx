@@ -8,7 +8,6 @@ import { Art } from "../../../ui/art/Art";
 import { Glass } from "../../../ui/kit/Glass";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { isTizenBuild, isWeb } from "../../../ui/metrics/platform";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -27,7 +26,7 @@ type BookFilePageProps = { book: Book; fileUrl: string; isPdf: boolean };
 /** Stands in the place of the reader for files that it doesn't show. */
 export const BookFilePage = ({ book, fileUrl, isPdf }: BookFilePageProps) => {
   const { back } = useRouter();
-  const { phone, gutter, tvUnit } = useLayout();
+  const { phone, gutter } = useLayout();
   const { top } = useBarEdges();
   const [failed, setFailed] = useState(false);
   const { message, opens } = fileAnswer({ url: fileUrl, isPdf, failed, place: thisPlace() });
@@ -40,39 +39,37 @@ export const BookFilePage = ({ book, fileUrl, isPdf }: BookFilePageProps) => {
 
   return (
     <Page name={book.title} art={book.cover} chrome={false} testID="book-file">
-      <Box style={{ paddingTop: top * tvUnit, paddingHorizontal: gutter }}>
-        <TvScaled>
-          <Box style={styles.column}>
-            <Keycap
-              icon="chevronLeft"
-              label="Back"
-              preferFocus={!opens}
-              style={styles.back}
-              onPress={() => back({ name: "book", id: book.id })}
-            />
-            <Box style={phone ? styles.stacked : styles.beside}>
-              <Art uri={book.cover} alt={`${book.title} cover`} width={width} height={1.5 * width} radius={14} />
-              <Glass padding={26} style={styles.panel}>
-                <Heading level={1} size={phone ? 22 : 28}>
-                  {book.title}
-                </Heading>
-                <T size={16} color={colors.textSoft}>
-                  {message}
-                </T>
-                {opens && (
-                  <Keycap
-                    icon="book"
-                    label="Open PDF"
-                    variant="primary"
-                    preferFocus
-                    style={styles.back}
-                    onPress={() => void open()}
-                  />
-                )}
-              </Glass>
-            </Box>
+      <Box style={{ paddingTop: top, paddingHorizontal: gutter }}>
+        <Box style={styles.column}>
+          <Keycap
+            icon="chevronLeft"
+            label="Back"
+            preferFocus={!opens}
+            style={styles.back}
+            onPress={() => back({ name: "book", id: book.id })}
+          />
+          <Box style={phone ? styles.stacked : styles.beside}>
+            <Art uri={book.cover} alt={`${book.title} cover`} width={width} height={1.5 * width} radius={14} />
+            <Glass padding={26} style={styles.panel}>
+              <Heading level={1} size={phone ? 22 : 28}>
+                {book.title}
+              </Heading>
+              <T size={16} color={colors.textSoft}>
+                {message}
+              </T>
+              {opens && (
+                <Keycap
+                  icon="book"
+                  label="Open PDF"
+                  variant="primary"
+                  preferFocus
+                  style={styles.back}
+                  onPress={() => void open()}
+                />
+              )}
+            </Glass>
           </Box>
-        </TvScaled>
+        </Box>
       </Box>
     </Page>
   );

@@ -2,20 +2,18 @@ import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { Glass } from "../../../ui/kit/Glass";
 import { useSafeArea } from "../../../ui/metrics/safeArea";
-import { useLayout, useTvMetrics } from "../../../ui/metrics/useLayout";
+import { useLayout, useTvSafeArea } from "../../../ui/metrics/useLayout";
 
 /** From a bar's outer edge to the page. */
 export const BAR_ROOM = { top: 70, bottom: 62 };
 
-/** How far the bars stand from the screen's edges, in the pixels of `ScreenCanvas`. */
+/** How far the bars stand from the screen's edges. */
 export const useBarEdges = () => {
-  const { tv, tvUnit, gutter } = useLayout();
-  const { safeArea } = useTvMetrics();
+  const { tv, gutter } = useLayout();
+  const safeArea = useTvSafeArea();
   const { top, bottom } = useSafeArea();
-  const upright = tv
-    ? { top: safeArea.y / tvUnit, bottom: safeArea.y / tvUnit }
-    : { top: 14 + top, bottom: Math.max(18, bottom) };
-  return { ...upright, side: gutter / tvUnit };
+  const upright = tv ? { top: safeArea.y, bottom: safeArea.y } : { top: 14 + top, bottom: Math.max(18, bottom) };
+  return { ...upright, side: gutter };
 };
 
 /** A panel that floats over the reader, at its top or its bottom. */

@@ -1,10 +1,10 @@
 import { useState } from "react";
+import { StyleSheet, View } from "react-native";
 import { failureSentence } from "../../../lib/failureReason";
 import { useRouter } from "../../../navigation/Router";
 import { useTabName } from "../../../navigation/useTabName";
 import type { Book } from "../../../source/contract/books";
 import { useQuery } from "../../../source/query/useQuery";
-import { ScreenCanvas } from "../../../ui/metrics/ScreenCanvas";
 import { bookQuery, bookTextQuery } from "../bookQueries";
 import { FileBookReader } from "./FileBookReader";
 import { BOOK_FAILED, NotOpened } from "./ReaderNotices";
@@ -25,12 +25,14 @@ export const ReaderScreen = ({ id, at }: { id: string; at?: string }) => {
   const failure = text.data ? fileUrl && !known && error : text.error;
   if (!failure) return <TextReader id={id} book={book} text={text.data} />;
   return (
-    <ScreenCanvas role="main">
+    <View role="main" style={styles.screen}>
       <NotOpened
         message={`${BOOK_FAILED} ${failureSentence(failure)}`}
         onBack={() => back({ name: "book", id })}
         preferFocus
       />
-    </ScreenCanvas>
+    </View>
   );
 };
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

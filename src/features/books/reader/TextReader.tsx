@@ -5,7 +5,6 @@ import type { Book, BookText } from "../../../source/contract/books";
 import { Art } from "../../../ui/art/Art";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { ProgressBar } from "../../../ui/kit/ProgressBar";
-import { ScreenCanvas } from "../../../ui/metrics/ScreenCanvas";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Tap } from "../../../ui/press/Tap";
 import { Box } from "../../../ui/primitives/Box";
@@ -42,7 +41,7 @@ export const TextReader = ({ id, book, text }: TextReaderProps) => {
   };
 
   return (
-    <ScreenCanvas role="main" testID="text-reader" style={[styles.reader, { backgroundColor: palette.bg }]}>
+    <View role="main" testID="text-reader" style={[styles.reader, { backgroundColor: palette.bg }]}>
       {theme === "glass" && book && (
         <View style={fill} pointerEvents="none">
           <Art
@@ -128,12 +127,12 @@ export const TextReader = ({ id, book, text }: TextReaderProps) => {
           </ReaderBar>
         </>
       )}
-    </ScreenCanvas>
+    </View>
   );
 };
 
 const styles = StyleSheet.create({
-  reader: { overflow: "hidden" },
+  reader: { flex: 1, overflow: "hidden" },
   veil: { backgroundColor: colors.bg, opacity: 0.55 },
   column: { width: "100%", maxWidth: 700, alignSelf: "center", gap: 28 },
   keys: { flexDirection: "row", flexWrap: "wrap", justifyContent: "space-between", gap: 12 },

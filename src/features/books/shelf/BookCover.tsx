@@ -1,7 +1,6 @@
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../cards/CardPressable";
 import { litShadow } from "../../../cards/parts/cardLook";
-import { useCardScale } from "../../../cards/parts/useCardScale";
 import { useRouter } from "../../../navigation/Router";
 import type { Route } from "../../../navigation/routes/Route";
 import type { Book } from "../../../source/contract/books";
@@ -20,7 +19,6 @@ export const BookCover = ({ book, width }: BookCoverProps) => {
   const { id, title, author, cover, progress, formats } = book;
   const { navigate } = useRouter();
   const { accent } = useTheme();
-  const { scaled } = useCardScale();
   const page: Route = { name: "book", id };
   return (
     <CardPressable
@@ -28,30 +26,30 @@ export const BookCover = ({ book, width }: BookCoverProps) => {
       page={page}
       onPress={() => navigate(page)}
       outline={false}
-      style={{ width, gap: scaled(9) }}
+      style={{ width, gap: 9 }}
     >
       {(lit) => (
         <>
           <Box
             style={[
               styles.cover,
-              { width, height: 1.5 * width, borderRadius: scaled(10) },
+              { width, height: 1.5 * width, borderRadius: 10 },
               lit && [{ borderColor: accent.color }, litShadow(accent)],
             ]}
           >
             <Art uri={cover} alt="" width="100%" height="100%" />
             {formats.includes("audiobook") && (
-              <Box style={[styles.badge, { width: scaled(28), height: scaled(28), borderRadius: scaled(8) }]}>
-                <Icon name="headphones" size={scaled(15)} color={accent.color} />
+              <Box style={[styles.badge, { width: 28, height: 28, borderRadius: 8 }]}>
+                <Icon name="headphones" size={15} color={accent.color} />
               </Box>
             )}
             {progress > 0 && <ProgressBar value={progress} height={4} style={styles.progress} />}
           </Box>
-          <Box style={{ gap: scaled(2) }}>
-            <T weight="700" size={scaled(14)} lines={2}>
+          <Box style={{ gap: 2 }}>
+            <T weight="700" size={14} lines={2}>
               {title}
             </T>
-            <T size={scaled(12)} lines={1} color={colors.muted}>
+            <T size={12} lines={1} color={colors.muted}>
               {author}
             </T>
           </Box>

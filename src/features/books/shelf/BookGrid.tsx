@@ -1,5 +1,4 @@
 import { type RefObject, useCallback } from "react";
-import { useCardScale } from "../../../cards/parts/useCardScale";
 import type { Book } from "../../../source/contract/books";
 import { CardGrid, type CardGridHandle } from "../../../ui/grid/CardGrid";
 import { useLayout, useRowCardWidth } from "../../../ui/metrics/useLayout";
@@ -17,10 +16,9 @@ export const useCoverWidth = () => {
 
 const useShelf = () => {
   const { phone, width, gutter } = useLayout();
-  const { scaled } = useCardScale();
   const cover = useCoverWidth();
   const room = width - 2 * gutter;
-  const gap = phone ? 12 : scaled(22);
+  const gap = phone ? 12 : 22;
   if (phone) {
     return { columns: PHONE_COLUMNS, gap, cover: Math.floor((room - (PHONE_COLUMNS - 1) * gap) / PHONE_COLUMNS) };
   }
@@ -32,12 +30,11 @@ type BookGridProps = { grid: RefObject<CardGridHandle | null>; books: readonly B
 /** The whole library. */
 export const BookGrid = ({ grid, books }: BookGridProps) => {
   const { phone, tv, gutter } = useLayout();
-  const { scaled } = useCardScale();
   const { columns, gap, cover } = useShelf();
   const draw = useCallback((book: Book) => <BookCover book={book} width={cover} />, [cover]);
   return (
-    <Box style={{ paddingHorizontal: gutter, gap: phone ? 14 : scaled(20) }}>
-      <Heading size={phone ? 19 : tv ? scaled(20) : 26}>Library</Heading>
+    <Box style={{ paddingHorizontal: gutter, gap: phone ? 14 : 20 }}>
+      <Heading size={phone ? 19 : tv ? 20 : 26}>Library</Heading>
       <CardGrid
         ref={grid}
         items={books}
@@ -45,7 +42,7 @@ export const BookGrid = ({ grid, books }: BookGridProps) => {
         gap={gap}
         cardWidth={cover}
         artHeight={1.5 * cover}
-        textHeight={scaled(66)}
+        textHeight={66}
         draw={draw}
         label="Library"
       />

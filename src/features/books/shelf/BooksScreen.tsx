@@ -14,7 +14,6 @@ import { useQuery } from "../../../source/query/useQuery";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Message } from "../../../ui/kit/Message";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -54,15 +53,13 @@ export const BooksScreen = () => {
     <Page name="Books" testID="books-screen" glow={furthest?.cover} onScroll={() => grid.current?.follow()}>
       <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>
         <Box style={{ paddingHorizontal: gutter }}>
-          <TvScaled>
-            <Box style={styles.top}>
-              <LibraryTop active="books" />
-              <Heading level={1} size={phone ? 32 : tv ? 30 : 44}>
-                Books
-              </Heading>
-              {furthest && <ContinueReading book={furthest} />}
-            </Box>
-          </TvScaled>
+          <Box style={styles.top}>
+            <LibraryTop active="books" />
+            <Heading level={1} size={phone ? 32 : tv ? 30 : 44}>
+              Books
+            </Heading>
+            {furthest && <ContinueReading book={furthest} />}
+          </Box>
         </Box>
         {!books && error !== undefined && (
           <Message title="The books couldn't load" text={failureSentence(error)}>

@@ -1,5 +1,4 @@
 import { useRouter } from "../../../navigation/Router";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { Box } from "../../../ui/primitives/Box";
 import { useFocusInView } from "../../../ui/scroll/useFocusInView";
 import { AnimeFilters } from "./AnimeFilters";
@@ -17,13 +16,11 @@ export const AnimeControls = ({ anime, filtering }: { anime: Anime; filtering: A
   useFocusInView(isFiltering);
   const pickGenre = (label?: string) => navigate({ name: "anime", genre: label }, { replace: true });
   return (
-    <TvScaled>
-      <Box style={{ gap: 16 }}>
-        <AnimeSearch text={filtering.typed} onText={filtering.setTyped} />
-        <AnimeNotes anime={anime} />
-        <GenreChips chips={filtering.chips} selected={filtering.genre} onPick={pickGenre} />
-        {isFiltering && <AnimeFilters filter={filtering.filter} onFilter={filtering.setFilter} />}
-      </Box>
-    </TvScaled>
+    <Box style={{ gap: 16 }}>
+      <AnimeSearch text={filtering.typed} onText={filtering.setTyped} />
+      <AnimeNotes anime={anime} />
+      <GenreChips chips={filtering.chips} selected={filtering.genre} onPick={pickGenre} />
+      {isFiltering && <AnimeFilters filter={filtering.filter} onFilter={filtering.setFilter} />}
+    </Box>
   );
 };

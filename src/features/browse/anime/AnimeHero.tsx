@@ -9,7 +9,7 @@ type AnimeHeroProps = ReturnType<typeof useAnimeHeroes> & {
 };
 
 export const AnimeHero = ({ heroes, rotation, startFocus, onKeysFocused }: AnimeHeroProps) => {
-  const { tv, tvUnit, gutter } = useLayout();
+  const { tv, gutter } = useLayout();
   return (
     <HeroCarousel
       {...rotation}
@@ -22,7 +22,7 @@ export const AnimeHero = ({ heroes, rotation, startFocus, onKeysFocused }: Anime
       padded={false}
       top={{ phone: 8, desktop: 28 }}
       minHeight={{ phone: 300, desktop: 330 }}
-      textWidth={(width, phone) => (phone ? width - 2 * gutter : 620 * tvUnit)}
+      textWidth={(width, phone) => (phone ? width - 2 * gutter : 620)}
     >
       {(hero) => <AnimeSlide hero={hero} startFocus={startFocus} onKeysFocused={tv ? onKeysFocused : undefined} />}
     </HeroCarousel>

@@ -7,7 +7,6 @@ import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useCountScreen } from "../../../navigation/usage/count";
 import { useStartFocus } from "../../../ui/focus/useStartFocus";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { ShownWhole } from "../../../ui/scroll/ShownWhole";
@@ -50,9 +49,7 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
         <Box style={[side, { gap }]}>
           <ShownWhole style={{ paddingTop: usePageTop(), gap }}>
             <LibraryTop active="anime" />
-            <TvScaled>
-              <AnimeHeading anime={anime} filtering={filtering} />
-            </TvScaled>
+            <AnimeHeading anime={anime} filtering={filtering} />
             {!isFiltering && (heroes.length > 0 || anime.state === "loading") && (
               <AnimeHero
                 heroes={heroes}

@@ -5,7 +5,6 @@ import { ANIME_GENRE } from "../../../source/anime/isAnimeItem";
 import type { Title } from "../../../source/contract/titles";
 import { useQuery } from "../../../source/query/useQuery";
 import { Chip } from "../../../ui/kit/Chip";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -27,24 +26,22 @@ export const AnimeSlide = ({ hero, startFocus, onKeysFocused }: AnimeSlideProps)
   const { data: fetched } = useQuery(animeOverviewQuery(hero.overview ? undefined : hero.id));
   return (
     <>
-      <TvScaled>
-        <Box style={styles.text}>
-          <T mono shadow size={11} weight="700" color={accent.color} style={styles.eyebrow}>
-            TRENDING ANIME
-          </T>
-          <T weight="700" size={phone ? 26 : 34} lines={2} shadow>
-            {hero.name}
-          </T>
-          <Box style={styles.chips}>
-            {factsOf(hero).map((fact) => (
-              <Chip key={fact} onArt label={fact} />
-            ))}
-          </Box>
-          <T weight="500" size={phone ? 14 : 16} lines={phone ? 3 : 4} shadow>
-            {hero.overview || fetched}
-          </T>
+      <Box style={styles.text}>
+        <T mono shadow size={11} weight="700" color={accent.color} style={styles.eyebrow}>
+          TRENDING ANIME
+        </T>
+        <T weight="700" size={phone ? 26 : 34} lines={2} shadow>
+          {hero.name}
+        </T>
+        <Box style={styles.chips}>
+          {factsOf(hero).map((fact) => (
+            <Chip key={fact} onArt label={fact} />
+          ))}
         </Box>
-      </TvScaled>
+        <T weight="500" size={phone ? 14 : 16} lines={phone ? 3 : 4} shadow>
+          {hero.overview || fetched}
+        </T>
+      </Box>
       <HeroKeys hero={hero} phone={phone} preferFocus={startFocus} onFocusChange={onKeysFocused} />
     </>
   );

@@ -4,7 +4,6 @@ import type { LibrarySort } from "../../../source/contract/library";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { ScanLine } from "../../../ui/kit/ScanLine";
 import { Segmented } from "../../../ui/kit/Segmented";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { CountLine } from "../CountLine";
@@ -26,34 +25,32 @@ const ONE_COLUMN = 920;
 
 export const GenreHeader = ({ label, totals, show, onShow, sort, onSort }: GenreHeaderProps) => {
   const { navigate } = useRouter();
-  const { width, tvUnit } = useLayout();
-  const oneColumn = width / tvUnit < ONE_COLUMN;
+  const { width } = useLayout();
+  const oneColumn = width < ONE_COLUMN;
   const { movies, shows } = totals;
   return (
-    <TvScaled>
-      <Box style={oneColumn ? styles.column : styles.row}>
-        <Box style={styles.title}>
-          <Keycap
-            icon="chevronLeft"
-            size="sm"
-            label="Search"
-            role="link"
-            style={styles.search}
-            onPress={() => navigate({ name: "search", query: "" })}
-          />
-          <ListTitle testID="genre-title">{label}</ListTitle>
-          {movies === undefined || shows === undefined ? (
-            <ScanLine label="Finding titles" />
-          ) : (
-            <CountLine>{genreCounts(movies, shows)}</CountLine>
-          )}
-        </Box>
-        <Box style={[styles.controls, !oneColumn && styles.beside]}>
-          <Segmented label="Show" size="sm" options={showOptions(totals)} value={show} onChange={onShow} />
-          {show !== "all" && <Segmented label="Sort" size="sm" options={SORT_OPTIONS} value={sort} onChange={onSort} />}
-        </Box>
+    <Box style={oneColumn ? styles.column : styles.row}>
+      <Box style={styles.title}>
+        <Keycap
+          icon="chevronLeft"
+          size="sm"
+          label="Search"
+          role="link"
+          style={styles.search}
+          onPress={() => navigate({ name: "search", query: "" })}
+        />
+        <ListTitle testID="genre-title">{label}</ListTitle>
+        {movies === undefined || shows === undefined ? (
+          <ScanLine label="Finding titles" />
+        ) : (
+          <CountLine>{genreCounts(movies, shows)}</CountLine>
+        )}
       </Box>
-    </TvScaled>
+      <Box style={[styles.controls, !oneColumn && styles.beside]}>
+        <Segmented label="Show" size="sm" options={showOptions(totals)} value={show} onChange={onShow} />
+        {show !== "all" && <Segmented label="Sort" size="sm" options={SORT_OPTIONS} value={sort} onChange={onSort} />}
+      </Box>
+    </Box>
   );
 };
 

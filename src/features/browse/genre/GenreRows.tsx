@@ -1,11 +1,11 @@
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
 import type { LibraryPage } from "../../../source/contract/library";
+import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { NothingHere } from "../NothingHere";
 import { PosterRow } from "../PosterRow";
 import { usePosterWidth } from "../rowWidths";
-import { SeeAllKey } from "./SeeAllKey";
 
 type GenreRowsProps = {
   label: string;
@@ -39,7 +39,7 @@ export const GenreRows = ({ label, movies, shows, onSeeAll }: GenreRowsProps) =>
       heading={`${heading} · ${total.toLocaleString("en-US")}`}
       titles={items}
       width={width}
-      action={<SeeAllKey onPress={() => onSeeAll(show)} />}
+      action={<Keycap size="sm" label="See all" onPress={() => onSeeAll(show)} />}
       testID={`genre-${show}`}
     />
   );

@@ -3,7 +3,6 @@ import { useRouter } from "../../../navigation/Router";
 import { addressOf } from "../../../navigation/routes/addressOf";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { Box } from "../../../ui/primitives/Box";
 import { GENRES } from "../genres";
 
@@ -11,23 +10,21 @@ import { GENRES } from "../genres";
 export const MoreGenres = ({ except }: { except: string }) => {
   const { navigate } = useRouter();
   return (
-    <TvScaled>
-      <Box style={styles.block}>
-        <Eyebrow>MORE GENRES</Eyebrow>
-        <Box style={styles.keys}>
-          {GENRES.filter(({ label }) => label !== except).map(({ label }) => (
-            <Keycap
-              key={label}
-              size="sm"
-              role="link"
-              label={label}
-              href={addressOf({ name: "genre", genre: label })}
-              onPress={() => navigate({ name: "genre", genre: label }, { replace: true })}
-            />
-          ))}
-        </Box>
+    <Box style={styles.block}>
+      <Eyebrow>MORE GENRES</Eyebrow>
+      <Box style={styles.keys}>
+        {GENRES.filter(({ label }) => label !== except).map(({ label }) => (
+          <Keycap
+            key={label}
+            size="sm"
+            role="link"
+            label={label}
+            href={addressOf({ name: "genre", genre: label })}
+            onPress={() => navigate({ name: "genre", genre: label }, { replace: true })}
+          />
+        ))}
       </Box>
-    </TvScaled>
+    </Box>
   );
 };
 

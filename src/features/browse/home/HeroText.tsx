@@ -4,7 +4,6 @@ import type { Title } from "../../../source/contract/titles";
 import { Chip } from "../../../ui/kit/Chip";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
 import { LogoOrName } from "../../../ui/kit/LogoOrName";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -37,57 +36,55 @@ export const HeroText = ({ hero, startFocus, onKeysFocused }: HeroTextProps) => 
 
   return (
     <>
-      <TvScaled>
-        <Box style={{ gap: phone ? 12 : compact ? 10 : 16 }}>
-          {!phone && !compact && (
-            <Eyebrow color={accent.color} dot={accent.color}>
-              NOW TRENDING
-            </Eyebrow>
-          )}
-          <Box style={[styles.name, { height: size.box }, phone && styles.centred]}>
-            <LogoOrName
-              logo={hero.logo}
-              name={hero.name}
-              art={{
-                width: size.logo,
-                height: size.box,
-                fit: "contain",
-                position: phone ? "center bottom" : "left bottom",
-                priority: true,
-              }}
+      <Box style={{ gap: phone ? 12 : compact ? 10 : 16 }}>
+        {!phone && !compact && (
+          <Eyebrow color={accent.color} dot={accent.color}>
+            NOW TRENDING
+          </Eyebrow>
+        )}
+        <Box style={[styles.name, { height: size.box }, phone && styles.centred]}>
+          <LogoOrName
+            logo={hero.logo}
+            name={hero.name}
+            art={{
+              width: size.logo,
+              height: size.box,
+              fit: "contain",
+              position: phone ? "center bottom" : "left bottom",
+              priority: true,
+            }}
+          >
+            <T
+              weight="700"
+              size={size.name}
+              lines={2}
+              shadow
+              testID="hero-name"
+              style={{ lineHeight: size.line, textAlign: phone ? "center" : "left" }}
             >
-              <T
-                weight="700"
-                size={size.name}
-                lines={2}
-                shadow
-                testID="hero-name"
-                style={{ lineHeight: size.line, textAlign: phone ? "center" : "left" }}
-              >
-                {hero.name}
-              </T>
-            </LogoOrName>
-          </Box>
-          {phone ? (
-            <T mono weight="700" size={11} shadow style={styles.centredText}>
-              {facts.join(" · ")}
-              {imdb && <T mono weight="700" size={11} color={accent.color}>{`  ${imdb}`}</T>}
+              {hero.name}
             </T>
-          ) : (
-            <Box style={styles.chips}>
-              {facts.map((fact) => (
-                <Chip key={fact} onArt label={fact} />
-              ))}
-              {imdb && <Chip onArt color={accent.color} label={imdb} />}
-            </Box>
-          )}
-          {!phone && (
-            <T weight="500" size={compact ? 16 : 18} lines={compact ? 2 : 3} shadow style={!compact && styles.overview}>
-              {hero.overview}
-            </T>
-          )}
+          </LogoOrName>
         </Box>
-      </TvScaled>
+        {phone ? (
+          <T mono weight="700" size={11} shadow style={styles.centredText}>
+            {facts.join(" · ")}
+            {imdb && <T mono weight="700" size={11} color={accent.color}>{`  ${imdb}`}</T>}
+          </T>
+        ) : (
+          <Box style={styles.chips}>
+            {facts.map((fact) => (
+              <Chip key={fact} onArt label={fact} />
+            ))}
+            {imdb && <Chip onArt color={accent.color} label={imdb} />}
+          </Box>
+        )}
+        {!phone && (
+          <T weight="500" size={compact ? 16 : 18} lines={compact ? 2 : 3} shadow style={!compact && styles.overview}>
+            {hero.overview}
+          </T>
+        )}
+      </Box>
       <HeroKeys hero={hero} phone={phone} preferFocus={startFocus} onFocusChange={onKeysFocused} />
     </>
   );

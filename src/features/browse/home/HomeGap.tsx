@@ -1,5 +1,4 @@
 import { useOnline } from "../../../source/hooks/useOnline";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { RetryNote } from "../RetryNote";
@@ -10,9 +9,7 @@ export const HomeGap = ({ onRetry }: { onRetry: () => void }) => {
   if (!useOnline()) return null;
   return (
     <Box style={{ paddingHorizontal: gutter, paddingBottom: 20 }}>
-      <TvScaled>
-        <RetryNote text="Some of home didn't load." testID="home-gap" onRetry={onRetry} />
-      </TvScaled>
+      <RetryNote text="Some of home didn't load." testID="home-gap" onRetry={onRetry} />
     </Box>
   );
 };

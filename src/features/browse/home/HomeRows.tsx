@@ -37,12 +37,12 @@ const useRowsInTurn = (rows?: readonly HomeRow[]) => {
 };
 
 export const HomeRows = ({ rows, titles, startFocus, onFocusWithin }: HomeRowsProps) => {
-  const { phone, tv, tvUnit } = useLayout();
+  const { phone, tv } = useLayout();
   const { density } = useTheme();
   const focusHandlers = useFocusWithin(tv, onFocusWithin);
   const { drawn, isInView } = useRowsInTurn(rows);
   // A television's rows bring their own room.
-  const gap = tv && drawn ? 0 : Math.round((phone ? 26 : 34) * density * tvUnit);
+  const gap = tv && drawn ? 0 : Math.round((phone ? 26 : 34) * density);
   return (
     <View {...focusHandlers} style={{ gap }}>
       {drawn ? (
@@ -57,8 +57,8 @@ export const HomeRows = ({ rows, titles, startFocus, onFocusWithin }: HomeRowsPr
         ))
       ) : (
         <>
-          <RowSkeleton itemWidth={(phone ? 220 : 290) * tvUnit} itemHeight={(phone ? 150 : 200) * tvUnit} />
-          <RowSkeleton itemWidth={(phone ? 96 : 150) * tvUnit} itemHeight={(phone ? 144 : 225) * tvUnit} />
+          <RowSkeleton itemWidth={phone ? 220 : 290} itemHeight={phone ? 150 : 200} />
+          <RowSkeleton itemWidth={phone ? 96 : 150} itemHeight={phone ? 144 : 225} />
         </>
       )}
     </View>

@@ -1,7 +1,6 @@
 import type { ComponentProps } from "react";
 import { StyleSheet } from "react-native";
 import type { TitleKind } from "../../../source/contract/titles";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { CountLine } from "../CountLine";
@@ -21,21 +20,19 @@ type LibraryHeaderProps = ComponentProps<typeof SortAndFilterKey> & { kind: Titl
 export const LibraryHeader = ({ kind, total, ...choices }: LibraryHeaderProps) => {
   const { phone, tv } = useLayout();
   return (
-    <TvScaled>
-      <Box style={phone ? styles.column : styles.row}>
-        <Box style={styles.title}>
-          <ListTitle>{kind === "movie" ? "Movies" : "Shows"}</ListTitle>
-          <CountLine testID="library-count">{libraryCount(total, choices.genre)}</CountLine>
-        </Box>
-        {tv ? (
-          <SortAndFilterKey {...choices} />
-        ) : (
-          <Box style={!phone && styles.sort}>
-            <SortKeys sort={choices.sort} onSort={choices.onSort} />
-          </Box>
-        )}
+    <Box style={phone ? styles.column : styles.row}>
+      <Box style={styles.title}>
+        <ListTitle>{kind === "movie" ? "Movies" : "Shows"}</ListTitle>
+        <CountLine testID="library-count">{libraryCount(total, choices.genre)}</CountLine>
       </Box>
-    </TvScaled>
+      {tv ? (
+        <SortAndFilterKey {...choices} />
+      ) : (
+        <Box style={!phone && styles.sort}>
+          <SortKeys sort={choices.sort} onSort={choices.onSort} />
+        </Box>
+      )}
+    </Box>
   );
 };
 

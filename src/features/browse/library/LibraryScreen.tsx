@@ -23,7 +23,7 @@ import { usePagedLibrary } from "./usePagedLibrary";
 /** All films, or all shows. */
 export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
   useCountScreen(kind === "movie" ? "movies.open" : "shows.open");
-  const { phone, tv, tvUnit, gutter } = useLayout();
+  const { phone, tv, gutter } = useLayout();
   const settings = useSettings();
   const [sort, setSort] = useKept<LibrarySort>("sort", "az");
   const [genre, setGenre] = useKept<string | undefined>("genre", undefined);
@@ -46,7 +46,7 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
       artHeight={phone ? 360 : 560}
       onScroll={() => grid.current?.follow()}
     >
-      <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter, gap: phone ? 16 : 22 * tvUnit }}>
+      <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter, gap: phone ? 16 : 22 }}>
         <LibraryTop active={kind} />
         <LibraryHeader {...choices} kind={kind} total={total} />
         {!tv && <GenreKeys genre={genre} onGenre={setGenre} />}

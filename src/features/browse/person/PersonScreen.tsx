@@ -9,7 +9,6 @@ import { useRetry } from "../../../source/hooks/useRetry";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout, useRowCardWidth } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import type { Stop } from "../../../ui/theme/scrims";
@@ -49,12 +48,10 @@ export const PersonScreen = ({ id }: { id: string }) => {
     >
       <Box style={{ paddingTop: pageTop, gap: phone ? 26 : 34 }}>
         <Box style={{ paddingHorizontal: gutter }}>
-          <TvScaled>
-            <Box style={styles.head}>
-              <Keycap icon="chevronLeft" label="Back" style={styles.back} onPress={() => back()} />
-              <PersonPanel person={person} movies={movies.length} shows={shows.length} />
-            </Box>
-          </TvScaled>
+          <Box style={styles.head}>
+            <Keycap icon="chevronLeft" label="Back" style={styles.back} onPress={() => back()} />
+            <PersonPanel person={person} movies={movies.length} shows={shows.length} />
+          </Box>
         </Box>
         {!person && <RowSkeleton itemWidth={width} itemHeight={Math.round(width * 1.5)} />}
         <PosterRow heading="Movies" titles={movies} width={width} testID="person-movies" />

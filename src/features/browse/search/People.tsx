@@ -8,8 +8,8 @@ import { PersonCard } from "./PersonCard";
 type PeopleProps = { people: readonly Person[] };
 
 const usePortraitSize = () => {
-  const { phone, tvUnit } = useLayout();
-  return phone ? 96 : Math.round(130 * tvUnit);
+  const { phone } = useLayout();
+  return phone ? 96 : 130;
 };
 
 export const PeopleRow = ({ people }: PeopleProps) => {

@@ -6,7 +6,6 @@ import { useRouter } from "../../../navigation/Router";
 import type { Route } from "../../../navigation/routes/Route";
 import type { Person } from "../../../source/contract/titles";
 import { Art } from "../../../ui/art/Art";
-import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
@@ -15,7 +14,6 @@ import { colors } from "../../../ui/theme/tokens";
 /** A person's round portrait and name. */
 export const PersonCard = memo(({ person, size }: { person: Person; size: number }) => {
   const { accent } = useTheme();
-  const { tvUnit } = useLayout();
   const { navigate } = useRouter();
   const page: Route = { name: "person", id: person.id };
   return (
@@ -43,7 +41,7 @@ export const PersonCard = memo(({ person, size }: { person: Person; size: number
               </T>
             )}
           </Box>
-          <T weight="700" size={Math.round(13 * tvUnit)} lines={2} style={styles.name}>
+          <T weight="700" size={13} lines={2} style={styles.name}>
             {person.name}
           </T>
         </>

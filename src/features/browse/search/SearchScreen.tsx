@@ -9,7 +9,6 @@ import type { SearchScope } from "../../../source/contract/library";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { SearchingKeys } from "../../../ui/kit/SearchingKeys";
 import { Segmented } from "../../../ui/kit/Segmented";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { useKept } from "../../../ui/visit/useKept";
@@ -47,33 +46,25 @@ export const SearchScreen = ({ query }: { query: string }) => {
     >
       <Box style={{ paddingTop: usePageTop(), gap: phone ? 20 : 26 }}>
         <Box style={side}>
-          <TvScaled>
-            <Box style={styles.top}>
-              <SearchBar
-                text={typed}
-                onText={setTyped}
-                total={state === "found" || state === "nothing" ? titles.length + people.length : undefined}
-              />
-              {state === "idle" ? (
-                <>
-                  <RecentSearches onPick={setTyped} />
-                  <GenreTiles />
-                </>
-              ) : (
-                <Box style={styles.filter}>
-                  <Segmented
-                    label="Filter"
-                    size="sm"
-                    options={searchFilters(search)}
-                    value={scope}
-                    onChange={setScope}
-                  />
-                </Box>
-              )}
-              {state === "searching" && <SearchingKeys query={typed} compact={phone} />}
-              {state === "nothing" && <NothingFound text={searched} />}
-            </Box>
-          </TvScaled>
+          <Box style={styles.top}>
+            <SearchBar
+              text={typed}
+              onText={setTyped}
+              total={state === "found" || state === "nothing" ? titles.length + people.length : undefined}
+            />
+            {state === "idle" ? (
+              <>
+                <RecentSearches onPick={setTyped} />
+                <GenreTiles />
+              </>
+            ) : (
+              <Box style={styles.filter}>
+                <Segmented label="Filter" size="sm" options={searchFilters(search)} value={scope} onChange={setScope} />
+              </Box>
+            )}
+            {state === "searching" && <SearchingKeys query={typed} compact={phone} />}
+            {state === "nothing" && <NothingFound text={searched} />}
+          </Box>
         </Box>
         {state === "searching" && <RowSkeleton itemWidth={posterWidth} itemHeight={Math.round(posterWidth * 1.5)} />}
         {state === "found" && <SearchResults grid={grid} search={search} scope={scope} topResult={topResult} />}

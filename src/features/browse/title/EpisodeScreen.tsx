@@ -9,7 +9,6 @@ import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { titleQuery } from "../../../source/titleQuery";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import type { Stop } from "../../../ui/theme/scrims";
 import { GonePage } from "../GonePage";
@@ -54,22 +53,14 @@ export const EpisodeScreen = ({ id, episodeId }: EpisodeScreenProps) => {
       fadeStops={FADE}
       chrome={!phone}
     >
-      <TvScaled>
-        <TitleHeader
-          onBack={() => back(seriesPage)}
-          casts={series && episode && { ...series, progress: undefined, nextEpisode: episode }}
-        >
-          {series && (
-            <Keycap
-              icon="tv"
-              label={series.name}
-              size="sm"
-              onPress={() => navigate(seriesPage)}
-              style={styles.series}
-            />
-          )}
-        </TitleHeader>
-      </TvScaled>
+      <TitleHeader
+        onBack={() => back(seriesPage)}
+        casts={series && episode && { ...series, progress: undefined, nextEpisode: episode }}
+      >
+        {series && (
+          <Keycap icon="tv" label={series.name} size="sm" onPress={() => navigate(seriesPage)} style={styles.series} />
+        )}
+      </TitleHeader>
       {series && episode ? <EpisodeContent series={series} episode={episode} /> : <EpisodeLoading />}
     </Page>
   );

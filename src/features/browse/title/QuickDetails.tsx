@@ -9,8 +9,8 @@ import { titleQuery } from "../../../source/titleQuery";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Message } from "../../../ui/kit/Message";
 import { useSafeArea } from "../../../ui/metrics/safeArea";
-import { useCanvasSize } from "../../../ui/metrics/useCanvasSize";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import { useWindowSize } from "../../../ui/metrics/useWindowSize";
 import { popIn } from "../../../ui/motion/popIn";
 import { Backdrop } from "../../../ui/overlays/Backdrop";
 import { useCloseLayer } from "../../../ui/overlays/closing";
@@ -29,7 +29,7 @@ type QuickDetailsProps = Omit<RouteOf<"quick">, "name">;
 export const QuickDetails = ({ id }: QuickDetailsProps) => {
   const { back, background } = useRouter();
   const { phone } = useLayout();
-  const window = { ...useCanvasSize(), insets: useSafeArea() };
+  const window = { ...useWindowSize(), insets: useSafeArea() };
   const answer = useQuery(titleQuery(id));
   useRetry(answer);
   const title = answer.data;

@@ -15,7 +15,6 @@ import { useQuery } from "../../../source/query/useQuery";
 import { useFocusIfLost } from "../../../ui/focus/useFocusIfLost";
 import { Glass } from "../../../ui/kit/Glass";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
@@ -119,8 +118,8 @@ const OtherDevices = ({ others }: { others: SyncAnswer["others"] }) =>
 /** What this device keeps, the room that it has, and what the user's other devices hold. */
 export const DownloadsScreen = () => {
   useCountScreen("downloads.open");
-  const { phone, gutter, width, tvUnit } = useLayout();
-  const isWide = width / tvUnit >= TWO_COLUMNS;
+  const { phone, gutter, width } = useLayout();
+  const isWide = width >= TWO_COLUMNS;
   const top = usePageTop();
   const items = useDownloads((all) => all);
   const sync = useDownloadSync();
@@ -141,46 +140,44 @@ export const DownloadsScreen = () => {
       artHeight={phone ? 420 : 640}
     >
       <Box style={{ paddingTop: top, paddingHorizontal: gutter, paddingBottom: 40 }}>
-        <TvScaled>
-          <Box style={styles.page}>
-            <Box style={[styles.columns, isWide && styles.beside]}>
-              <Box style={[styles.column, isWide && styles.main]}>
-                <Head backKey={backKey} refusal={refusal} />
-                {isWide && devices}
-              </Box>
-              {isWide && <Box style={styles.side}>{storage}</Box>}
+        <Box style={styles.page}>
+          <Box style={[styles.columns, isWide && styles.beside]}>
+            <Box style={[styles.column, isWide && styles.main]}>
+              <Head backKey={backKey} refusal={refusal} />
+              {isWide && devices}
             </Box>
-            {items.length === 0 && others.items.length === 0 && !refusal && <Empty />}
-            {items.length > 0 && (
-              <Box style={[styles.columns, isWide && styles.beside]}>
-                {hasMovies && (
-                  <Box style={[styles.column, isWide && styles.side]}>
-                    <Heading size={22}>Movies</Heading>
-                    <Box style={[styles.movies, !isWide && !phone && styles.inRows]}>
-                      {movies.flatMap(({ title, items: copies }) =>
-                        copies.map((item) => (
-                          <Box key={item.id} style={!isWide && !phone && styles.movie}>
-                            <MovieDownload item={item} title={title} others={others} />
-                          </Box>
-                        )),
-                      )}
-                    </Box>
-                  </Box>
-                )}
-                <Box style={[styles.column, isWide && styles.main]}>
-                  <ActiveDownloadsPanel items={items} />
-                  {shows.map(({ title, items: episodes }) => (
-                    <ShowDownloads key={title.id} title={title} items={episodes} others={others} />
-                  ))}
-                </Box>
-              </Box>
-            )}
-            <SavedOnDevice />
-            <OtherDevices others={others} />
-            {!isWide && devices}
-            {!isWide && storage}
+            {isWide && <Box style={styles.side}>{storage}</Box>}
           </Box>
-        </TvScaled>
+          {items.length === 0 && others.items.length === 0 && !refusal && <Empty />}
+          {items.length > 0 && (
+            <Box style={[styles.columns, isWide && styles.beside]}>
+              {hasMovies && (
+                <Box style={[styles.column, isWide && styles.side]}>
+                  <Heading size={22}>Movies</Heading>
+                  <Box style={[styles.movies, !isWide && !phone && styles.inRows]}>
+                    {movies.flatMap(({ title, items: copies }) =>
+                      copies.map((item) => (
+                        <Box key={item.id} style={!isWide && !phone && styles.movie}>
+                          <MovieDownload item={item} title={title} others={others} />
+                        </Box>
+                      )),
+                    )}
+                  </Box>
+                </Box>
+              )}
+              <Box style={[styles.column, isWide && styles.main]}>
+                <ActiveDownloadsPanel items={items} />
+                {shows.map(({ title, items: episodes }) => (
+                  <ShowDownloads key={title.id} title={title} items={episodes} others={others} />
+                ))}
+              </Box>
+            </Box>
+          )}
+          <SavedOnDevice />
+          <OtherDevices others={others} />
+          {!isWide && devices}
+          {!isWide && storage}
+        </Box>
       </Box>
     </Page>
   );

@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { usePageTop } from "../../../navigation/page/usePageTop";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 
@@ -13,9 +12,7 @@ export const FilesTop = ({ children }: { children: ReactNode }) => {
   const { gutter } = useLayout();
   return (
     <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter, paddingBottom: 40 }}>
-      <TvScaled>
-        <Box style={styles.column}>{children}</Box>
-      </TvScaled>
+      <Box style={styles.column}>{children}</Box>
     </Box>
   );
 };

@@ -2,7 +2,6 @@ import type { GameLibrary, GamePlatform } from "../../../source/contract/games";
 import { useSession } from "../../../source/hooks/useSession";
 import { Glass } from "../../../ui/kit/Glass";
 import { Message } from "../../../ui/kit/Message";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { FeaturedGames } from "../featured/FeaturedGames";
@@ -24,7 +23,7 @@ type BrowseAreaProps = {
 
 /** Everything there is to play, and to ask for. */
 export const BrowseArea = ({ home, library, system, featured }: BrowseAreaProps) => {
-  const { phone, tvUnit, gutter } = useLayout();
+  const { phone, gutter } = useLayout();
   const isAdmin = useSession()?.isAdmin === true;
   const width = useGameWidth();
   const { games, webGames, catalog, requests } = library;
@@ -33,20 +32,16 @@ export const BrowseArea = ({ home, library, system, featured }: BrowseAreaProps)
   const side = { paddingHorizontal: gutter };
 
   return (
-    <Box style={{ gap: (phone ? 22 : 34) * tvUnit }}>
+    <Box style={{ gap: phone ? 22 : 34 }}>
       {isAdmin && requests?.enabled && (hasRequests || awaitsRequests) && (
         <Box style={side}>
-          <TvScaled>
-            <AdminBar jobs={all} mode={mode} loading={awaitsRequests} />
-          </TvScaled>
+          <AdminBar jobs={all} mode={mode} loading={awaitsRequests} />
         </Box>
       )}
       <JobsRow jobs={onTheWay(jobs, Date.now())} library={games} width={width} />
       {!system && featured.slides.length > 0 && (
         <Box style={side}>
-          <TvScaled>
-            <FeaturedGames {...featured} />
-          </TvScaled>
+          <FeaturedGames {...featured} />
         </Box>
       )}
       {!system && webGames.length > 0 && <WebGamesRow games={webGames} width={width} />}

@@ -10,7 +10,6 @@ import { useSettled } from "../../../source/hooks/useSettled";
 import { Glass } from "../../../ui/kit/Glass";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Message } from "../../../ui/kit/Message";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -30,7 +29,7 @@ const TYPING_MS = 300;
 /** The way into the games. */
 export const GamesScreen = () => {
   useCountScreen("games.open");
-  const { phone, tvUnit, gutter } = useLayout();
+  const { phone, gutter } = useLayout();
   const width = useGameWidth();
   const home = useGamesHome();
   const { data: library, error, loading, platforms, reload } = home;
@@ -73,31 +72,29 @@ export const GamesScreen = () => {
       glow={slide?.cover}
       artHeight={phone ? 300 : 460}
     >
-      <Box style={{ paddingTop: usePageTop(), gap: (phone ? 20 : 28) * tvUnit }}>
-        <Box style={{ paddingHorizontal: gutter, gap: phone ? 16 : 22 * tvUnit }}>
+      <Box style={{ paddingTop: usePageTop(), gap: phone ? 20 : 28 }}>
+        <Box style={{ paddingHorizontal: gutter, gap: phone ? 16 : 22 }}>
           <LibraryTop active="games" />
-          <TvScaled>
-            <Box style={{ gap: phone ? 16 : 20 }}>
-              <Box style={{ gap: 4 }}>
-                <Heading level={1} size={phone ? 28 : 40}>
-                  Games
-                </Heading>
-                <T size={14} color={colors.textSoft}>
-                  {library ? summaryLine(library) : loading ? "Loading games…" : ""}
-                </T>
-              </Box>
-              {library?.catalog && (
-                <GamesSearch
-                  text={text}
-                  onText={setText}
-                  platforms={platforms}
-                  awaitsPlatforms={home.awaitsPlatforms}
-                  system={system}
-                  onSystem={setSystemId}
-                />
-              )}
+          <Box style={{ gap: phone ? 16 : 20 }}>
+            <Box style={{ gap: 4 }}>
+              <Heading level={1} size={phone ? 28 : 40}>
+                Games
+              </Heading>
+              <T size={14} color={colors.textSoft}>
+                {library ? summaryLine(library) : loading ? "Loading games…" : ""}
+              </T>
             </Box>
-          </TvScaled>
+            {library?.catalog && (
+              <GamesSearch
+                text={text}
+                onText={setText}
+                platforms={platforms}
+                awaitsPlatforms={home.awaitsPlatforms}
+                system={system}
+                onSystem={setSystemId}
+              />
+            )}
+          </Box>
         </Box>
         {body()}
       </Box>

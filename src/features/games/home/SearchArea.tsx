@@ -3,7 +3,6 @@ import { failureSentence } from "../../../lib/failureReason";
 import type { GameJob, GameLibrary, GamePlatform } from "../../../source/contract/games";
 import { useQuery } from "../../../source/query/useQuery";
 import { SearchingKeys } from "../../../ui/kit/SearchingKeys";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useGrid, useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -39,13 +38,11 @@ export const SearchArea = ({ text, system, library, jobs }: SearchAreaProps) => 
   const gap = tv ? grid.gap : phone ? 12 : 20;
   return (
     <Box style={styles.all}>
-      <TvScaled>
-        <T mono size={12} weight="700" color={colors.muted} role="status">
-          {`${games?.length ?? 0} RESULTS${name ? ` ON ${name}` : ""}`}
-        </T>
-        {!games && error !== undefined && <T color={colors.textSoft}>{failureSentence(error)}</T>}
-        {games?.length === 0 && <T color={colors.textSoft}>{`No games match “${text}”.`}</T>}
-      </TvScaled>
+      <T mono size={12} weight="700" color={colors.muted} role="status">
+        {`${games?.length ?? 0} RESULTS${name ? ` ON ${name}` : ""}`}
+      </T>
+      {!games && error !== undefined && <T color={colors.textSoft}>{failureSentence(error)}</T>}
+      {games?.length === 0 && <T color={colors.textSoft}>{`No games match “${text}”.`}</T>}
       <Box style={[styles.grid, { gap, paddingHorizontal: tv ? grid.inset : 0 }]}>
         {games?.map((game) => (
           <CatalogCard

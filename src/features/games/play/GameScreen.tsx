@@ -8,6 +8,7 @@ import { reportPlayback } from "../../../platform/playbackNotices";
 import { holdScreenOn } from "../../../platform/screen/holdScreenOn";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import { WindowPixels } from "../../../ui/metrics/WindowPixels";
 import { useCloseLayer } from "../../../ui/overlays/closing";
 import { VIDEO_LAYERS } from "../../../ui/overVideo/layers";
 import { middle } from "../../../ui/overVideo/middle";
@@ -81,15 +82,17 @@ export const GameScreen = ({ kind, id, state, resume }: GameScreenProps) => {
   return (
     <View style={styles.screen} testID="game-screen">
       {html && baseUrl && !stopped && (
-        <HostedPage
-          ref={page}
-          html={html}
-          baseUrl={baseUrl}
-          title={game?.name ?? "Game"}
-          onMessage={line.hear}
-          onLoad={loaded}
-          onGone={session.markStopped}
-        />
+        <WindowPixels>
+          <HostedPage
+            ref={page}
+            html={html}
+            baseUrl={baseUrl}
+            title={game?.name ?? "Game"}
+            onMessage={line.hear}
+            onLoad={loaded}
+            onGone={session.markStopped}
+          />
+        </WindowPixels>
       )}
       {!runs && (
         <VideoCanvas zIndex={VIDEO_LAYERS.stopped} holdsArrows={false}>

@@ -1,12 +1,12 @@
 import { useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { cardLook, isLit, litShadow } from "../../../cards/parts/cardLook";
-import { useCardScale } from "../../../cards/parts/useCardScale";
 import { addressOf } from "../../../navigation/routes/addressOf";
 import type { Route } from "../../../navigation/routes/Route";
 import { Art } from "../../../ui/art/Art";
 import { ProgressBar } from "../../../ui/kit/ProgressBar";
-import { type AnchorRect, measureAnchorThen } from "../../../ui/overlays/anchor";
+import { useLayout } from "../../../ui/metrics/useLayout";
+import { type AnchorRect, measureAnchorThen, pointerAnchor } from "../../../ui/overlays/anchor";
 import { Tap } from "../../../ui/press/Tap";
 import type { ContextMenuEvent, TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
@@ -50,7 +50,7 @@ export const GameCard = ({
   testID = "game-card",
 }: GameCardProps) => {
   const { accent } = useTheme();
-  const { phone, scaled } = useCardScale();
+  const { phone } = useLayout();
   const card = useRef<TapNode>(null);
   const [menu, setMenu] = useState<{ anchor: AnchorRect; touch: boolean }>();
   const hasMenu = actions.length > 0;
@@ -63,7 +63,7 @@ export const GameCard = ({
     const { clientX, clientY, pointerType } = event.nativeEvent;
     const touch = pointerType === "touch";
     if (touch || !(clientX || clientY)) return openAtCard(touch);
-    setMenu({ anchor: { left: clientX, top: clientY, width: 0, height: 0 }, touch });
+    setMenu({ anchor: pointerAnchor(event.nativeEvent), touch });
   };
 
   return (
@@ -90,19 +90,19 @@ export const GameCard = ({
             <Box
               style={[
                 styles.cover,
-                { width, height, borderRadius: scaled(14) },
+                { width, height, borderRadius: 14 },
                 isLit(state) && [{ borderColor: accent.color }, litShadow(accent)],
               ]}
             >
               {cover ? (
-                <Art uri={cover} width={width} height={height} radius={scaled(13)} />
+                <Art uri={cover} width={width} height={height} radius={13} />
               ) : (
-                <T weight="700" size={scaled(22)} lines={5} style={styles.name}>
+                <T weight="700" size={22} lines={5} style={styles.name}>
                   {name}
                 </T>
               )}
-              <Box style={[styles.badge, { top: scaled(6), left: scaled(6), maxWidth: width - scaled(12) }]}>
-                <T mono lines={1} size={scaled(9)} weight="700" color={dim ? colors.muted : accent.color}>
+              <Box style={[styles.badge, { top: 6, left: 6, maxWidth: width - 12 }]}>
+                <T mono lines={1} size={9} weight="700" color={dim ? colors.muted : accent.color}>
                   {badge}
                 </T>
               </Box>
@@ -112,12 +112,12 @@ export const GameCard = ({
                 </Box>
               )}
             </Box>
-            <Box style={[styles.text, { minHeight: scaled(34) }]}>
-              <T lines={1} weight="700" size={phone ? 12 : scaled(14)}>
+            <Box style={[styles.text, { minHeight: 34 }]}>
+              <T lines={1} weight="700" size={phone ? 12 : 14}>
                 {name}
               </T>
               {sub && (
-                <T mono lines={1} size={scaled(10)} color={colors.muted}>
+                <T mono lines={1} size={10} color={colors.muted}>
                   {sub}
                 </T>
               )}

@@ -8,7 +8,6 @@ import { Art } from "../../../ui/art/Art";
 import { Chip } from "../../../ui/kit/Chip";
 import { Glass } from "../../../ui/kit/Glass";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -21,7 +20,7 @@ import { Screenshots } from "./Screenshots";
 
 /** One game of the catalogue. */
 export const GameTitleScreen = ({ id }: { id: string }) => {
-  const { phone, tvUnit, gutter } = useLayout();
+  const { phone, gutter } = useLayout();
   const { back, navigate } = useRouter();
   const top = usePageTop();
   const { data: page, error, loading, reload } = useQuery(catalogGameQuery(Number(id)));
@@ -32,21 +31,19 @@ export const GameTitleScreen = ({ id }: { id: string }) => {
     return (
       <Page name="Games" testID="game-title-screen">
         <Box style={{ paddingTop: top, paddingHorizontal: gutter }}>
-          <TvScaled>
-            {loading ? (
-              <T role="status">Loading…</T>
-            ) : (
-              <Glass style={styles.missing} padding={36}>
-                <T role="status" size={17} weight="700">
-                  {error === undefined ? "This game isn't in the catalog." : failureSentence(error)}
-                </T>
-                <Box style={styles.keys}>
-                  <Keycap label="Back to games" preferFocus onPress={() => navigate({ name: "games" })} />
-                  {error !== undefined && <Keycap icon="refresh" label="Try again" preferFocus onPress={reload} />}
-                </Box>
-              </Glass>
-            )}
-          </TvScaled>
+          {loading ? (
+            <T role="status">Loading…</T>
+          ) : (
+            <Glass style={styles.missing} padding={36}>
+              <T role="status" size={17} weight="700">
+                {error === undefined ? "This game isn't in the catalog." : failureSentence(error)}
+              </T>
+              <Box style={styles.keys}>
+                <Keycap label="Back to games" preferFocus onPress={() => navigate({ name: "games" })} />
+                {error !== undefined && <Keycap icon="refresh" label="Try again" preferFocus onPress={reload} />}
+              </Box>
+            </Glass>
+          )}
         </Box>
       </Page>
     );
@@ -64,53 +61,51 @@ export const GameTitleScreen = ({ id }: { id: string }) => {
       glow={cover}
       artHeight={phone ? 320 : 560}
     >
-      <Box style={{ paddingTop: top, gap: 36 * tvUnit }}>
+      <Box style={{ paddingTop: top, gap: 36 }}>
         <Box style={{ paddingHorizontal: gutter }}>
-          <TvScaled>
-            <Box style={styles.page}>
-              <Keycap
-                icon="chevronLeft"
-                label="Back"
-                size="sm"
-                preferFocus
-                style={styles.back}
-                onPress={() => back({ name: "games" })}
+          <Box style={styles.page}>
+            <Keycap
+              icon="chevronLeft"
+              label="Back"
+              size="sm"
+              preferFocus
+              style={styles.back}
+              onPress={() => back({ name: "games" })}
+            />
+            <Box style={phone ? styles.column : styles.row}>
+              <Art
+                uri={cover}
+                alt={name}
+                width={coverWidth}
+                height={Math.round(coverWidth * 1.33)}
+                radius={16}
+                style={styles.cover}
               />
-              <Box style={phone ? styles.column : styles.row}>
-                <Art
-                  uri={cover}
-                  alt={name}
-                  width={coverWidth}
-                  height={Math.round(coverWidth * 1.33)}
-                  radius={16}
-                  style={styles.cover}
-                />
-                <Box style={[styles.text, phone && styles.full]}>
-                  <Heading level={1} size={phone ? 30 : 46} lines={4}>
-                    {name}
-                  </Heading>
-                  {facts !== "" && (
-                    <T mono size={13} weight="700" color={colors.textSoft}>
-                      {facts}
-                    </T>
-                  )}
-                  {genres.length > 0 && (
-                    <Box style={styles.chips}>
-                      {genres.map((genre) => (
-                        <Chip key={genre} label={genre} />
-                      ))}
-                    </Box>
-                  )}
-                  <GameActionsPanel page={page} reload={reload} />
-                  {summary && (
-                    <T size={16} weight="400" color={colors.textSoft} style={styles.summary}>
-                      {summary}
-                    </T>
-                  )}
-                </Box>
+              <Box style={[styles.text, phone && styles.full]}>
+                <Heading level={1} size={phone ? 30 : 46} lines={4}>
+                  {name}
+                </Heading>
+                {facts !== "" && (
+                  <T mono size={13} weight="700" color={colors.textSoft}>
+                    {facts}
+                  </T>
+                )}
+                {genres.length > 0 && (
+                  <Box style={styles.chips}>
+                    {genres.map((genre) => (
+                      <Chip key={genre} label={genre} />
+                    ))}
+                  </Box>
+                )}
+                <GameActionsPanel page={page} reload={reload} />
+                {summary && (
+                  <T size={16} weight="400" color={colors.textSoft} style={styles.summary}>
+                    {summary}
+                  </T>
+                )}
               </Box>
             </Box>
-          </TvScaled>
+          </Box>
         </Box>
         {screenshots.length > 0 && <Screenshots name={name} urls={screenshots} />}
       </Box>

@@ -1,6 +1,6 @@
-import { useCardScale } from "../../../cards/parts/useCardScale";
 import { Row } from "../../../cards/row/Row";
 import { Art } from "../../../ui/art/Art";
+import { useLayout } from "../../../ui/metrics/useLayout";
 import { Tap } from "../../../ui/press/Tap";
 import { useTheme } from "../../../ui/theme/appearance";
 import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
@@ -8,9 +8,9 @@ import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
 /** What a game looks like, picture by picture. Each takes the focus, so that keys and remotes reach the last one. */
 export const Screenshots = ({ name, urls }: { name: string; urls: readonly string[] }) => {
   const { accent } = useTheme();
-  const { phone, scaled } = useCardScale();
-  const width = phone ? 260 : scaled(420);
-  const height = phone ? 146 : scaled(236);
+  const { phone } = useLayout();
+  const width = phone ? 260 : 420;
+  const height = phone ? 146 : 236;
   return (
     <Row title="Screenshots" itemWidth={width}>
       {urls.map((url, place) => (

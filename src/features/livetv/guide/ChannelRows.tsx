@@ -7,10 +7,6 @@ import { useLineWays } from "../../../ui/focus/useLineWays";
 import { GridCell } from "../../../ui/grid/GridCell";
 import { rowsToDraw } from "../../../ui/grid/gridRows";
 import { useGridRows } from "../../../ui/grid/useGridRows";
-import { isWeb } from "../../../ui/metrics/platform";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
-import { useLayout } from "../../../ui/metrics/useLayout";
-import { Box } from "../../../ui/primitives/Box";
 import { FIRST_SCREEN } from "../channels/lineupOrder";
 import { guideQuery } from "./liveQueries";
 import type { RowProps } from "./RowProps";
@@ -42,13 +38,11 @@ type ChannelRowsProps = Omit<Shared, "pitch" | "total" | "onFocus"> & {
 
 /** Any number of channels, of which those near the view are drawn, and asked for their programmes. */
 export const ChannelRows = ({ ref, channels, gap, onSeen, children, ...shared }: ChannelRowsProps) => {
-  const { tvUnit } = useLayout();
-  const unit = isWeb ? tvUnit : 1;
   const { height } = shared;
   const grid = useGridRows({
     name: "guide",
-    estimate: height * unit,
-    gap: gap * unit,
+    estimate: height,
+    gap,
     columns: 1,
     count: channels.length,
   });
@@ -59,24 +53,20 @@ export const ChannelRows = ({ ref, channels, gap, onSeen, children, ...shared }:
   const length = Math.max(0, channels.length * (height + gap) - gap);
   const pages = groupBy(rowsToDraw(grid.rows, channels.length, grid.focused), (row) => Math.floor(row / FIRST_SCREEN));
   return (
-    <View ref={grid.ref} role="list" aria-label="Guide" testID="guide" style={{ height: length * unit }}>
-      <TvScaled>
-        <Box style={{ height: length }}>
-          {[...pages].map(([page, rows]) => (
-            <GuidePage
-              key={page}
-              {...shared}
-              channels={channels}
-              page={page}
-              rows={rows}
-              pitch={height + gap}
-              total={channels.length}
-              onFocus={grid.onFocus}
-            />
-          ))}
-          {children}
-        </Box>
-      </TvScaled>
+    <View ref={grid.ref} role="list" aria-label="Guide" testID="guide" style={{ height: length }}>
+      {[...pages].map(([page, rows]) => (
+        <GuidePage
+          key={page}
+          {...shared}
+          channels={channels}
+          page={page}
+          rows={rows}
+          pitch={height + gap}
+          total={channels.length}
+          onFocus={grid.onFocus}
+        />
+      ))}
+      {children}
     </View>
   );
 };

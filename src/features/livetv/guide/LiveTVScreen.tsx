@@ -12,7 +12,6 @@ import { Keycap } from "../../../ui/kit/Keycap";
 import { Led } from "../../../ui/kit/Led";
 import { Message } from "../../../ui/kit/Message";
 import { ScanLine } from "../../../ui/kit/ScanLine";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Pulse } from "../../../ui/motion/Pulse";
 import { measureAnchorThen } from "../../../ui/overlays/anchor";
@@ -94,37 +93,33 @@ export const LiveTVScreen = () => {
     >
       <Box style={[styles.page, { paddingTop: usePageTop() }]}>
         <LibraryTop active="live" />
-        <TvScaled>
-          <Box style={[styles.top, tv && styles.dense]}>
-            <Box style={styles.title}>
-              <Heading level={1} size={phone ? 32 : tv ? 28 : 44}>
-                Live TV
-              </Heading>
-              <Pulse ms={1400}>
-                <Led on size={9} color={colors.danger} />
-              </Pulse>
-              <T mono size={14} weight="700" color={colors.textSoft}>
-                {clock(now)}
-              </T>
-            </Box>
-            <View ref={panel}>
-              {featured && <ProgramPanel {...panelOf(featured)} />}
-              {isAwaited && !hasFailed && <ProgramPanelSkeleton />}
-            </View>
-            {total > FIRST_SCREEN && <ChannelSearch text={text} total={total} onText={guide.setText} />}
-            {loadingAll && isKnown && (
-              <Box testID="live-loading-all">
-                <ScanLine label="Loading all channels…" />
-              </Box>
-            )}
-            <CategoryKeys category={category} hasFavorites={guide.hasFavorites} onCategory={guide.setCategory} />
+        <Box style={[styles.top, tv && styles.dense]}>
+          <Box style={styles.title}>
+            <Heading level={1} size={phone ? 32 : tv ? 28 : 44}>
+              Live TV
+            </Heading>
+            <Pulse ms={1400}>
+              <Led on size={9} color={colors.danger} />
+            </Pulse>
+            <T mono size={14} weight="700" color={colors.textSoft}>
+              {clock(now)}
+            </T>
           </Box>
-        </TvScaled>
+          <View ref={panel}>
+            {featured && <ProgramPanel {...panelOf(featured)} />}
+            {isAwaited && !hasFailed && <ProgramPanelSkeleton />}
+          </View>
+          {total > FIRST_SCREEN && <ChannelSearch text={text} total={total} onText={guide.setText} />}
+          {loadingAll && isKnown && (
+            <Box testID="live-loading-all">
+              <ScanLine label="Loading all channels…" />
+            </Box>
+          )}
+          <CategoryKeys category={category} hasFavorites={guide.hasFavorites} onCategory={guide.setCategory} />
+        </Box>
         {!phone && !isEmpty && !hasFailed && (
           <View style={!tv && styles.head}>
-            <TvScaled>
-              <GuideHead windowStart={windowStart} offset={offset} onOffset={setOffset} />
-            </TvScaled>
+            <GuideHead windowStart={windowStart} offset={offset} onOffset={setOffset} />
           </View>
         )}
         {hasFailed ? (
@@ -133,8 +128,10 @@ export const LiveTVScreen = () => {
           </Message>
         ) : isEmpty ? (
           <Message title="No channels here" text={whyEmpty(category, text)} testID="live-empty" />
+        ) : !isKnown && phone ? (
+          <PhoneGuideSkeleton />
         ) : !isKnown ? (
-          <TvScaled>{phone ? <PhoneGuideSkeleton /> : <GuideSkeletonRows channelWidth={CHANNEL_WIDTH} />}</TvScaled>
+          <GuideSkeletonRows channelWidth={CHANNEL_WIDTH} />
         ) : (
           <ChannelRows
             ref={list}

@@ -3,7 +3,6 @@ import { StyleSheet } from "react-native";
 import { Chip } from "../../../ui/kit/Chip";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
 import { LedReadout } from "../../../ui/kit/LedReadout";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -26,35 +25,33 @@ export const CollectionHeader = ({ eyebrow, title, chips, cover, actions, readou
   const { accent } = useTheme();
   return (
     <Box style={{ paddingHorizontal: gutter }}>
-      <TvScaled>
-        <Box style={tv || low ? styles.closer : styles.header}>
-          <MusicBackKey />
-          <Box style={phone ? styles.column : styles.row}>
-            {cover}
-            <Box style={[styles.words, phone && styles.wide]}>
-              <Eyebrow color={accent.color} dot={accent.color}>
-                {eyebrow}
-              </Eyebrow>
-              <Heading level={1} size={phone || low ? 28 : tv ? 32 : 44} lines={3}>
-                {title}
-              </Heading>
-              <Box style={styles.line}>
-                {chips.map((chip) => (
-                  <Chip key={chip} label={chip} />
-                ))}
-              </Box>
-              <Box style={[styles.line, styles.keys]}>{actions}</Box>
+      <Box style={tv || low ? styles.closer : styles.header}>
+        <MusicBackKey />
+        <Box style={phone ? styles.column : styles.row}>
+          {cover}
+          <Box style={[styles.words, phone && styles.wide]}>
+            <Eyebrow color={accent.color} dot={accent.color}>
+              {eyebrow}
+            </Eyebrow>
+            <Heading level={1} size={phone || low ? 28 : tv ? 32 : 44} lines={3}>
+              {title}
+            </Heading>
+            <Box style={styles.line}>
+              {chips.map((chip) => (
+                <Chip key={chip} label={chip} />
+              ))}
             </Box>
-            {!phone && !low && readouts.length > 0 && (
-              <Box style={styles.readouts}>
-                {readouts.map((readout) => (
-                  <LedReadout key={readout.label} {...readout} />
-                ))}
-              </Box>
-            )}
+            <Box style={[styles.line, styles.keys]}>{actions}</Box>
           </Box>
+          {!phone && !low && readouts.length > 0 && (
+            <Box style={styles.readouts}>
+              {readouts.map((readout) => (
+                <LedReadout key={readout.label} {...readout} />
+              ))}
+            </Box>
+          )}
         </Box>
-      </TvScaled>
+      </Box>
     </Box>
   );
 };

@@ -4,7 +4,6 @@ import type { Playlist, Track } from "../../../source/contract/music";
 import { useQuery } from "../../../source/query/useQuery";
 import { useSource } from "../../../source/SourceProvider";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -46,11 +45,9 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
             />
             {description !== "" && (
               <Box style={{ paddingHorizontal: gutter }}>
-                <TvScaled>
-                  <T weight="500" size={16} color={colors.textSoft}>
-                    {description}
-                  </T>
-                </TvScaled>
+                <T weight="500" size={16} color={colors.textSoft}>
+                  {description}
+                </T>
               </Box>
             )}
             <SongPanel label="Tracks">
@@ -66,11 +63,9 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
                   />
                 ) : (
                   !(loading && trackIds.length > 0) && (
-                    <TvScaled>
-                      <T color={colors.muted} style={{ padding: 14 }}>
-                        {liked ? "Songs you heart show up here." : "Add songs from any track's menu."}
-                      </T>
-                    </TvScaled>
+                    <T color={colors.muted} style={{ padding: 14 }}>
+                      {liked ? "Songs you heart show up here." : "Add songs from any track's menu."}
+                    </T>
                   )
                 )
               }

@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { glass } from "../../../ui/theme/glass";
@@ -20,11 +19,7 @@ export const SongPanel = ({ label, captioned = false, children }: SongPanelProps
   const padding = phone ? 6 : 12;
   return (
     <Box role="group" aria-label={label} style={[styles.panel, { marginHorizontal: gutter, padding }]}>
-      {captioned && (
-        <TvScaled>
-          <Eyebrow style={styles.caption}>{label.toUpperCase()}</Eyebrow>
-        </TvScaled>
-      )}
+      {captioned && <Eyebrow style={styles.caption}>{label.toUpperCase()}</Eyebrow>}
       {children(2 * (gutter + padding + BORDER))}
     </Box>
   );

@@ -1,5 +1,4 @@
 import { type RefObject, useCallback } from "react";
-import { useCardScale } from "../../../cards/parts/useCardScale";
 import type { Album } from "../../../source/contract/music";
 import { CardGrid, type CardGridHandle } from "../../../ui/grid/CardGrid";
 import { useGrid, useLayout } from "../../../ui/metrics/useLayout";
@@ -22,12 +21,11 @@ type AlbumGridProps = { grid: RefObject<CardGridHandle | null>; albums: readonly
 
 export const AlbumGrid = ({ grid, albums }: AlbumGridProps) => {
   const { phone, tv, gutter } = useLayout();
-  const { scaled } = useCardScale();
   const { columns, gap, cardW, inset } = useAlbumGrid();
   const draw = useCallback((album: Album) => <AlbumCard album={album} size={cardW} />, [cardW]);
   return (
-    <Box style={{ paddingHorizontal: gutter + inset, gap: phone ? 14 : scaled(20) }}>
-      <Heading size={phone ? 19 : tv ? scaled(20) : 26}>Albums</Heading>
+    <Box style={{ paddingHorizontal: gutter + inset, gap: phone ? 14 : 20 }}>
+      <Heading size={phone ? 19 : tv ? 20 : 26}>Albums</Heading>
       <CardGrid
         ref={grid}
         items={albums}
@@ -35,7 +33,7 @@ export const AlbumGrid = ({ grid, albums }: AlbumGridProps) => {
         gap={gap}
         cardWidth={cardW}
         artHeight={cardW}
-        textHeight={scaled(50)}
+        textHeight={50}
         draw={draw}
         label="Albums"
       />

@@ -9,7 +9,6 @@ import { useQuery } from "../../../source/query/useQuery";
 import { SearchField } from "../../../ui/forms/SearchField";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -39,29 +38,27 @@ export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {
     <Page name="Music" testID="music-screen" glow={recent?.cover} onScroll={() => grid.current?.follow()}>
       <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>
         <Box style={{ paddingHorizontal: gutter }}>
-          <TvScaled>
-            <Box style={styles.top}>
-              <LibraryTop active="music" />
-              <Box style={phone ? styles.stacked : styles.line}>
-                <Heading level={1} size={phone ? 32 : tv ? 30 : 44}>
-                  Music
-                </Heading>
-                {access.join && (
-                  <Box style={styles.keys}>
-                    <JamStartKey />
-                    <Keycap icon="link" label="Join a Jam" grow={phone} onPress={() => setJoining(true)} />
-                  </Box>
-                )}
-              </Box>
-              <SearchField
-                label="Search songs, albums, artists and playlists"
-                placeholder="Songs, albums, artists, playlists"
-                text={search.typed}
-                onText={search.setTyped}
-              />
-              {!search.results && recent && <JumpBackIn album={recent} />}
+          <Box style={styles.top}>
+            <LibraryTop active="music" />
+            <Box style={phone ? styles.stacked : styles.line}>
+              <Heading level={1} size={phone ? 32 : tv ? 30 : 44}>
+                Music
+              </Heading>
+              {access.join && (
+                <Box style={styles.keys}>
+                  <JamStartKey />
+                  <Keycap icon="link" label="Join a Jam" grow={phone} onPress={() => setJoining(true)} />
+                </Box>
+              )}
             </Box>
-          </TvScaled>
+            <SearchField
+              label="Search songs, albums, artists and playlists"
+              placeholder="Songs, albums, artists, playlists"
+              text={search.typed}
+              onText={search.setTyped}
+            />
+            {!search.results && recent && <JumpBackIn album={recent} />}
+          </Box>
         </Box>
         {search.results && <SearchResults results={search.results} />}
         {!search.isActive && <MusicRows answer={answer} grid={grid} />}

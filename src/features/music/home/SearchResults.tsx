@@ -1,7 +1,6 @@
 import { StyleSheet } from "react-native";
 import type { MusicSearchResults } from "../../../source/contract/music";
 import { Glass } from "../../../ui/kit/Glass";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -12,16 +11,14 @@ import { PlaylistCard } from "../tiles/PlaylistCard";
 import { TrackList } from "../tracks/TrackList";
 
 export const SearchResults = ({ results }: { results: MusicSearchResults }) => {
-  const { phone, tvUnit, gutter } = useLayout();
+  const { phone, gutter } = useLayout();
   const { query, tracks, albums, artists, playlists } = results;
-  const size = (phone ? 130 : 170) * tvUnit;
+  const size = phone ? 130 : 170;
   const cards = artists.length + albums.length + playlists.length;
   if (tracks.length + cards === 0) {
     return (
       <Glass style={{ marginHorizontal: gutter }}>
-        <TvScaled>
-          <T role="status">{`Nothing for “${query}”`}</T>
-        </TvScaled>
+        <T role="status">{`Nothing for “${query}”`}</T>
       </Glass>
     );
   }
@@ -33,7 +30,7 @@ export const SearchResults = ({ results }: { results: MusicSearchResults }) => {
         </SongPanel>
       )}
       {cards > 0 && (
-        <Box style={[styles.grid, { paddingHorizontal: gutter, gap: (phone ? 14 : 20) * tvUnit }]}>
+        <Box style={[styles.grid, { paddingHorizontal: gutter, gap: phone ? 14 : 20 }]}>
           {artists.map((artist) => (
             <ArtistCard key={artist.id} artist={artist} size={size} />
           ))}

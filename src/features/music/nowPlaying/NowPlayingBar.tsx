@@ -33,7 +33,7 @@ const LEAST_SIDES = 80;
 
 /** What is heard, below every page. */
 export const NowPlayingBar = () => {
-  const { phone, width, tvUnit } = useLayout();
+  const { phone, width } = useLayout();
   const { accent } = useTheme();
   const { route, navigate } = useRouter();
   const current = useAudio((audio) => audio.current);
@@ -58,7 +58,7 @@ export const NowPlayingBar = () => {
       accessibilityLabel="Now playing"
       style={[
         styles.bar,
-        { width: phone ? "100%" : Math.min(WIDEST, width / tvUnit - LEAST_SIDES) },
+        { width: phone ? "100%" : Math.min(WIDEST, width - LEAST_SIDES) },
         jam && { borderColor: accent.color },
       ]}
     >

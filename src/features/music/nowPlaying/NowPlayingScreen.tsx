@@ -3,7 +3,6 @@ import type { ScrollView } from "react-native";
 import { useAudio } from "../../../navigation/audio/useAudio";
 import { Page } from "../../../navigation/Page";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { NothingPlaying } from "./NothingPlaying";
 import { Player } from "./Player";
 import { QuietJam } from "./QuietJam";
@@ -24,10 +23,10 @@ export const NowPlayingScreen = ({ initialTab }: { initialTab?: string }) => {
       onScroll={() => queue.current?.follow()}
       contentStyle={{ paddingBottom: 0 }}
     >
-      {current || inJam ? (
-        <TvScaled>
-          {current ? <Player item={current} initialTab={initialTab} queue={queue} page={page} /> : <QuietJam />}
-        </TvScaled>
+      {current ? (
+        <Player item={current} initialTab={initialTab} queue={queue} page={page} />
+      ) : inJam ? (
+        <QuietJam />
       ) : (
         <NothingPlaying />
       )}

@@ -10,13 +10,10 @@ const GAP = 64;
 const STAGE_GAP = 24;
 
 /**
- * How the page stands, in the pixels of a television's canvas: the panel under the player on phones and beside it
- * elsewhere. A low window has the transport along its bottom, which leaves the cover its size.
+ * How the page stands: the panel under the player on phones and beside it elsewhere. A low window has the transport
+ * along its bottom, which leaves the cover its size.
  */
-export const arrangement = ({ phone, tv, low, tvUnit, ...layout }: Layout) => {
-  const width = layout.width / tvUnit;
-  const height = layout.height / tvUnit;
-  const gutter = layout.gutter / tvUnit;
+export const arrangement = ({ phone, tv, low, width, height, gutter }: Layout) => {
   const room = width - 2 * gutter;
   if (phone) {
     const cover = Math.min(width - 48, 360);

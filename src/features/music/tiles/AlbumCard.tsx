@@ -1,12 +1,12 @@
 import { memo } from "react";
 import { StyleSheet } from "react-native";
-import { useCardScale } from "../../../cards/parts/useCardScale";
 import { useAudio } from "../../../navigation/audio/useAudio";
 import { useRouter } from "../../../navigation/Router";
 import type { Album } from "../../../source/contract/music";
 import { Art } from "../../../ui/art/Art";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { onTV } from "../../../ui/metrics/platform";
+import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { albumLine } from "../musicTexts";
 import { useAlbumPlay } from "../useAlbumPlay";
@@ -37,7 +37,7 @@ export const AlbumCard = memo(({ album, size, preferFocus }: AlbumCardProps) => 
 });
 
 const PlayKey = ({ album, size }: { album: Album; size: number }) => {
-  const { phone } = useCardScale();
+  const { phone } = useLayout();
   const isPlaying = useAudio(({ current, playing }) => playing && current?.parent.id === album.id);
   const play = useAlbumPlay(album);
   const edge = phone ? 8 : 12;

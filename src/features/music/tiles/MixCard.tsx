@@ -1,6 +1,5 @@
 import { memo } from "react";
 import { StyleSheet } from "react-native";
-import { useCardScale } from "../../../cards/parts/useCardScale";
 import { useAudio } from "../../../navigation/audio/useAudio";
 import type { RadioMix } from "../../../source/contract/music";
 import { Icon } from "../../../ui/icons/Icon";
@@ -13,15 +12,14 @@ import { SquareCard } from "./SquareCard";
 
 /** A radio that a press starts. */
 export const MixCard = memo(({ mix, size }: { mix: RadioMix; size: number }) => {
-  const { scaled } = useCardScale();
   const startRadio = useAudio((audio) => audio.startRadio);
   const { name, covers, seed } = mix;
   return (
     <SquareCard label={name} sublabel="Radio · keeps going" size={size} onPress={() => void startRadio(seed)}>
       <Mosaic covers={[...covers, ...covers.slice(0, 1)]} size={size} radius={0} />
-      <Box style={[styles.badge, { left: scaled(10), bottom: scaled(10) }]}>
-        <Icon name="live" size={scaled(13)} color={colors.text} />
-        <T mono size={scaled(10)} weight="700">
+      <Box style={[styles.badge, { left: 10, bottom: 10 }]}>
+        <Icon name="live" size={13} color={colors.text} />
+        <T mono size={10} weight="700">
           RADIO
         </T>
       </Box>

@@ -2,7 +2,6 @@ import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../cards/CardPressable";
 import { litShadow } from "../../../cards/parts/cardLook";
-import { useCardScale } from "../../../cards/parts/useCardScale";
 import type { Route } from "../../../navigation/routes/Route";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -37,7 +36,6 @@ export const SquareCard = ({
   children,
 }: SquareCardProps) => {
   const { accent } = useTheme();
-  const { scaled } = useCardScale();
   const centred = round && styles.centred;
   return (
     <CardPressable
@@ -47,24 +45,24 @@ export const SquareCard = ({
       onPress={onPress}
       outline={false}
       preferFocus={preferFocus}
-      style={{ width: size, gap: scaled(10) }}
+      style={{ width: size, gap: 10 }}
     >
       {(lit) => (
         <>
           <Box
             style={[
               styles.cover,
-              { width: size, height: size, borderRadius: round ? size / 2 : scaled(16) },
+              { width: size, height: size, borderRadius: round ? size / 2 : 16 },
               lit && [{ borderColor: accent.color }, litShadow(accent)],
             ]}
           >
             {children}
           </Box>
-          <Box style={{ gap: scaled(2) }}>
-            <T weight="700" size={scaled(15)} lines={1} style={centred}>
+          <Box style={{ gap: 2 }}>
+            <T weight="700" size={15} lines={1} style={centred}>
               {label}
             </T>
-            <T size={scaled(13)} lines={1} color={colors.muted} style={centred}>
+            <T size={13} lines={1} color={colors.muted} style={centred}>
               {sublabel}
             </T>
           </Box>

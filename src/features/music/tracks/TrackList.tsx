@@ -2,7 +2,6 @@ import { type Ref, useCallback, useMemo } from "react";
 import { StyleSheet } from "react-native";
 import type { Track } from "../../../source/contract/music";
 import { CardGrid, type CardGridHandle } from "../../../ui/grid/CardGrid";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { usePlayTracks } from "../usePlayTracks";
@@ -23,7 +22,7 @@ type Entry = { id: string; track: Track; index: number };
 
 /** Songs of which only those near the view are drawn. Any of them plays the whole list, from there on. */
 export const TrackList = ({ ref, tracks, label, showCover, playlistId, sides }: TrackListProps) => {
-  const { width, tvUnit } = useLayout();
+  const { width } = useLayout();
   const play = usePlayTracks(tracks);
   // Each row stays when its song goes, and so does the focus of a key there.
   const entries = useMemo<Entry[]>(() => tracks.map((track, index) => ({ id: String(index), track, index })), [tracks]);
@@ -31,9 +30,7 @@ export const TrackList = ({ ref, tracks, label, showCover, playlistId, sides }: 
   const draw = useCallback(
     ({ track, index }: Entry) => (
       <Box style={{ width: rowWidth }}>
-        <TvScaled>
-          <TrackRow track={track} index={index} onPlay={play} showCover={showCover} playlistId={playlistId} />
-        </TvScaled>
+        <TrackRow track={track} index={index} onPlay={play} showCover={showCover} playlistId={playlistId} />
       </Box>
     ),
     [rowWidth, play, showCover, playlistId],
@@ -43,9 +40,9 @@ export const TrackList = ({ ref, tracks, label, showCover, playlistId, sides }: 
       ref={ref}
       items={entries}
       columns={1}
-      gap={Math.round(GAP * tvUnit)}
+      gap={GAP}
       cardWidth={rowWidth}
-      artHeight={TRACK_ROW_HEIGHT * tvUnit}
+      artHeight={TRACK_ROW_HEIGHT}
       textHeight={0}
       draw={draw}
       label={label}

@@ -7,7 +7,6 @@ const size = (width: number, height: number, phone = false, gutter = 24) => ({
   phone,
   narrow: width < 600,
   gutter,
-  tvUnit: 1,
 });
 
 test.each([

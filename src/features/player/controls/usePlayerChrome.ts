@@ -1,6 +1,7 @@
 import { createRef, useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
-import { type GestureResponderEvent, type PointerEvent, useWindowDimensions } from "react-native";
+import type { GestureResponderEvent, PointerEvent } from "react-native";
 import { isWeb, onTV } from "../../../ui/metrics/platform";
+import { useWindowSize } from "../../../ui/metrics/useWindowSize";
 import { type AnchorRect, measureAnchor } from "../../../ui/overlays/anchor";
 import type { TapNode } from "../../../ui/press/types";
 import type { PlayerChrome, PlayerChromeInput, PlayerPanel } from "../contract/PlayerChrome";
@@ -62,7 +63,7 @@ export const usePlayerChrome = ({ playing, togglePlay, keepShown = false }: Play
   };
 
   // A key stands elsewhere in a window of another size.
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useWindowSize();
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is measured follows the window
   useLayoutEffect(() => {
     setOpen((open) => (open.panel === "none" ? open : { ...open, anchor: measureAnchor(keyRefs[open.panel].current) }));

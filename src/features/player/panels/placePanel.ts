@@ -6,15 +6,15 @@ const EDGE = 12;
 /** Where a panel opens that has no key on screen. */
 const CORNER = { right: 24, bottom: 120 };
 
-/** Puts a panel above its key, inside the picture. The key's place is told in the window's pixels. */
+/** Puts a panel above its key, inside the picture. */
 export const placePanel = (
-  { width, height, tvUnit }: Pick<VideoSize, "width" | "height" | "tvUnit">,
+  { width, height }: Pick<VideoSize, "width" | "height">,
   key: AnchorRect | null,
   wished: { width: number; tallest?: number },
 ) => {
   const panel = Math.min(wished.width, width - 2 * EDGE);
-  const middle = key ? (key.left + key.width / 2) / tvUnit : width - CORNER.right - panel / 2;
-  const bottom = key ? height - key.top / tvUnit + EDGE : CORNER.bottom;
+  const middle = key ? key.left + key.width / 2 : width - CORNER.right - panel / 2;
+  const bottom = key ? height - key.top + EDGE : CORNER.bottom;
   return {
     left: Math.max(EDGE, Math.min(middle - panel / 2, width - panel - EDGE)),
     bottom,

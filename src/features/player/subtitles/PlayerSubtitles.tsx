@@ -19,7 +19,7 @@ export const PlayerSubtitles = () => {
   const settings = useSettings();
   const look = useMemo(() => subtitleStyleFrom(settings), [settings]);
   const size = useVideoSize();
-  const covered = chrome.shown ? controlsHeight(size) * size.tvUnit : 0;
+  const covered = chrome.shown ? controlsHeight(size) : 0;
   const { buffer, cues, cueStream } = subtitles;
   const shared = { videoRef, look, covered };
   if (buffer) return <SubtitleOverlay {...shared} buffer={buffer} loading={cueStream.status === "loading"} />;

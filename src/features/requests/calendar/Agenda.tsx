@@ -4,7 +4,6 @@ import { groupBy } from "../../../lib/lists";
 import type { ReleaseGroup } from "../../../source/calendar/groupReleases";
 import { useFeatures } from "../../../source/hooks/useFeatures";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -27,20 +26,14 @@ type AgendaProps = {
 const FIRST_DAYS = 3;
 
 const MoreKey = ({ label, onPress }: { label: string; onPress: () => void }) => (
-  <TvScaled>
-    <Keycap name="more" icon="chevronDown" label={label} onPress={onPress} style={styles.more} />
-  </TvScaled>
+  <Keycap name="more" icon="chevronDown" label={label} onPress={onPress} style={styles.more} />
 );
 
-const AgendaHeading = ({ children }: { children: string }) => (
-  <TvScaled>
-    <Heading size={24}>{children}</Heading>
-  </TvScaled>
-);
+const AgendaHeading = ({ children }: { children: string }) => <Heading size={24}>{children}</Heading>;
 
 /** The releases by day: those ahead, and below them those of the last days. */
 export const Agenda = ({ upcoming, recent, today, filter }: AgendaProps) => {
-  const { phone, tvUnit } = useLayout();
+  const { phone } = useLayout();
   const knowsUpcoming = useFeatures().upcoming;
   const [horizon, setHorizon] = useKeptInCalendar("horizon", FIRST_HORIZON);
   const [allRecent, setAllRecent] = useKeptInCalendar("showAllRecent", false);
@@ -66,7 +59,7 @@ export const Agenda = ({ upcoming, recent, today, filter }: AgendaProps) => {
     setAllRecent(true);
   };
 
-  const gap = { gap: (phone ? 22 : 28) * tvUnit };
+  const gap = { gap: phone ? 22 : 28 };
   return (
     <Box testID="calendar-agenda" style={gap}>
       <AgendaHeading>Coming up</AgendaHeading>

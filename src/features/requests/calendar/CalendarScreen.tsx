@@ -9,7 +9,6 @@ import type { CalendarEntry } from "../../../source/contract/calendar";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
 import { Skeleton } from "../../../ui/kit/Skeleton";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import type { Stop } from "../../../ui/theme/scrims";
@@ -34,7 +33,7 @@ const NONE: CalendarEntry[] = [];
 /** What comes out when, or all that is known of the releases of one title. */
 export const CalendarScreen = ({ titleId }: { titleId?: string }) => {
   useCountScreen("calendar.open");
-  const { phone, gutter, tvUnit } = useLayout();
+  const { phone, gutter } = useLayout();
   const today = localDay();
   const answer = useQuery(releasesQuery);
   useRetry(answer);
@@ -58,7 +57,7 @@ export const CalendarScreen = ({ titleId }: { titleId?: string }) => {
   const body = () => {
     if (hasFailed) return <CalendarFailed error={error} onRetry={reload} />;
     if (answer.data === undefined) {
-      const height = (phone ? 84 : 150) * tvUnit;
+      const height = phone ? 84 : 150;
       return [1, 2, 3].map((block) => <Skeleton key={block} width="100%" height={height} />);
     }
     if (titleId) return <Schedule titleId={titleId} releases={releases} today={today} />;
@@ -75,17 +74,13 @@ export const CalendarScreen = ({ titleId }: { titleId?: string }) => {
       artHeight={phone ? 320 : 520}
       fadeStops={FADE}
     >
-      <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter, gap: (phone ? 18 : 24) * tvUnit }}>
+      <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter, gap: phone ? 18 : 24 }}>
         <LibraryTop active="calendar" />
-        <TvScaled>
-          <CalendarHeading
-            summary={summary()}
-            choices={titleId ? undefined : { filter, onFilter: setFilter, view, onView: setView }}
-          />
-        </TvScaled>
-        <TvScaled>
-          <CalendarSearch releases={releases} today={today} />
-        </TvScaled>
+        <CalendarHeading
+          summary={summary()}
+          choices={titleId ? undefined : { filter, onFilter: setFilter, view, onView: setView }}
+        />
+        <CalendarSearch releases={releases} today={today} />
         {body()}
       </Box>
     </Page>

@@ -1,5 +1,4 @@
 import { StyleSheet } from "react-native";
-import { useCardScale } from "../../../cards/parts/useCardScale";
 import { dayHeading } from "../../../source/calendar/countdown";
 import type { ReleaseGroup } from "../../../source/calendar/groupReleases";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
@@ -26,23 +25,22 @@ const CARD = { cardW: 300, gap: 18, inset: 0 };
 
 const DateColumn = ({ day, today, count }: { day: string; today: string; count: number }) => {
   const { accent } = useTheme();
-  const { scaled } = useCardScale();
   const { near, weekday, month, year, number } = dayParts(day, today);
   const own = day === today ? accent.color : undefined;
   return (
-    <Box style={{ width: scaled(DATE_WIDTH), gap: scaled(2) }}>
+    <Box style={{ width: DATE_WIDTH, gap: 2 }}>
       {near && (
-        <T mono size={scaled(11)} weight="700" color={own ?? colors.warning}>
+        <T mono size={11} weight="700" color={own ?? colors.warning}>
           {near}
         </T>
       )}
-      <T mono size={scaled(12)} color={colors.muted}>
+      <T mono size={12} color={colors.muted}>
         {`${weekday} · ${month}${year && ` ${year}`}`}
       </T>
-      <T size={scaled(44)} weight="700" color={own} style={{ lineHeight: scaled(50) }}>
+      <T size={44} weight="700" color={own} style={{ lineHeight: 50 }}>
         {number}
       </T>
-      <T mono size={scaled(10)} color={colors.faint}>
+      <T mono size={10} color={colors.faint}>
         {releaseCount(count)}
       </T>
     </Box>
@@ -53,8 +51,7 @@ const DateColumn = ({ day, today, count }: { day: string; today: string; count: 
 export const DaySection = ({ day, today, entries, preferFocus = false }: DaySectionProps) => {
   const { phone, tv } = useLayout();
   const { accent } = useTheme();
-  const { scaled } = useCardScale();
-  const tvGrid = useGrid("landscape", scaled(DATE_WIDTH + DATE_GAP));
+  const tvGrid = useGrid("landscape", DATE_WIDTH + DATE_GAP);
   const heading = dayHeading(day, today);
   const isToday = day === today;
 
@@ -72,7 +69,7 @@ export const DaySection = ({ day, today, entries, preferFocus = false }: DaySect
   }
   const { cardW, gap, inset } = tv ? tvGrid : CARD;
   return (
-    <Box role="group" aria-label={heading} testID="release-day" style={[styles.day, { gap: scaled(DATE_GAP) }]}>
+    <Box role="group" aria-label={heading} testID="release-day" style={[styles.day, { gap: DATE_GAP }]}>
       <DateColumn day={day} today={today} count={entries.length} />
       <Box style={[styles.cards, { gap, paddingHorizontal: inset }]}>
         {entries.map((entry, place) => (

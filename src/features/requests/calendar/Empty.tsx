@@ -1,18 +1,15 @@
 import { StyleSheet } from "react-native";
 import { Glass } from "../../../ui/kit/Glass";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 
 /** In the place of releases that there are none of. */
 export const Empty = ({ text }: { text: string }) => (
-  <TvScaled>
-    <Glass style={styles.panel}>
-      <T color={colors.textSoft} style={styles.text}>
-        {text}
-      </T>
-    </Glass>
-  </TvScaled>
+  <Glass style={styles.panel}>
+    <T color={colors.textSoft} style={styles.text}>
+      {text}
+    </T>
+  </Glass>
 );
 
 const styles = StyleSheet.create({

@@ -7,7 +7,6 @@ import type { ReleaseGroup } from "../../../source/calendar/groupReleases";
 import { monthGrid, monthTitle } from "../../../source/calendar/monthGrid";
 import { Glass } from "../../../ui/kit/Glass";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -25,7 +24,7 @@ type MonthViewProps = { entries: readonly ReleaseGroup[]; today: string };
 
 /** A month of days, and the releases of the one that is chosen. */
 export const MonthView = ({ entries, today }: MonthViewProps) => {
-  const { phone, tvUnit } = useLayout();
+  const { phone } = useLayout();
   const [kept, setKept] = useKeptInCalendar<Shown | undefined>("month", undefined);
   const start: Shown = { day: today, selected: today, cursor: monthOf(today) };
   // What was looked at on another day has passed.
@@ -37,46 +36,44 @@ export const MonthView = ({ entries, today }: MonthViewProps) => {
 
   const chosen = releasesOf(selected);
   return (
-    <Box testID="calendar-month" style={{ gap: (phone ? 18 : 24) * tvUnit }}>
-      <TvScaled>
-        <Box style={styles.month}>
-          <Box style={styles.head}>
-            <Heading size={phone ? 22 : 28} style={styles.title} testID="calendar-month-title">
-              {monthTitle(cursor.year, cursor.month)}
-            </Heading>
-            <Keycap size="sm" label="Today" onPress={() => setKept(start)} />
-            <Keycap size="sm" icon="chevronLeft" accessibilityLabel="Previous month" onPress={() => show(-1)} />
-            <Keycap size="sm" icon="chevronRight" accessibilityLabel="Next month" onPress={() => show(1)} />
-          </Box>
-          <Glass padding={phone ? 8 : 14} style={styles.grid}>
-            <Box aria-hidden style={styles.week}>
-              {WEEKDAYS.map((name) => (
-                <T key={name} mono size={10} color={colors.muted} style={[monthColumn, styles.weekday]}>
-                  {phone ? name[0] : name}
-                </T>
-              ))}
-            </Box>
-            {monthGrid(cursor.year, cursor.month).map((week) => (
-              <Box key={week.find(Boolean)} style={styles.week}>
-                {week.map((day, place) =>
-                  day ? (
-                    <MonthCell
-                      key={day}
-                      day={day}
-                      today={today}
-                      entries={releasesOf(day)}
-                      selected={day === selected}
-                      onSelect={(picked) => setKept({ ...shown, selected: picked })}
-                    />
-                  ) : (
-                    <Box key={WEEKDAYS[place]} style={monthColumn} />
-                  ),
-                )}
-              </Box>
-            ))}
-          </Glass>
+    <Box testID="calendar-month" style={{ gap: phone ? 18 : 24 }}>
+      <Box style={styles.month}>
+        <Box style={styles.head}>
+          <Heading size={phone ? 22 : 28} style={styles.title} testID="calendar-month-title">
+            {monthTitle(cursor.year, cursor.month)}
+          </Heading>
+          <Keycap size="sm" label="Today" onPress={() => setKept(start)} />
+          <Keycap size="sm" icon="chevronLeft" accessibilityLabel="Previous month" onPress={() => show(-1)} />
+          <Keycap size="sm" icon="chevronRight" accessibilityLabel="Next month" onPress={() => show(1)} />
         </Box>
-      </TvScaled>
+        <Glass padding={phone ? 8 : 14} style={styles.grid}>
+          <Box aria-hidden style={styles.week}>
+            {WEEKDAYS.map((name) => (
+              <T key={name} mono size={10} color={colors.muted} style={[monthColumn, styles.weekday]}>
+                {phone ? name[0] : name}
+              </T>
+            ))}
+          </Box>
+          {monthGrid(cursor.year, cursor.month).map((week) => (
+            <Box key={week.find(Boolean)} style={styles.week}>
+              {week.map((day, place) =>
+                day ? (
+                  <MonthCell
+                    key={day}
+                    day={day}
+                    today={today}
+                    entries={releasesOf(day)}
+                    selected={day === selected}
+                    onSelect={(picked) => setKept({ ...shown, selected: picked })}
+                  />
+                ) : (
+                  <Box key={WEEKDAYS[place]} style={monthColumn} />
+                ),
+              )}
+            </Box>
+          ))}
+        </Glass>
+      </Box>
       {chosen.length > 0 ? (
         <DaySection day={selected} today={today} entries={chosen} />
       ) : (

@@ -1,7 +1,6 @@
 import { memo } from "react";
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../cards/CardPressable";
-import { useCardScale } from "../../../cards/parts/useCardScale";
 import type { ReleaseGroup } from "../../../source/calendar/groupReleases";
 import { Art } from "../../../ui/art/Art";
 import { Box } from "../../../ui/primitives/Box";
@@ -19,7 +18,6 @@ const BORDER = 1;
 /** What comes out on a day, where there is room for pictures. */
 export const ReleaseCard = memo(({ entry, today, width, preferFocus }: ReleaseCardProps) => {
   const open = useOpenEntry();
-  const { scaled } = useCardScale();
   const { title, image, label, mine, external } = entry;
   const art = { width: width - 2 * BORDER, height: Math.round((width * 9) / 16) };
   return (
@@ -30,17 +28,17 @@ export const ReleaseCard = memo(({ entry, today, width, preferFocus }: ReleaseCa
       page={entryPage(entry)}
       preferFocus={preferFocus}
       testID="release-card"
-      style={[styles.card, { width, borderRadius: scaled(14) }]}
+      style={[styles.card, { width, borderRadius: 14 }]}
     >
       <Box>
-        <Art {...art} uri={image || title.backdrop} radius={scaled(14)} style={styles.art} />
-        <Box pointerEvents="none" style={[styles.shade, { borderRadius: scaled(14) }]} />
-        <Box pointerEvents="none" style={[styles.chips, { gap: scaled(6), top: scaled(8), left: scaled(8) }]}>
+        <Art {...art} uri={image || title.backdrop} radius={14} style={styles.art} />
+        <Box pointerEvents="none" style={[styles.shade, { borderRadius: 14 }]} />
+        <Box pointerEvents="none" style={[styles.chips, { gap: 6, top: 8, left: 8 }]}>
           <When entry={entry} today={today} />
           <KindChip entry={entry} />
         </Box>
         {title.logo && (
-          <Box pointerEvents="none" style={[styles.logo, { left: scaled(12), bottom: scaled(10) }]}>
+          <Box pointerEvents="none" style={[styles.logo, { left: 12, bottom: 10 }]}>
             <Art
               uri={title.logo}
               width={Math.round(width * 0.45)}
@@ -52,14 +50,14 @@ export const ReleaseCard = memo(({ entry, today, width, preferFocus }: ReleaseCa
           </Box>
         )}
       </Box>
-      <Box style={[styles.text, { paddingHorizontal: scaled(8), paddingBottom: scaled(8) }]}>
+      <Box style={[styles.text, { paddingHorizontal: 8, paddingBottom: 8 }]}>
         <Box style={styles.name}>
-          {mine && <MineDot size={scaled(8)} />}
-          <T lines={1} weight="700" size={scaled(15)} style={styles.shrinks}>
+          {mine && <MineDot size={8} />}
+          <T lines={1} weight="700" size={15} style={styles.shrinks}>
             {title.name}
           </T>
         </Box>
-        <T mono lines={1} size={scaled(11)} color={colors.muted}>
+        <T mono lines={1} size={11} color={colors.muted}>
           {label}
         </T>
       </Box>

@@ -1,5 +1,4 @@
 import { StyleSheet } from "react-native";
-import { useCardScale } from "../../../cards/parts/useCardScale";
 import { countdown } from "../../../source/calendar/countdown";
 import type { ReleaseGroup } from "../../../source/calendar/groupReleases";
 import { Box } from "../../../ui/primitives/Box";
@@ -11,11 +10,10 @@ import { colors } from "../../../ui/theme/tokens";
 import { kindLabel } from "./kindLabel";
 
 const ReleaseChip = ({ label, color, border }: { label: string; color: string; border: string }) => {
-  const { scaled } = useCardScale();
-  const space = { paddingHorizontal: scaled(7), paddingVertical: scaled(4), borderRadius: scaled(7) };
+  const space = { paddingHorizontal: 7, paddingVertical: 4, borderRadius: 7 };
   return (
     <Box style={[styles.chip, space, { borderColor: border }]}>
-      <T mono lines={1} size={scaled(10)} weight="700" color={color}>
+      <T mono lines={1} size={10} weight="700" color={color}>
         {label}
       </T>
     </Box>

@@ -10,7 +10,6 @@ import { useQuery } from "../../../source/query/useQuery";
 import { titleTopic } from "../../../source/titleTopics";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Skeleton } from "../../../ui/kit/Skeleton";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -71,12 +70,10 @@ export const Schedule = ({ titleId, releases, today }: ScheduleProps) => {
   };
 
   return (
-    <TvScaled>
-      <Box testID="calendar-schedule" style={styles.schedule}>
-        <Keycap icon="chevronLeft" label="Back" size="sm" preferFocus onPress={toCalendar} style={styles.back} />
-        {body()}
-      </Box>
-    </TvScaled>
+    <Box testID="calendar-schedule" style={styles.schedule}>
+      <Keycap icon="chevronLeft" label="Back" size="sm" preferFocus onPress={toCalendar} style={styles.back} />
+      {body()}
+    </Box>
   );
 };
 

@@ -3,7 +3,6 @@ import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useRouter } from "../../../navigation/Router";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -16,24 +15,22 @@ export const MyRequestsPage = () => {
   return (
     <Page name="My requests" testID="my-requests-screen">
       <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter }}>
-        <TvScaled>
-          <Box style={styles.page}>
-            <Box style={styles.head}>
-              <Keycap
-                icon="chevronLeft"
-                label={phone ? undefined : "Back"}
-                accessibilityLabel="Back"
-                preferFocus
-                testID="my-requests-back"
-                onPress={() => back({ name: "settings", section: "menu" })}
-              />
-              <Heading level={1} size={phone ? 28 : 34}>
-                My requests
-              </Heading>
-            </Box>
-            <MyRequestsSection />
+        <Box style={styles.page}>
+          <Box style={styles.head}>
+            <Keycap
+              icon="chevronLeft"
+              label={phone ? undefined : "Back"}
+              accessibilityLabel="Back"
+              preferFocus
+              testID="my-requests-back"
+              onPress={() => back({ name: "settings", section: "menu" })}
+            />
+            <Heading level={1} size={phone ? 28 : 34}>
+              My requests
+            </Heading>
           </Box>
-        </TvScaled>
+          <MyRequestsSection />
+        </Box>
       </Box>
     </Page>
   );

@@ -9,7 +9,6 @@ import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Skeleton } from "../../../ui/kit/Skeleton";
-import { TvScaled } from "../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { RequestNote } from "./RequestNote";
@@ -46,19 +45,17 @@ export const RequestTitleScreen = (target: RequestTarget) => {
       artHeight={phone ? 420 : 620}
     >
       <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter }}>
-        <TvScaled>
-          <Box style={styles.page}>
-            <Keycap
-              icon="chevronLeft"
-              label="Back"
-              size="sm"
-              preferFocus
-              onPress={() => back({ name: "search", query: "" })}
-              style={styles.back}
-            />
-            {body()}
-          </Box>
-        </TvScaled>
+        <Box style={styles.page}>
+          <Keycap
+            icon="chevronLeft"
+            label="Back"
+            size="sm"
+            preferFocus
+            onPress={() => back({ name: "search", query: "" })}
+            style={styles.back}
+          />
+          {body()}
+        </Box>
       </Box>
     </Page>
   );

@@ -2,7 +2,6 @@ import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../cards/CardPressable";
 import { litShadow } from "../../../cards/parts/cardLook";
 import { PosterCaption } from "../../../cards/parts/PosterCaption";
-import { useCardScale } from "../../../cards/parts/useCardScale";
 import { useRouter } from "../../../navigation/Router";
 import type { Route } from "../../../navigation/routes/Route";
 import type { RequestableTitle } from "../../../source/contract/requests";
@@ -15,7 +14,6 @@ import { colors } from "../../../ui/theme/tokens";
 
 const RequestBadge = ({ requested }: Pick<RequestableTitle, "requested">) => {
   const { accent } = useTheme();
-  const { scaled } = useCardScale();
   const isAsked = requested !== "none";
   return (
     <Box
@@ -23,11 +21,11 @@ const RequestBadge = ({ requested }: Pick<RequestableTitle, "requested">) => {
       pointerEvents="none"
       style={[
         styles.badge,
-        { top: scaled(6), left: scaled(6), paddingHorizontal: scaled(6), paddingVertical: scaled(4) },
+        { top: 6, left: 6, paddingHorizontal: 6, paddingVertical: 4 },
         !isAsked && { borderColor: accent.color },
       ]}
     >
-      <T mono size={scaled(9)} weight="700" color={isAsked ? colors.textSoft : accent.color}>
+      <T mono size={9} weight="700" color={isAsked ? colors.textSoft : accent.color}>
         {isAsked ? "REQUESTED" : "REQUEST"}
       </T>
     </Box>
@@ -37,7 +35,6 @@ const RequestBadge = ({ requested }: Pick<RequestableTitle, "requested">) => {
 /** A title that the server lacks. Its page is where it can be asked for. */
 export const RequestableCard = ({ title, width }: { title: RequestableTitle; width: number }) => {
   const { accent } = useTheme();
-  const { scaled } = useCardScale();
   const { navigate } = useRouter();
   const page: Route = { name: "request-title", kind: title.kind, tmdbId: title.tmdbId };
   const facts = [title.year ?? "", title.kind === "show" ? "SERIES" : ""].filter(Boolean).join(" · ");
@@ -56,7 +53,7 @@ export const RequestableCard = ({ title, width }: { title: RequestableTitle; wid
             uri={title.poster ?? undefined}
             width={width}
             height={Math.round(width * 1.5)}
-            radius={scaled(14)}
+            radius={14}
             style={[styles.art, lit && [{ borderColor: accent.color }, litShadow(accent)]]}
           />
           <RequestBadge requested={title.requested} />

@@ -1,9 +1,8 @@
 import { useState } from "react";
-import { StyleSheet, type ViewStyle } from "react-native";
+import { StyleSheet, View, type ViewStyle } from "react-native";
 import { useRouter } from "../../../navigation/Router";
 import { FocusScope } from "../../../ui/focus/FocusScope";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { ScreenCanvas } from "../../../ui/metrics/ScreenCanvas";
 import { useTvEdgeStore } from "../../../ui/metrics/tvEdge";
 import { stepTvEdge, TV_TYPE, tvSafeArea } from "../../../ui/metrics/tvMetrics";
 import { useEdgeKeys } from "../../../ui/press/useEdgeKeys";
@@ -46,7 +45,7 @@ export const ScreenEdgesScreen = () => {
 
   return (
     <FocusScope>
-      <ScreenCanvas testID="screen-edges" style={styles.screen}>
+      <View testID="screen-edges" style={styles.screen}>
         {CORNERS.map(({ id, upright, sideways }) => (
           <Box
             key={id}
@@ -76,13 +75,13 @@ export const ScreenEdgesScreen = () => {
           </T>
           <Keycap label="Save" variant="primary" preferFocus testID="screen-edges-save" onPress={save} />
         </Box>
-      </ScreenCanvas>
+      </View>
     </FocusScope>
   );
 };
 
 const styles = StyleSheet.create({
-  screen: { backgroundColor: colors.bg },
+  screen: { flex: 1, backgroundColor: colors.bg },
   mark: { position: "absolute", width: MARK.length, height: MARK.length },
   middle: { flexGrow: 1, alignItems: "center", justifyContent: "center", gap: 16 },
   advice: { maxWidth: 560, textAlign: "center" },

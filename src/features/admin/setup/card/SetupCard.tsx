@@ -6,7 +6,6 @@ import type { Route } from "../../../../navigation/routes/Route";
 import { useFocusIfLost } from "../../../../ui/focus/useFocusIfLost";
 import { Glass } from "../../../../ui/kit/Glass";
 import { Keycap } from "../../../../ui/kit/Keycap";
-import { TvScaled } from "../../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../../ui/metrics/useLayout";
 import type { TapNode } from "../../../../ui/press/types";
 import { Box } from "../../../../ui/primitives/Box";
@@ -26,26 +25,24 @@ export const SetupCard = ({ startedAt }: { startedAt: number }) => {
   if (!summary) return null;
   return (
     <Box style={[styles.place, { paddingHorizontal: gutter }]}>
-      <TvScaled>
-        <Glass role="region" aria-label="Server setup" alpha={0.6} padding={16} style={styles.card}>
-          <T size={15} weight="700" style={styles.text}>
-            {`Set up your server: ${summary.ready} of ${summary.total} sections ready`}
-          </T>
-          <Keycap
-            size="sm"
-            variant="primary"
-            ref={openKey}
-            role="link"
-            label="Open setup"
-            href={addressOf(SETUP)}
-            onPress={() => {
-              dismiss();
-              navigate(SETUP);
-            }}
-          />
-          <Keycap size="sm" icon="close" accessibilityLabel="Close" onPress={dismiss} />
-        </Glass>
-      </TvScaled>
+      <Glass role="region" aria-label="Server setup" alpha={0.6} padding={16} style={styles.card}>
+        <T size={15} weight="700" style={styles.text}>
+          {`Set up your server: ${summary.ready} of ${summary.total} sections ready`}
+        </T>
+        <Keycap
+          size="sm"
+          variant="primary"
+          ref={openKey}
+          role="link"
+          label="Open setup"
+          href={addressOf(SETUP)}
+          onPress={() => {
+            dismiss();
+            navigate(SETUP);
+          }}
+        />
+        <Keycap size="sm" icon="close" accessibilityLabel="Close" onPress={dismiss} />
+      </Glass>
     </Box>
   );
 };

@@ -2,10 +2,9 @@ import { episodeCode } from "../../../../cards/episodeCode";
 import { hasMedia, seasonOfEpisode } from "../../../../cards/titleRules";
 import type { Episode, Title } from "../../../../source/contract/titles";
 import { useSeasonEpisodes } from "../../../../source/hooks/useSeasonEpisodes";
-import { TvScaled } from "../../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { ShownWhole } from "../../../../ui/scroll/ShownWhole";
-import { usePageSize } from "../parts/usePageSize";
 import { CastRow } from "../rows/CastRow";
 import { SourceVersions } from "../versions/SourceVersions";
 import { EpisodePanel } from "./EpisodePanel";
@@ -15,29 +14,25 @@ import { MoreEpisodes } from "./MoreEpisodes";
 
 /** Everything on an episode's page once the episode and its series are known. */
 export const EpisodeContent = ({ series, episode }: { series: Title; episode: Episode }) => {
-  const page = usePageSize();
+  const page = useLayout();
   const { phone } = page;
   const season = seasonOfEpisode(series, episode);
   const { episodes } = useSeasonEpisodes(series, season);
   return (
     <>
       <ShownWhole>
-        <TvScaled>
-          <Box style={{ paddingTop: episodeArea(page).top, paddingHorizontal: page.gutter }}>
-            <EpisodePanel series={series} episode={episode} {...neighbours(episodes, episode.id)} />
-          </Box>
-        </TvScaled>
+        <Box style={{ paddingTop: episodeArea(page).top, paddingHorizontal: page.gutter }}>
+          <EpisodePanel series={series} episode={episode} {...neighbours(episodes, episode.id)} />
+        </Box>
       </ShownWhole>
       {hasMedia(episode) && (
-        <TvScaled>
-          <Box style={{ paddingTop: phone ? 24 : 40, paddingHorizontal: page.gutter }}>
-            <SourceVersions
-              title={series}
-              episodeId={episode.id}
-              heading={`Versions for ${episodeCode(episode.seasonNumber, episode.number)}`}
-            />
-          </Box>
-        </TvScaled>
+        <Box style={{ paddingTop: phone ? 24 : 40, paddingHorizontal: page.gutter }}>
+          <SourceVersions
+            title={series}
+            episodeId={episode.id}
+            heading={`Versions for ${episodeCode(episode.seasonNumber, episode.number)}`}
+          />
+        </Box>
       )}
       <Box style={{ paddingTop: phone ? 26 : 40, gap: phone ? 24 : 34 }}>
         {episode.cast && episode.cast.length > 0 && <CastRow people={episode.cast} />}

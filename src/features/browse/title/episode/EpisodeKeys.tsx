@@ -6,14 +6,14 @@ import type { Episode } from "../../../../source/contract/titles";
 import { FocusTrap } from "../../../../ui/focus/FocusTrap";
 import { useLineWays } from "../../../../ui/focus/useLineWays";
 import { Keycap } from "../../../../ui/kit/Keycap";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { EpisodeWatchedKey } from "../parts/EpisodeWatchedKey";
-import { usePageSize } from "../parts/usePageSize";
 import type { EpisodePanelProps } from "./EpisodePanel";
 import { stoppedAt } from "./episodeRules";
 import { useGoToEpisode } from "./useGoToEpisode";
 
 export const EpisodeKeys = ({ series, episode, previous, next }: EpisodePanelProps) => {
-  const { phone } = usePageSize();
+  const { phone } = useLayout();
   const { navigate } = useRouter();
   const go = useGoToEpisode(series.id);
   const ways = useLineWays();

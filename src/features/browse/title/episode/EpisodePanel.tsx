@@ -8,6 +8,7 @@ import type { Episode, Title } from "../../../../source/contract/titles";
 import { Chip } from "../../../../ui/kit/Chip";
 import { Eyebrow } from "../../../../ui/kit/Eyebrow";
 import { Glass } from "../../../../ui/kit/Glass";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Tap } from "../../../../ui/press/Tap";
 import { Box } from "../../../../ui/primitives/Box";
 import { Heading } from "../../../../ui/primitives/Heading";
@@ -16,7 +17,6 @@ import { useTheme } from "../../../../ui/theme/appearance";
 import { focusOutline, focusRing } from "../../../../ui/theme/focusLook";
 import { colors } from "../../../../ui/theme/tokens";
 import { ProgressBarInline } from "../overview/ProgressBarInline";
-import { usePageSize } from "../parts/usePageSize";
 import { EpisodeKeys } from "./EpisodeKeys";
 import { episodeArea } from "./episodeArea";
 import { episodeFacts, stoppedAt } from "./episodeRules";
@@ -26,7 +26,7 @@ export type EpisodePanelProps = { series: Title; episode: Episode; previous?: Ep
 /** What an episode is, and the keys that play it. */
 export const EpisodePanel = (props: EpisodePanelProps) => {
   const { series, episode } = props;
-  const page = usePageSize();
+  const page = useLayout();
   const { navigate } = useRouter();
   const { accent } = useTheme();
   const { phone, tv, low } = page;

@@ -1,12 +1,12 @@
 import { StyleSheet } from "react-native";
 import { MenuPressable } from "../../../../cards/menu/MenuPressable";
-import { useCardScale } from "../../../../cards/parts/useCardScale";
 import { Row } from "../../../../cards/row/Row";
 import { isWatched, runtimeLabel } from "../../../../cards/titleRules";
 import { twoDigits } from "../../../../lib/twoDigits";
 import { addressOf } from "../../../../navigation/routes/addressOf";
 import type { Episode, Title } from "../../../../source/contract/titles";
 import { Art } from "../../../../ui/art/Art";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
 import { useTheme } from "../../../../ui/theme/appearance";
@@ -20,7 +20,6 @@ type EpisodeCardProps = { series: Title; episode: Episode; current: boolean; wid
 
 const EpisodeCard = ({ series, episode, current, width, onPress }: EpisodeCardProps) => {
   const { accent } = useTheme();
-  const { scaled } = useCardScale();
   const facts = [`E${twoDigits(episode.number)}`, runtimeLabel(episode)];
   return (
     <MenuPressable
@@ -32,7 +31,7 @@ const EpisodeCard = ({ series, episode, current, width, onPress }: EpisodeCardPr
       onPress={onPress}
       style={({ hovered, focused }) => [
         styles.card,
-        { width, borderRadius: scaled(14) },
+        { width, borderRadius: 14 },
         hovered && styles.lifted,
         focusOutline(focused, accent.color),
         focusRing(focused, accent.color),
@@ -43,23 +42,23 @@ const EpisodeCard = ({ series, episode, current, width, onPress }: EpisodeCardPr
           uri={episode.still}
           width={width}
           height={Math.round((width * 9) / 16)}
-          radius={scaled(14)}
+          radius={14}
           style={[
             styles.still,
             current && [styles.current, { borderColor: accent.color }, web({ boxShadow: `0 5px 0 ${accent.deep}` })],
           ]}
         />
         {isWatched(episode) && (
-          <StillBadge color={colors.success} size={scaled(9)}>
+          <StillBadge color={colors.success} size={9}>
             ✓ WATCHED
           </StillBadge>
         )}
       </Box>
       <Box style={styles.text}>
-        <T mono size={scaled(11)} weight="700" color={accent.color}>
+        <T mono size={11} weight="700" color={accent.color}>
           {facts.filter(Boolean).join(" · ")}
         </T>
-        <T lines={1} weight="700" size={scaled(15)}>
+        <T lines={1} weight="700" size={15}>
           {episode.name}
         </T>
       </Box>
@@ -71,9 +70,9 @@ type MoreEpisodesProps = { series: Title; seasonName: string; episodes: readonly
 
 /** The other episodes of the season. */
 export const MoreEpisodes = ({ series, seasonName, episodes, currentId }: MoreEpisodesProps) => {
-  const { phone, scaled } = useCardScale();
+  const { phone } = useLayout();
   const go = useGoToEpisode(series.id);
-  const width = phone ? 220 : scaled(300);
+  const width = phone ? 220 : 300;
   return (
     <Row title={`More from ${seasonName}`} itemWidth={width} testID="episode-more">
       {episodes.map((episode) => (

@@ -1,19 +1,12 @@
 import { StyleSheet } from "react-native";
 import { Skeleton } from "../../../../ui/kit/Skeleton";
-import { TvScaled } from "../../../../ui/metrics/TvScaled";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
-import { usePageSize } from "../parts/usePageSize";
 import { heroArea } from "./heroArea";
 
 /** Stands where the overview and what follows it will. */
-export const DetailsLoading = () => (
-  <TvScaled>
-    <Blocks />
-  </TvScaled>
-);
-
-const Blocks = () => {
-  const page = usePageSize();
+export const DetailsLoading = () => {
+  const page = useLayout();
   const { top, minHeight, panelWidth } = heroArea(page);
   return (
     <Box style={{ paddingHorizontal: page.gutter }}>

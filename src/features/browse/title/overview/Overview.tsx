@@ -1,6 +1,5 @@
 import { memo } from "react";
 import type { Title } from "../../../../source/contract/titles";
-import { TvScaled } from "../../../../ui/metrics/TvScaled";
 import { useLayout } from "../../../../ui/metrics/useLayout";
 import { ShownWhole } from "../../../../ui/scroll/ShownWhole";
 import { PhoneOverview } from "./PhoneOverview";
@@ -15,9 +14,7 @@ export const Overview = memo((props: OverviewProps) =>
     <PhoneOverview {...props} />
   ) : (
     <ShownWhole>
-      <TvScaled>
-        <WideOverview {...props} />
-      </TvScaled>
+      <WideOverview {...props} />
     </ShownWhole>
   ),
 );

@@ -3,12 +3,12 @@ import { Chip } from "../../../../ui/kit/Chip";
 import { ComingChip } from "../../../../ui/kit/ComingChip";
 import { Eyebrow } from "../../../../ui/kit/Eyebrow";
 import { Glass } from "../../../../ui/kit/Glass";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
 import { useTheme } from "../../../../ui/theme/appearance";
 import { colors } from "../../../../ui/theme/tokens";
 import { TitleName } from "../parts/TitleName";
-import { usePageSize } from "../parts/usePageSize";
 import { heroArea } from "./heroArea";
 import { KeyLine } from "./KeyLine";
 import type { OverviewProps } from "./Overview";
@@ -19,7 +19,7 @@ import { eyebrowOf, titleFacts, watchedLine } from "./titleFacts";
 
 export const WideOverview = ({ title, onRatings }: OverviewProps) => {
   const { accent } = useTheme();
-  const page = usePageSize();
+  const page = useLayout();
   const { top, minHeight, panelWidth } = heroArea(page);
   const compact = page.tv || page.low;
   const padding = compact ? 18 : 24;

@@ -16,7 +16,7 @@ type TitleHeaderProps = {
 
 /** The way back, over the art of a title's page. */
 export const TitleHeader = ({ onBack, casts, children }: TitleHeaderProps) => {
-  const { phone, tv, gutter, tvUnit } = useLayout();
+  const { phone, tv, gutter } = useLayout();
   const { CastKey, DownloadIndicator } = useFeatureParts();
   const castKey = CastKey && casts && <CastKey title={casts} size="sm" />;
   if (phone) {
@@ -34,9 +34,8 @@ export const TitleHeader = ({ onBack, casts, children }: TitleHeaderProps) => {
       />
     );
   }
-  const side = gutter / tvUnit;
   return (
-    <View pointerEvents="box-none" style={[styles.line, { left: side, right: side }]}>
+    <View pointerEvents="box-none" style={[styles.line, { left: gutter, right: gutter }]}>
       <Keycap icon="chevronLeft" label="Back" size="sm" onPress={onBack} />
       {children}
       <View style={styles.gap} pointerEvents="none" />

@@ -1,8 +1,8 @@
 import { StyleSheet } from "react-native";
-import { useCardScale } from "../../../../cards/parts/useCardScale";
 import { Row } from "../../../../cards/row/Row";
 import type { Review } from "../../../../source/contract/titles";
 import { Icon } from "../../../../ui/icons/Icon";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Tap } from "../../../../ui/press/Tap";
 import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
@@ -18,7 +18,6 @@ type ReviewCardProps = { review: Review; width: number; onPress: () => void };
 
 const ReviewCard = ({ review, width, onPress }: ReviewCardProps) => {
   const { accent } = useTheme();
-  const { scaled } = useCardScale();
   return (
     <Tap
       role="button"
@@ -26,25 +25,25 @@ const ReviewCard = ({ review, width, onPress }: ReviewCardProps) => {
       onPress={onPress}
       style={({ hovered, focused }) => [
         styles.card,
-        { width, minHeight: scaled(190), padding: scaled(18), gap: scaled(14), borderRadius: scaled(18) },
+        { width, minHeight: 190, padding: 18, gap: 14, borderRadius: 18 },
         hovered && styles.lifted,
         focusOutline(focused, accent.color),
         focusRing(focused, accent.color),
       ]}
     >
-      <Box style={[styles.head, { gap: scaled(12) }]}>
-        <ScoreKey review={review} size={scaled(44)} />
+      <Box style={[styles.head, { gap: 12 }]}>
+        <ScoreKey review={review} size={44} />
         <Box style={styles.names}>
-          <T lines={1} weight="700" size={scaled(15)}>
+          <T lines={1} weight="700" size={15}>
             {review.author}
           </T>
-          <T mono lines={1} size={scaled(10)} color={colors.muted}>
+          <T mono lines={1} size={10} color={colors.muted}>
             {outletLine(review)}
           </T>
         </Box>
-        <Icon name="quote" size={scaled(20)} color={colors.faint} />
+        <Icon name="quote" size={20} color={colors.faint} />
       </Box>
-      <T lines={4} weight="500" size={scaled(14)} color={colors.textSoft} style={{ lineHeight: scaled(21) }}>
+      <T lines={4} weight="500" size={14} color={colors.textSoft} style={{ lineHeight: 21 }}>
         {review.excerpt}
       </T>
     </Tap>
@@ -54,8 +53,8 @@ const ReviewCard = ({ review, width, onPress }: ReviewCardProps) => {
 type ReviewsRowProps = { reviews: readonly Review[]; onOpen: (id: string) => void };
 
 export const ReviewsRow = ({ reviews, onOpen }: ReviewsRowProps) => {
-  const { phone, scaled } = useCardScale();
-  const width = phone ? 280 : scaled(360);
+  const { phone } = useLayout();
+  const width = phone ? 280 : 360;
   if (reviews.length === 0) return null;
   return (
     <Row title="Reviews" itemWidth={width}>

@@ -5,8 +5,8 @@ import type { Review, Title } from "../../../../source/contract/titles";
 import { Keycap } from "../../../../ui/kit/Keycap";
 import { Segmented } from "../../../../ui/kit/Segmented";
 import { nativeTV } from "../../../../ui/metrics/platform";
-import { useCanvasSize } from "../../../../ui/metrics/useCanvasSize";
 import { useLayout } from "../../../../ui/metrics/useLayout";
+import { useWindowSize } from "../../../../ui/metrics/useWindowSize";
 import { popIn } from "../../../../ui/motion/popIn";
 import { Backdrop } from "../../../../ui/overlays/Backdrop";
 import { useCloseLayer } from "../../../../ui/overlays/closing";
@@ -39,7 +39,7 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
   const list = useRef<ScrollView>(null);
   const hasScrolled = useRef(false);
   const { phone } = useLayout();
-  const { height } = useCanvasSize();
+  const { height } = useWindowSize();
   const [filter, setFilter] = useState(initialFilter);
   const [expanded, setExpanded] = useState(focusId);
   useCloseLayer(onClose);

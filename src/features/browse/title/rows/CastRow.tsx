@@ -1,13 +1,13 @@
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../../cards/CardPressable";
 import { litShadow } from "../../../../cards/parts/cardLook";
-import { useCardScale } from "../../../../cards/parts/useCardScale";
 import { Row } from "../../../../cards/row/Row";
 import { initials } from "../../../../lib/initials";
 import { useRouter } from "../../../../navigation/Router";
 import type { Route } from "../../../../navigation/routes/Route";
 import type { Person } from "../../../../source/contract/titles";
 import { Art } from "../../../../ui/art/Art";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
 import { useTheme } from "../../../../ui/theme/appearance";
@@ -16,7 +16,7 @@ import { colors } from "../../../../ui/theme/tokens";
 const PersonCard = ({ person, width }: { person: Person; width: number }) => {
   const { navigate } = useRouter();
   const { accent } = useTheme();
-  const { phone, scaled } = useCardScale();
+  const { phone } = useLayout();
   const portrait = { width, height: Math.round(width * 1.25) };
   const page: Route = { name: "person", id: person.id };
   return (
@@ -28,12 +28,12 @@ const PersonCard = ({ person, width }: { person: Person; width: number }) => {
       style={[styles.card, { width }]}
     >
       {(lit) => {
-        const look = [styles.portrait, portrait, { borderRadius: scaled(16) }];
+        const look = [styles.portrait, portrait, { borderRadius: 16 }];
         const light = lit && [{ borderColor: accent.color }, litShadow(accent)];
         return (
           <>
             {person.image ? (
-              <Art {...portrait} uri={person.image} position="center 20%" radius={scaled(16)} style={[look, light]} />
+              <Art {...portrait} uri={person.image} position="center 20%" radius={16} style={[look, light]} />
             ) : (
               <Box aria-hidden style={[look, styles.initials, light]}>
                 <T weight="700" size={Math.round(width * 0.34)} color={colors.muted}>
@@ -42,10 +42,10 @@ const PersonCard = ({ person, width }: { person: Person; width: number }) => {
               </Box>
             )}
             <Box style={styles.text}>
-              <T lines={2} weight="700" size={phone ? 12 : scaled(14)}>
+              <T lines={2} weight="700" size={phone ? 12 : 14}>
                 {person.name}
               </T>
-              <T lines={1} size={phone ? 11 : scaled(12)} color={colors.muted}>
+              <T lines={1} size={phone ? 11 : 12} color={colors.muted}>
                 {person.role}
               </T>
             </Box>
@@ -57,8 +57,8 @@ const PersonCard = ({ person, width }: { person: Person; width: number }) => {
 };
 
 export const CastRow = ({ people }: { people: readonly Person[] }) => {
-  const { phone, scaled } = useCardScale();
-  const width = phone ? 96 : scaled(150);
+  const { phone } = useLayout();
+  const width = phone ? 96 : 150;
   return (
     <Row title="Cast & crew" itemWidth={width}>
       {people.map((person, place) => (

@@ -1,13 +1,13 @@
 import { LandscapeCard } from "../../../../cards/LandscapeCard";
-import { useCardScale } from "../../../../cards/parts/useCardScale";
 import { Row } from "../../../../cards/row/Row";
 import { useOpenTitle } from "../../../../cards/useOpenTitle";
 import type { Title } from "../../../../source/contract/titles";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 
 export const Similar = ({ titles }: { titles: readonly Title[] }) => {
   const open = useOpenTitle();
-  const { phone, scaled } = useCardScale();
-  const width = phone ? 200 : scaled(300);
+  const { phone } = useLayout();
+  const width = phone ? 200 : 300;
   return (
     <Row title="More like this" itemWidth={width}>
       {titles.map((title) => (

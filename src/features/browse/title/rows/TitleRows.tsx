@@ -1,8 +1,8 @@
-import { useCardScale } from "../../../../cards/parts/useCardScale";
 import { Row } from "../../../../cards/row/Row";
 import type { Review, Title } from "../../../../source/contract/titles";
 import { query } from "../../../../source/query/query";
 import { useQuery } from "../../../../source/query/useQuery";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { ReviewsRow } from "../reviews/ReviewsRow";
 import { CastRow } from "./CastRow";
@@ -21,11 +21,11 @@ type TitleRowsProps = { title: Title; reviews: readonly Review[]; onReview: (id:
 
 /** The rows at the end of a title's page, each once it has something to show. */
 export const TitleRows = ({ title, reviews, onReview }: TitleRowsProps) => {
-  const { phone, scaled } = useCardScale();
+  const { phone } = useLayout();
   const { data: similar = [] } = useQuery(similarQuery(title.id));
-  const trailerWidth = phone ? 240 : scaled(320);
+  const trailerWidth = phone ? 240 : 320;
   return (
-    <Box style={{ gap: phone ? 24 : scaled(34), paddingTop: phone ? 26 : scaled(40) }}>
+    <Box style={{ gap: phone ? 24 : 34, paddingTop: phone ? 26 : 40 }}>
       {title.cast.length > 0 && <CastRow people={title.cast} />}
       {title.trailers.length > 0 && (
         <Row title="Trailers" itemWidth={trailerWidth}>

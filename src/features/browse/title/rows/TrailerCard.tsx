@@ -1,6 +1,5 @@
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../../cards/CardPressable";
-import { useCardScale } from "../../../../cards/parts/useCardScale";
 import { trailerCardArt } from "../../../../cards/preview/trailerCardArt";
 import { useTrailersAllowed } from "../../../../cards/preview/trailerConsent";
 import { twoDigits } from "../../../../lib/twoDigits";
@@ -20,7 +19,6 @@ const minutesAndSeconds = (seconds: number) => `${Math.floor(seconds / 60)}:${tw
 export const TrailerCard = ({ titleId, titleArt, trailer, width }: TrailerCardProps) => {
   const { navigate } = useRouter();
   const { accent } = useTheme();
-  const { scaled } = useCardScale();
   const image = trailerCardArt(trailer.image, titleArt, useTrailersAllowed());
   const picture = { width, height: Math.round((width * 9) / 16) };
   return (
@@ -28,32 +26,32 @@ export const TrailerCard = ({ titleId, titleArt, trailer, width }: TrailerCardPr
       role="button"
       label={`Play ${trailer.name}`}
       onPress={() => navigate({ name: "play", id: titleId, trailerId: trailer.id })}
-      style={[styles.card, { width, borderRadius: scaled(14) }]}
+      style={[styles.card, { width, borderRadius: 14 }]}
     >
       <Box>
-        <Art {...picture} uri={image || titleArt} radius={scaled(14)} style={styles.picture} />
+        <Art {...picture} uri={image || titleArt} radius={14} style={styles.picture} />
         <Box pointerEvents="none" style={styles.centre}>
           <Box
             style={[
               styles.play,
-              { width: scaled(54), height: scaled(54), borderRadius: scaled(14), backgroundColor: accent.color },
+              { width: 54, height: 54, borderRadius: 14, backgroundColor: accent.color },
               web({ boxShadow: `0 4px 0 ${accent.deep}, 0 0 24px ${accent.glow(0.4)}` }),
             ]}
           >
-            <T size={scaled(20)} color={colors.onAccent}>
+            <T size={20} color={colors.onAccent}>
               ▶
             </T>
           </Box>
         </Box>
         {trailer.durationSec > 0 && (
           <Box pointerEvents="none" style={styles.length}>
-            <T mono weight="700" size={scaled(11)}>
+            <T mono weight="700" size={11}>
               {minutesAndSeconds(trailer.durationSec)}
             </T>
           </Box>
         )}
       </Box>
-      <T lines={1} weight="700" size={scaled(15)} style={styles.name}>
+      <T lines={1} weight="700" size={15} style={styles.name}>
         {trailer.name}
       </T>
     </CardPressable>

@@ -4,7 +4,7 @@ import type { Season, Title } from "../../../../source/contract/titles";
 import { useSeasonEpisodes } from "../../../../source/hooks/useSeasonEpisodes";
 import { Glass } from "../../../../ui/kit/Glass";
 import { Skeleton } from "../../../../ui/kit/Skeleton";
-import { usePageSize } from "../parts/usePageSize";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { EpisodeRow } from "./EpisodeRow";
 import { useDrawnRows } from "./useDrawnRows";
 import { useEpisodeActions } from "./useEpisodeActions";
@@ -22,7 +22,7 @@ type EpisodeListProps = {
 const MOST_SKELETONS = 6;
 
 export const EpisodeList = ({ title, season, nextId, openId, hasShownOpen }: EpisodeListProps) => {
-  const { phone } = usePageSize();
+  const { phone } = useLayout();
   const { episodes, loading } = useSeasonEpisodes(title, season);
   const actions = useEpisodeActions(title, openId);
   const openPlace = episodes.findIndex(({ id }) => id === openId);

@@ -7,11 +7,11 @@ import type { Episode, Title } from "../../../../source/contract/titles";
 import { FocusTrap } from "../../../../ui/focus/FocusTrap";
 import { useLineWays } from "../../../../ui/focus/useLineWays";
 import { Keycap } from "../../../../ui/kit/Keycap";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import type { TapNode } from "../../../../ui/press/types";
 import { useTheme } from "../../../../ui/theme/appearance";
 import { wideFocus } from "../../../../ui/theme/wideFocus";
 import { EpisodeWatchedKey } from "../parts/EpisodeWatchedKey";
-import { usePageSize } from "../parts/usePageSize";
 import { EpisodeSummary } from "./EpisodeSummary";
 import { OpenEpisode } from "./OpenEpisode";
 import type { EpisodeActions } from "./useEpisodeActions";
@@ -28,7 +28,7 @@ export type EpisodeRowProps = {
 
 /** An episode in the list of its season. Open, it shows its versions and larger keys. */
 export const EpisodeRow = memo(({ refs, title, episode, seasonNumber, upNext, open, actions }: EpisodeRowProps) => {
-  const { phone } = usePageSize();
+  const { phone } = useLayout();
   const { accent } = useTheme();
   const ways = useLineWays();
   const { DownloadKey } = useFeatureParts();

@@ -5,11 +5,11 @@ import type { Episode, Title } from "../../../../source/contract/titles";
 import { FocusTrap } from "../../../../ui/focus/FocusTrap";
 import { useLineWays } from "../../../../ui/focus/useLineWays";
 import { Keycap } from "../../../../ui/kit/Keycap";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
 import { colors } from "../../../../ui/theme/tokens";
 import { EpisodeWatchedKey } from "../parts/EpisodeWatchedKey";
-import { usePageSize } from "../parts/usePageSize";
 import { SourceVersions } from "../versions/SourceVersions";
 import type { EpisodeActions } from "./useEpisodeActions";
 
@@ -17,7 +17,7 @@ type OpenEpisodeProps = { title: Title; episode: Episode; actions: EpisodeAction
 
 /** What opens below an episode's row. */
 export const OpenEpisode = ({ title, episode, actions }: OpenEpisodeProps) => {
-  const { phone } = usePageSize();
+  const { phone } = useLayout();
   const coming = episodeComing(episode);
   const { DownloadKey } = useFeatureParts();
   const begun = title.progress?.episodeId === episode.id;

@@ -6,10 +6,10 @@ import type { Title } from "../../../../source/contract/titles";
 import { useEpisode } from "../../../../source/hooks/useEpisode";
 import { FocusTrap } from "../../../../ui/focus/FocusTrap";
 import { useLineWays } from "../../../../ui/focus/useLineWays";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { useKept } from "../../../../ui/visit/useKept";
 import { useVisit } from "../../../../ui/visit/visitContext";
-import { usePageSize } from "../parts/usePageSize";
 import { EpisodeList } from "./EpisodeList";
 import { SeasonStrip } from "./SeasonStrip";
 import { seasonOf } from "./seasonOf";
@@ -22,7 +22,7 @@ type SeasonsProps = {
 
 /** The seasons of a series, and the episodes of the one that is chosen. */
 export const Seasons = ({ title, episodeId }: SeasonsProps) => {
-  const { phone } = usePageSize();
+  const { phone } = useLayout();
   const ways = useLineWays();
   const { SeasonDownloadLine, MissingEpisodes } = useFeatureParts();
   const [pickedId, setPickedId] = useKept<string | undefined>("season", undefined);

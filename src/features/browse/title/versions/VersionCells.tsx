@@ -1,10 +1,10 @@
 import { type DimensionValue, StyleSheet } from "react-native";
 import type { Version } from "../../../../source/contract/titles";
 import { Led } from "../../../../ui/kit/Led";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
 import { colors } from "../../../../ui/theme/tokens";
-import { usePageSize } from "../parts/usePageSize";
 import { Stars } from "./Stars";
 import { VERSION_FLAGS } from "./versionFlags";
 
@@ -14,14 +14,14 @@ const NARROW = 1000;
 const COLUMNS = 840;
 
 export const useVersionColumns = () => {
-  const { phone, width } = usePageSize();
+  const { phone, width } = useLayout();
   return !phone && width >= COLUMNS;
 };
 
 export const SWITCH_CELL = 56;
 
 const useCells = () => {
-  const narrow = usePageSize().width < NARROW;
+  const narrow = useLayout().width < NARROW;
   const cell = (width: DimensionValue) => ({ width });
   return {
     resolution: cell(narrow ? 64 : 90),

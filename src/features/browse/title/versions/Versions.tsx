@@ -6,11 +6,11 @@ import { useVersionChoice } from "../../../../source/hooks/useVersionChoice";
 import { useSettings } from "../../../../source/SettingsProvider";
 import { setVersionChoice } from "../../../../source/versionChoices";
 import { Glass } from "../../../../ui/kit/Glass";
+import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { Heading } from "../../../../ui/primitives/Heading";
 import { T } from "../../../../ui/primitives/T";
 import { colors } from "../../../../ui/theme/tokens";
-import { usePageSize } from "../parts/usePageSize";
 import { CopyRow } from "./CopyRow";
 import { useVersionColumns, VersionHeads } from "./VersionCells";
 import { VersionRow } from "./VersionRow";
@@ -38,7 +38,7 @@ export const Versions = ({
   heading = "Versions",
   embedded = false,
 }: VersionsProps) => {
-  const { phone } = usePageSize();
+  const { phone } = useLayout();
   const hasColumns = useVersionColumns();
   const settings = useSettings();
   const choice = useVersionChoice(titleId, episodeId);

@@ -38,16 +38,16 @@ type FileCueOverlayProps = {
 /** Draws the cues of a subtitle file, each in one box. */
 export const FileCueOverlay = memo(({ cues, videoRef, look, covered }: FileCueOverlayProps) => {
   const due = useDueCues(cues, videoRef);
-  const { phone, tvUnit } = useVideoSize();
+  const { phone } = useVideoSize();
   const { stage, onLayout } = useStage(videoRef);
-  const place = placeOf(stage, Math.max(BOTTOM[look.position] * tvUnit, covered));
+  const place = placeOf(stage, Math.max(BOTTOM[look.position], covered));
   return (
     <View style={overlayStyle} onLayout={onLayout}>
       <View style={[styles.place, place]}>
         {due.map(({ start, text }) => (
           <Backdrop key={`${start} ${text}`} look={look}>
             <T
-              size={subtitlePixelSize(look.size) * (phone ? PHONE_SCALE : tvUnit)}
+              size={subtitlePixelSize(look.size) * (phone ? PHONE_SCALE : 1)}
               color={look.color}
               style={[
                 styles.text,

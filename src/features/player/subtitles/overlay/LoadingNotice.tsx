@@ -1,6 +1,5 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { useVideoSize } from "../../../../ui/overVideo/useVideoSize";
 import { T } from "../../../../ui/primitives/T";
 
 /** Most tracks are there sooner. */
@@ -13,11 +12,10 @@ export const LoadingNotice = ({ bottom }: { bottom: number }) => {
     const timer = setTimeout(() => setDue(true), PATIENCE_MS);
     return () => clearTimeout(timer);
   }, []);
-  const { tvUnit } = useVideoSize();
   return (
     isDue && (
       <View style={[styles.pill, { bottom }]}>
-        <T size={14 * tvUnit}>Loading subtitles…</T>
+        <T size={14}>Loading subtitles…</T>
       </View>
     )
   );
