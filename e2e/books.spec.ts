@@ -221,6 +221,24 @@ test("a book that is read from right to left is turned that way", async ({ page,
   expect(await firstWords(page)).toBe(second);
 });
 
+test("listings and tables stay on their page, and letters of fixed sizes grow", async ({ page, signIn }) => {
+  await signIn();
+  await readBook(page, "tide-tables");
+  const measure = () =>
+    chapterOf(page)!.evaluate(() => {
+      const text = document.querySelector("p")!;
+      const wide = [...document.querySelectorAll("pre, table")].map(({ scrollWidth }) => scrollWidth);
+      return {
+        letters: Number.parseFloat(getComputedStyle(text).fontSize),
+        fits: Math.max(...wide) <= text.clientWidth,
+      };
+    });
+  const before = await measure();
+  expect(before.fits).toBe(true);
+  await page.getByRole("button", { name: "Larger text" }).click();
+  await expect.poll(async () => (await measure()).letters).toBeGreaterThan(before.letters);
+});
+
 test("a note leads back to its page, which stays the reader's place", async ({ page, signIn }) => {
   await signIn();
   await readBook(page, "tide-tables");
