@@ -97,6 +97,22 @@ test("a broadcast that stalls goes on by itself, and one that is over says so", 
   await expect.poll(() => server.control.openChannels()).toEqual([]);
 });
 
+test("a pause holds, however long it is", async ({ page, server, signIn }) => {
+  await signIn();
+  await openGuide(page);
+  await watch(page, "Harbour Two");
+  await expect.poll(() => playhead(page)).toBeGreaterThan(1);
+  await page.keyboard.press("k");
+  const position = () => page.locator("video").evaluate((video: HTMLVideoElement) => video.currentTime);
+  const paused = await position();
+  server.control.behave({ receivedSec: 600 });
+  await expect(page.getByTestId("live-badge")).toContainText("-9:");
+  expect(await position()).toBe(paused);
+  await page.keyboard.press("k");
+  await expect.poll(() => playhead(page)).toBeGreaterThan(paused + 1);
+  expect(await position()).toBeLessThan(100);
+});
+
 test("a channel that never comes is given up, with a way on", async ({ page, server, signIn }) => {
   await page.clock.install();
   await signIn();

@@ -8,8 +8,8 @@ export type Ways = {
   formerMarks: boolean;
   /** A preference document is empty for the moment in which it is saved, and a second save then fails. */
   tornSaves: boolean;
-  /** A channel is received from the moment at which it is asked for, and no faster than it is sent. */
-  slowTuners: boolean;
+  /** How much of a channel there is when it is asked for; from then on it comes no faster than it is sent. */
+  receivedSec: number;
   /** Nobody may have a picture converted: it is copied as it is, whatever was asked for. */
   copiesPictures: boolean;
   /** The language in which the folder of the channels was named: whoever asks in another finds none. */
@@ -23,7 +23,7 @@ export const USUAL_WAYS: Ways = {
   marksByVersion: true,
   formerMarks: true,
   tornSaves: true,
-  slowTuners: false,
+  receivedSec: 12,
   copiesPictures: false,
   channelsIn: "en",
   restartMs: 1500,

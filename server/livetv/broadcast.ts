@@ -12,17 +12,16 @@ import { type Reception, receptionOf } from "./stations";
 import { closeStream, conversionOf, tuners } from "./tuners";
 
 const SEGMENT_SEC = 6;
-/** What a tuner has received by the time that it answers. */
-const HEAD_START_SEC = 12;
-/** When a station that stalls goes on, and one that ends does so, from its start. */
+/** Until when a station that stalls goes on, when it comes back, and when one that ends does so, from its start. */
+const STALLS_FROM_SEC = 12;
 const STALLS_UNTIL_SEC = 24;
 const ENDS_AFTER_SEC = 18;
 
 /** How much of a broadcast there is, so long after its start, in seconds. */
-const received = (reception: Reception, sec: number, headStart: number) => {
-  const all = sec + headStart;
+const received = (reception: Reception, sec: number, before: number) => {
+  const all = sec + before;
   if (reception === "silent") return 0;
-  if (reception === "stalls" && sec < STALLS_UNTIL_SEC) return Math.min(all, HEAD_START_SEC);
+  if (reception === "stalls" && sec < STALLS_UNTIL_SEC) return Math.min(all, STALLS_FROM_SEC);
   return reception === "ends" ? Math.min(all, ENDS_AFTER_SEC) : all;
 };
 
@@ -49,7 +48,7 @@ export const addBroadcast = ({ app, state }: Server) => {
 
     const reception = receptionOf(state, Id);
     const sec = (Date.now() - conversion.startedAt) / 1000;
-    const count = Math.floor(received(reception, sec, state.ways.slowTuners ? 0 : HEAD_START_SEC) / SEGMENT_SEC);
+    const count = Math.floor(received(reception, sec, state.ways.receivedSec) / SEGMENT_SEC);
     const lines = await filmLines();
     const first = Number.parseInt(Id.slice(0, 4), 16) % lines.length;
     const shown = Array.from({ length: count }, (_, index) => {

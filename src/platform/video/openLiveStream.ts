@@ -3,9 +3,8 @@ import type { HlsConfig, LoaderConfig } from "hls.js";
 import { FINAL_REFUSALS, isRefusal, RECOVERY_PAUSE_MS, recover } from "./hlsFaults";
 import { loadLiveEngine } from "./loadLiveEngine";
 
-/** How far behind the newest part it plays, and how far it may fall back, in parts. */
+/** How far behind the newest part it begins, in parts. */
 const BEHIND = 6;
-const MOST_BEHIND = 14;
 const BUFFER_SEC = 30;
 
 /** A channel that is being tuned in has its lists and parts a little later than they are asked for. */
@@ -47,7 +46,6 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: (
     const { manifestLoadPolicy, playlistLoadPolicy, fragLoadPolicy } = Engine.DefaultConfig;
     const hls = new Engine({
       liveSyncDurationCount: BEHIND,
-      liveMaxLatencyDurationCount: MOST_BEHIND,
       maxBufferLength: BUFFER_SEC,
       // A channel may run for hours, and nobody goes back in it.
       backBufferLength: BUFFER_SEC,
