@@ -7,15 +7,18 @@ type Listener = (event: string, error: object) => void;
 const engines = vi.hoisted(() => [] as FakeEngine[]);
 class FakeEngine {
   static isSupported = () => true;
-  static Events = { ERROR: "error" };
+  static Events = { ERROR: "error", LEVEL_LOADED: "loaded" };
+  static DefaultConfig = { manifestLoadPolicy: {}, playlistLoadPolicy: {}, fragLoadPolicy: {} };
   levels: object[] = [];
-  tell: Listener = () => {};
-  on = (_event: string, listener: Listener) => {
-    this.tell = listener;
+  listeners: Record<string, Listener> = {};
+  tell: Listener = (event, data) => this.listeners[event]?.(event, data);
+  on = (event: string, listener: Listener) => {
+    this.listeners[event] = listener;
   };
   loadSource = vi.fn();
   attachMedia = vi.fn();
   startLoad = vi.fn();
+  stopLoad = vi.fn();
   recoverMediaError = vi.fn();
   destroy = vi.fn();
   constructor(readonly config: { startPosition: number }) {
@@ -128,4 +131,22 @@ test("nothing is loaded for a player that has gone before the engine came", asyn
   openSource(video, { url: "stream", kind: "hls" }, () => {})();
   await vi.dynamicImportSettled();
   expect(engines).toEqual([]);
+});
+
+test("a channel left on for hours gets another address, but not while somebody has paused it", async () => {
+  vi.stubGlobal("MediaSource", class {});
+  const video = Object.assign(document.createElement("video"), { currentTime: 17_970 });
+  const onFailed = vi.fn();
+  openSource(video, { url: "channel", kind: "hls", live: true }, onFailed);
+  await vi.dynamicImportSettled();
+  const load = (parts: number) => {
+    const details = { fragments: Array.from({ length: parts }), edge: parts * 6, targetduration: 6 };
+    engines[0]?.tell("loaded", { details });
+    return onFailed.mock.calls.length;
+  };
+  const paused = vi.spyOn(video, "paused", "get").mockReturnValue(true);
+  expect(load(3001)).toBe(0);
+  paused.mockReturnValue(false);
+  expect([load(3000), load(3100), load(3001)]).toEqual([0, 0, 1]); // in between, it was far behind
+  vi.unstubAllGlobals();
 });

@@ -6,6 +6,8 @@ import { loadLiveEngine } from "./loadLiveEngine";
 /** How far behind the newest part it begins, in parts. */
 const BEHIND = 6;
 const BUFFER_SEC = 30;
+/** The server's list names every part since the channel was opened, and is read anew with each of them. */
+const MOST_PARTS = 3000;
 
 /** A channel that is being tuned in has its lists and parts a little later than they are asked for. */
 const patient = (policy: HlsConfig["manifestLoadPolicy"], retryDelayMs: number, maxRetryDelayMs: number) => {
@@ -19,8 +21,8 @@ const askAnew = (request: XMLHttpRequest, url: string) => {
 };
 
 /**
- * Feeds the element a stream that is sent while it plays. `onFailed` hears that the address gives nothing any more;
- * everything else is tried again for as long as somebody waits. Answers the function that ends it.
+ * Feeds the element a stream that is sent while it plays. `onFailed` hears that another address is needed; everything
+ * else is tried again for as long as somebody waits. Answers the function that ends it.
  */
 export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: () => void) => {
   let engine: Hls | undefined;
@@ -63,8 +65,14 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: (
       clearTimeout(recovery);
       recovery = setTimeout(() => recover(hls, url, error), RECOVERY_PAUSE_MS);
     });
-    hls.on(Engine.Events.LEVEL_LOADED, () => {
+    hls.on(Engine.Events.LEVEL_LOADED, (_event, { details }) => {
       refusals = 0;
+      // Whoever has paused would lose their place.
+      const isLive = !video.paused && details.edge - video.currentTime < 2 * BEHIND * details.targetduration;
+      if (details.fragments.length <= MOST_PARTS || !isLive) return;
+      // What is loaded plays on meanwhile.
+      hls.stopLoad();
+      onFailed();
     });
     hls.loadSource(url);
     hls.attachMedia(video);
