@@ -105,6 +105,19 @@ test("what was paused goes back to the live edge, and never before the beginning
   expect(element.currentTime).toBe(0);
 });
 
+test("what plays live counts so also when a new part has just come", async () => {
+  const { engine, media, element, start, status } = open();
+  await start();
+  const behind = (position: number, live: number) => {
+    element.currentTime = position;
+    media.live = live;
+    engine.events.onPosition();
+    return status().behindSec;
+  };
+  expect([behind(2, 18), behind(7, 18), behind(8, 24), behind(13, 24)]).toEqual([0, 0, 2, 2]);
+  expect([behind(13, 30), behind(13, 36)]).toEqual([3, 9]); // it stands
+});
+
 test("a player that holds its start by itself is told to play as soon as it has loaded", async () => {
   const { engine, element } = open();
   Object.assign(element, { buffered: undefined });

@@ -53,6 +53,8 @@ export const createLiveEngine = (onLost: () => void) => {
   const videoRef: { current: VideoHandle | null } = { current: null };
   let start = initialLiveStart;
   let secondsWithoutData = 0;
+  /** Where the stream ended when that was last looked at. */
+  let knownEdge = 0;
   /** The channel, if it sends a file over and over. */
   let rerunOf: string | undefined;
 
@@ -87,7 +89,12 @@ export const createLiveEngine = (onLost: () => void) => {
   const measureBehind = () => {
     const video = videoRef.current;
     if (!video || video.currentTime <= 0) return;
-    const behind = Math.round(edge(video) - video.currentTime - LIVE_BEHIND_SEC);
+    const live = edge(video);
+    const { wanted } = status();
+    // A broadcast grows by whole parts: while it plays, it is as far behind as just before the next one.
+    if (wanted && live === knownEdge) return;
+    const behind = Math.round((wanted ? Math.min(knownEdge, live) : live) - video.currentTime - LIVE_BEHIND_SEC);
+    knownEdge = live;
     set({ behindSec: Number.isFinite(behind) ? Math.max(0, behind) : 0 });
   };
 
