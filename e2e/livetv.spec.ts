@@ -239,3 +239,15 @@ test.describe("on a television", () => {
     await expect(down).toBeFocused();
   });
 });
+
+test.describe("in a phone's own app", () => {
+  test.use({ build: "device", viewport: { width: 390, height: 844 } });
+
+  test("a channel plays", async ({ page, signIn }) => {
+    await signIn();
+    await page.getByText("Library").click();
+    await page.getByText("Live TV").click();
+    await page.getByLabel("Watch Harbour Two", { exact: true }).click();
+    await expect.poll(() => playhead(page)).toBeGreaterThan(1);
+  });
+});

@@ -1,7 +1,6 @@
 import type Hls from "hls.js";
 import type { HlsConfig, LoaderConfig } from "hls.js";
 import { FINAL_REFUSALS, isRefusal, RECOVERY_PAUSE_MS, recover } from "./hlsFaults";
-import { loadLiveEngine } from "./loadLiveEngine";
 
 /** How far behind the newest part it begins, in parts. */
 const BEHIND = 6;
@@ -42,7 +41,7 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: (
   };
 
   const open = async () => {
-    const { default: Engine } = await loadLiveEngine();
+    const { default: Engine } = await import("hls.js");
     if (ended) return;
     if (!Engine.isSupported()) return fail();
     const { manifestLoadPolicy, playlistLoadPolicy, fragLoadPolicy } = Engine.DefaultConfig;
