@@ -111,7 +111,8 @@ const offlineFiles = () =>
         {
           urlPattern: ({ url, sameOrigin }) => sameOrigin && url.pathname.endsWith("/config.js"),
           handler: "NetworkFirst",
-          options: { fetchOptions: { cache: "no-cache" } },
+          // Where the host says nothing, the page would wait for its settings for ever.
+          options: { fetchOptions: { cache: "no-cache" }, networkTimeoutSeconds: 3 },
         },
       ],
     },

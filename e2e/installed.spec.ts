@@ -1,4 +1,5 @@
 import { appendFile, cp, mkdir, mkdtemp, rm, writeFile } from "node:fs/promises";
+import { createServer } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { serveApp } from "../scripts/serveApp";
@@ -15,6 +16,22 @@ test("the page opens without a connection once it has been open", async ({ page,
   await page.goto(`${baseURL}?from=a-link#/movies`);
   await page.reload();
   await expect(page.getByRole("textbox", { name: "Username" })).toBeVisible();
+});
+
+test("the page opens though its host has fallen silent", async ({ page, server }) => {
+  const app = await serveApp("browser", { server: server.url });
+  const silent = createServer();
+  try {
+    await page.goto(app.url);
+    expect(await page.evaluate(keepsFiles)).toBe(true);
+    await page.reload();
+    await app.close();
+    await new Promise<void>((resolve) => silent.listen(Number(new URL(app.url).port), "127.0.0.1", resolve));
+    await page.reload({ waitUntil: "commit" });
+    await expect(page.getByRole("textbox", { name: "Username" })).toBeVisible();
+  } finally {
+    silent.close();
+  }
 });
 
 test("the first visit leads on without a connection, also to pages that weren't opened before", async ({
