@@ -5,6 +5,7 @@ import { useRouter } from "../../navigation/Router";
 import { addressOf } from "../../navigation/routes/addressOf";
 import { extensionOf, extensionTab } from "../../navigation/routes/adminTabs";
 import type { Route } from "../../navigation/routes/Route";
+import { extensionsQuery } from "../../source/extensions/extensionsQuery";
 import { findExtensionTab } from "../../source/extensions/parseExtensions";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { useReloadEvery } from "../../source/hooks/useReloadEvery";
@@ -24,7 +25,6 @@ import { ExtensionTab } from "./extensionTab/ExtensionTab";
 import type { PageEnd } from "./extensionTab/useDrawnRows";
 import { TabStrip } from "./TabStrip";
 import { openedTab, TABS } from "./tabs";
-import { useExtensionTabs } from "./useExtensionTabs";
 
 const EVERY_MS = 15_000;
 
@@ -65,7 +65,7 @@ export const AdminPanel = ({ tab, section, pageEnd }: AdminPanelProps) => {
   const { navigate } = useRouter();
   const { adminPanel } = useFeatures();
   const { data: status, error, reload: reloadStatus } = useQuery(statusQuery(adminPanel));
-  const extensions = useExtensionTabs(adminPanel, tab);
+  const extensions = useQuery(extensionsQuery(adminPanel));
 
   const [refreshes, setRefreshes] = useState(0);
 
@@ -78,12 +78,12 @@ export const AdminPanel = ({ tab, section, pageEnd }: AdminPanelProps) => {
   };
 
   const own = TABS.filter(({ isFor }) => !isFor || isFor(source));
-  const opened = openedTab(tab, own, extensions.tabs);
+  const opened = openedTab(tab, own, extensions.data);
   const Body = own.find(({ value }) => value === opened)?.Body;
-  const extension = findExtensionTab(extensions.tabs, opened);
+  const extension = findExtensionTab(extensions.data, opened);
   const names = [
     ...own.map(({ value, label }) => ({ value, label })),
-    ...(extensions.tabs ?? []).map(({ id, title, badge }) => ({
+    ...(extensions.data ?? []).map(({ id, title, badge }) => ({
       value: extensionTab(id),
       label: badge ? `${title} · ${badge}` : title,
     })),
@@ -109,7 +109,7 @@ export const AdminPanel = ({ tab, section, pageEnd }: AdminPanelProps) => {
         {extension && (
           <ExtensionTab tab={extension} refreshKey={refreshes} pageEnd={pageEnd} onAnswered={extensions.reload} />
         )}
-        {!Body && !extension && <NotLoaded error={undefined} />}
+        {!Body && !extension && <NotLoaded error={extensions.error} />}
       </Boundary>
     </Box>
   );

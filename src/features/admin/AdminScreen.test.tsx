@@ -26,7 +26,7 @@ test("who isn't an administrator sees nothing of the server, and asks it nothing
 
 test("a plugin's tab waits for the list of tabs, and stays open when that is lost for once", async () => {
   const first = deferred<ExtensionTabSpec[]>();
-  const getExtensions = vi.fn(async () => [] as ExtensionTabSpec[]).mockReturnValueOnce(first.promise);
+  const getExtensions = vi.fn(() => first.promise);
   const getExtensionView = async () => ({ tiles: [], rows: [row] });
   await drawForAdmin(<AdminScreen tab="ext:r" />, {
     getAdminStatus: async () => status,
@@ -38,6 +38,7 @@ test("a plugin's tab waits for the list of tabs, and stays open when that is los
   expect(opened()).toBe("Requests · 3");
   expect(screen.getByText("The Last Ferry")).toBeDefined();
 
+  getExtensions.mockRejectedValueOnce(new Error("Away"));
   await refresh();
   expect(getExtensions).toHaveBeenCalledTimes(2);
   expect(opened()).toBe("Requests · 3");

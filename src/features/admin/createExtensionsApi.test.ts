@@ -16,7 +16,7 @@ const start = (answer: Parameters<typeof testClient>[0], pluginAdmin = true) => 
 
 const tab = { id: "a", title: "A", source: "/Velmoria/A", view: "list", filters: [] };
 
-test("tabs are asked for where the server has an admin panel, and a failure gives none", async () => {
+test("tabs are asked for where the server has an admin panel, and a failure isn't taken for none", async () => {
   const { api, lines } = start(() => ({ contract: 1, adminTabs: [tab] }));
   expect(await api.getExtensions()).toEqual([tab]);
   expect(lines()).toEqual(["GET /Velmoria/Extensions"]);
@@ -25,13 +25,8 @@ test("tabs are asked for where the server has an admin panel, and a failure give
   expect(await without.api.getExtensions()).toEqual([]);
   expect(without.lines()).toEqual([]);
 
-  for (const answer of [
-    () => new Response("Oops", { status: 500 }),
-    () => new Response("<html>"),
-    () => Promise.reject(),
-  ]) {
-    expect(await start(answer).api.getExtensions()).toEqual([]);
-  }
+  expect(await start(() => new Response("", { status: 404 })).api.getExtensions()).toEqual([]); // an older plugin
+  await expect(start(() => new Response("Oops", { status: 500 })).api.getExtensions()).rejects.toThrow("500");
 });
 
 test("a tab's pictures come from its server, and its failures in words", async () => {

@@ -1,3 +1,4 @@
+import { JellyfinRequestError } from "../../jellyfin/errors";
 import { pluginJson } from "../../jellyfin/plugin/pluginJson";
 import { isRecord } from "../../lib/isRecord";
 import type { ExtensionOperations } from "../../source/contract/extensions";
@@ -38,12 +39,10 @@ export const createExtensionsApi = (context: Pick<SourceContext, "client" | "gat
   return {
     async getExtensions() {
       if (!context.gates().pluginAdmin) return [];
-      try {
-        const { ok, body } = await ask("/Velmoria/Extensions", { headers: ACCEPT });
-        return ok ? parseExtensions(body) : [];
-      } catch {
-        return [];
-      }
+      const { ok, status, body } = await ask("/Velmoria/Extensions", { headers: ACCEPT });
+      // An older plugin doesn't know the route. Of any other failure nothing follows.
+      if (!ok && status !== 404) throw new JellyfinRequestError(status, "/Velmoria/Extensions", "");
+      return parseExtensions(body);
     },
 
     async getExtensionView(source, filter) {

@@ -13,7 +13,8 @@ export type JellyfinFacts = {
   libraries: { name: string; type: string }[];
   /** Of the whole server. */
   counts: { movies: number; shows: number; albums: number; songs: number; books: number };
-  liveTv: { tuners: number; guides: number; channels: number };
+  /** Absent when the server didn't tell. */
+  liveTv?: { tuners: number; guides: number; channels: number };
   companion: {
     installed: { version: string; status: string } | null;
     running: boolean;

@@ -17,19 +17,26 @@ const countBooks = async (client: JellyfinClient, userId: string) => {
   return (await client.getItems(books)).TotalRecordCount;
 };
 
+const readLiveTv = async (client: JellyfinClient, userId: string) => {
+  const [{ TunerHosts, ListingProviders }, { TotalRecordCount = 0 }] = await Promise.all([
+    client.getLiveTvSetup(),
+    client.getLiveTvChannels(userId, { limit: 1, addCurrentProgram: false, lean: true }),
+  ]);
+  return { tuners: TunerHosts?.length ?? 0, guides: ListingProviders?.length ?? 0, channels: TotalRecordCount };
+};
+
 /** `canAddRepository` tells whether a server that knows of no release can be shown where they are. */
 export const readJellyfinFacts = async (
   client: JellyfinClient,
   userId: string,
   canAddRepository: boolean,
 ): Promise<JellyfinFacts> => {
-  const [info, folders, counts, books, liveTv, channels, plugins, packages] = await Promise.all([
+  const [info, folders, counts, books, liveTv, plugins, packages] = await Promise.all([
     client.getSystemInfo(),
     client.getVirtualFolders(),
     client.getItemCounts(),
     unlessItFails(countBooks(client, userId), undefined),
-    unlessItFails(client.getLiveTvSetup(), undefined),
-    unlessItFails(client.getLiveTvChannels(userId, { limit: 1, addCurrentProgram: false, lean: true }), undefined),
+    unlessItFails(readLiveTv(client, userId), undefined),
     client.getPlugins(),
     unlessItFails(within(PACKAGES_WAIT_MS, client.getPackages()), undefined),
   ]);
@@ -51,11 +58,7 @@ export const readJellyfinFacts = async (
       songs: counts.SongCount ?? 0,
       books: books ?? counts.BookCount ?? 0,
     },
-    liveTv: {
-      tuners: liveTv?.TunerHosts?.length ?? 0,
-      guides: liveTv?.ListingProviders?.length ?? 0,
-      channels: channels?.TotalRecordCount ?? 0,
-    },
+    liveTv,
     companion: {
       installed: installed ? { version: installed.Version ?? "", status: installed.Status ?? "Active" } : null,
       running: plugins.some((plugin) => isCompanion(plugin) && RUNNING.includes(plugin.Status ?? "Active")),

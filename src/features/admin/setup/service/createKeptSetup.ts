@@ -11,7 +11,7 @@ const isSnapshot = (value: unknown): value is SetupSnapshot =>
   typeof value.checkedAt === "number" &&
   isRecord(value.companion) &&
   isRecord(value.jellyfin) &&
-  ["counts", "liveTv", "companion"].every((name) => isRecord((value.jellyfin as Record<string, unknown>)[name]));
+  ["counts", "companion"].every((name) => isRecord((value.jellyfin as Record<string, unknown>)[name]));
 
 /** What the last check of each server found, so that the page has something to show at once. */
 export const createKeptSetup = (storage: () => DeviceStorage) => ({

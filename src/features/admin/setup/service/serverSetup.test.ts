@@ -127,7 +127,7 @@ test("a check tells what can be known, and the next visit begins with it", async
     jellyfin: {
       libraries: [{ type: "tvshows" }, { type: "" }],
       counts: { movies: 0, shows: 3, books: 4 },
-      liveTv: { tuners: 0, guides: 0, channels: 0 },
+      liveTv: undefined,
       // The release that an update replaces runs until the restart.
       companion: { installed: { version: "1.5", status: "Restart" }, running: true },
     },

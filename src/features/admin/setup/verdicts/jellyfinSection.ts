@@ -41,7 +41,11 @@ const books = (facts: JellyfinFacts) => {
   return facts.counts.books > 0 ? ready(`${counted(facts.counts.books, "book")}.`) : noItems();
 };
 
-const liveTv = ({ liveTv: { tuners, guides, channels } }: JellyfinFacts) => {
+const liveTv = ({ liveTv }: JellyfinFacts): SetupVerdict => {
+  if (!liveTv) {
+    return { status: "unavailable", reason: "Jellyfin didn't answer. Check again in a moment.", fixes: [] };
+  }
+  const { tuners, guides, channels } = liveTv;
   if (tuners === 0) {
     return needsSetup(
       "No tuner.",

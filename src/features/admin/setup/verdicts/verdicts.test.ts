@@ -39,6 +39,7 @@ test.each<[JellyfinSection, Partial<JellyfinFacts>, string[]]>([
   ],
   ["music", { libraries: libraries("music"), counts: counts({ songs: 2 }) }, ["ready", "0 albums, 2 songs."]],
   ["books", { counts: counts({ books: 3 }) }, ["needs-setup", "No Books library.", "create-library"]],
+  ["liveTv", { liveTv: undefined }, ["unavailable", "Jellyfin didn't answer. Check again in a moment."]],
   ["liveTv", { liveTv: { tuners: 1, guides: 1, channels: 0 } }, ["needs-setup", "No channels yet.", "steps"]],
   ["liveTv", { liveTv: { tuners: 1, guides: 0, channels: 9 } }, ["needs-setup", "No guide source.", "steps"]],
 ])("%s with %j", (key, changes, expected) => expect(verdict(key, changes)).toEqual(expected));
