@@ -13,7 +13,8 @@ test.each([
     { Id: "1", ProductName: "JELLYFIN Server" },
     { name: "media.example:8096", version: "" },
   ],
-  [{ id: "1", serverName: "Attic", productName: "Jellyfin Server" }, { name: "Attic" }], // just starting
+  // Just starting.
+  [{ id: "1", serverName: "Attic", productName: "Jellyfin Server", startupWizardCompleted: false }, { name: "Attic" }],
 ])("%j is a media server", async (info, server) => {
   vi.stubGlobal("fetch", async () => new Response(JSON.stringify(info)));
   expect(await readServer("https://media.example:8096")).toMatchObject(server);
@@ -23,6 +24,7 @@ test.each([
   [new Response(JSON.stringify({ Id: "1", ProductName: "Emby Server" })), notJellyfin],
   [new Response(JSON.stringify({ ServerName: "Attic" })), notJellyfin],
   [new Response("null"), notJellyfin],
+  [new Response(JSON.stringify({ Id: "1", StartupWizardCompleted: false })), "This server isn't set up yet."],
   [new Response("<html>"), unreachable],
   [new Response("{}", { status: 404 }), unreachable],
   [new Response("<p>Starting</p>", { status: 503 }), "The server isn't ready yet."],

@@ -39,6 +39,10 @@ export const readServer = async (serverUrl: string): Promise<ServerCheck> => {
   if (!textIn(info, "Id") || (product && !/jellyfin/i.test(product))) {
     throw new Error("That address isn't a Jellyfin server.");
   }
+  // A server that is just starting says so, too, but in camel case.
+  if (info.StartupWizardCompleted === false) {
+    throw new Error("This server isn't set up yet. Finish that in a browser, at its address.");
+  }
   return {
     url: serverUrl,
     name: textIn(info, "ServerName") || new URL(serverUrl).host,

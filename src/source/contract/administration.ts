@@ -8,6 +8,7 @@ export type AdminPlaying = {
   paused: boolean;
   /** "DirectPlay", "DirectStream" or "Transcode". */
   method: string;
+  /** Whose picture stands for it. */
   itemId: string;
   /** The address of a film's poster or an episode's still. */
   picture?: string;

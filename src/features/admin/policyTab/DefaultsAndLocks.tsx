@@ -132,6 +132,9 @@ export const DefaultsAndLocks = () => {
             onPress={() => save(true)}
           />
         </KeyRow>
+        <T size={13} color={colors.muted}>
+          Accounts made later have no locks until you apply them again.
+        </T>
         {saving && <ScanLine label="Saving" />}
         {outcome && (
           <T role="status" weight="700" color={outcome.ok ? colors.success : colors.dangerText}>

@@ -36,6 +36,12 @@ test.each([
   expect(playing({ NowPlayingItem: { Id: "f", RunTimeTicks }, PlayState: { PositionTicks } })?.progress).toBe(progress);
 });
 
+test("a song without a picture has its album's", () => {
+  const song = { Id: "song", Type: "Audio", AlbumId: "album" };
+  expect(playing({ NowPlayingItem: song })?.itemId).toBe("album");
+  expect(playing({ NowPlayingItem: { ...song, ImageTags: { Primary: "tag" } } })?.itemId).toBe("song");
+});
+
 test("reasons for a conversion come as a list, or as one text", () => {
   const reasons = (TranscodeReasons: string | string[]) =>
     playing({ NowPlayingItem: { Id: "f" }, TranscodingInfo: { TranscodeReasons } })?.reasons;

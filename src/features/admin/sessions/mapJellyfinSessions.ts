@@ -21,7 +21,8 @@ const playingOf = ({ PlayState, TranscodingInfo }: JellyfinSession, item: Jellyf
   progress: item.RunTimeTicks ? Math.min(1, (PlayState?.PositionTicks ?? 0) / item.RunTimeTicks) : 0,
   paused: PlayState?.IsPaused === true,
   method: PlayState?.PlayMethod ?? "",
-  itemId: item.Id,
+  // A song without a picture of its own has its album's.
+  itemId: item.ImageTags?.Primary ? item.Id : (item.AlbumId ?? item.Id),
   reasons: reasonsOf(TranscodingInfo?.TranscodeReasons),
   bitrate: TranscodingInfo?.Bitrate ?? null,
 });

@@ -52,6 +52,9 @@ export const installCompanion = async (client: JellyfinClient, repositoryUrl: st
   try {
     await client.installPackage(build);
   } catch (error) {
+    if (errorStatus(error) === 500) {
+      throw new Error("Jellyfin couldn't download or unpack Companion. Its log says why.");
+    }
     // It answers after the download, and goes on with that when nobody waits any more.
     if (!(error instanceof JellyfinTimeoutError)) throw error;
   }

@@ -79,6 +79,7 @@ test("an install goes on when the server is slow to answer it, and tells what st
   expect(await install({ ...fitting, "POST /Packages": silence, "GET /Plugins": listed("1.5") })).toEqual({
     version: "1.5",
   });
+  expect(await install({ ...fitting, "POST /Packages": 500 })).toMatch(/couldn't download or unpack Companion/);
   expect(await install({ ...fitting, "GET /Plugins": [] })).toMatch(/hasn't finished installing/);
   expect(await install({ "GET /Packages": packagesWith(["1.5", "13.0"]) })).toBe(
     "No Companion build for Jellyfin 12.0.0 yet.",
