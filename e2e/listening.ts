@@ -21,11 +21,11 @@ export const listenIn = (context: BrowserContext) =>
     Object.assign(window, { mediaKeys: keys });
   });
 
-/** The song's address tells which one it is. */
+/** The end of its address tells which song it is, also where it was fetched before its turn. */
 export const heard = (page: Page): Promise<Heard> =>
   page.evaluate(() => {
     const { heardAudio: audio } = window as unknown as { heardAudio?: HTMLAudioElement };
-    const song = /Audio\/(\w+)/i.exec(decodeURIComponent(audio?.src ?? ""))?.[1] ?? "";
+    const song = /#(\w+)/.exec(audio?.src ?? "")?.[1] ?? "";
     return { song, sec: audio?.currentTime ?? 0, playing: audio?.paused === false && audio.readyState > 2 };
   });
 

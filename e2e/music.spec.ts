@@ -49,7 +49,11 @@ test("an album plays from its first song to its last", async ({ page, signIn }) 
   await expect.poll(async () => (await heard(page)).playing, { timeout: 15_000 }).toBe(false);
 });
 
-test("the system's keys lead through an album, from any page", async ({ page, server, signIn }) => {
+test("the system's keys lead through an album, from any page, until its listener signs out", async ({
+  page,
+  server,
+  signIn,
+}) => {
   await signIn();
   await play(page, server, "Low Tide Letters");
   await open(page, "#/home");
@@ -72,6 +76,10 @@ test("the system's keys lead through an album, from any page", async ({ page, se
     navigator.mediaSession.playbackState,
   ]);
   expect(shown).toEqual(["Harbour Lights", "playing"]);
+  await open(page, "#/settings");
+  await page.getByRole("button", { name: "Sign out" }).click();
+  await expect(page.getByTestId("sign-in")).toBeVisible();
+  expect((await heard(page)).playing).toBe(false);
 });
 
 test("a song that a playlist holds twice comes twice, and one that has to be converted can be moved in", async ({
@@ -95,17 +103,18 @@ test("a song that a playlist holds twice comes twice, and one that has to be con
   await shows(page, "01:03 / 01:32");
 });
 
-test("shuffled songs never follow themselves", async ({ page, server, signIn }) => {
+test("shuffled songs come once each", async ({ page, server, signIn }) => {
   await signIn();
   const { Id } = await find(server, "MusicAlbum", "Lantern Street");
   await open(page, `#/music/${Id}`);
   await page.getByRole("button", { name: "Shuffle" }).click();
   await sounds(page);
-  for (let count = 0; count < 4; count += 1) {
-    const { song } = await heard(page);
+  const songs = new Set([(await heard(page)).song]);
+  while (songs.size < 3) {
     await pressMediaKey(page, "nexttrack");
-    await expect.poll(async () => (await heard(page)).song).not.toBe(song);
+    await expect.poll(async () => songs.has((await heard(page)).song)).toBe(false);
     await sounds(page);
+    songs.add((await heard(page)).song);
   }
 });
 
@@ -124,13 +133,13 @@ test("a film has the sound to itself, and its keys", async ({ page, server, sign
 
 test("a song whose connection breaks goes on, and one that is gone is left out", async ({ page, server, signIn }) => {
   await signIn();
+  const { Id } = await find(server, "Audio", "Paper Boats");
+  server.control.fault({ path: `/Audio/${Id}/universal`, status: 404 });
   server.control.fault({ path: "/Audio/*/universal", cutAfter: 300_000, times: 1 });
   await play(page, server, "Low Tide Letters");
   await pressMediaKey(page, "seekto", 60);
   await expect.poll(async () => (await heard(page)).sec, { timeout: 20_000 }).toBeGreaterThan(61);
   await shows(page, "Harbour Lights");
-  const { Id } = await find(server, "Audio", "Paper Boats");
-  server.control.fault({ path: `/Audio/${Id}/universal`, status: 404 });
   await pressMediaKey(page, "nexttrack");
   await shows(page, "The Long Causeway");
   await sounds(page);

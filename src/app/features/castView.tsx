@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from "react";
-import { CastDevicesKey, CastKey, CastStatusKey, CastStatusRow, useCastMenuEntry } from "../../features/cast/castKeys";
+import { CastKey, CastStatusKey, CastStatusRow, useCastMenuEntry } from "../../features/cast/castKeys";
 import { useCast } from "../../features/cast/instances";
 import { useRemoteStart } from "../../features/cast/remoteTarget/remoteStart";
 import type { FeatureView } from "./Feature";
@@ -51,7 +51,6 @@ export const castView: FeatureView = {
   parts: {
     CastStatusKey,
     CastStatusRow,
-    CastDevicesKey,
     CastKey,
     CastMiniBar: CastMiniBarWhileCasting,
     titleMenuEntries: [useCastMenuEntry],

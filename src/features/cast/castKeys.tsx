@@ -30,12 +30,6 @@ export const CastStatusKey = () => {
   );
 };
 
-/** Beside what plays. */
-export const CastDevicesKey = () => {
-  const device = useDevice();
-  return <Keycap icon="cast" size="sm" label={device?.name ?? "Devices"} name="devices" onPress={() => openPicker()} />;
-};
-
 export const CastStatusRow = ({ open }: { open: boolean }) => {
   const device = useDevice();
   if (!device) return null;

@@ -6,6 +6,8 @@ import { createAudioElement } from "../../platform/audio/createAudioElement";
 import { NativeAudio } from "../../platform/audio/NativeAudio";
 import { showNowPlaying } from "../../platform/audio/showNowPlaying";
 import { listenToMediaKeys } from "../../platform/screenModes/listenToMediaKeys";
+import { useSession } from "../../source/hooks/useSession";
+import { personOf } from "../../source/personOf";
 import { useSource } from "../../source/SourceProvider";
 import { createAudioEngine } from "./engine/createAudioEngine";
 import { audio } from "./instances";
@@ -46,6 +48,11 @@ export const AudioHost = () => {
   }, [element, source]);
 
   useEffect(() => engine.current?.standAside(standsAside), [standsAside]);
+
+  // Nobody hears what somebody else has chosen, nor goes on with their queue.
+  const person = personOf(useSession());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is over with each of them
+  useEffect(() => () => getState().close(), [person]);
 
   const playing = useAudio((state) => state.playing);
   const title = useAudio((state) => state.current?.title);

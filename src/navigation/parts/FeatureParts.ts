@@ -15,8 +15,6 @@ export type FeatureParts = {
   CastStatusKey?: ComponentType;
   /** The same in a television's side bar, which is `open` while the focus is in it. */
   CastStatusRow?: ComponentType<{ open: boolean }>;
-  /** Beside the music: which receiver is cast to, and the choice of one. */
-  CastDevicesKey?: ComponentType;
   /** Float above every page, the receiver's above the music's. */
   NowPlayingBar?: ComponentType;
   CastMiniBar?: ComponentType;

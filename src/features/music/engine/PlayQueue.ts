@@ -10,6 +10,8 @@ export type PlayQueue = {
   add(items: readonly AudioQueueItem[], next: boolean): void;
   remove(index: number): void;
   move(from: number, to: number): void;
+  /** A group keeps the order that it has. */
+  shuffle?(on: boolean): void;
   jump(index: number): void;
   step(by: 1 | -1): void;
   toggle(): void;

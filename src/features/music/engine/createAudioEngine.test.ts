@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { openEngine } from "../testing/openEngine";
+import type { Track } from "../../../source/contract/music";
+import { openEngine, track } from "../testing/openEngine";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -163,7 +164,7 @@ test("the next song is there as a whole before its turn comes", async () => {
 
 test("a song that can't be played is told and left out; when none can, the next try begins with the first", async () => {
   const getTrackUrl = vi.fn(async (id: string) => {
-    if (id === "x") throw new Error("gone");
+    if (id === "x") throw Object.assign(new Error("gone"), { status: 404 });
     return `https://server/${id}`;
   });
   const { state, load, loaded } = await play("xaxxxxx", 0, { getTrackUrl });
@@ -217,6 +218,36 @@ test("the server hears of each song's beginning and end, also where it follows i
   expect(element.src).toBe("");
 });
 
+test("a radio that comes late is dropped once something else was chosen, and else goes on for ever", async () => {
+  const mixes = ["xy", "yz"].map((ids) => [...ids].map(track));
+  const answers: (() => void)[] = [];
+  const getInstantMix = () => new Promise<Track[]>((resolve) => answers.push(() => resolve(mixes.shift() ?? [])));
+  const { state, end, settle, load } = await play("abc", 0, { getInstantMix });
+  const ids = () =>
+    state()
+      .queue.map(({ id }) => id)
+      .join(" ");
+  const radio = { type: "track", id: "x" } as const;
+  for (const choose of [state().close, state().next]) {
+    void state().startRadio(radio);
+    choose();
+    mixes.unshift([track("late")]);
+    answers.shift()?.();
+    await settle();
+    expect(ids()).not.toContain("late");
+  }
+
+  void state().startRadio(radio);
+  await end();
+  answers.shift()?.();
+  await load();
+  expect(ids()).toBe("x y");
+  await end();
+  answers.shift()?.();
+  await settle();
+  expect(ids()).toBe("x y z");
+});
+
 test("an album that lists no songs is read first, and a failure is told", async () => {
   const album = { id: "album", tracks: [] } as never;
   const getAlbum = vi.fn().mockResolvedValueOnce({ tracks: [] }).mockRejectedValueOnce(new Error("no"));
@@ -225,6 +256,19 @@ test("an album that lists no songs is read first, and a failure is told", async 
   expect(state().notice).toBe("This album has no songs to play.");
   await state().playAlbum(album);
   expect(state().notice).toBe("Couldn't load this album. Try again.");
+});
+
+test("what is chosen while shuffle is on comes whole, and a book in its order", async () => {
+  const { state, item } = await play("abcd");
+  const ids = () => state().queue.map(({ id }) => id);
+  state().setShuffle(true);
+  state().playQueue([..."efghij"].map(item), 2);
+  expect([ids()[0], ids().toSorted().join("")]).toEqual(["g", "efghij"]);
+  state().playQueue(
+    [..."klmnop"].map((id) => ({ ...item(id), kind: "chapter" })),
+    2,
+  );
+  expect([ids().join(""), state().index]).toEqual(["klmnop", 2]);
 });
 
 test("a chapter goes on where it was left, and isn't played where that can't be known", async () => {
@@ -241,7 +285,9 @@ test("a chapter goes on where it was left, and isn't played where that can't be 
   expect(keepPlace).toHaveBeenLastCalledWith({ positionSec: 70, durationSec: 100, listening: false });
   expect(vi.mocked(source.reportAudio).mock.calls[0]).toMatchObject(["a", "start", { positionSec: 70 }]);
 
-  state().playQueue([{ ...chapter, resolveStart: () => Promise.reject(new Error("no")) }]);
+  state().playQueue([
+    { ...chapter, resolveStart: () => Promise.reject(Object.assign(new Error("no"), { status: 404 })) },
+  ]);
   await settle();
   expect(state().notice).toBe("Couldn't play “Song a”.");
 });

@@ -1,9 +1,10 @@
 import type { StoreApi } from "zustand";
 import type { AudioActions, AudioEngine, AudioQueueItem } from "../../../navigation/audio/AudioEngine";
 import type { AudioElement } from "../../../platform/audio/types";
+import type { RadioSeed } from "../../../source/contract/music";
 import type { Source } from "../../../source/contract/Source";
 import { createJamQueue } from "../jam/createJamQueue";
-import { albumQueue, trackItem, tracksQueue } from "../queueItems";
+import { albumQueue, tracksQueue } from "../queueItems";
 import { createAudioReports } from "./createAudioReports";
 import { createItemPlayer } from "./createItemPlayer";
 import { createOwnQueue } from "./createOwnQueue";
@@ -40,6 +41,10 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
   let current: AudioQueueItem | null = null;
   /** Something else has this device's sound, such as a film. */
   let standsAside = false;
+  /** How often the user has chosen what to hear. */
+  let choices = 0;
+  /** What the queue grows from, while it is a radio's. */
+  let radio: RadioSeed | undefined;
   let noticeTimer: ReturnType<typeof setTimeout> | undefined;
 
   const notify = (notice: string) => {
@@ -77,6 +82,7 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     setState({ queue: items, current, ...view });
     if (isOther && next) player.open(next, { play: play && !standsAside });
     else if (isOther) player.close();
+    if (isOther) void keepRadioGoing();
     keepUp();
   };
 
@@ -89,6 +95,16 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     if (!getState().playing || player.duration() - player.position() > AHEAD_SEC) return;
     const next = queue().upcoming();
     if (next && next.id !== current?.id) player.prepare(next);
+  };
+
+  /** A radio has no end: more songs come while its last one plays. */
+  const keepRadioGoing = async () => {
+    const seed = radio;
+    const { queue: items, index } = getState();
+    if (!seed || items.length - index > 1) return;
+    const mix = await source.getInstantMix(seed).catch(() => []);
+    const more = mix.filter(({ id }) => id !== current?.trackId);
+    if (seed === radio && more.length) queue().add(tracksQueue(more, source.getTrackUrl), false);
   };
 
   const goOnAlone = (next: Queue) => {
@@ -104,58 +120,80 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     if (!jam) return goOnAlone(queue().view());
     if (group) group.update(jam);
     else {
-      const repeats = () => getState().repeat;
-      group = createJamQueue(jam, { source, element, player, repeats, notify, onKnown: show });
+      group = createJamQueue(jam, { source, element, player, modes: getState, notify, onKnown: show });
     }
     show();
   };
 
+  /** Answers whether nothing else was chosen since: what a slow server sends after that is no longer wanted. */
+  const choose = () => {
+    choices += 1;
+    const mine = choices;
+    return () => mine === choices;
+  };
+  const asChoice =
+    <Values extends unknown[]>(act: (...values: Values) => void) =>
+    (...values: Values) => {
+      choose();
+      act(...values);
+    };
+
   const actions: AudioActions = {
     async playAlbum(album, startIndex = 0) {
+      const isWanted = choose();
       try {
         const { tracks } = album.tracks.length ? album : await source.getAlbum(album.id);
+        if (!isWanted()) return;
         if (!tracks.length) return notify("This album has no songs to play.");
         actions.playQueue(albumQueue({ ...album, tracks }, source.getTrackUrl), startIndex);
       } catch {
-        notify("Couldn't load this album. Try again.");
+        if (isWanted()) notify("Couldn't load this album. Try again.");
       }
     },
     async startRadio(seed, first) {
+      const isWanted = choose();
       try {
         const mix = await source.getInstantMix(seed);
+        if (!isWanted()) return;
         const others = mix.filter(({ id }) => id !== first?.id);
-        const items = tracksQueue(others, source.getTrackUrl);
-        if (first) items.unshift(trackItem(first, source.getTrackUrl));
+        const items = tracksQueue(first ? [first, ...others] : others, source.getTrackUrl);
         if (!items.length) return notify("No radio for this yet: no similar songs were found.");
-        actions.playQueue(items);
+        radio = seed;
+        queue().playNow(items, 0);
       } catch {
-        notify("Couldn't start the radio. Try again.");
+        if (isWanted()) notify("Couldn't start the radio. Try again.");
       }
     },
-    playQueue(items, startIndex = 0) {
-      if (items.length) queue().playNow(items, startIndex);
-    },
+    playQueue: asChoice((items, startIndex = 0) => {
+      if (!items.length) return;
+      radio = undefined;
+      queue().playNow(items, startIndex);
+    }),
     playNext: (items) => queue().add(items, true),
     addToQueue: (items) => queue().add(items, false),
     removeAt: (index) => queue().remove(index),
     move: (from, to) => queue().move(from, to),
-    jump: (index) => queue().jump(index),
-    toggle: () => queue().toggle(),
-    next: () => queue().step(1),
-    previous() {
+    jump: asChoice((index) => queue().jump(index)),
+    toggle: asChoice(() => queue().toggle()),
+    next: asChoice(() => queue().step(1)),
+    previous: asChoice(() => {
       if (player.position() > RESTART_AFTER_SEC) queue().seek(0);
       else queue().step(-1);
-    },
+    }),
     seek(seconds) {
       const duration = player.duration();
       if (duration) queue().seek(Math.min(Math.max(seconds, 0), duration));
     },
-    setShuffle: (shuffle) => setState({ shuffle }),
+    setShuffle(shuffle) {
+      setState({ shuffle });
+      queue().shuffle?.(shuffle);
+    },
     setRepeat: (repeat) => setState({ repeat }),
-    close() {
+    close: asChoice(() => {
+      radio = undefined;
       if (group) void source.leaveJam().catch(() => {});
       goOnAlone(EMPTY_QUEUE);
-    },
+    }),
   };
 
   const unsubscribe = source.subscribe(readJam);

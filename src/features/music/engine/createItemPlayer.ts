@@ -1,7 +1,8 @@
+import { isUnanswered } from "../../../lib/isUnanswered";
 import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
 import type { AudioElement, AudioEventName } from "../../../platform/audio/types";
 import { createNextSound } from "./createNextSound";
-import { isAway, onceServed } from "./onceServed";
+import { onceServed } from "./onceServed";
 
 /** A source that ends so long before its time has broken off. */
 const EARLY_SEC = 5;
@@ -72,7 +73,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
       if (wants && startAt === offset) start();
     } catch (error) {
       if (!isCurrent()) return;
-      if (retried && isAway(error)) wants = false;
+      if (retried && isUnanswered(error)) wants = false;
       retryOrFail();
     }
   };

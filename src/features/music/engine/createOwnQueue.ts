@@ -1,7 +1,18 @@
 import type { AudioState } from "../../../navigation/audio/AudioEngine";
 import type { ItemPlayer } from "./createItemPlayer";
 import type { PlayQueue } from "./PlayQueue";
-import { EMPTY_QUEUE, type Queue, queueOf, stepFrom, withLast, withMoved, withNext, withoutEntry } from "./queue";
+import {
+  EMPTY_QUEUE,
+  type Queue,
+  queueOf,
+  shuffled,
+  stepFrom,
+  unshuffled,
+  withLast,
+  withMoved,
+  withNext,
+  withoutEntry,
+} from "./queue";
 
 /** So many entries in a row that can't be played mean that nothing can. */
 const MOST_FAILURES = 3;
@@ -35,13 +46,11 @@ export const createOwnQueue = ({ player, modes, show }: OwnQueueParts): OwnQueue
       queue = { items, index: Math.max(index, 0) };
     },
     view: () => ({ ...queue, jam: null, canControl: true }),
-    upcoming() {
-      const { shuffle, repeat } = modes();
-      return shuffle ? undefined : queue.items[stepFrom(queue, 1, { shuffle, repeat }) ?? -1];
-    },
+    upcoming: () => queue.items[stepFrom(queue, 1, modes().repeat) ?? -1],
     playNow(items, startIndex) {
       failures = 0;
-      play(queueOf(items, startIndex), true);
+      const next = queueOf(items, startIndex);
+      play(modes().shuffle ? shuffled(next) : next, true);
     },
     add(items, next) {
       if (queue.items.length) play((next ? withNext : withLast)(queue, items));
@@ -49,12 +58,13 @@ export const createOwnQueue = ({ player, modes, show }: OwnQueueParts): OwnQueue
     },
     remove: (index) => play(withoutEntry(queue, index)),
     move: (from, to) => play(withMoved(queue, from, to)),
+    shuffle: (on) => play(on ? shuffled(queue) : unshuffled(queue)),
     jump(index) {
       failures = 0;
       if (queue.items[index]) play({ ...queue, index });
     },
     step(by) {
-      const index = stepFrom(queue, by, modes());
+      const index = stepFrom(queue, by, modes().repeat);
       // A single song is repeated, too.
       if (index === queue.index && by === 1) play(queue, true);
       else if (index !== undefined) own.jump(index);
@@ -70,7 +80,7 @@ export const createOwnQueue = ({ player, modes, show }: OwnQueueParts): OwnQueue
     failed() {
       if (failures === 0) firstFailed = queue.items[queue.index]?.id;
       failures += 1;
-      const index = failures < MOST_FAILURES ? stepFrom(queue, 1, { ...modes(), repeat: false }) : undefined;
+      const index = failures < MOST_FAILURES ? stepFrom(queue, 1, false) : undefined;
       if (index !== undefined) return play({ ...queue, index });
       // The user's next try begins where this one did.
       const first = queue.items.findIndex(({ id }) => id === firstFailed);

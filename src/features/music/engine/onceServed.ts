@@ -1,14 +1,8 @@
+import { AWAY_STATUSES, isUnanswered } from "../../../lib/isUnanswered";
 import { tryAgain } from "../../../lib/tryAgain";
 
 /** Two minutes in all: whoever has waited longer may have left the room, which no song should startle. */
 const PAUSES_MS = [1000, 2000, ...Array<number>(24).fill(5000)];
-
-/** What a server says while it starts, and proxies in its place. */
-const AWAY = [502, 503, 504];
-
-/** Whether something failed since the server is away, which is no fault of what was asked for. */
-export const isAway = (error: unknown) =>
-  error instanceof TypeError || (error instanceof Error && "status" in error && AWAY.includes(Number(error.status)));
 
 /** Finds a song's address, and waits there until the server can send the song. */
 export const onceServed = <Found extends readonly [url: string | undefined, ...unknown[]]>(
@@ -20,8 +14,8 @@ export const onceServed = <Found extends readonly [url: string | undefined, ...u
     const [url = ""] = found;
     if (!url.startsWith("http")) return found;
     const { status } = await fetch(url, { method: "HEAD" });
-    if (AWAY.includes(status)) throw Object.assign(new Error("The server is away."), { status });
+    if (AWAY_STATUSES.includes(status)) throw Object.assign(new Error("The server is away."), { status });
     return found;
   };
-  return tryAgain(findServed, { pausesMs: PAUSES_MS, mayPass: (error) => isWanted() && isAway(error) });
+  return tryAgain(findServed, { pausesMs: PAUSES_MS, mayPass: (error) => isWanted() && isUnanswered(error) });
 };

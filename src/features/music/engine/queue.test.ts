@@ -1,6 +1,16 @@
 import { expect, test } from "vitest";
 import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
-import { type Queue, queueOf, stepFrom, withLast, withMoved, withNext, withoutEntry } from "./queue";
+import {
+  type Queue,
+  queueOf,
+  shuffled,
+  stepFrom,
+  unshuffled,
+  withLast,
+  withMoved,
+  withNext,
+  withoutEntry,
+} from "./queue";
 
 const items = (ids: string) => [...ids].map((id) => ({ id }) as AudioQueueItem);
 const idsOf = ({ items }: Queue) => items.map(({ id }) => id).join(" ");
@@ -28,15 +38,21 @@ test.each<[string, (queue: Queue) => Queue, string]>([
   expect(currentOf(changed)).toBe("b");
 });
 
-test.each<[string, number, 1 | -1, Partial<Parameters<typeof stepFrom>[2]>, number | undefined]>([
-  ["forward", 0, 1, {}, 1],
-  ["back from the first", 0, -1, {}, 0],
-  ["past the last", 2, 1, {}, undefined],
-  ["past the last, repeated", 2, 1, { repeat: true }, 0],
-  ["back, shuffled", 2, -1, { shuffle: true }, 1],
-  ["shuffled, the lowest draw", 0, 1, { shuffle: true, random: () => 0 }, 1],
-  ["shuffled, the highest draw", 2, 1, { shuffle: true, random: () => 0.99 }, 1],
-  ["shuffled, a draw at the playing place", 1, 1, { shuffle: true, random: () => 0.5 }, 2],
-])("a step %s", (_, index, step, options, target) => {
-  expect(stepFrom(queueOf(items("abc"), index), step, { shuffle: false, repeat: false, ...options })).toBe(target);
+test.each<[string, number, 1 | -1, boolean, number | undefined]>([
+  ["forward", 0, 1, false, 1],
+  ["back from the first", 0, -1, false, 0],
+  ["past the last", 2, 1, false, undefined],
+  ["past the last, repeated", 2, 1, true, 0],
+])("a step %s", (_, index, step, repeats, target) => {
+  expect(stepFrom(queueOf(items("abc"), index), step, repeats)).toBe(target);
+});
+
+test("a shuffled queue has each song once, behind the one that plays, and finds back to its order", () => {
+  const lots = [0.3, 0.9, 0.1];
+  const queue = shuffled(queueOf(items("abcd"), 1), () => lots.shift()!);
+  expect([idsOf(queue), queue.index]).toEqual(["b d a c", 0]);
+  const changed = withoutEntry(withLast(withNext({ ...queue, index: 1 }, items("x")), items("y")), 3);
+  expect(idsOf(changed)).toBe("b d x c y");
+  const again = unshuffled(shuffled(changed));
+  expect([idsOf(again), currentOf(again)]).toEqual(["b c d x y", "d"]);
 });

@@ -1,11 +1,11 @@
-import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
+import type { AudioQueueItem, AudioState } from "../../../navigation/audio/AudioEngine";
 import type { AudioElement } from "../../../platform/audio/types";
 import type { Jam, JamEntry, JamPlayback } from "../../../source/contract/jam";
 import type { Track } from "../../../source/contract/music";
 import type { Source } from "../../../source/contract/Source";
 import type { ItemPlayer } from "../engine/createItemPlayer";
 import type { PlayQueue } from "../engine/PlayQueue";
-import { stepFrom } from "../engine/queue";
+import { shuffled, stepFrom } from "../engine/queue";
 import { trackItem } from "../queueItems";
 import { createJamFollower } from "./createJamFollower";
 
@@ -13,7 +13,7 @@ type JamQueueParts = {
   source: Pick<Source, "getTracks" | "getTrackUrl" | "jamAdd" | "jamRemove" | "jamPlayback" | "jamReport">;
   element: AudioElement;
   player: ItemPlayer;
-  repeats: () => boolean;
+  modes: () => Pick<AudioState, "shuffle" | "repeat">;
   notify(text: string): void;
   /** More of the group's songs are known. */
   onKnown(): void;
@@ -23,7 +23,7 @@ type JamQueueParts = {
  * The queue of a group, as this user sees it: without the songs that their libraries don't hold. What is asked of it goes
  * to the group, whose answer comes with the next change of the Jam.
  */
-export const createJamQueue = (first: Jam, { source, element, player, repeats, notify, onKnown }: JamQueueParts) => {
+export const createJamQueue = (first: Jam, { source, element, player, modes, notify, onKnown }: JamQueueParts) => {
   let jam = first;
   const tracks = new Map<string, Track>();
   /** Asked for by the present record; the next one asks for what is missing again. */
@@ -109,7 +109,8 @@ export const createJamQueue = (first: Jam, { source, element, player, repeats, n
     },
     async playNow(items, startIndex) {
       const { index, queue } = jam;
-      const isAdded = await add(items.slice(startIndex), true);
+      const chosen = modes().shuffle ? shuffled({ items, index: startIndex }).items : items.slice(startIndex);
+      const isAdded = await add(chosen, true);
       // An empty Jam begins with them by itself.
       if (isAdded && queue.length) await turnTo(index + 1);
     },
@@ -126,7 +127,7 @@ export const createJamQueue = (first: Jam, { source, element, player, repeats, n
       if (item) void turnTo(jam.queue.findIndex(({ entryId }) => entryId === item.entryId));
     },
     step(by) {
-      const index = stepFrom({ items: jam.queue, index: jam.index }, by, { shuffle: false, repeat: repeats() });
+      const index = stepFrom({ items: jam.queue, index: jam.index }, by, modes().repeat);
       if (index === undefined) void ask({ playing: false });
       else if (jam.queue.length) void turnTo(index);
     },

@@ -1,16 +1,13 @@
 import { StyleSheet } from "react-native";
 import { useAudio } from "../../../navigation/audio/useAudio";
-import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import type { Track } from "../../../source/contract/music";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Box } from "../../../ui/primitives/Box";
 
 export const SideKeys = ({ track }: { track?: Track }) => {
-  const { CastDevicesKey } = useFeatureParts();
   const startRadio = useAudio((audio) => audio.startRadio);
   return (
     <Box style={styles.line}>
-      {CastDevicesKey && <CastDevicesKey />}
       {track && (
         <Keycap
           icon="live"

@@ -10,7 +10,7 @@ export const Transport = () => {
   const playing = useAudio((audio) => audio.playing);
   const shuffle = useAudio((audio) => audio.shuffle);
   const repeat = useAudio((audio) => audio.repeat);
-  const inJam = useAudio((audio) => audio.jam !== null);
+  const keepsOrder = useAudio(({ jam, current }) => jam !== null || current?.kind === "chapter");
   const canControl = useAudio((audio) => audio.canControl);
   const { previous, toggle, next, setShuffle, setRepeat } = useAudioActions();
   const playKey = useRef<TapNode>(null);
@@ -21,8 +21,8 @@ export const Transport = () => {
       <Keycap
         icon="shuffle"
         accessibilityLabel="Shuffle"
-        selected={shuffle}
-        disabled={inJam}
+        selected={shuffle && !keepsOrder}
+        disabled={keepsOrder}
         onPress={() => setShuffle(!shuffle)}
       />
       <Keycap icon="prev" size="lg" accessibilityLabel="Previous" disabled={!canControl} onPress={previous} />
