@@ -105,12 +105,12 @@ test("a song that a playlist holds twice comes twice, and one that has to be con
 
 test("shuffled songs come once each", async ({ page, server, signIn }) => {
   await signIn();
-  const { Id } = await find(server, "MusicAlbum", "Lantern Street");
+  const { Id } = await find(server, "MusicAlbum", "Low Tide Letters");
   await open(page, `#/music/${Id}`);
   await page.getByRole("button", { name: "Shuffle" }).click();
   await sounds(page);
   const songs = new Set([(await heard(page)).song]);
-  while (songs.size < 3) {
+  while (songs.size < 4) {
     await pressMediaKey(page, "nexttrack");
     await expect.poll(async () => songs.has((await heard(page)).song)).toBe(false);
     await sounds(page);
