@@ -51,7 +51,8 @@ export const closeBook = async (page: Page) => {
 export const turn = async (page: Page, act = () => page.getByRole("button", { name: "Next page" }).click()) => {
   const before = await firstWords(page);
   await act();
-  await expect.poll(() => firstWords(page)).not.toBe(before);
+  // There are no words while another chapter is on its way.
+  await expect.poll(async () => ["", before].includes(await firstWords(page))).toBe(false);
 };
 
 export const progress = async (page: Page) =>
