@@ -67,6 +67,11 @@ test("without the server, reading goes on where another device left the book", a
   await places.save("book", 0.4);
   const UserData = { PlaybackPositionTicks: 8_000_000, LastPlayedDate: new Date(NOON + 1).toISOString() };
   for (const Id of ["book", "other"]) places.progressOf({ Id, UserData });
+  // An answer that was given before tells nothing new.
+  places.progressOf({
+    Id: "other",
+    UserData: { PlaybackPositionTicks: 1, LastPlayedDate: new Date(NOON).toISOString() },
+  });
   expect(["book", "other"].map(places.localProgress)).toEqual([0.8, 0.8]);
   // There, both are marked as unread.
   expect(places.progressOf(unread("other"))).toBe(0);

@@ -16,8 +16,8 @@ const REPORT_MS = 15_000;
 const SAME = 0.000001;
 
 /** `offset` leads from this device's time to the server's. */
-const isLater = (server: { at: number } | null, { at, runTicks }: BookPlace, offset: number) =>
-  server !== null && server.at > at + offset + (runTicks ? REPORT_MS : 0);
+const isLater = (server: { at: number } | null, { at, runTicks, elsewhere }: BookPlace, offset: number) =>
+  server !== null && server.at > at + offset + (runTicks && !elsewhere ? REPORT_MS : 0);
 
 export type PlacesClient = Pick<JellyfinClient, "getItem" | "updateItemUserData" | "request">;
 
@@ -123,8 +123,8 @@ export const createBookPlaces = (
     progressOf(item: PlacedItem & { Id: string }) {
       const local = placeOf(item.Id);
       const server = serverPlace(item);
-      const isOwn = local && !local.elsewhere;
-      if (isOwn && !isLater(server, local, clockOffset())) return show(item.Id, local.progress);
+      const isKept = local && (server !== null || !local.elsewhere);
+      if (isKept && !isLater(server, local, clockOffset())) return show(item.Id, local.progress);
       if (server && server.progress !== local?.progress) {
         // Without the server, reading goes on from there.
         const runTicks = item.Type === "AudioBook" ? item.RunTimeTicks : undefined;

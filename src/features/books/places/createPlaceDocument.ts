@@ -15,7 +15,7 @@ export type BookPlace = {
   runTicks?: number;
   /** The server doesn't know it yet. */
   unsent?: true;
-  /** Another device has read on to it. Whatever the server says next takes its place. */
+  /** Another device has read on to it. Once the server has no place any more, this one doesn't count either. */
   elsewhere?: true;
 };
 
