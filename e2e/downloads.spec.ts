@@ -226,7 +226,7 @@ for (const width of [390, 1440]) {
   });
 }
 
-test("a season is downloaded at once, and its watched episodes are deleted together", async ({
+test("a season is there after the server's restart, plays without it, and it hears of that later", async ({
   page,
   server,
   signIn,
@@ -234,20 +234,47 @@ test("a season is downloaded at once, and its watched episodes are deleted toget
   await signIn();
   const { userId, read } = await connect(server, "Ada", "desk");
   const { Items } = await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Series&SearchTerm=Ashgrove`);
-  await open(page, `#/title/${Items[0].Id}`);
+  const showPage = `#/title/${Items[0].Id}`;
+  await open(page, showPage);
   await page.getByRole("button", { name: "Download Season 1" }).click();
   await page.getByTestId("start-download").click();
   await expect(page.getByTestId("download-picker")).toBeHidden();
   await expect(page.getByTestId("download-indicator")).toHaveAccessibleName(/[1-8] (active|ready)/);
-
+  server.control.offline();
+  await expect(page.getByTestId("offline-banner")).toBeVisible();
+  server.control.restart({ ms: 2000 });
+  server.control.online();
   await page.getByTestId("download-indicator").click();
   await page.getByRole("button", { name: "Open downloads" }).click();
   const show = page.getByRole("region", { name: "Ashgrove downloads" });
   await expect(show).toContainText("8 OF 8 READY", { timeout: 90_000 });
-  // A newly opened app has yet to learn which of them were watched.
+
+  server.control.offline();
   await page.reload();
+  const watch = async (sec: number) => {
+    await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);
+    await jump(page, sec);
+    await expect.poll(() => playhead(page)).toBeGreaterThan(sec);
+  };
+  await show.getByRole("button", { name: "Play In Leaf offline" }).click();
+  await watch(600);
+  await open(page, showPage);
+  await page.getByRole("button", { name: "Resume S1 E8" }).click();
+  await expect.poll(() => playhead(page)).toBeGreaterThan(600);
+  await open(page, "#/downloads");
+  await show.getByRole("button", { name: "Play Undergrowth offline" }).click();
+  await watch(1150);
+  await open(page, showPage);
+  await expect(page.getByRole("button", { name: "Play S1 E4" })).toBeVisible();
+
+  server.control.online();
+  const episodes = async () =>
+    (await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Episode&ParentId=${Items[0].Id}`)).Items;
+  await expect.poll(async () => (await episodes())[2].UserData.Played, { timeout: 60_000 }).toBe(true);
+  await expect.poll(async () => (await episodes())[7].UserData.PlaybackPositionTicks).toBeGreaterThan(6_000_000_000);
+  await open(page, "#/downloads");
   await show.getByRole("button", { name: "Delete watched" }).click();
-  await expect(show).toContainText("6 OF 6 READY");
+  await expect(show).toContainText("5 OF 5 READY");
 });
 
 test("where nothing can be downloaded, the page says why, and invites to nothing", async ({ page, signIn }) => {

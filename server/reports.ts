@@ -7,6 +7,7 @@ import type { Fields } from "./fields";
 import { dateText, readId, toSeconds } from "./formats";
 import { itemOf } from "./itemOf";
 import type { LibraryItem } from "./library/Library";
+import { findItem } from "./library/versionItems";
 import type { Watched } from "./library/watchState";
 import type { Server } from "./Server";
 
@@ -29,7 +30,9 @@ export const addReports = (server: Server) => {
   const report = (path: string, take: Take) =>
     app.post(path, async (request, reply) => {
       const body = bodyOf(request);
-      const item = itemOf(state, body.text("ItemId") ?? "");
+      const item = findItem(state.library, readId(body.text("ItemId") ?? "") ?? "");
+      // Nobody learns that the server doesn't know the film.
+      if (!item) return reply.code(204).send();
       const version = readId(body.text("MediaSourceId") ?? "");
       await take(request, version && state.ways.marksByVersion ? itemOf(state, version) : item, body);
       return reply.code(204).send();
@@ -55,11 +58,8 @@ export const addReports = (server: Server) => {
 
   const reach = (request: FastifyRequest, item: LibraryItem, position: number | undefined) => {
     if (position === undefined || !item.RunTimeTicks) return;
-    const LastPlayedDate = dateText(Date.now());
-    changeMarks(server, request.session!.user.id, item, {
-      ...positionReached(position, item.RunTimeTicks),
-      LastPlayedDate,
-    });
+    // Only a start has a date.
+    changeMarks(server, request.session!.user.id, item, positionReached(position, item.RunTimeTicks));
   };
 
   report("/Sessions/Playing", (request, item, body) => {

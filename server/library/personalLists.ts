@@ -6,14 +6,18 @@ const latestFirst = (watched: WatchedOf) => (one: LibraryItem, other: LibraryIte
 
 export const resumable = (begun: readonly LibraryItem[], watched: WatchedOf) => begun.toSorted(latestFirst(watched));
 
-/** The episode after the last one seen. A series that nobody began counts only when it is asked for by its id. */
+/**
+ * The episode after the last one seen. A series that nobody began, or that was seen at no known time, counts only when it
+ * is asked for by its id.
+ */
 export const nextUp = (library: Library, watched: WatchedOf, seriesId?: string) => {
   const all = [...library.items.values()].filter(({ Type, Id }) => Type === "Series" && (!seriesId || Id === seriesId));
   const next = all.flatMap((series) => {
     const episodes = playable(library, series).filter(({ ParentIndexNumber }) => ParentIndexNumber !== 0);
     const last = episodes.findLastIndex((episode) => watched(episode).Played);
     const episode = episodes[last + 1];
-    return episode && (last >= 0 || seriesId) ? [{ episode, seen: episodes[last] ?? episode }] : [];
+    const isDated = episodes.some((seen) => watched(seen).LastPlayedDate);
+    return episode && ((last >= 0 && isDated) || seriesId) ? [{ episode, seen: episodes[last] ?? episode }] : [];
   });
   const order = latestFirst(watched);
   return next.sort((one, other) => order(one.seen, other.seen)).map(({ episode }) => episode);

@@ -67,8 +67,8 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     titles: () => titles,
   });
   const { downloads } = features;
-  const titles = createTitlesApi(context, { pictures, downloads });
   const pendingProgress = createOfflineProgress(context, services);
+  const titles = createTitlesApi(context, { pictures, downloads, unsent: pendingProgress.unsent });
   const account = createAccount(context, {
     services,
     connectivity,

@@ -2,11 +2,15 @@ import { unique } from "../../lib/lists";
 import type { Season, Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import type { TitleDownloads } from "./TitleDownloads";
+import { type Unsent, withUnsent } from "./withUnsent";
 
 export type OfflineCopies = ReturnType<typeof createOfflineCopies>;
 
 /** Keeps the titles of downloads readable without a server. Without downloads there is nothing to keep. */
-export const createOfflineCopies = (context: SourceContext, downloads: TitleDownloads | undefined) => {
+export const createOfflineCopies = (
+  context: SourceContext,
+  { downloads, unsent = () => undefined }: { downloads?: TitleDownloads; unsent?: Unsent },
+) => {
   /** Seasons of which something is saved need their episodes; what can't be read now is taken from the last copy. */
   const withSavedSeasons = async (title: Title, owner: string, { copies, savedEpisodes }: TitleDownloads) => {
     const saved = unique(savedEpisodes(title.id).flatMap(({ seasonId }) => seasonId ?? []));
@@ -37,8 +41,9 @@ export const createOfflineCopies = (context: SourceContext, downloads: TitleDown
     },
 
     async offlineCopy(titleId: string): Promise<Title | null> {
-      const copy = await downloads?.copies.get(context.owner(), titleId);
-      if (!copy) return null;
+      const saved = await downloads?.copies.get(context.owner(), titleId);
+      if (!saved) return null;
+      const copy = withUnsent(saved, unsent);
       const poster = await downloads?.posterFor(titleId);
       if (!poster) return copy;
       const { logo: _logo, ...title } = copy;

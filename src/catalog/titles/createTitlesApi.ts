@@ -17,12 +17,15 @@ import { createTitleExtras } from "./createTitleExtras";
 import { createTitleReader } from "./createTitleReader";
 import { similarItems } from "./similarItems";
 import type { TitleDownloads } from "./TitleDownloads";
+import type { Unsent } from "./withUnsent";
 
 type TitlesApiOptions = {
   /** Of the present session. */
   pictures: () => Pictures;
   /** Absent where nothing can be downloaded. */
   downloads?: TitleDownloads;
+  /** What the server has yet to hear of the signed-in user's watching. */
+  unsent?: Unsent;
 };
 
 type TitlesApi = {
@@ -35,8 +38,8 @@ type TitlesApi = {
 
 const SIMILAR = 18;
 
-export const createTitlesApi = (context: SourceContext, { pictures, downloads }: TitlesApiOptions): TitlesApi => {
-  const copies = createOfflineCopies(context, downloads);
+export const createTitlesApi = (context: SourceContext, { pictures, ...offline }: TitlesApiOptions): TitlesApi => {
+  const copies = createOfflineCopies(context, offline);
   const loaded = createLoadedTitles(context, copies);
   const extras = createTitleExtras(context);
   const parts = { pictures, extras, loaded };
@@ -95,7 +98,9 @@ export const createTitlesApi = (context: SourceContext, { pictures, downloads }:
       // A home page that is being built brings many titles along.
       if (missing().length > 0) await context.titlesArrived();
       const failure = await readTitles(missing()).catch(() => undefined);
-      const found = await Promise.all(ids.map((id) => context.titles.get(id) ?? loaded.offlineTitle(id)));
+      const unread = new Set(missing());
+      const copyOf = (id: string) => (unread.has(id) ? loaded.offlineTitle(id) : null);
+      const found = await Promise.all(ids.map(async (id) => (await copyOf(id)) ?? context.titles.get(id) ?? null));
       const titles = found.filter((title) => title !== null);
       // Nothing at all is no answer: it would take the place of titles that are still on screen.
       if (failure && titles.length === 0) throw failure;

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { JellyfinRequestError } from "../../jellyfin/errors";
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { PluginTitle } from "../../jellyfin/plugin/replies";
+import { TICKS_PER_MINUTE } from "../../lib/ticks";
 import type { Source } from "../../source/contract/Source";
 import type { Title } from "../../source/contract/titles";
 import { createTestContext } from "../../source/testing/createTestContext";
@@ -11,6 +12,7 @@ import { createTestServer } from "../testing/createTestServer";
 import { episode, film, halfWatched, namedPictures, season, show } from "../testing/items";
 import { createTitlesApi } from "./createTitlesApi";
 import type { TitleDownloads } from "./TitleDownloads";
+import { type UnsentReport, withUnsent } from "./withUnsent";
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
@@ -41,6 +43,8 @@ const open = ({ items = [film("film"), ...theShow], plugin, downloads, gates, ..
   made.context.source = titles.api as Source;
   return { ...made, ...titles, server, client };
 };
+
+const minutes = (count: number) => count * TICKS_PER_MINUTE;
 
 const settled = () => vi.advanceTimersByTimeAsync(0);
 
@@ -400,6 +404,31 @@ describe("a downloaded title", () => {
 
     await vi.advanceTimersByTimeAsync(30_000);
     expect(await api.getTitle("film")).toMatchObject({ name: "film" });
+  });
+
+  test.each<[string, Record<string, Partial<UnsentReport>>, string, number | undefined, string[]]>([
+    ["an episode seen to its end", { e1: { Played: true } }, "e2", undefined, ["e1"]],
+    ["one that was begun", { e2: { PositionTicks: minutes(20) } }, "e2", 1200, []],
+    [
+      "a glance at the one after",
+      { e1: { Played: true }, e2: { PositionTicks: 5, NotedAt: 9 } },
+      "e2",
+      undefined,
+      ["e1"],
+    ],
+    ["a later look at what was seen", { e1: { Played: true, PositionTicks: minutes(20) } }, "e1", 1200, ["e1"]],
+    ["the last one", { e3: { Played: true } }, "e1", undefined, ["e3"]],
+  ])("tells what the server has yet to hear: %s", (_what, reports, next, place, seen) => {
+    const episodes = ["e1", "e2", "e3"].map((id, at) => ({
+      ...epi(id),
+      number: at + 1,
+      seasonNumber: 1,
+      runtimeMin: 50,
+    }));
+    const copy = series("show", { seasons: [{ ...savedSeason(1), episodes }], nextEpisode: episodes[0] });
+    const told = withUnsent(copy, (id) => reports[id] && { ItemId: id, PositionTicks: 0, NotedAt: 1, ...reports[id] });
+    expect([told.nextEpisode?.id, told.progress?.positionSec]).toEqual([next, place]);
+    expect(told.seasons[0]!.episodes.filter(({ watched }) => watched).map(({ id }) => id)).toEqual(seen);
   });
 
   test("is kept with the episodes of its saved seasons", async () => {

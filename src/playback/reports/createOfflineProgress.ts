@@ -1,4 +1,6 @@
+import type { UnsentReport } from "../../catalog/titles/withUnsent";
 import type { JellyfinClient, PlaybackReport } from "../../jellyfin/JellyfinClient";
+import { readClockOffset } from "../../jellyfin/readClockOffset";
 import { createQueue } from "../../lib/createQueue";
 import { isRecord } from "../../lib/isRecord";
 import { isUnanswered } from "../../lib/isUnanswered";
@@ -6,10 +8,10 @@ import { unique } from "../../lib/lists";
 import { ownerOf } from "../../session/ownerKey";
 import { PENDING_PROGRESS_KEY } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
-import { createPlaceCheck } from "./createPlaceCheck";
+import { sendUnsent } from "./sendUnsent";
 
 /** Reports by account and item: "https://media.example|7b2c…|item". */
-type Pending = Record<string, PlaybackReport & { NotedAt?: number }>;
+type Pending = Record<string, UnsentReport>;
 
 type OfflineProgressOptions = {
   /** Null for an account that nobody can act for. */
@@ -33,7 +35,7 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
   };
 
   /** Leaves a report alone that was saved while the one before it was on its way. */
-  const remove = (key: string, sent: PlaybackReport) => {
+  const remove = (key: string, sent: UnsentReport) => {
     const { [key]: held, ...others } = all();
     if (JSON.stringify(held) === JSON.stringify(sent)) context.writeJson(PENDING_PROGRESS_KEY, others);
   };
@@ -45,24 +47,25 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
     const client = await clientForOwner(ownerOf(serverUrl, userId)).catch(() => null);
     if (!client) return;
 
-    const wasPlayedSince = createPlaceCheck(client, userId);
-    let sent = 0;
+    const titles = new Set<string>();
+    let offset: Promise<number> | undefined;
     for (const [key, report] of reports) {
-      const { NotedAt, ...told } = report;
       try {
-        // Another device has gone on from there: its place is the newer one.
-        const isOld = NotedAt !== undefined && (await wasPlayedSince(told.ItemId, NotedAt));
-        if (!isOld) await client.reportPlaybackStop(told);
+        offset ??= readClockOffset(client).catch(() => 0);
+        await sendUnsent(client, userId, report, await offset);
       } catch (error) {
         if (isUnanswered(error)) break;
         continue; // the server takes issue with this one report
       }
       remove(key, report);
-      const itemId = key.slice(account.length);
-      context.notePlayed(context.titleIdOf(itemId));
-      sent += 1;
+      titles.add(report.TitleId ?? context.titleIdOf(report.ItemId));
     }
-    if (sent > 0) context.emit();
+    if (titles.size === 0) return;
+    for (const id of titles) context.notePlayed(id);
+    context.emit();
+    // What is kept of a title for the next time without a server is renewed when it is read.
+    if (context.owner() === ownerOf(serverUrl, userId))
+      for (const id of titles) void context.source.getTitle(id).catch(() => {});
   };
 
   const flush = (account = prefix()): Promise<void> => {
@@ -87,15 +90,15 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
     all,
     /** Begins the keys of the signed-in user's reports. */
     prefix,
-    /** One report is kept for each item: the last one tells where it stands. */
-    save(report: PlaybackReport, account = prefix()) {
-      context.writeJson(PENDING_PROGRESS_KEY, {
-        ...all(),
-        [account + report.ItemId]: { ...report, NotedAt: Date.now() },
-      });
+    /** One report is kept for each item: the last one tells where it stands. What was seen to its end stays seen. */
+    save(report: UnsentReport, account = prefix()) {
+      const key = account + report.ItemId;
+      const { [key]: held, ...others } = all();
+      const Played = report.Played || held?.Played;
+      context.writeJson(PENDING_PROGRESS_KEY, { ...others, [key]: { ...report, Played, NotedAt: Date.now() } });
     },
     /** What the server has yet to hear of an item of the signed-in user. */
-    unsent: (itemId: string): PlaybackReport | undefined => all()[prefix() + itemId],
+    unsent: (itemId: string): UnsentReport | undefined => all()[prefix() + itemId],
     /** Drops what is kept for an item that the server has heard of since. */
     forget({ ItemId }: PlaybackReport, account = prefix()) {
       const { [account + ItemId]: older, ...others } = all();

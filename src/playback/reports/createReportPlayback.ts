@@ -1,7 +1,10 @@
+import type { UnsentReport } from "../../catalog/titles/withUnsent";
 import type { JellyfinClient, PlaybackReport } from "../../jellyfin/JellyfinClient";
+import { isGone } from "../../lib/isGone";
 import { isUnanswered } from "../../lib/isUnanswered";
 import { secondsToTicks } from "../../lib/ticks";
 import type { PlaybackOperations, PlaybackSession, PlayerReport } from "../../source/contract/playback";
+import { getResumeState } from "../../source/resumeState";
 import type { SourceContext } from "../../source/SourceContext";
 import type { OfflineProgress } from "./createOfflineProgress";
 import { createReportTurns } from "./createReportTurns";
@@ -31,6 +34,19 @@ export const createReportPlayback = (
     if (!Played && !PlaybackPositionTicks) await client.setPlayed(userId, itemId, true);
   };
 
+  /** Downloads that play, and that the server has heard of since. */
+  const heard = new WeakSet<PlaybackSession>();
+
+  const tell = async (client: JellyfinClient, session: PlaybackSession, event: string, report: PlaybackReport) => {
+    if (!session.offline || heard.has(session)) return send(client, event, report);
+    // The connection may come back while a download plays.
+    await client.reportPlaybackStart(report);
+    // A server takes reports also of what it doesn't know, such as a film whose file has another name by now.
+    await client.getItemUserData(report.UserId ?? "", report.ItemId);
+    heard.add(session);
+    if (event !== "start") await send(client, event, report);
+  };
+
   return async ({ session }, event, state) => {
     if (!session?.itemId) return;
     const { userId } = context.session();
@@ -38,11 +54,12 @@ export const createReportPlayback = (
     const report = toReport(session, state, userId);
     const account = pendingProgress.prefix();
     try {
-      await inTurn(session, () => send(client, event, report));
+      await inTurn(session, () => tell(client, session, event, report));
       if (event !== "start") pendingProgress.forget(report, account);
       if (event === "stop" && session.watched) await keepWatched(client, userId, session.itemId).catch(() => {});
     } catch (error) {
-      if (event !== "start" && isUnanswered(error)) pendingProgress.save(report, account);
+      const isKept = isUnanswered(error) || isGone(error);
+      if (event !== "start" && isKept) pendingProgress.save(toUnsent(session, report, state.durationSec), account);
       if (event !== "stop") throw error;
     }
     if (event === "stop") forgetWhatChanged(session);
@@ -58,6 +75,12 @@ const send = async (client: JellyfinClient, event: string, report: PlaybackRepor
   if (PlayMethod === "Transcode" && PlaySessionId) {
     await client.pingPlayback({ playSessionId: PlaySessionId }).catch(() => {});
   }
+};
+
+const toUnsent = ({ titleId }: PlaybackSession, report: PlaybackReport, durationSec?: number): UnsentReport => {
+  const RunTimeTicks = secondsToTicks(durationSec);
+  const { isFinished } = getResumeState({ RunTimeTicks, UserData: { PlaybackPositionTicks: report.PositionTicks } });
+  return { ...report, TitleId: titleId, ...(isFinished && { Played: true, PositionTicks: RunTimeTicks }) };
 };
 
 const toReport = (session: PlaybackSession, state: PlayerReport, userId: string): PlaybackReport => ({

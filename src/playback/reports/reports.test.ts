@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { JellyfinClient, PlaybackReport } from "../../jellyfin/JellyfinClient";
 import type { Playback, PlaybackSession } from "../../source/contract/playback";
+import type { Source } from "../../source/contract/Source";
 import { createTestContext } from "../../source/testing/createTestContext";
 import { deferred } from "../../source/testing/deferred";
+import { title } from "../../source/testing/titles";
 import { openPlayback } from "../testing/openPlayback";
 import { createOfflineProgress } from "./createOfflineProgress";
 
@@ -114,7 +116,10 @@ test.each([
 
 test("what can't be reported offline goes out later, as a stop", async () => {
   const { api, pendingProgress, lines, sent } = openPlayback({
-    answer: () => (sent.length <= 3 ? new Response("", { status: 503 }) : undefined),
+    answer: ({ line }) => {
+      if (sent.length <= 3) return new Response("", { status: 503 });
+      return line.includes(" /UserItems") ? {} : undefined;
+    },
     pageStorage: localStorage,
   });
   await expect(api.reportPlayback(playing({}), "start", state)).rejects.toThrow();
@@ -123,8 +128,8 @@ test("what can't be reported offline goes out later, as a stop", async () => {
   expect(pendingProgress.all()).toMatchObject({ "https://media.example|ana|e1": { PositionTicks: 1_000_000_000 } });
 
   await pendingProgress.flushAll();
-  expect(lines().at(-1)).toBe("POST /Sessions/Playing/Stopped");
-  expect(sent.at(-1)?.body).toMatchObject({ PositionTicks: 1_000_000_000 });
+  const stop = lines().lastIndexOf("POST /Sessions/Playing/Stopped");
+  expect(sent[stop]?.body).toMatchObject({ PositionTicks: 1_000_000_000 });
   expect(pendingProgress.all()).toEqual({});
 });
 
@@ -137,7 +142,7 @@ test.each([
   const { pendingProgress, lines } = openPlayback({
     answer: ({ line }) => {
       if (line.startsWith("GET /GetUtcTime")) return { RequestReceptionTime: serverTime(0) };
-      return line.startsWith("GET /UserItems") ? { LastPlayedDate: serverTime(afterMs) } : undefined;
+      return line.includes(" /UserItems") ? { LastPlayedDate: serverTime(afterMs) } : undefined;
     },
     pageStorage: localStorage,
   });
@@ -145,6 +150,29 @@ test.each([
   await pendingProgress.flush();
   expect(lines().includes("POST /Sessions/Playing/Stopped")).toBe(isSent);
   expect(pendingProgress.all()).toEqual({});
+});
+
+test("what was seen to its end offline stays so, whatever later looks at it say", async () => {
+  const { api, pendingProgress, lines, sent } = openPlayback({
+    answer: ({ line }) => {
+      if (line.includes("/Playing")) throw new TypeError("Failed to fetch");
+      return line.includes(" /UserItems") ? { LastPlayedDate: new Date(Date.now() + 60_000).toISOString() } : undefined;
+    },
+    pageStorage: localStorage,
+  });
+  await api.reportPlayback(playing({}), "stop", { ...state, positionSec: 1900, durationSec: 2000 });
+  await api.reportPlayback(playing({}), "stop", { ...state, positionSec: 5, durationSec: 2000 });
+  await pendingProgress.flush();
+  expect(lines().at(-1)).toMatch(/^POST \/UserItems\/e1\/UserData/);
+  expect(sent.at(-1)?.body).toEqual({ Played: true });
+  expect(pendingProgress.all()).toEqual({});
+});
+
+test("a download keeps its place while the server doesn't know its film", async () => {
+  const { api, pendingProgress } = openPlayback({ pageStorage: localStorage });
+  await api.reportPlayback(playing({ offline: true }), "stop", state);
+  await pendingProgress.flush();
+  expect(pendingProgress.unsent("e1")).toMatchObject({ PositionTicks: 905_000_000 });
 });
 
 test("a report that got no answer is kept, until the server has heard where the item stands now", async () => {
@@ -170,16 +198,19 @@ const report = (ItemId: string): PlaybackReport => ({ ItemId, PositionTicks: 1 }
 /** `answer` decides about each report by its item. */
 const openQueue = (items: string[], answer: (itemId: string) => unknown = () => {}) => {
   const made = createTestContext({ pageStorage: localStorage });
+  made.context.source = { getTitle: async (id) => title(id) } as Partial<Source> as Source;
   const sent: string[] = [];
   const clientForOwner = async (owner: string) =>
     owner.endsWith("|gone")
       ? null
       : ({
+          getItemUserData: async () => ({}),
+          updateItemUserData: async () => {},
           async reportPlaybackStop({ ItemId }: PlaybackReport) {
             sent.push(ItemId);
             await answer(ItemId);
           },
-        } as JellyfinClient);
+        } as Partial<JellyfinClient> as JellyfinClient);
   const queue = createOfflineProgress(made.context, { clientForOwner });
   for (const item of items) queue.save(report(item));
   const kept = () => Object.keys(queue.all()).map((key) => key.replace("https://media.example|", ""));

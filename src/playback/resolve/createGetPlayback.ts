@@ -1,7 +1,7 @@
 import type { Pictures } from "../../catalog/mapping/pictures";
 import { isWatched } from "../../catalog/mapping/userData";
 import { versionFromSource } from "../../catalog/mediaSources/versionFromSource";
-import type { PlaybackReport } from "../../jellyfin/JellyfinClient";
+import type { Unsent } from "../../catalog/titles/withUnsent";
 import type { PlayingDevice } from "../../platform/media/types";
 import { isAnimeItem } from "../../source/anime/isAnimeItem";
 import type { PlaybackOperations } from "../../source/contract/playback";
@@ -33,7 +33,7 @@ export type GetPlaybackParts = {
   pictures(): Pictures;
   device(): PlayingDevice;
   /** The last report about an item that the server has yet to hear. */
-  unsent(itemId: string): PlaybackReport | undefined;
+  unsent: Unsent;
 };
 
 export const createGetPlayback = (

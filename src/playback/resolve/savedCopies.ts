@@ -1,6 +1,4 @@
-import type { JellyfinItem } from "../../jellyfin/items";
-import type { PlaybackReport } from "../../jellyfin/JellyfinClient";
-import { TICKS_PER_MINUTE } from "../../lib/ticks";
+import { itemAsPlayed, type UnsentReport } from "../../catalog/titles/withUnsent";
 import { isAnimeTitle } from "../../source/anime/isAnimeItem";
 import type { OfflineSubtitleTrack, Playback, PlaybackSession } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
@@ -35,21 +33,17 @@ export const findSavedCopy = async (
   return chosen ?? (isOnline ? null : find());
 };
 
-const asWatched = ({ ItemId, PositionTicks }: PlaybackReport, title: Title, episodeId?: string): JellyfinItem => {
+const placeOf = (unsent: UnsentReport, title: Title, episodeId?: string) => {
   const episodes = title.seasons.flatMap(({ episodes }) => episodes);
-  const { runtimeMin = 0 } = episodeId ? (episodes.find(({ id }) => id === episodeId) ?? {}) : title;
-  return {
-    Id: ItemId,
-    RunTimeTicks: runtimeMin * TICKS_PER_MINUTE,
-    UserData: { PlaybackPositionTicks: PositionTicks },
-  };
+  const played = episodeId ? (episodes.find(({ id }) => id === episodeId) ?? {}) : title;
+  return resumeFrom(itemAsPlayed(unsent, played), title, episodeId);
 };
 
 export const savedPlayback = (
   { url, record, tracks }: SavedCopy,
   title: Title,
   played: Pick<PlaybackSession, "itemId" | "titleId" | "episodeId">,
-  unsent: PlaybackReport | undefined,
+  unsent: UnsentReport | undefined,
 ): Playback => ({
   url,
   kind: "direct",
@@ -58,7 +52,7 @@ export const savedPlayback = (
   subtitles: [],
   audioTracks: [],
   // The title was saved before, and the server can't be asked.
-  ...(unsent && resumeFrom(asWatched(unsent, title, played.episodeId), title, played.episodeId)),
+  ...(unsent && placeOf(unsent, title, played.episodeId)),
   offlineSubtitles: { downloadId: record.id, tracks },
   // Nothing is asked of the server: it may be out of reach, and the copy shall play at once.
   anime: isAnimeTitle(title),

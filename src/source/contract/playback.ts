@@ -100,7 +100,14 @@ export type PlaybackOptions = {
 
 export type PlaybackEvent = "start" | "progress" | "stop";
 
-export type PlayerReport = { positionSec: number; paused: boolean; muted: boolean; volume: number };
+export type PlayerReport = {
+  positionSec: number;
+  /** 0 while nobody knows it. */
+  durationSec?: number;
+  paused: boolean;
+  muted: boolean;
+  volume: number;
+};
 
 export type SkipSegment = { kind: "intro" | "credits" | "recap" | "preview"; startSec: number; endSec: number };
 

@@ -11,10 +11,10 @@ export const jellyfinReporter = (
   playback: Playback,
   item: PlayedItem | undefined,
 ): PlaybackReporter => ({
-  report(event, state) {
+  report(event, state, durationSec) {
     if (event === "start") count("play.start");
     else rememberReportedPosition(source.getSession(), item, state.positionSec);
     // Whatever should survive a lost connection is kept further down.
-    source.reportPlayback(playback, event, state).catch(() => {});
+    source.reportPlayback(playback, event, { ...state, durationSec }).catch(() => {});
   },
 });

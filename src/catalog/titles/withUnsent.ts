@@ -1,0 +1,65 @@
+import type { JellyfinItem } from "../../jellyfin/items";
+import type { PlaybackReport } from "../../jellyfin/JellyfinClient";
+import { TICKS_PER_MINUTE } from "../../lib/ticks";
+import { withKnown } from "../../lib/withKnown";
+import type { Episode, Title } from "../../source/contract/titles";
+import { progressOf } from "../mapping/userData";
+import { withNextUp } from "./seriesParts";
+
+/** What the server has yet to hear of a film or an episode. */
+export type UnsentReport = PlaybackReport & {
+  NotedAt?: number;
+  /** It was seen to its end, whatever a later look at it tells. */
+  Played?: boolean;
+  /** The film, or the episode's series. */
+  TitleId?: string;
+};
+
+export type Unsent = (itemId: string) => UnsentReport | undefined;
+
+/** The item as the server would describe it, had it heard. */
+export const itemAsPlayed = (
+  { ItemId, PositionTicks, NotedAt }: UnsentReport,
+  played: Pick<Title, "runtimeMin"> | Episode,
+): JellyfinItem => ({
+  Id: ItemId,
+  RunTimeTicks: (played.runtimeMin ?? 0) * TICKS_PER_MINUTE,
+  UserData: {
+    PlaybackPositionTicks: PositionTicks,
+    LastPlayedDate: NotedAt ? new Date(NotedAt).toISOString() : undefined,
+  },
+  ...("number" in played && { Type: "Episode", ParentIndexNumber: played.seasonNumber, IndexNumber: played.number }),
+});
+
+/** Lays what was watched without the server over a title that was read before. */
+export const withUnsent = (title: Title, unsent: Unsent): Title =>
+  title.kind === "movie" ? filmWithUnsent(title, unsent(title.id)) : seriesWithUnsent(title, unsent);
+
+const filmWithUnsent = (title: Title, report: UnsentReport | undefined): Title => {
+  if (!report) return title;
+  const { progress: _former, ...film } = title;
+  const watched = film.watched || report.Played === true;
+  return withKnown<Title>({ ...film, watched }, { progress: progressOf(itemAsPlayed(report, film)) });
+};
+
+const seriesWithUnsent = (title: Title, unsent: Unsent): Title => {
+  const looks = title.seasons
+    .flatMap(({ episodes }) => episodes)
+    .flatMap((episode) => {
+      const report = unsent(episode.id);
+      const progress = report && progressOf(itemAsPlayed(report, episode));
+      return report?.Played || progress ? { episode, progress, at: report?.NotedAt ?? 0 } : [];
+    })
+    .sort((one, other) => other.at - one.at);
+  if (!looks[0]) return title;
+
+  const seasons = title.seasons.map((season) => ({
+    ...season,
+    episodes: season.episodes.map((episode) => (unsent(episode.id)?.Played ? { ...episode, watched: true } : episode)),
+  }));
+  const regular = seasons.filter(({ number }) => number > 0).flatMap(({ episodes }) => episodes);
+  const lastSeen = Math.max(...regular.map(({ watched }, place) => (watched ? place : -1)));
+  const episode = looks[0].progress ? looks[0].episode : regular[lastSeen + 1];
+  const progress = looks.find((look) => look.episode.id === episode?.id)?.progress;
+  return withNextUp({ ...title, seasons }, episode ? { episode, progress } : null, regular[0]);
+};
