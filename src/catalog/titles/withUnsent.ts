@@ -48,14 +48,15 @@ const seriesWithUnsent = (title: Title, unsent: Unsent): Title => {
     .flatMap((episode) => {
       const report = unsent(episode.id);
       const progress = report && progressOf(itemAsPlayed(report, episode));
-      return report?.Played || progress ? { episode, progress, at: report?.NotedAt ?? 0 } : [];
+      return report?.Played || progress ? { ...report, episode, progress } : [];
     })
-    .sort((one, other) => other.at - one.at);
+    .sort((one, other) => (other.NotedAt ?? 0) - (one.NotedAt ?? 0));
   if (!looks[0]) return title;
 
+  const seen = new Set(looks.flatMap(({ Played, episode }) => (Played ? episode.id : [])));
   const seasons = title.seasons.map((season) => ({
     ...season,
-    episodes: season.episodes.map((episode) => (unsent(episode.id)?.Played ? { ...episode, watched: true } : episode)),
+    episodes: season.episodes.map((episode) => (seen.has(episode.id) ? { ...episode, watched: true } : episode)),
   }));
   const regular = seasons.filter(({ number }) => number > 0).flatMap(({ episodes }) => episodes);
   const lastSeen = Math.max(...regular.map(({ watched }, place) => (watched ? place : -1)));

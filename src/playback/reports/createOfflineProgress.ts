@@ -48,11 +48,10 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
     if (!client) return;
 
     const titles = new Set<string>();
-    let offset: Promise<number> | undefined;
+    const offset = await readClockOffset(client).catch(() => 0);
     for (const [key, report] of reports) {
       try {
-        offset ??= readClockOffset(client).catch(() => 0);
-        await sendUnsent(client, userId, report, await offset);
+        await sendUnsent(client, userId, report, offset);
       } catch (error) {
         if (isUnanswered(error)) break;
         continue; // the server takes issue with this one report
