@@ -16,8 +16,8 @@ import { useSource } from "../../source/SourceProvider";
 import { Boundary } from "../../ui/boundary/Boundary";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
+import { LoadFailed } from "../../ui/kit/LoadFailed";
 import { NotLoaded, Problem } from "../../ui/kit/NotLoaded";
-import { RetryProblem } from "../../ui/kit/RetryProblem";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
 import { Heading } from "../../ui/primitives/Heading";
@@ -53,7 +53,9 @@ const Header = ({ onRefresh }: { onRefresh: () => void }) => {
 /** A plugin may answer in a way that no tab can be drawn from. The others go on. */
 const TabFailed = ({ onRetry }: { onRetry: () => void }) => {
   const source = useSource();
-  return <RetryProblem text="This tab stopped working." onRetry={() => void forgetAnswers(source).then(onRetry)} />;
+  return (
+    <LoadFailed inline title="This tab stopped working." onRetry={() => void forgetAnswers(source).then(onRetry)} />
+  );
 };
 
 const routeTo = (tab: string): Route => ({ name: "admin", tab });

@@ -67,7 +67,7 @@ test("an answer that can't be drawn costs its tab alone, and can be asked for ag
     getExtensions: async () => [],
     getAdminMetrics,
   });
-  expect(screen.getByRole("alert").textContent).toBe("This tab stopped working.");
+  screen.getByText("This tab stopped working.");
   expect(opened()).toBe("Metrics");
   await act(async () => void fireEvent.click(screen.getByRole("button", { name: "Try again" })));
   expect(screen.getByText("No metrics yet.")).toBeDefined();

@@ -9,7 +9,7 @@ type MessageProps = {
   title: string;
   /** 1 where it is all that a page shows. */
   level?: number;
-  text: string;
+  text?: string;
   /** Keys that lead on. */
   children?: ReactNode;
   testID?: string;
@@ -21,9 +21,11 @@ export const Message = ({ title, level, text, children, testID }: MessageProps) 
     <Heading level={level} size={24} style={styles.centred}>
       {title}
     </Heading>
-    <T size={16} color={colors.muted} style={styles.centred}>
-      {text}
-    </T>
+    {text && (
+      <T size={16} color={colors.muted} style={styles.centred}>
+        {text}
+      </T>
+    )}
     {children && <Box style={styles.keys}>{children}</Box>}
   </Box>
 );

@@ -1,13 +1,12 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { failureSentence } from "../../../lib/failureReason";
 import { shortDate } from "../../../lib/shortDate";
 import type { AdminMetrics } from "../../../source/contract/administration";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { Glass } from "../../../ui/kit/Glass";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { NotLoaded } from "../../../ui/kit/NotLoaded";
-import { RetryProblem } from "../../../ui/kit/RetryProblem";
 import { Segmented } from "../../../ui/kit/Segmented";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -84,7 +83,7 @@ export const MetricsTab = () => {
       ) : error === undefined ? (
         <NotLoaded error={error} />
       ) : (
-        <RetryProblem text={failureSentence(error)} onRetry={reload} />
+        <LoadFailed inline title="The metrics couldn't load" error={error} onRetry={reload} />
       )}
     </>
   );

@@ -2,7 +2,7 @@ import { useState } from "react";
 import type { PluginSettingsEntry } from "../../../source/contract/pluginSettings";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
-import { RetryProblem } from "../../../ui/kit/RetryProblem";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { loadProblemFrom } from "../pluginSettings/failures";
@@ -25,7 +25,7 @@ export const SettingsTab = ({ section }: { section?: string }) => {
     return error === undefined ? (
       <T color={colors.muted}>Loading…</T>
     ) : (
-      <RetryProblem text={loadProblemFrom(error)} onRetry={reload} />
+      <LoadFailed inline title={loadProblemFrom(error)} onRetry={reload} />
     );
   }
   if (plugins.length === 0) return <T color={colors.muted}>No Velmoria plugins with settings are installed.</T>;

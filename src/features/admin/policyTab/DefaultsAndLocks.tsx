@@ -1,4 +1,3 @@
-import { failureSentence } from "../../../lib/failureReason";
 import type { AdminPolicy } from "../../../source/contract/settings";
 import { STREAMING_QUALITIES } from "../../../source/streamingQuality";
 import { Card } from "../../../ui/forms/Card";
@@ -9,7 +8,7 @@ import { Select } from "../../../ui/forms/Select";
 import { subtitleModes } from "../../../ui/forms/subtitleModes";
 import { ToggleRow } from "../../../ui/forms/ToggleRow";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { RetryProblem } from "../../../ui/kit/RetryProblem";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { ScanLine } from "../../../ui/kit/ScanLine";
 import { Segmented } from "../../../ui/kit/Segmented";
 import { LockedContext } from "../../../ui/press/locked";
@@ -98,7 +97,7 @@ export const DefaultsAndLocks = () => {
     return (
       <Card title="Defaults & locks" eyebrow={ADMIN_ONLY}>
         {policy === undefined && error !== undefined ? (
-          <RetryProblem text={failureSentence(error)} onRetry={reload} />
+          <LoadFailed inline title="These couldn't load" error={error} onRetry={reload} />
         ) : (
           <T size={15} color={colors.muted}>
             {policy === null ? "Only server admins can change these." : "Loading…"}

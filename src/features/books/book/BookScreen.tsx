@@ -1,8 +1,7 @@
 import { StyleSheet } from "react-native";
 import { SourceNote } from "../../../cards/SourceNote";
-import { failureSentence } from "../../../lib/failureReason";
 import { Page } from "../../../navigation/Page";
-import { PageMessage } from "../../../navigation/PageMessage";
+import { PageMiddle } from "../../../navigation/PageMessage";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useRouter } from "../../../navigation/Router";
 import type { Book } from "../../../source/contract/books";
@@ -11,6 +10,7 @@ import { useQuery } from "../../../source/query/useQuery";
 import { Art } from "../../../ui/art/Art";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { LedReadout } from "../../../ui/kit/LedReadout";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { bookOutlineQuery, bookQuery } from "../bookQueries";
@@ -46,9 +46,11 @@ export const BookScreen = ({ id }: { id: string }) => {
         </Box>
       )}
       {!book && error !== undefined && (
-        <PageMessage level={1} title="This book couldn't load" text={failureSentence(error)}>
-          <BackToBooks preferFocus />
-        </PageMessage>
+        <PageMiddle>
+          <LoadFailed level={1} title="This book couldn't load" error={error} onRetry={answer.reload}>
+            <BackToBooks />
+          </LoadFailed>
+        </PageMiddle>
       )}
     </Page>
   );

@@ -3,7 +3,6 @@ import { StyleSheet } from "react-native";
 import { EmptyRow } from "../../../cards/row/EmptyRow";
 import { Row } from "../../../cards/row/Row";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
-import { failureSentence } from "../../../lib/failureReason";
 import { LibraryTop } from "../../../navigation/LibraryTop";
 import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
@@ -12,8 +11,7 @@ import type { Book } from "../../../source/contract/books";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
-import { Keycap } from "../../../ui/kit/Keycap";
-import { Message } from "../../../ui/kit/Message";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -61,11 +59,7 @@ export const BooksScreen = () => {
             {furthest && <ContinueReading book={furthest} />}
           </Box>
         </Box>
-        {!books && error !== undefined && (
-          <Message title="The books couldn't load" text={failureSentence(error)}>
-            <Keycap icon="refresh" label="Try again" onPress={reload} />
-          </Message>
-        )}
+        {!books && error !== undefined && <LoadFailed title="The books couldn't load" error={error} onRetry={reload} />}
         {!books && error === undefined && <RowSkeleton itemWidth={cover} itemHeight={1.5 * cover} />}
         {books && (
           <>

@@ -1,7 +1,6 @@
-import { failureReason } from "../../../lib/failureReason";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { RetryNote } from "../RetryNote";
 import type { Anime } from "./useAnime";
 
 /** How far the catalogue is, and what is missing of it. */
@@ -10,13 +9,7 @@ export const AnimeNotes = ({ anime }: { anime: Anime }) => {
   const { data, error, reload } = catalog;
   if (data) {
     if (data.failedPages === 0) return null;
-    return (
-      <RetryNote
-        keyTestID="anime-retry"
-        text="Some anime couldn't be loaded, so genre counts may be short."
-        onRetry={reload}
-      />
-    );
+    return <LoadFailed inline title="Some anime couldn't be loaded, so genre counts may be short." onRetry={reload} />;
   }
   if (!error) {
     return (
@@ -25,16 +18,13 @@ export const AnimeNotes = ({ anime }: { anime: Anime }) => {
       </T>
     );
   }
-  if (quick.data)
-    return (
-      <RetryNote keyTestID="anime-retry" text={`Couldn't load the genres: ${failureReason(error)}`} onRetry={reload} />
-    );
+  if (quick.data) return <LoadFailed inline title="Couldn't load the genres" error={error} onRetry={reload} />;
   return (
-    <RetryNote
-      keyTestID="anime-retry"
-      primary
+    <LoadFailed
+      inline
       testID="anime-error"
-      text={`Couldn't load anime: ${failureReason(quick.error ?? error)}`}
+      title="Couldn't load anime"
+      error={quick.error ?? error}
       onRetry={() => {
         quick.reload();
         reload();

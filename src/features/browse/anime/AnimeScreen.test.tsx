@@ -88,7 +88,7 @@ test("without the catalogue the first rows stay, and the genres can be asked for
   expect(screen.getByTestId("anime-row-top")).toBeTruthy();
   expect(screen.getByText("Couldn't load the genres: The library is closed.")).toBeTruthy();
   down = false;
-  await press("anime-retry");
+  await act(async () => void fireEvent.click(screen.getByRole("button", { name: "Try again" })));
   expect(screen.getByTestId("anime-chip-Comedy")).toBeTruthy();
 });
 
@@ -103,7 +103,7 @@ test("when nothing can be loaded the page says so once, and recovers", async () 
     within(screen.getByTestId("anime-error")).getByText("Couldn't load anime: The library is closed."),
   ).toBeTruthy();
   down = false;
-  await press("anime-retry");
+  await act(async () => void fireEvent.click(screen.getByRole("button", { name: "Try again" })));
   expect(screen.getByTestId("anime-count").textContent).toBe("3 titles");
 });
 

@@ -1,14 +1,15 @@
 import { memo } from "react";
 import type { useHeroRotation } from "../../../cards/hero/useHeroRotation";
 import { Page } from "../../../navigation/Page";
+import { PageMiddle } from "../../../navigation/PageMessage";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import { PhoneHeader } from "../../../navigation/phone/PhoneHeader";
 import type { Title } from "../../../source/contract/titles";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { HomeEmpty } from "./HomeEmpty";
-import { HomeFailed } from "./HomeFailed";
 import { HomeGap } from "./HomeGap";
 import { HomeHero } from "./HomeHero";
 import { HomeRows } from "./HomeRows";
@@ -55,7 +56,9 @@ export const HomePage = memo(
       >
         {phone && <PhoneHeader right={<PhoneAccountKeys />} />}
         {hasFailed ? (
-          <HomeFailed error={failure} onRetry={reload} />
+          <PageMiddle>
+            <LoadFailed title="Home didn't load" error={failure} onRetry={reload} testID="home-failed" />
+          </PageMiddle>
         ) : isEmpty ? (
           <HomeEmpty />
         ) : !hasBanner ? (

@@ -1,6 +1,6 @@
 import type { RefObject } from "react";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
-import { LoadFailed } from "../LoadFailed";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { MoreKey } from "../MoreKey";
 import { PosterGrid } from "../PosterGrid";
 import { useFreshTitles } from "./useFreshTitles";
@@ -30,7 +30,7 @@ export const PagedGrid = ({ grid, paged, label, testID, moreTestID }: PagedGridP
         testID={testID}
       />
       {error !== undefined && !loading ? (
-        <LoadFailed what="Couldn't load more" error={error} onRetry={library.more} />
+        <LoadFailed inline title="Couldn't load more" error={error} onRetry={library.more} />
       ) : (
         !complete && !loading && titles.length > 0 && <MoreKey testID={moreTestID} onPress={library.more} />
       )}

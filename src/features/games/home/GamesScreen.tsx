@@ -1,15 +1,12 @@
 import { useMemo } from "react";
 import { useHeroRotation } from "../../../cards/hero/useHeroRotation";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
-import { failureSentence } from "../../../lib/failureReason";
 import { LibraryTop } from "../../../navigation/LibraryTop";
 import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useCountScreen } from "../../../navigation/usage/count";
 import { useSettled } from "../../../source/hooks/useSettled";
-import { Glass } from "../../../ui/kit/Glass";
-import { Keycap } from "../../../ui/kit/Keycap";
-import { Message } from "../../../ui/kit/Message";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -48,11 +45,7 @@ export const GamesScreen = () => {
     if (!library)
       return (
         <Box style={side}>
-          <Glass padding={36}>
-            <Message title="Games" text={failureSentence(error)}>
-              <Keycap icon="refresh" label="Try again" preferFocus onPress={reload} />
-            </Message>
-          </Glass>
+          <LoadFailed title="The games couldn't load" error={error} onRetry={reload} />
         </Box>
       );
     if (query)

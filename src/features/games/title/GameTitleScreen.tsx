@@ -1,13 +1,13 @@
 import { StyleSheet } from "react-native";
-import { failureSentence } from "../../../lib/failureReason";
 import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useRouter } from "../../../navigation/Router";
 import { useQuery } from "../../../source/query/useQuery";
 import { Art } from "../../../ui/art/Art";
 import { Chip } from "../../../ui/kit/Chip";
-import { Glass } from "../../../ui/kit/Glass";
 import { Keycap } from "../../../ui/kit/Keycap";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
+import { Message } from "../../../ui/kit/Message";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -27,26 +27,26 @@ export const GameTitleScreen = ({ id }: { id: string }) => {
   usePollWhileActive(page?.jobs ?? [], reload);
   useReloadUntilListed(page?.jobs ?? [], page?.library, reload);
 
-  if (!page?.game)
+  if (!page?.game) {
+    const backToGames = (
+      <Keycap label="Back to games" preferFocus={error === undefined} onPress={() => navigate({ name: "games" })} />
+    );
     return (
       <Page name="Games" testID="game-title-screen">
         <Box style={{ paddingTop: top, paddingHorizontal: gutter }}>
           {loading ? (
             <T role="status">Loading…</T>
+          ) : error === undefined ? (
+            <Message title="This game isn't in the catalog.">{backToGames}</Message>
           ) : (
-            <Glass style={styles.missing} padding={36}>
-              <T role="status" size={17} weight="700">
-                {error === undefined ? "This game isn't in the catalog." : failureSentence(error)}
-              </T>
-              <Box style={styles.keys}>
-                <Keycap label="Back to games" preferFocus onPress={() => navigate({ name: "games" })} />
-                {error !== undefined && <Keycap icon="refresh" label="Try again" preferFocus onPress={reload} />}
-              </Box>
-            </Glass>
+            <LoadFailed title="This game couldn't load" error={error} onRetry={reload}>
+              {backToGames}
+            </LoadFailed>
           )}
         </Box>
       </Page>
     );
+  }
 
   const { game } = page;
   const { name, year, developer, rating, genres = [], summary, screenshots = [], artworks = [], cover } = game;
@@ -123,6 +123,4 @@ const styles = StyleSheet.create({
   full: { flexBasis: "auto", width: "100%" },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
   summary: { lineHeight: 24, maxWidth: 760 },
-  missing: { alignItems: "center", gap: 16 },
-  keys: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: 12 },
 });

@@ -1,10 +1,8 @@
 import { StyleSheet } from "react-native";
-import { failureReason } from "../../../lib/failureReason";
 import type { RomGame } from "../../../source/contract/games";
 import { useQuery } from "../../../source/query/useQuery";
 import { Glass } from "../../../ui/kit/Glass";
-import { Keycap } from "../../../ui/kit/Keycap";
-import { Box } from "../../../ui/primitives/Box";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
@@ -29,12 +27,7 @@ export const RomSavesPanel = ({ rom }: { rom: RomGame }) => {
       <T size={14} color={colors.textSoft}>
         Kept in your account as you play, so they follow you to every device.
       </T>
-      {error !== undefined && (
-        <Box style={styles.failure}>
-          <T role="status" color={colors.warning}>{`Couldn't load your saves: ${failureReason(error)}`}</T>
-          <Keycap icon="refresh" size="sm" label="Try again" disabled={loading} onPress={reload} />
-        </Box>
-      )}
+      {error !== undefined && <LoadFailed inline title="Couldn't load your saves" error={error} onRetry={reload} />}
       {actions.problem && (
         <T role="alert" color={colors.warning}>
           {actions.problem}
@@ -58,5 +51,4 @@ export const RomSavesPanel = ({ rom }: { rom: RomGame }) => {
 
 const styles = StyleSheet.create({
   panel: { gap: 22 },
-  failure: { alignItems: "flex-start", gap: 10 },
 });

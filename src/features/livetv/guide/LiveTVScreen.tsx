@@ -1,15 +1,14 @@
 import { useCallback, useMemo, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { SourceNote } from "../../../cards/SourceNote";
-import { failureSentence } from "../../../lib/failureReason";
 import { LibraryTop } from "../../../navigation/LibraryTop";
 import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { UNDER_TOP_BAR } from "../../../navigation/topBar/TopBar";
 import { useCountScreen } from "../../../navigation/usage/count";
 import { useQuery } from "../../../source/query/useQuery";
-import { Keycap } from "../../../ui/kit/Keycap";
 import { Led } from "../../../ui/kit/Led";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { Message } from "../../../ui/kit/Message";
 import { ScanLine } from "../../../ui/kit/ScanLine";
 import { useLayout } from "../../../ui/metrics/useLayout";
@@ -123,9 +122,7 @@ export const LiveTVScreen = () => {
           </View>
         )}
         {hasFailed ? (
-          <Message title="The channels couldn't load" text={failureSentence(guide.error)}>
-            <Keycap icon="refresh" label="Try again" preferFocus onPress={guide.reload} />
-          </Message>
+          <LoadFailed title="The channels couldn't load" error={guide.error} onRetry={guide.reload} />
         ) : isEmpty ? (
           <Message title="No channels here" text={whyEmpty(category, text)} testID="live-empty" />
         ) : !isKnown && phone ? (

@@ -1,11 +1,11 @@
 import { type ReactNode, type RefObject, useRef } from "react";
-import { failureSentence } from "../../../lib/failureReason";
 import { Page } from "../../../navigation/Page";
-import { PageMessage } from "../../../navigation/PageMessage";
+import { PageMiddle } from "../../../navigation/PageMessage";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useRetry } from "../../../source/hooks/useRetry";
 import type { QueryResult } from "../../../source/query/useQuery";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { MusicBackKey } from "./MusicBackKey";
@@ -31,9 +31,11 @@ export const CollectionPage = <Data,>({ what, answer, name, cover, children }: C
     <Page name={name} testID={`${what}-screen`} glow={cover} onScroll={() => songs.current?.follow()}>
       {data !== undefined && <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>{children(data, songs)}</Box>}
       {data === undefined && error !== undefined && (
-        <PageMessage level={1} title={`This ${what} couldn't load`} text={failureSentence(error)}>
-          <MusicBackKey preferFocus />
-        </PageMessage>
+        <PageMiddle>
+          <LoadFailed level={1} title={`This ${what} couldn't load`} error={error} onRetry={answer.reload}>
+            <MusicBackKey />
+          </LoadFailed>
+        </PageMiddle>
       )}
     </Page>
   );

@@ -2,12 +2,10 @@ import type { ReactElement, RefObject } from "react";
 import { EmptyRow } from "../../../cards/row/EmptyRow";
 import { Row } from "../../../cards/row/Row";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
-import { failureSentence } from "../../../lib/failureReason";
 import type { Album, MusicHome } from "../../../source/contract/music";
 import type { QueryResult } from "../../../source/query/useQuery";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
-import { Keycap } from "../../../ui/kit/Keycap";
-import { Message } from "../../../ui/kit/Message";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { AlbumCard } from "../tiles/AlbumCard";
@@ -25,9 +23,7 @@ export const MusicRows = ({ answer: { data, error, reload }, grid }: MusicRowsPr
   if (!data && error !== undefined) {
     return (
       <Box style={{ paddingHorizontal: gutter }}>
-        <Message title="The music couldn't load" text={failureSentence(error)}>
-          <Keycap icon="refresh" label="Try again" onPress={reload} />
-        </Message>
+        <LoadFailed title="The music couldn't load" error={error} onRetry={reload} />
       </Box>
     );
   }

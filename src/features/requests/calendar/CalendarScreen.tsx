@@ -8,12 +8,12 @@ import { groupReleases } from "../../../source/calendar/groupReleases";
 import type { CalendarEntry } from "../../../source/contract/calendar";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { Skeleton } from "../../../ui/kit/Skeleton";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import type { Stop } from "../../../ui/theme/scrims";
 import { Agenda } from "./Agenda";
-import { CalendarFailed } from "./CalendarFailed";
 import { CalendarHeading, type CalendarView } from "./CalendarHeading";
 import { CalendarSearch } from "./CalendarSearch";
 import { MonthView } from "./MonthView";
@@ -55,7 +55,7 @@ export const CalendarScreen = ({ titleId }: { titleId?: string }) => {
   };
 
   const body = () => {
-    if (hasFailed) return <CalendarFailed error={error} onRetry={reload} />;
+    if (hasFailed) return <LoadFailed title="Couldn't load the calendar" error={error} onRetry={reload} />;
     if (answer.data === undefined) {
       const height = phone ? 84 : 150;
       return [1, 2, 3].map((block) => <Skeleton key={block} width="100%" height={height} />);

@@ -8,10 +8,11 @@ import { useFeatures } from "../../../source/hooks/useFeatures";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
 import { Keycap } from "../../../ui/kit/Keycap";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
+import { Message } from "../../../ui/kit/Message";
 import { Skeleton } from "../../../ui/kit/Skeleton";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
-import { RequestNote } from "./RequestNote";
 import { RequestTitlePanel } from "./RequestTitlePanel";
 import { requestableTitleQuery } from "./requestableTitleQuery";
 
@@ -26,14 +27,15 @@ export const RequestTitleScreen = (target: RequestTarget) => {
   useCurrent(reload);
 
   const body = () => {
-    if (!requests) return <RequestNote>This server doesn't take requests.</RequestNote>;
+    if (!requests) return <Message title="This server doesn't take requests." />;
     if (title) return <RequestTitlePanel title={title} tvdbId={target.tvdbId} />;
     if (title === undefined && error === undefined)
       return <Skeleton width={phone ? "100%" : 760} height={phone ? 420 : 340} radius={24} />;
-    return (
-      <RequestNote error={error} onRetry={reload}>
-        This title couldn't be found.
-      </RequestNote>
+    const notFound = "This title couldn't be found.";
+    return error === undefined ? (
+      <Message title={notFound} />
+    ) : (
+      <LoadFailed title={notFound} error={error} onRetry={reload} />
     );
   };
 

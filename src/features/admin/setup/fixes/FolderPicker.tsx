@@ -3,7 +3,7 @@ import { StyleSheet } from "react-native";
 import { StandInContext } from "../../../../ui/focus/useFocusIfLost";
 import { KeyRow } from "../../../../ui/forms/KeyRow";
 import { Keycap } from "../../../../ui/kit/Keycap";
-import { RetryProblem } from "../../../../ui/kit/RetryProblem";
+import { LoadFailed } from "../../../../ui/kit/LoadFailed";
 import type { TapNode } from "../../../../ui/press/types";
 import { T } from "../../../../ui/primitives/T";
 import { colors } from "../../../../ui/theme/tokens";
@@ -35,7 +35,7 @@ export const FolderPicker = ({ folders, holds, onChoose }: FolderPickerProps) =>
           />
           {parent !== null && <Keycap size="sm" icon="chevronUp" label="Up a folder" onPress={() => open(parent)} />}
         </KeyRow>
-        {problem && <RetryProblem text={problem} onRetry={retry} />}
+        {problem && <LoadFailed inline title={problem} onRetry={retry} />}
         {!listed && !problem && <T color={colors.muted}>Loading…</T>}
         {listed && (
           <KeyRow gap={8}>
