@@ -8,7 +8,7 @@ import { T } from "../primitives/T";
 import { useTheme } from "../theme/appearance";
 import { colors } from "../theme/tokens";
 import { waitText } from "./pinText";
-import { useRemoteDigits } from "./useRemoteDigits";
+import { useDigitKeys } from "./useDigitKeys";
 import { useTimeLeft } from "./useTimeLeft";
 
 type PinPadProps = {
@@ -43,7 +43,8 @@ export const PinPad = ({ title, note, waitUntil = null, busy = false, onPin, onC
     setTyped(pin.length === LENGTH ? "" : pin);
     if (pin.length === LENGTH) onPin(pin);
   };
-  useRemoteDigits(type);
+  const deleteLast = () => setTyped(typed.slice(0, -1));
+  useDigitKeys(type, deleteLast);
 
   const digitKey = (digit: string) =>
     digit === " " ? (
@@ -78,7 +79,7 @@ export const PinPad = ({ title, note, waitUntil = null, busy = false, onPin, onC
                 square={false}
                 icon="chevronLeft"
                 accessibilityLabel="Delete"
-                onPress={() => setTyped(typed.slice(0, -1))}
+                onPress={deleteLast}
               />
             )}
           </Box>

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from "react";
 import { addRemoteListener } from "../press/remoteKeys";
 
-/** Hears the digit keys of a native TV's remote, each as it is let go. */
-export const useRemoteDigits = (onDigit: (digit: string) => void) => {
+/** Hears the digits of a television's remote, each as it is let go. */
+export const useDigitKeys = (onDigit: (digit: string) => void, _onDelete: () => void) => {
   const tell = useEffectEvent(onDigit);
   useEffect(() => {
     const listener = addRemoteListener(({ eventType, eventKeyAction }) => {
