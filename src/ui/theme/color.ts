@@ -31,6 +31,15 @@ export const luminance = (hex: string) => {
   return 0.2126 * linear(red) + 0.7152 * linear(green) + 0.0722 * linear(blue);
 };
 
+const MIXING_STEPS = 12;
+
+/** Moves a colour towards white (255) or black (0) until its luminance suits. */
+export const mixUntil = (hex: string, target: 0 | 255, suits: (luminance: number) => boolean) => {
+  let color = hex.toLowerCase();
+  for (let step = 0; step < MIXING_STEPS && !suits(luminance(color)); step++) color = mix(color, target, 0.12);
+  return color;
+};
+
 export const rgba = (of: Channels, alpha: number | string) => `rgba(${of.join(",")},${alpha})`;
 
 /** Any text but "#rrggbb" comes back as it is: theme variables and rgba() colours have their own alpha. */

@@ -18,7 +18,9 @@ test.each([
   [{ line: 0.01 }, { line: "rgba(255,255,255,0.02)", lineStrong: "rgba(255,255,255,0.09)" }],
   [{ glassK: 1.6 }, { glassMin: 0.7, keyBg: "rgba(24,27,36,0.83)" }],
   [{ glassK: 2 }, { glassMin: 0.7, keyBg: "rgba(24,27,36,0.96)" }],
-  [{ glass: "#fafafa" }, { glassRgb: "250,250,250", keyBg: "rgba(255,255,255,0.52)" }],
+  [{ glass: "#ffffff" }, { glassRgb: "62,62,62", keyBg: "rgba(70,70,72,0.52)" }],
+  [{ bg: "#F4F1EA" }, { bg: "#3c3c39" }],
+  [{ bg: "#204060" }, { bg: "#204060" }],
   [{ glass: "white" }, { glassRgb: "16,19,26" }],
 ])("a custom theme keeps %j within readable bounds", (custom, expected) => {
   expect(themeFromCustom(custom)).toMatchObject(expected);

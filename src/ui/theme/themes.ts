@@ -1,6 +1,6 @@
 import { clamp } from "../../lib/clamp";
 import type { CustomTheme } from "../../source/contract/settings";
-import { type Channels, channels, isHex, rgba } from "./color";
+import { type Channels, channels, isHex, mixUntil, rgba } from "./color";
 
 /** What one web theme sets. */
 export type ThemeVars = {
@@ -165,8 +165,14 @@ const WHITE: Channels = [255, 255, 255];
 /** The colour's channels, or the default glass colour's where the text is no "#rrggbb". */
 export const channelsOrGlass = (text: string) => channels(isHex(text) ? text : DEFAULT_CUSTOM_THEME.glass);
 
+/** Above this, the app's light text can't be read. */
+const MOST_LUMINANCE = 0.05;
+
+const darkened = (text: string) => (isHex(text) ? mixUntil(text, 0, (luminance) => luminance <= MOST_LUMINANCE) : text);
+
 export const themeFromCustom = (custom?: CustomTheme): ThemeVars => {
-  const { bg, glass, glassK, blurK, wallK, line, aurora } = { ...DEFAULT_CUSTOM_THEME, ...custom };
+  const { glassK, blurK, wallK, line, aurora, ...wanted } = { ...DEFAULT_CUSTOM_THEME, ...custom };
+  const [bg, glass] = [darkened(wanted.bg), darkened(wanted.glass)];
   const [red, green, blue] = channelsOrGlass(glass);
   const hairline = clamp(line, 0.02, 0.5);
   const keyFace: Channels = [Math.min(255, red + 8), Math.min(255, green + 8), Math.min(255, blue + 10)];

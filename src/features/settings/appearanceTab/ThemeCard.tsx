@@ -4,6 +4,7 @@ import { KeyRow } from "../../../ui/forms/KeyRow";
 import { Labeled } from "../../../ui/forms/Labeled";
 import { ToggleRow } from "../../../ui/forms/ToggleRow";
 import { Segmented } from "../../../ui/kit/Segmented";
+import { isWeb } from "../../../ui/metrics/platform";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -30,8 +31,9 @@ export const ThemeCard = ({ settings, save }: Pick<TabProps, "settings" | "save"
   const trailerStart = settings.trailerStart ?? "quick";
   return (
     <Card title="Theme" eyebrow="HOME & APPEARANCE">
-      <ThemeChoices settings={settings} onChoose={(theme) => save({ theme })} />
-      {settings.theme === "custom" && (
+      {/* Phones' and televisions' own apps wear the accent alone. */}
+      {isWeb && <ThemeChoices settings={settings} onChoose={(theme) => save({ theme })} />}
+      {isWeb && settings.theme === "custom" && (
         <CustomThemeBuilder spec={settings.customTheme} onSave={(customTheme) => save({ customTheme })} />
       )}
       <Labeled label="Accent" inRow={false}>
