@@ -1,5 +1,6 @@
-import { StyleSheet } from "react-native";
+import { locksQuery } from "../../../source/locksQuery";
 import { accountQualityChoices, qualityLockedByAdmin } from "../../../source/playbackRules/quality";
+import { useQuery } from "../../../source/query/useQuery";
 import { Card } from "../../../ui/forms/Card";
 import { KeyRow } from "../../../ui/forms/KeyRow";
 import { Labeled } from "../../../ui/forms/Labeled";
@@ -8,31 +9,18 @@ import { ToggleRow } from "../../../ui/forms/ToggleRow";
 import { Segmented } from "../../../ui/kit/Segmented";
 import type { TabProps } from "../TabProps";
 
-const VERSION_ORDERS = [
-  { value: "quality", label: "Best quality first" },
-  { value: "closest", label: "Closest to previous" },
-] as const;
-
 const INTRO_SKIPS = [
   { value: "button", label: "Show a Skip button" },
   { value: "auto", label: "Skip automatically" },
 ] as const;
 
-export const PlaybackCard = ({ settings, save, locks }: Pick<TabProps, "settings" | "save" | "locks">) => {
+export const PlaybackCard = ({ settings, save }: Pick<TabProps, "settings" | "save">) => {
+  const { data: locks } = useQuery(locksQuery);
   const adminQuality = locks?.streamingQualityDefault;
   const quality = qualityLockedByAdmin(locks) ? adminQuality : settings.streamingQuality;
   return (
     <Card title="Playback">
-      <KeyRow gap={14} style={styles.choices}>
-        <Labeled label="Version order">
-          <Segmented
-            fitted
-            label="Version order"
-            options={VERSION_ORDERS}
-            value={settings.versionOrder}
-            onChange={(versionOrder) => save({ versionOrder })}
-          />
-        </Labeled>
+      <KeyRow gap={14}>
         <Select
           inRow
           label="Streaming quality"
@@ -60,5 +48,3 @@ export const PlaybackCard = ({ settings, save, locks }: Pick<TabProps, "settings
     </Card>
   );
 };
-
-const styles = StyleSheet.create({ choices: { alignItems: "flex-end" } });

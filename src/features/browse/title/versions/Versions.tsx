@@ -3,7 +3,6 @@ import type { DownloadItem } from "../../../../source/contract/downloads";
 import type { Version } from "../../../../source/contract/titles";
 import { copyChoice } from "../../../../source/copyChoice";
 import { useVersionChoice } from "../../../../source/hooks/useVersionChoice";
-import { useSettings } from "../../../../source/SettingsProvider";
 import { setVersionChoice } from "../../../../source/versionChoices";
 import { Glass } from "../../../../ui/kit/Glass";
 import { useLayout } from "../../../../ui/metrics/useLayout";
@@ -40,7 +39,6 @@ export const Versions = ({
 }: VersionsProps) => {
   const { phone } = useLayout();
   const hasColumns = useVersionColumns();
-  const settings = useSettings();
   const choice = useVersionChoice(titleId, episodeId);
   const standard = copies[0]
     ? copyChoice(copies[0].id)
@@ -48,7 +46,6 @@ export const Versions = ({
   const isThere = copies.some((copy) => copyChoice(copy.id) === choice) || versions.some(({ id }) => id === choice);
   const chosen = isThere ? choice : standard;
   const choose = (wanted: string) => () => setVersionChoice(titleId, episodeId, wanted);
-  const order = settings?.versionOrder === "closest" ? "CLOSEST TO LAST" : "BEST FIRST";
   const Panel = embedded ? Box : Glass;
 
   return (
@@ -59,7 +56,7 @@ export const Versions = ({
         </Heading>
         {versions.length > 0 && (
           <T mono size={10} weight="700" color={colors.muted}>
-            {`${versions.length} ${versions.length === 1 ? "SOURCE" : "SOURCES"} · ${order}`}
+            {`${versions.length} ${versions.length === 1 ? "SOURCE" : "SOURCES"} · BEST FIRST`}
           </T>
         )}
       </Box>
