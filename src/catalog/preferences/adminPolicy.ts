@@ -1,4 +1,4 @@
-import type { AdminPolicy, Locks } from "../../source/contract/settings";
+import type { AdminPolicy, Locks, Settings } from "../../source/contract/settings";
 import type { AppPrefs } from "../../source/preferenceDocuments";
 import { isStreamingQuality } from "../../source/streamingQuality";
 
@@ -42,10 +42,6 @@ export const policyPrefsFrom = (changes: Partial<AdminPolicy>): AppPrefs =>
     ]),
   );
 
-/** The policy as it is stored: what was never chosen is absent, and takes the place of an earlier choice. */
-export const policyPrefsIn = (prefs: AppPrefs): Partial<AppPrefs> =>
-  Object.fromEntries(Object.values(PREFS).map((name) => [name, prefs[name]]));
-
 /** Locks never bind an administrator. */
 export const locksFromPrefs = (prefs: AppPrefs, isAdmin: boolean): Locks => {
   const policy = adminPolicyFromPrefs(prefs);
@@ -56,5 +52,20 @@ export const locksFromPrefs = (prefs: AppPrefs, isAdmin: boolean): Locks => {
     mediaBar: policy.lockMediaBar && !isAdmin,
     integrations: policy.lockIntegrations && !isAdmin,
     ...(streamingQualityDefault && { streamingQualityDefault }),
+  };
+};
+
+/** What holds for a user in the place of their own settings, where these are locked. */
+export const lockedSettings = (prefs: AppPrefs, isAdmin: boolean): Partial<Settings> => {
+  const locks = locksFromPrefs(prefs, isAdmin);
+  const policy = adminPolicyFromPrefs(prefs);
+  return {
+    ...(locks.playback && { introSkip: policy.defaultSkipIntros ? "auto" : "button" }),
+    ...(locks.subtitles && {
+      subtitleMode: policy.defaultSubtitleMode,
+      ...(policy.defaultAudioLanguage && { audioLanguage: policy.defaultAudioLanguage }),
+      ...(policy.defaultSubtitleLanguage && { subtitleLanguage: policy.defaultSubtitleLanguage }),
+    }),
+    ...(locks.mediaBar && { heroAutoplay: policy.defaultHeroAutoplay }),
   };
 };

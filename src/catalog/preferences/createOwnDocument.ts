@@ -16,7 +16,7 @@ type OwnDocumentParts<Entries extends object> = {
   print?: (entries: Entries) => Texts;
   merges?: Merges<Entries>;
   /** What the device keeps of it, to answer at once and without a connection. */
-  kept?: (entries: Entries) => Entries;
+  kept?: (entries: Entries) => Partial<Entries>;
   /** Whether a change shows at once, and waits on the device until the server takes it. Otherwise it can fail. */
   waits?: boolean;
   /** For how long it counts as read. Without an end, only a refresh has it read again. */
@@ -90,30 +90,30 @@ export const createOwnDocument = <Entries extends object = Texts>(
     return document;
   };
 
-  /** The latest that is known once `reading` has ended. That fails if it is nothing. */
-  const after = async (reading: Promise<void>, document: SharedDocument<Entries>): Promise<Entries> => {
-    const failure = await reading.catch((error: unknown) => error);
-    const shown = document.shown();
-    if (!shown) throw failure;
-    return shown;
+  const begin = async (userId = context.session().userId) => {
+    const document = await of(userId);
+    return { document, reading: reads.join(userId, document.sync) };
   };
 
   return {
     /** Answers at once if anything is known. The server is asked all the same. */
-    async get(): Promise<Entries> {
-      const { userId } = context.session();
-      const document = await of(userId);
-      const reading = after(reads.join(userId, document.sync), document);
-      return document.shown() ?? reading;
+    async get() {
+      const { document, reading } = await begin();
+      if (!document.shown()) await reading;
+      reading.catch(() => {});
+      return document.shown()!;
     },
-    /** Waits for the server, or answers what is known if that can't be asked. */
-    async read(userId = context.session().userId) {
-      const document = await of(userId);
-      return after(reads.join(userId, document.sync), document);
+    /** As the server has had it lately, with what was changed since. */
+    async read(userId?: string) {
+      const { document, reading } = await begin(userId);
+      await reading;
+      return document.shown()!;
     },
+    /** As the server has it now. */
     async readAnew() {
       const document = await of(context.session().userId);
-      return after(document.sync(), document);
+      await document.sync();
+      return document.shown()!;
     },
     async change(changes: Partial<Entries>, userId = context.session().userId) {
       const document = await of(userId);

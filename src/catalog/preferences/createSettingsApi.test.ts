@@ -242,9 +242,10 @@ test("a change under way when the user changes is still written for the one who 
   const { api, client, saved, switchUser } = setUp({ [anaSettings]: settingsDocument({}) });
   await api.getSettings();
   const document = deferred<DisplayPreferences>();
+  client.getDisplayPreferences.mockClear();
   client.getDisplayPreferences.mockReturnValueOnce(document.promise);
   const saving = api.saveSettings({ accent: "red" });
-  await vi.waitFor(() => expect(client.getDisplayPreferences).toHaveBeenCalledTimes(2));
+  await vi.waitFor(() => expect(client.getDisplayPreferences).toHaveBeenCalled());
   switchUser("ben");
   document.resolve(settingsDocument({ theme: "midnight" }));
   await saving;
@@ -260,6 +261,27 @@ test.each([
 ])("locks bind everyone but administrators (%s)", async (isAdmin, locks) => {
   const { api } = setUp({ [anaPrefs]: locked }, { isAdmin });
   expect(await api.getLocks()).toMatchObject(locks);
+});
+
+test("what the administrator has set holds where it is locked, and the user's own settings after that", async () => {
+  const own = {
+    audioLanguage: "French",
+    subtitleLanguage: "German",
+    subtitleMode: "always",
+    introSkip: "auto",
+  } as const;
+  const subtitles = { policyLockSubtitles: "true", policyDefaultPreferredAudio: "Spanish" };
+  const { api, server, restart } = setUp({
+    [anaSettings]: settingsDocument(own),
+    [anaPrefs]: { CustomPrefs: { ...subtitles, tmdbApiKey: "secret" } },
+  });
+  expect(await api.getSettings()).toMatchObject({ ...own, audioLanguage: "Spanish", subtitleMode: "foreign" });
+
+  server[anaPrefs] = { CustomPrefs: {} };
+  const next = restart();
+  expect((await next.api.getSettings()).audioLanguage).toBe("Spanish"); // until the server has answered
+  await vi.waitFor(() => expect(next.emitted).toEqual([[]]));
+  expect(await next.api.getSettings()).toMatchObject(own);
 });
 
 test("a policy reaches all users, and leaves what other clients wrote", async () => {

@@ -1,7 +1,7 @@
 import type { SettingsOperations } from "../../source/contract/settings";
 import type { AppPrefs } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
-import { adminPolicyFromPrefs, locksFromPrefs, policyPrefsFrom, policyPrefsIn } from "./adminPolicy";
+import { adminPolicyFromPrefs, lockedSettings, locksFromPrefs, policyPrefsFrom } from "./adminPolicy";
 import { createAppPrefs } from "./createAppPrefs";
 import { createSettingsDocument } from "./createSettingsDocument";
 import { ratingKeyPrefs, ratingKeyStatus } from "./ratingKeys";
@@ -12,9 +12,20 @@ export const createSettingsApi = (context: SourceContext) => {
   const readPrefs = () => appPrefs.readAnew().catch((): AppPrefs => ({}));
 
   const api: SettingsOperations = {
-    ...settings,
+    saveSettings: settings.saveSettings,
 
-    getLocks: async () => locksFromPrefs(await readPrefs(), context.isAdmin()),
+    async getSettings() {
+      const [own, prefs] = await Promise.all([settings.getSettings(), appPrefs.get().catch((): AppPrefs => ({}))]);
+      return { ...own, ...lockedSettings(prefs, context.isAdmin()) };
+    },
+
+    async getLocks() {
+      const prefs = await appPrefs
+        .readAnew()
+        .catch(appPrefs.get)
+        .catch((): AppPrefs => ({}));
+      return locksFromPrefs(prefs, context.isAdmin());
+    },
 
     async getAdminPolicy({ required = false } = {}) {
       if (!context.isAdmin()) return null;
@@ -25,14 +36,19 @@ export const createSettingsApi = (context: SourceContext) => {
       const { userId } = context.session();
       if (!context.isAdmin()) throw new Error("Only admins can change this.");
       const own = await appPrefs.change(policyPrefsFrom(changes));
+      const policy = policyPrefsFrom(adminPolicyFromPrefs(own));
       const users = applyToAllUsers ? await context.client().getUsers() : [];
       const others = users.filter(({ Id }) => Id !== userId);
-      for (const { Id } of others) await appPrefs.change(policyPrefsIn(own), Id);
+      for (const { Id } of others) await appPrefs.change(policy, Id);
       return { usersUpdated: 1 + others.length };
     },
 
     getRatingKeys: async () => ratingKeyStatus(await readPrefs()),
-    saveRatingKeys: async (keys) => ratingKeyStatus(await appPrefs.change(ratingKeyPrefs(keys))),
+    async saveRatingKeys(keys) {
+      const status = ratingKeyStatus(await appPrefs.change(ratingKeyPrefs(keys)));
+      context.emit();
+      return status;
+    },
   };
 
   return { api, flush, forget, loadAppPrefs: () => appPrefs.read().catch((): AppPrefs => ({})) };

@@ -84,7 +84,7 @@ export const createSharedDocument = <Entries extends object>(parts: SharedDocume
 
   const changeNow = async (changes: Partial<Entries>) => {
     const before = choices;
-    choices = { ...choices, ...choicesIn(changes, { shown, choices }) };
+    choices = { ...choices, ...choicesIn(changes, { choices }) };
     try {
       await exchange();
     } catch (error) {

@@ -7,8 +7,6 @@ import type { Settings } from "../../source/contract/settings";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { useSaveSettings } from "../../source/hooks/useSaveSettings";
 import { useSession } from "../../source/hooks/useSession";
-import { locksQuery } from "../../source/locksQuery";
-import { useQuery } from "../../source/query/useQuery";
 import { useSettings } from "../../source/SettingsProvider";
 import { useSource } from "../../source/SourceProvider";
 import { asset } from "../../ui/assets/asset";
@@ -64,7 +62,6 @@ export const SettingsScreen = ({ section }: { section: string }) => {
   const parts = useFeatureParts();
   const settings = useSettings();
   const saveSettings = useSaveSettings();
-  const { data: locks } = useQuery(locksQuery);
   const pageTop = usePageTop();
   useCountVisit();
 
@@ -99,7 +96,7 @@ export const SettingsScreen = ({ section }: { section: string }) => {
             {!isPart && <SideList tabs={tabs} opened={opened.tab} onSignOut={signOut} />}
             {!isMenu && (
               <Box testID="settings-content" style={styles.content}>
-                {settings && Body && <Body settings={settings} save={save} locks={locks} onSignOut={signOut} />}
+                {settings && Body && <Body settings={settings} save={save} onSignOut={signOut} />}
               </Box>
             )}
           </Box>

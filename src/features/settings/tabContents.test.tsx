@@ -10,9 +10,9 @@ const draw = async (Tab: typeof PlaybackTab, changes: Partial<Settings> = {}, lo
   const save = vi.fn();
   const settings = { ...defaultSettings, ...changes };
   const held: Locks = { playback: false, subtitles: false, mediaBar: false, integrations: false, ...locks };
-  await drawInApp(<Tab settings={settings} save={save} locks={held} onSignOut={() => {}} />, {
+  await drawInApp(<Tab settings={settings} save={save} onSignOut={() => {}} />, {
     features: { anime: true },
-    source: { getSettings: async () => settings },
+    source: { getSettings: async () => settings, getLocks: async () => held },
   });
   return save;
 };

@@ -18,6 +18,9 @@ import { useAdminPolicy } from "./useAdminPolicy";
 
 const ADMIN_ONLY = "ADMIN ONLY";
 
+/** Nobody is bound to a language that wasn't chosen. */
+const LANGUAGES = [{ value: "", label: "Each user's own" }, ...languages];
+
 type PolicyProps = { policy: AdminPolicy; change: (changes: Partial<AdminPolicy>) => void };
 
 type Flag = { [Name in keyof AdminPolicy]: AdminPolicy[Name] extends boolean ? Name : never }[keyof AdminPolicy];
@@ -57,15 +60,15 @@ const Defaults = ({ policy, change }: PolicyProps) => (
       <Select
         inRow
         label="Default audio language"
-        options={languages}
-        value={policy.defaultAudioLanguage || "English"}
+        options={LANGUAGES}
+        value={policy.defaultAudioLanguage}
         onChange={(defaultAudioLanguage) => change({ defaultAudioLanguage })}
       />
       <Select
         inRow
         label="Default subtitle language"
-        options={languages}
-        value={policy.defaultSubtitleLanguage || "English"}
+        options={LANGUAGES}
+        value={policy.defaultSubtitleLanguage}
         onChange={(defaultSubtitleLanguage) => change({ defaultSubtitleLanguage })}
       />
     </KeyRow>

@@ -39,7 +39,9 @@ export const useAdminPolicy = () => {
       setSaved({ policy, before: stored });
       setEdits(undefined);
       setOutcome({
-        text: applyToAllUsers ? `Saved and applied to ${counted(usersUpdated, "user")}.` : "Saved.",
+        text: applyToAllUsers
+          ? `Saved and applied to ${counted(usersUpdated, "user")}.`
+          : "Saved for you only. Apply it to all users to reach the others.",
         ok: true,
       });
     } catch (failure) {

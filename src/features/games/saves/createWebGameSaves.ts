@@ -26,7 +26,7 @@ export const createWebGameSaves = (context: SourceContext) => {
     },
 
     async readGameSave(gameId, key) {
-      const saves = await document.read();
+      const saves = await document.read().catch(document.get);
       return parse(saves[`${gameId}:${key}`]);
     },
 

@@ -1,4 +1,4 @@
-import { Lockable } from "../../../ui/forms/Lockable";
+import { LockedByAdmin } from "../LockedByAdmin";
 import type { TabProps } from "../TabProps";
 import { BannerCard } from "./BannerCard";
 import { HomeRowsCard } from "./HomeRowsCard";
@@ -6,13 +6,13 @@ import { LayoutCard } from "./LayoutCard";
 import { ThemeCard } from "./ThemeCard";
 
 /** The look of the app, and what home is made of. */
-export const AppearanceTab = ({ settings, save, locks }: TabProps) => (
+export const AppearanceTab = ({ settings, save }: TabProps) => (
   <>
     <ThemeCard settings={settings} save={save} />
     <LayoutCard settings={settings} save={save} />
     <HomeRowsCard settings={settings} save={save} />
-    <Lockable locked={locks?.mediaBar}>
+    <LockedByAdmin lock="mediaBar">
       <BannerCard settings={settings} save={save} />
-    </Lockable>
+    </LockedByAdmin>
   </>
 );

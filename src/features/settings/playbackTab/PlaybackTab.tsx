@@ -1,4 +1,4 @@
-import { Lockable } from "../../../ui/forms/Lockable";
+import { LockedByAdmin } from "../LockedByAdmin";
 import type { TabProps } from "../TabProps";
 import { AnimeCard } from "./AnimeCard";
 import { LanguagesCard } from "./LanguagesCard";
@@ -6,15 +6,15 @@ import { PlaybackCard } from "./PlaybackCard";
 import { SubtitleStyleCard } from "./SubtitleStyleCard";
 
 /** How titles play, in which languages, and how subtitles look. */
-export const PlaybackTab = ({ settings, save, locks }: TabProps) => (
+export const PlaybackTab = ({ settings, save }: TabProps) => (
   <>
-    <Lockable locked={locks?.playback}>
-      <PlaybackCard settings={settings} save={save} locks={locks} />
-    </Lockable>
-    <Lockable locked={locks?.subtitles}>
+    <LockedByAdmin lock="playback">
+      <PlaybackCard settings={settings} save={save} />
+    </LockedByAdmin>
+    <LockedByAdmin lock="subtitles">
       <LanguagesCard settings={settings} save={save} />
       <AnimeCard settings={settings} save={save} />
       <SubtitleStyleCard settings={settings} save={save} />
-    </Lockable>
+    </LockedByAdmin>
   </>
 );
