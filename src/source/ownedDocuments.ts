@@ -9,6 +9,9 @@ export const ANIME_CHECK_KEY = "velmoria:anime-check";
 /** Holds the reports of several users. */
 export const PENDING_PROGRESS_KEY = "velmoria-pending-progress";
 
+/** A user whose data the device keeps. */
+export type DataOwner = { serverUrl: string; userId: string };
+
 /** Where a document that each user has for themselves is kept. */
 export const ownedKey = (key: string, owner: string) => `${key}:${owner}`;
 

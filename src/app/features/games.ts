@@ -1,9 +1,9 @@
-import type { DataOwner } from "../../features/account/forgetOwnedDocuments";
 import { gamesQuery } from "../../features/games/gamesQuery";
 import { lazily } from "../../lib/lazily";
 import type { RouteOf } from "../../navigation/routes/Route";
 import type { GameSaveOperations } from "../../source/contract/gameSaves";
 import type { GameOperations } from "../../source/contract/games";
+import type { DataOwner } from "../../source/ownedDocuments";
 import { prefetchQuery } from "../../source/query/queriesOf";
 import type { SourceContext } from "../../source/SourceContext";
 import { type Feature, type FeatureData, type FeatureMeans, screen } from "./Feature";

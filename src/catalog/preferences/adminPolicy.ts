@@ -42,6 +42,10 @@ export const policyPrefsFrom = (changes: Partial<AdminPolicy>): AppPrefs =>
     ]),
   );
 
+/** The entries of a policy. Among the others are secrets. */
+export const policyPrefsIn = (prefs: AppPrefs): AppPrefs =>
+  Object.fromEntries(Object.entries(prefs).filter(([name]) => name.startsWith("policy")));
+
 /** Locks never bind an administrator. */
 export const locksFromPrefs = (prefs: AppPrefs, isAdmin: boolean): Locks => {
   const policy = adminPolicyFromPrefs(prefs);

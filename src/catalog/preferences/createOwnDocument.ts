@@ -1,6 +1,6 @@
 import { createSharedReads } from "../../lib/createSharedReads";
 import { type OwnerKey, ownerOf } from "../../session/ownerKey";
-import { ownedKey } from "../../source/ownedDocuments";
+import { type DataOwner, ownedKey } from "../../source/ownedDocuments";
 import { PREFS_CLIENT, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
 import type { Merges } from "./choices";
@@ -128,7 +128,6 @@ export const createOwnDocument = <Entries extends object = Texts>(
       } catch {}
     },
     /** Removes what the device keeps of it for somebody. */
-    forget: async ({ serverUrl, userId }: { serverUrl: string; userId: string }) =>
-      storage.removeItem(ownedKey(id, ownerOf(serverUrl, userId))),
+    forget: async ({ serverUrl, userId }: DataOwner) => storage.removeItem(ownedKey(id, ownerOf(serverUrl, userId))),
   };
 };

@@ -1,14 +1,24 @@
 import type { SettingsOperations } from "../../source/contract/settings";
-import type { AppPrefs } from "../../source/preferenceDocuments";
+import type { DataOwner } from "../../source/ownedDocuments";
+import { APP_PREFS_ID, type AppPrefs } from "../../source/preferenceDocuments";
+import { keepEqual } from "../../source/query/keepEqual";
 import type { SourceContext } from "../../source/SourceContext";
-import { adminPolicyFromPrefs, lockedSettings, locksFromPrefs, policyPrefsFrom } from "./adminPolicy";
-import { createAppPrefs } from "./createAppPrefs";
+import { adminPolicyFromPrefs, lockedSettings, locksFromPrefs, policyPrefsFrom, policyPrefsIn } from "./adminPolicy";
+import { createOwnDocument } from "./createOwnDocument";
 import { createSettingsDocument } from "./createSettingsDocument";
 import { ratingKeyPrefs, ratingKeyStatus } from "./ratingKeys";
 
 export const createSettingsApi = (context: SourceContext) => {
-  const appPrefs = createAppPrefs(context);
-  const { flush, forget, ...settings } = createSettingsDocument(context, appPrefs.read);
+  /** The preferences that this app shares with other clients of the server. */
+  const appPrefs = createOwnDocument<AppPrefs>(context, {
+    id: APP_PREFS_ID,
+    kept: policyPrefsIn,
+    onChange(now, before = {}) {
+      const known = policyPrefsIn(before);
+      if (keepEqual(known, policyPrefsIn(now)) !== known) context.emit();
+    },
+  });
+  const settings = createSettingsDocument(context, appPrefs.read);
   const readPrefs = () => appPrefs.readAnew().catch((): AppPrefs => ({}));
 
   const api: SettingsOperations = {
@@ -51,5 +61,11 @@ export const createSettingsApi = (context: SourceContext) => {
     },
   };
 
-  return { api, flush, forget, loadAppPrefs: () => appPrefs.read().catch((): AppPrefs => ({})) };
+  return {
+    api,
+    loadAppPrefs: () => appPrefs.read().catch((): AppPrefs => ({})),
+    flush: settings.flush,
+    /** Removes what the device keeps of somebody's settings. */
+    forget: (owner: DataOwner) => Promise.all([settings.forget(owner), appPrefs.forget(owner)]),
+  };
 };

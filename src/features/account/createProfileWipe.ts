@@ -1,7 +1,8 @@
 import type { PageStorage } from "../../platform/storage/types";
 import { ownerOf } from "../../session/ownerKey";
 import type { QueryStore } from "../../source/contract/Source";
-import { type DataOwner, forgetOwnedDocuments } from "./forgetOwnedDocuments";
+import type { DataOwner } from "../../source/ownedDocuments";
+import { forgetOwnedDocuments } from "./forgetOwnedDocuments";
 
 /** What a feature keeps on the device for each user; `what` names one piece of it, as "a download". */
 export type OwnedData = { what: string; forget(owner: DataOwner): Promise<unknown> };

@@ -6,10 +6,10 @@ import { ownerOf } from "../../session/ownerKey";
 import type { Profile } from "../../session/profiles/Profile";
 import { isPin } from "../../session/profiles/pinRules";
 import type { ProfileOperations } from "../../source/contract/profiles";
+import type { DataOwner } from "../../source/ownedDocuments";
 import { pickerAtStart } from "../../source/profiles/pickerRules";
 import { profileTiles } from "../../source/profiles/profileTiles";
 import type { SourceContext } from "../../source/SourceContext";
-import type { DataOwner } from "./forgetOwnedDocuments";
 
 /** How long a removal waits for what it would otherwise lose. */
 const LAST_SENDING_MS = 3000;

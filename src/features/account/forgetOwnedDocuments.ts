@@ -4,12 +4,11 @@ import { FEATURES_KEY } from "../../source/features";
 import {
   ANIME_CHECK_KEY,
   BOOK_PROGRESS_KEY,
+  type DataOwner,
   ownedKey,
   PENDING_PROGRESS_KEY,
   RECENT_SEARCHES_KEY,
 } from "../../source/ownedDocuments";
-
-export type DataOwner = { serverUrl: string; userId: string };
 
 type Document = Record<string, unknown>;
 

@@ -3,6 +3,7 @@ import type { SessionServices } from "../../session/createSessionServices";
 import { ownerOf } from "../../session/ownerKey";
 import type { GameSaveOperations } from "../../source/contract/gameSaves";
 import type { GameOperations } from "../../source/contract/games";
+import type { DataOwner } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
 import { createGamesApi } from "./data/createGamesApi";
 import { createPendingSaves, type PendingRomSave } from "./saves/createPendingSaves";
@@ -25,7 +26,7 @@ export const createGames = (context: SourceContext, { clientForOwner }: Pick<Ses
   return {
     operations,
     flushPendingSaves: async () => void (await Promise.all([flushRomSaves(), webGameSaves.flush()])),
-    async forget(owner: { serverUrl: string; userId: string }) {
+    async forget(owner: DataOwner) {
       for (const save of await pending.all(ownerOf(owner.serverUrl, owner.userId))) await pending.remove(save);
       await webGameSaves.forget(owner);
     },

@@ -1,12 +1,11 @@
-import { locksQuery } from "../../../source/locksQuery";
 import { accountQualityChoices, qualityLockedByAdmin } from "../../../source/playbackRules/quality";
-import { useQuery } from "../../../source/query/useQuery";
 import { Card } from "../../../ui/forms/Card";
 import { KeyRow } from "../../../ui/forms/KeyRow";
 import { Labeled } from "../../../ui/forms/Labeled";
 import { Select } from "../../../ui/forms/Select";
 import { ToggleRow } from "../../../ui/forms/ToggleRow";
 import { Segmented } from "../../../ui/kit/Segmented";
+import { useLocks } from "../LockedByAdmin";
 import type { TabProps } from "../TabProps";
 
 const INTRO_SKIPS = [
@@ -15,7 +14,7 @@ const INTRO_SKIPS = [
 ] as const;
 
 export const PlaybackCard = ({ settings, save }: Pick<TabProps, "settings" | "save">) => {
-  const { data: locks } = useQuery(locksQuery);
+  const locks = useLocks();
   const adminQuality = locks?.streamingQualityDefault;
   const quality = qualityLockedByAdmin(locks) ? adminQuality : settings.streamingQuality;
   return (
