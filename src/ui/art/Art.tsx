@@ -1,4 +1,4 @@
-import { type SyntheticEvent, useState } from "react";
+import { type SyntheticEvent, useCallback, useState } from "react";
 import { StyleSheet } from "react-native";
 import { unstable_createElement } from "react-native-web";
 import { Box } from "../primitives/Box";
@@ -9,10 +9,28 @@ import type { ArtProps } from "./artProps";
 import { useArtUri } from "./useArtUri";
 import { useFailedArt } from "./useFailedArt";
 
+/**
+ * Asks for a picture as long as it stands on the page. One that merely leaves it goes on loading, and holds one of the few
+ * connections to the server; one that React made and never showed keeps the same picture loading elsewhere.
+ */
+const useAddress = (uri: string | undefined) =>
+  useCallback(
+    (picture: HTMLImageElement) => {
+      if (uri) picture.src = uri;
+      return () =>
+        // The element leaves the page only after this, or stays there with another address.
+        queueMicrotask(() => {
+          if (!picture.isConnected && !picture.complete) picture.removeAttribute("src");
+        });
+    },
+    [uri],
+  );
+
 /** Every picture of the app: fetched no wider than it is drawn, and faded in. */
 export const Art = ({ width = "100%", height = "auto", fit = "cover", radius = 0, ...props }: ArtProps) => {
   const { uri, alt = "", position = "center", filter, opacity = 1, placeholder = true, priority = false } = props;
   const { requested, learn } = useArtUri({ uri, width, height, fit });
+  const address = useAddress(requested);
   // Whoever comes back to a screen sees it as they left it: its pictures are at hand, and fade in no more.
   const [loaded, setLoaded] = useState(useVisit()?.isReturn === true);
   const { failed, fail } = useFailedArt(uri);
@@ -32,13 +50,12 @@ export const Art = ({ width = "100%", height = "auto", fit = "cover", radius = 0
       ]}
     >
       {unstable_createElement("img", {
-        // Before the address: browsers start to fetch as soon as they have that.
+        ref: address,
         loading: priority ? "eager" : "lazy",
         fetchPriority: priority ? "high" : undefined,
         decoding: "async",
         draggable: false,
         alt,
-        src: requested,
         style: [
           styles.picture$raw,
           { height: natural ? "auto" : "100%", objectFit: fit, objectPosition: position, filter },
