@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { expect, fillSignIn, test } from "./fixtures";
 import { keptOnDevice } from "./keptOnDevice";
+import { open } from "./playing";
 
 const home = (page: Page) => page.getByTestId("home-screen");
 const serverStatus = (page: Page) => page.getByTestId("server-status");
@@ -93,6 +94,26 @@ test("a revoked token ends the session, says so, and asks only for the password"
   await page.getByTestId("sign-in").click();
   await expect(home(page)).toBeVisible();
   await expect(notice).toBeHidden();
+});
+
+test("a server that moves takes its people along", async ({ page, server, signIn }) => {
+  await signIn();
+  await open(page, "#/search");
+  await page.getByRole("textbox", { name: "Search" }).fill("Northlight");
+  await page.getByRole("link", { name: "Northlight" }).first().click();
+
+  server.control.proxy({ leadTo: server.url.replace("127.0.0.1", "localhost") });
+  await open(page, "#/settings/account");
+  await page.getByRole("button", { name: "Sign in again" }).click();
+  await expect(serverStatus(page)).toHaveText(/^CONNECTED/);
+  await page.getByLabel("Password").fill("ada");
+  await page.getByTestId("sign-in").click();
+  await expect(home(page)).toContainText("Northlight");
+
+  await page.reload();
+  await open(page, "#/search");
+  await expect(page.getByRole("button", { name: "Northlight" })).toBeVisible();
+  await expect(page.getByTestId("offline-banner")).toBeHidden();
 });
 
 test.describe("on a phone", () => {

@@ -4,8 +4,8 @@ const originOf = (url: string) => new URL(url).origin;
 const isPage = ({ ok, status, headers }: Response) =>
   (ok || status === 401) && /^text\/html/i.test(headers.get("Content-Type") ?? "");
 
-/** On the way to another address the token was dropped, so that its refusal means nothing. */
-const isFromElsewhere = (asked: string, { url }: Response) => url !== "" && originOf(url) !== originOf(asked);
+/** Whether a request was led on to another address. On the way its token was dropped, so that a refusal means nothing. */
+export const isFromElsewhere = (asked: string, { url }: Response) => Boolean(url) && originOf(url) !== originOf(asked);
 
 /** Hands on what the media server replied. What something else replied in its place counts as no answer. */
 export const answerOf = (asked: string, reply: Response): Response => {

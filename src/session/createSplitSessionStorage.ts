@@ -89,6 +89,8 @@ export const createSplitSessionStorage = ({
     const { serverUrl, userId, deviceId } = document.state;
     if (typeof serverUrl !== "string" || typeof userId !== "string" || !userId) return withToken(document, null);
     if (!deviceId) return moveIntoProfile(key, document);
+    // Only they tell whose the session is, once a server has moved.
+    await profiles.getState().whenLoaded();
     return withToken(document, await readToken(() => profiles.getState().tokenOf(ownerOf(serverUrl, userId))));
   };
 

@@ -1,5 +1,17 @@
 /** Names one user on one server, everywhere on the device: "https://media.example|7b2c…". */
 export type OwnerKey = string;
 
-export const ownerOf = (serverUrl: string, userId: string): OwnerKey =>
+const keyOf = (serverUrl: string, userId: string): OwnerKey =>
   `${serverUrl.replace(/\/+$/, "").toLowerCase()}|${userId}`;
+
+/** Keys that outlast a server's move or its new set-up, by what would be the user's key now. */
+const kept = new Map<OwnerKey, OwnerKey>();
+
+export const ownerOf = (serverUrl: string, userId: string): OwnerKey => {
+  const key = keyOf(serverUrl, userId);
+  return kept.get(key) ?? key;
+};
+
+/** Gives all that the device keeps under a key to the user who is at this address now. */
+export const keepOwner = (owner: OwnerKey, serverUrl: string, userId: string) =>
+  void kept.set(keyOf(serverUrl, userId), owner);

@@ -3,10 +3,12 @@ import type { PageStorage } from "../../platform/storage/types";
 import type { SessionServices } from "../../session/createSessionServices";
 import type { SourceContext } from "../../source/SourceContext";
 import { createFeatureProbe, type FeatureProbeOptions } from "./createFeatureProbe";
+import { createPinGate } from "./createPinGate";
 import { createProfilesApi } from "./createProfilesApi";
 import { createProfileWipe, type OwnedData } from "./createProfileWipe";
 import { createSessionApi } from "./createSessionApi";
 import { type OfflineWork, sendOfflineWork } from "./offlineWork";
+import { refreshIdentity } from "./refreshIdentity";
 import { startSession } from "./startSession";
 
 export type AccountOptions = FeatureProbeOptions & {
@@ -24,18 +26,21 @@ export const createAccount = (
 ) => {
   const { sessionStore, capabilities } = services;
   const probe = createFeatureProbe(context, services, features);
+  const pinGate = createPinGate(services);
   const forgetProfileData = createProfileWipe({ queryStore: context.queryStore, pageStorage, ownedData });
   return {
-    sessionApi: createSessionApi(context, services, probe),
+    sessionApi: createSessionApi(context, services, { pinGate, probe }),
     profilesApi: createProfilesApi(context, services, {
+      pinGate,
       probe,
       sendUnsent: () => sendOfflineWork(offlineWork),
       forgetProfileData,
     }),
-    /** Asks the session's server anew what it offers. */
+    /** Asks the session's server anew what it offers, and to whom. */
     refreshFeatures() {
       capabilities.refreshCapabilities(sessionStore.getState().serverUrl);
       probe();
+      refreshIdentity(services).catch(() => {});
     },
     /** To be called once, when the Source is complete. */
     start: () => startSession({ context, services, probe, connectivity, offlineWork, pageStorage }),

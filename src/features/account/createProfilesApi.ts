@@ -2,7 +2,6 @@ import { serverPath, withQuery } from "../../jellyfin/request/serverPath";
 import { within } from "../../lib/within";
 import type { SessionServices } from "../../session/createSessionServices";
 import { openProfile } from "../../session/openSession";
-import { ownerOf } from "../../session/ownerKey";
 import type { Profile } from "../../session/profiles/Profile";
 import { isPin } from "../../session/profiles/pinRules";
 import type { ProfileOperations } from "../../source/contract/profiles";
@@ -10,11 +9,13 @@ import type { DataOwner } from "../../source/ownedDocuments";
 import { pickerAtStart } from "../../source/profiles/pickerRules";
 import { profileTiles } from "../../source/profiles/profileTiles";
 import type { SourceContext } from "../../source/SourceContext";
+import type { PinGate } from "./createPinGate";
 
 /** How long a removal waits for what it would otherwise lose. */
 const LAST_SENDING_MS = 3000;
 
 type ProfilesApiOptions = {
+  pinGate: PinGate;
   probe: () => Promise<void>;
   /** Sends what was done without a connection. */
   sendUnsent: () => Promise<unknown>;
@@ -33,22 +34,15 @@ const avatarUrlOf = ({ serverUrl, userId, avatar }: Profile) =>
 export const createProfilesApi = (
   context: SourceContext,
   services: SessionServices,
-  { probe, sendUnsent, forgetProfileData }: ProfilesApiOptions,
+  { pinGate, probe, sendUnsent, forgetProfileData }: ProfilesApiOptions,
 ): ProfileOperations => {
   const { sessionStore, profilesStore, profileLock, sessionEnder, clientForOwner, sendPendingRevokes } = services;
   const { returningProfile, noteProfile } = services;
-  /** Profiles whose PIN was entered; each is good for one change to it. */
-  const unlocked = new Set<string>();
+  const { activeId, isLocked } = pinGate;
   let asksAtStart: boolean | null = null;
 
   const stored = () => profilesStore.getState();
   const profileOf = (id: string) => stored().profiles.find((profile) => profile.id === id);
-  const activeId = () => {
-    const { serverUrl, token, userId } = sessionStore.getState();
-    return token && userId ? ownerOf(serverUrl, userId) : null;
-  };
-
-  const isLocked = (id: string) => profileLock.isLocked(id, profileOf(id)?.locked === true);
 
   profilesStore.subscribe(({ profiles }, before) => {
     if (profiles !== before.profiles) context.emit("profiles");
@@ -64,9 +58,8 @@ export const createProfilesApi = (
 
   /** Whether the profile can be opened, as far as its PIN and its server are concerned. */
   const maySwitchTo = async (id: string) => {
-    const wasUnlocked = unlocked.delete(id);
+    if (!(await pinGate.mayEnter(id))) return false;
     if (id === activeId()) return true;
-    if (!wasUnlocked && (await isLocked(id))) return false;
     const client = await clientForOwner(id);
     if (client && (await client.checkToken()) !== "rejected") return true;
     // Also where the device has lost the token: the picker then leads to signing in again.
@@ -82,7 +75,7 @@ export const createProfilesApi = (
     const profile = profileOf(id);
     const isActive = id === activeId();
     if (!profile && !isActive) return;
-    unlocked.delete(id);
+    pinGate.forget(id);
     const { serverUrl, userId } = profile ?? sessionStore.getState();
 
     if (isActive) {
@@ -130,7 +123,7 @@ export const createProfilesApi = (
 
     async checkProfilePin(id, pin) {
       const check = await profileLock.check(id, pin);
-      if (check.ok && id !== activeId()) unlocked.add(id);
+      if (check.ok) pinGate.unlock(id);
       return check;
     },
 

@@ -41,7 +41,7 @@ export const createQuickConnect = (
     async startQuickConnect(profileId, address) {
       const profile = profileNamed(profileId);
       const known = sessionStore.getState().serverUrl;
-      const serverUrl = await locateServer(profile?.serverUrl ?? address ?? known);
+      const serverUrl = await locateServer(address || profile?.serverUrl || known);
       // The features tell of the session's server alone; another one answers for itself.
       if (serverUrl === known && !context.features.quickConnect) {
         throw new Error("Quick Connect isn't enabled on this server.");

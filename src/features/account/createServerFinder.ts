@@ -22,31 +22,42 @@ export const toAllowedUrl = (address: string) => {
 
 /** Finds the server that people mean by an address. */
 export const createServerFinder = ({ capabilities }: Pick<SessionServices, "capabilities">) => {
-  const learnCapabilities = (serverUrl: string) => capabilities.refreshCapabilities(serverUrl, CAPABILITIES);
-
   const ask = async (serverUrl: string) => {
-    const [server] = await Promise.all([readServer(serverUrl), learnCapabilities(serverUrl)]);
-    return server;
+    const [server] = await Promise.all([
+      readServer(serverUrl),
+      capabilities.refreshCapabilities(serverUrl, CAPABILITIES),
+    ]);
+    // A proxy may have led on to somewhere else.
+    return { ...server, url: toAllowedUrl(server.url) };
   };
 
   const findServer = async (address: string): Promise<ServerCheck> => {
     const serverUrl = toAllowedUrl(address);
-    if (isSecurePage() && /^http:/i.test(serverUrl)) throw new Error(INSECURE_SERVER);
-    const plainUrl = isSecurePage() ? null : plainHomeUrl(address);
-    return ask(serverUrl).catch((error) => {
-      if (!plainUrl) throw error;
+    const isPlain = /^http:/i.test(serverUrl);
+    const plainUrl = isPlain ? serverUrl : plainHomeUrl(address);
+    if (!plainUrl) return ask(serverUrl);
+
+    const askInTheClear = async () => {
+      if (isSecurePage()) throw new Error(INSECURE_SERVER);
       return ask(plainUrl);
-    });
+    };
+    const askSecurely = () => ask(plainUrl.replace(/^http/i, "https"));
+    if (!isPlain) return askSecurely().catch(askInTheClear);
+    return askInTheClear().catch((error) =>
+      askSecurely().catch(() => {
+        throw error;
+      }),
+    );
   };
 
   return {
-    learnCapabilities,
     findServer,
-    /** Asks only where the address leaves open how to reach the server. */
-    async locateServer(address: string) {
-      const serverUrl = toAllowedUrl(address);
-      return plainHomeUrl(address) ? (await findServer(address)).url : serverUrl;
-    },
+    /** The URL to sign in at. Where no server is found, that will tell. */
+    locateServer: (address: string) =>
+      findServer(address).then(
+        ({ url }) => url,
+        () => toAllowedUrl(address),
+      ),
   };
 };
 

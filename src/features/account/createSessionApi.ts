@@ -1,6 +1,7 @@
 import type { SessionServices } from "../../session/createSessionServices";
 import type { SessionOperations } from "../../source/contract/session";
 import type { SourceContext } from "../../source/SourceContext";
+import type { PinGate } from "./createPinGate";
 import { createQuickConnect } from "./createQuickConnect";
 import { createServerFinder, toAllowedUrl } from "./createServerFinder";
 import { createSignIn } from "./createSignIn";
@@ -11,11 +12,11 @@ import { THIS_DEVICE, toSignedInDevice } from "./signedInDevices";
 export const createSessionApi = (
   context: SourceContext,
   services: SessionServices,
-  probe: () => Promise<void>,
+  { pinGate, probe }: { pinGate: PinGate; probe: () => Promise<void> },
 ): SessionOperations => {
   const { sessionStore, clientDeviceId } = services;
   const finder = createServerFinder(services);
-  const entrance = createSignIn(context, services, probe);
+  const entrance = createSignIn(context, services, { pinGate, probe });
   const { profileNamed, begin, identify, enter } = entrance;
 
   /** An open session keeps its server: its token is for no other. */
@@ -40,12 +41,10 @@ export const createSessionApi = (
 
     async signIn(address, userName, password, profileId) {
       const serverUrl = await finder.locateServer(address);
-      const known = finder.learnCapabilities(serverUrl);
       chooseServer(serverUrl);
       const attempt = await begin(serverUrl, profileNamed(profileId));
       const reply = await attempt.client.authenticate(userName, password);
       const user = await identify(attempt, reply);
-      await known;
       return enter(attempt, user, userName);
     },
 

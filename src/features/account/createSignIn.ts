@@ -1,20 +1,28 @@
+import { serverKey } from "../../jellyfin/capabilities/serverKey";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { AuthenticationResult, JellyfinUser } from "../../jellyfin/replies";
 import type { SessionServices } from "../../session/createSessionServices";
 import { saveSignIn } from "../../session/openSession";
-import { ownerOf } from "../../session/ownerKey";
+import { keepOwner, ownerOf } from "../../session/ownerKey";
 import type { Profile } from "../../session/profiles/Profile";
 import type { SessionSummary } from "../../source/contract/session";
 import type { SourceContext } from "../../source/SourceContext";
+import type { PinGate } from "./createPinGate";
 import { sessionSummary } from "./sessionSummary";
 
 export const ANOTHER_ACCOUNT = "That's another account. Add it as a new profile instead.";
+export const HAS_PROFILE = "That account has a profile of its own on this device. Remove that one first.";
+export const PIN_FIRST = "Enter this profile's PIN first.";
 
 /** A client on its way to being signed in; `profile` is the one that it signs in again. */
 export type SignInAttempt = { client: JellyfinClient; profile?: Profile };
 
 /** What both ways to sign in share. */
-export const createSignIn = (context: SourceContext, services: SessionServices, probe: () => Promise<void>) => {
+export const createSignIn = (
+  context: SourceContext,
+  services: SessionServices,
+  { pinGate, probe }: { pinGate: PinGate; probe: () => Promise<void> },
+) => {
   const { profilesStore, createProfileClient } = services;
   /** Kept until a sign-in succeeds with it: a failed try uses up no id. */
   let newDeviceId: Promise<string> | undefined;
@@ -28,6 +36,15 @@ export const createSignIn = (context: SourceContext, services: SessionServices, 
         throw error;
       });
     return newDeviceId;
+  };
+
+  /** Why a profile can't go to an account that has another address or id. It can after its server's move or new set-up. */
+  const refusalOf = async (profile: Profile, serverUrl: string, { Id, Name = "" }: JellyfinUser) => {
+    const isSameServer = serverKey(serverUrl) === serverKey(profile.serverUrl);
+    const isSameName = Name.toLowerCase() === profile.userName.toLowerCase();
+    if (Id !== profile.userId && !(isSameServer && isSameName)) return ANOTHER_ACCOUNT;
+    if (profilesStore.getState().profiles.some(({ id }) => id === ownerOf(serverUrl, Id))) return HAS_PROFILE;
+    return (await pinGate.mayEnter(profile.id)) ? undefined : PIN_FIRST;
   };
 
   return {
@@ -49,8 +66,14 @@ export const createSignIn = (context: SourceContext, services: SessionServices, 
     enter: async ({ client, profile }: SignInAttempt, user: JellyfinUser, typedName = ""): Promise<SessionSummary> => {
       const { serverUrl, deviceId } = client.options;
       if (profile && ownerOf(serverUrl, user.Id) !== profile.id) {
-        await client.logout().catch(() => {});
-        throw new Error(ANOTHER_ACCOUNT);
+        const refusal = await refusalOf(profile, serverUrl, user);
+        if (refusal) {
+          await client.logout().catch(() => {});
+          throw new Error(refusal);
+        }
+        keepOwner(profile.id, serverUrl, user.Id);
+        // Pictures in what was kept have the old address.
+        await context.queryStore.clear(profile.id).catch(() => {});
       }
       await saveSignIn(services, {
         serverUrl,

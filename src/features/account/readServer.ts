@@ -1,28 +1,30 @@
+import { isFromElsewhere } from "../../lib/answerOf";
 import { withTimeout } from "../../lib/withTimeout";
 import type { ServerCheck } from "../../source/contract/session";
 
 const TIMEOUT_MS = 8000;
 
+const PUBLIC_INFO = "/System/Info/Public";
+
 type ServerInfo = Partial<Record<string, unknown>>;
 
-const UNREACHABLE = "Couldn't reach a Jellyfin server at that address.";
-
-/** Behind a proxy, a server often stands below a path that people leave out. */
-const unreachable = (serverUrl: string) => {
-  const hasPath = /^https?:\/\/[^/]+\//i.test(serverUrl);
-  return new Error(hasPath ? UNREACHABLE : `${UNREACHABLE} Does a path belong to it, such as /jellyfin?`);
-};
+/** Browsers don't tell which of these it is. */
+const UNREACHABLE =
+  "Couldn't reach a Jellyfin server at that address. Does http://, a port such as :8096 or a path such as /jellyfin belong to it? Does this device trust its certificate?";
 
 /** A server says so for some seconds after its start. */
 const NOT_READY = 503;
 
-const readPublicInfo = async (serverUrl: string): Promise<ServerInfo> => {
+const readPublicInfo = async (serverUrl: string): Promise<{ url: string; info: ServerInfo }> => {
   const answer = await withTimeout(TIMEOUT_MS, async (signal) => {
-    const response = await fetch(`${serverUrl}/System/Info/Public`, { signal });
-    return response.ok ? Object(await response.json()) : response.status;
+    const response = await fetch(serverUrl + PUBLIC_INFO, { signal });
+    if (!response.ok) return response.status;
+    // A proxy may have led on to another address, as from http to https: that one is the server's.
+    const url = isFromElsewhere(serverUrl, response) ? response.url.replace(PUBLIC_INFO, "") : serverUrl;
+    return { url, info: Object(await response.json()) };
   }).catch(() => undefined);
   if (answer === NOT_READY) throw new Error("The server isn't ready yet. Try again in a moment.");
-  if (typeof answer !== "object") throw unreachable(serverUrl);
+  if (typeof answer !== "object") throw new Error(UNREACHABLE);
   return answer;
 };
 
@@ -34,7 +36,7 @@ const textIn = (info: ServerInfo, name: string) => {
 
 /** Asks whoever answers at an address whether it is a media server. */
 export const readServer = async (serverUrl: string): Promise<ServerCheck> => {
-  const info = await readPublicInfo(serverUrl);
+  const { url, info } = await readPublicInfo(serverUrl);
   const product = textIn(info, "ProductName");
   if (!textIn(info, "Id") || (product && !/jellyfin/i.test(product))) {
     throw new Error("That address isn't a Jellyfin server.");
@@ -44,8 +46,8 @@ export const readServer = async (serverUrl: string): Promise<ServerCheck> => {
     throw new Error("This server isn't set up yet. Finish that in a browser, at its address.");
   }
   return {
-    url: serverUrl,
-    name: textIn(info, "ServerName") || new URL(serverUrl).host,
+    url,
+    name: textIn(info, "ServerName") || new URL(url).host,
     version: textIn(info, "Version"),
     velmoria: false,
   };

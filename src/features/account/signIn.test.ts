@@ -1,7 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { memoryCredentials } from "../../platform/testing/memoryCredentials";
+import { memoryStorage } from "../../platform/testing/memoryStorage";
 import { RUNTIME_CONFIG, SERVER_NOT_ALLOWED } from "../../session/runtimeConfig";
+import { createTestServices } from "../../session/testing/createTestServices";
 import { profileScreen } from "../../source/profiles/pickerRules";
-import { ANOTHER_ACCOUNT } from "./createSignIn";
+import { ANOTHER_ACCOUNT, PIN_FIRST } from "./createSignIn";
 import { createTestAccount } from "./testing/createTestAccount";
 
 beforeEach(() => localStorage.clear());
@@ -145,6 +148,34 @@ test("a profile is signed in again by its own user alone; anybody else's token i
   expect(new Set(servers.tokens.keys())).toEqual(before);
   expect(session().token).toBe(anaToken);
   expect(source.getProfiles()).toHaveLength(2);
+});
+
+test("a profile keeps what it has when its server has moved or was set up anew, after its PIN", async () => {
+  const device = { storage: memoryStorage(), credentials: memoryCredentials() };
+  let userId = "ana";
+  const routes = { "GET /Users/Me": () => ({ Id: userId, Name: "Ana" }) };
+  const open = async () => createTestAccount(routes, { services: await createTestServices(device) });
+  const { source, context, session } = await open();
+  await source.signIn(home, "ana", "secret");
+  const owner = context.owner();
+
+  await source.signIn(cabin, "ana", "secret", owner);
+  expect([session().serverUrl, context.owner()]).toEqual([cabin, owner]);
+  userId = "ana-2";
+  await source.signIn(cabin, "ana", "secret", owner);
+  expect([session().userId, context.owner()]).toEqual(["ana-2", owner]);
+  expect(source.getProfiles()).toMatchObject([{ id: owner, serverUrl: cabin, active: true }]);
+
+  await source.setProfilePin("0123");
+  const next = await open();
+  expect(next.source.getSession()).toMatchObject({ userId: "ana-2" });
+  next.session().signOut();
+  userId = "ana-3";
+  const signInAnew = () => next.source.signIn(cabin, "ana", "secret", owner);
+  await expect(signInAnew()).rejects.toThrow(PIN_FIRST);
+  await next.source.checkProfilePin(owner, "0123");
+  await signInAnew();
+  expect(next.context.owner()).toBe(owner);
 });
 
 /** Ana has approved the code that a signed-out device shows. */

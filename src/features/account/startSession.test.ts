@@ -91,14 +91,16 @@ test("a changed plugin makes the app look again, and read versions anew when the
   expect(await change({ catalogStreams: { tag: "b" } })).toEqual([0, 0]);
 });
 
-test("a user's picture is asked for only once there is one", async () => {
+test("a new name, new rights and a picture arrive with the next start", async () => {
   vi.useFakeTimers();
-  let picture: { PrimaryImageTag?: string } = {};
-  const routes = { "GET /Users/Me": () => ({ Id: "ana", Name: "ana", ...picture }) };
+  let news = {};
+  const routes = { "GET /Users/Me": () => ({ Id: "ana", Name: "ana", ...news }) };
   const { source } = await setUp({ routes });
   await source.signIn(home, "ana", "secret");
   expect(source.getSession()).not.toHaveProperty("avatarUrl");
-  picture = { PrimaryImageTag: "new" };
+  news = { Name: "Anna", Policy: { IsAdministrator: true }, PrimaryImageTag: "new" };
   await vi.advanceTimersByTimeAsync(5000);
+  expect(source.getSession()).toMatchObject({ userName: "Anna", isAdmin: true });
   expect(source.getSession()?.avatarUrl).toContain("/Users/ana/Images/Primary");
+  expect(source.getProfiles()).toMatchObject([{ userName: "Anna" }]);
 });

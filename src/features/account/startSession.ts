@@ -7,9 +7,9 @@ import type { SessionServices } from "../../session/createSessionServices";
 import type { SessionData } from "../../session/SessionData";
 import { claimDeviceWideCopies } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
-import { findNewPicture } from "./findNewPicture";
 import { forgetRetiredStorage } from "./forgetRetiredStorage";
 import { type OfflineWork, sendOfflineWork } from "./offlineWork";
+import { refreshIdentity } from "./refreshIdentity";
 
 type SessionStart = {
   context: SourceContext;
@@ -69,7 +69,7 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
   const catchUpLater = () => {
     for (const work of offlineWork) setTimeout(() => work.flushAll(), work.startAfterMs);
     setTimeout(sendPendingRevokes, 5000);
-    setTimeout(() => findNewPicture(services).catch(() => {}), 5000);
+    setTimeout(() => refreshIdentity(services).catch(() => {}), 5000);
   };
 
   claimCopies(sessionStore.getState());

@@ -4,7 +4,7 @@ import { errorName } from "../../lib/errorName";
 import type { KeyValueStorage, StorageListener } from "../../platform/storage/types";
 import type { ProfileTokens } from "../createProfileTokens";
 import { deviceIdForNewProfile } from "../deviceIds";
-import { ownerOf } from "../ownerKey";
+import { keepOwner, ownerOf } from "../ownerKey";
 import { createProfilesDocument } from "./createProfilesDocument";
 import type { Profile } from "./Profile";
 import {
@@ -49,7 +49,7 @@ type ProfilesState = {
   add(signIn: SignInRecord, beforeShown?: (profile: Profile) => void): Promise<Profile>;
   replaceToken(profileId: string, token: string): Promise<void>;
   setLocked(profileId: string, locked: boolean): Promise<void>;
-  setAvatar(profileId: string, avatar: string): Promise<void>;
+  setIdentity(profileId: string, identity: Pick<Profile, "userName" | "isAdmin" | "avatar">): Promise<void>;
   markSignedOut(profileId: string, refusedToken: string): Promise<SignedOutOutcome>;
   remove(profileId: string): Promise<void>;
   /** Removes a profile and keeps its token until the server has been told to end it. */
@@ -102,7 +102,10 @@ export const createProfilesStore = ({
   const document = createProfilesDocument({
     storage,
     warn,
-    onChange: ({ profiles, toRevoke }) => store.setState({ profiles, toRevoke, loaded: true }),
+    onChange: ({ profiles, toRevoke }) => {
+      for (const { id, serverUrl, userId } of profiles) keepOwner(id, serverUrl, userId);
+      store.setState({ profiles, toRevoke, loaded: true });
+    },
   });
   const find = async (profileId: string) => (await document.read()).profiles.find(({ id }) => id === profileId);
   const tokenOrNull = (key: string) => tokens.get(key).catch(() => null);
@@ -178,9 +181,9 @@ export const createProfilesStore = ({
         await document.change(patchProfile(profileId, { locked }));
       }),
 
-    setAvatar: (profileId, avatar) =>
+    setIdentity: (profileId, identity) =>
       inTurn(async () => {
-        await document.change(patchProfile(profileId, { avatar }));
+        await document.change(patchProfile(profileId, identity));
       }),
 
     markSignedOut: (profileId, refusedToken) =>

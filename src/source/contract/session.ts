@@ -23,7 +23,7 @@ export type SessionOperations = {
   getSession(): SessionSummary | null;
   checkServer(address: string): Promise<ServerCheck>;
   signIn(address: string, userName: string, password: string, profileId?: string): Promise<SessionSummary>;
-  /** For a stored profile on its own server, else on the one at the address, else on the last one. */
+  /** On the server at the address, else on the stored profile's own, else on the last one. */
   startQuickConnect(profileId?: string, address?: string): Promise<{ code: string }>;
   checkQuickConnect(): Promise<SessionSummary | null>;
   authorizeQuickConnect(code: string): Promise<boolean>;

@@ -10,7 +10,7 @@ import { useFocusInView } from "../../../ui/scroll/useFocusInView";
 import { colors } from "../../../ui/theme/tokens";
 
 type ProfileUnlockProps = {
-  tile: ProfileTile;
+  tile: Pick<ProfileTile, "id" | "userName">;
   onUnlocked: () => void;
   /** The PIN is forgotten, and the profile is to go from this device. */
   onForgot: () => void;

@@ -5,7 +5,7 @@ import { connectivity } from "../../../platform/connectivity";
 import type { ServerCheck, SessionSummary } from "../../../source/contract/session";
 import { noFeatures } from "../../../source/features";
 import { deferred } from "../../../source/testing/deferred";
-import { ANOTHER_ACCOUNT } from "../createSignIn";
+import { ANOTHER_ACCOUNT, PIN_FIRST } from "../createSignIn";
 import { pass, press, pressEscape, showScreen } from "../testing/showScreen";
 import { LoginScreen } from "./LoginScreen";
 
@@ -122,18 +122,38 @@ test("the last server is offered only to those whose session ended", () => {
   expect(screen.getByTestId("session-ended-note").textContent).toBe("Your session ended.");
 });
 
-test("a profile is signed in again under its own name", async () => {
+test("a profile is signed in again as it was, or under a new name at a new address", async () => {
   const signIn = vi.fn(() => Promise.reject(new Error(ANOTHER_ACCOUNT)));
   const { router } = showScreen(<LoginScreen mode={again} />, { signIn });
-  for (const label of ["Server", "Username"]) {
-    expect(screen.getByLabelText<HTMLInputElement>(label).readOnly).toBe(true);
-  }
   type("Password", "secret");
   await press("sign-in");
-  expect(signIn).toHaveBeenCalledWith("media.example", "Ana", "secret", "ana-id");
+  type("Server", "new.example");
+  type("Username", "Anna");
+  await press("sign-in");
+  expect(signIn.mock.calls).toEqual([
+    ["media.example", "Ana", "secret", "ana-id"],
+    ["new.example", "Anna", "secret", "ana-id"],
+  ]);
   expect(screen.getByTestId("sign-in-error").textContent).toBe(ANOTHER_ACCOUNT);
   await press("login-back");
   expect(router.back).toHaveBeenCalledWith({ name: "profiles" });
+});
+
+test("a locked profile wants its PIN before it goes to an account that has changed", async () => {
+  const signIn = vi.fn(async () => ana).mockRejectedValueOnce(new Error(PIN_FIRST));
+  const checkProfilePin = vi.fn(async () => ({ ok: true }) as const);
+  const { router } = showScreen(<LoginScreen mode={again} />, {
+    signIn,
+    checkProfilePin,
+    profilePinWait: async () => null,
+  });
+  type("Password", "secret");
+  await press("sign-in");
+  for (const digit of "0123") await act(async () => fireEvent.click(screen.getByRole("button", { name: digit })));
+  await pass(1000);
+  expect(checkProfilePin).toHaveBeenCalledWith("ana-id", "0123");
+  expect(signIn).toHaveBeenCalledTimes(2);
+  expect(router.navigate.mock.calls).toEqual([HOME]);
 });
 
 test("an approved code opens the app, however slowly the server answers", async () => {

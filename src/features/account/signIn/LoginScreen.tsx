@@ -4,10 +4,13 @@ import { useRouter } from "../../../navigation/Router";
 import { HOME } from "../../../navigation/routes/Route";
 import { useFeatures } from "../../../source/hooks/useFeatures";
 import { quickConnectFirst } from "../../../source/profiles/pickerRules";
+import { useSource } from "../../../source/SourceProvider";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { useCloseLayer } from "../../../ui/overlays/closing";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
+import { PIN_FIRST } from "../createSignIn";
+import { ProfileUnlock } from "../profiles/ProfileUnlock";
 import { useSignInStart } from "../useSignInStart";
 import { CodeView } from "./CodeView";
 import { LoginPanel } from "./LoginPanel";
@@ -25,10 +28,9 @@ import { useQuickConnect } from "./useQuickConnect";
 import { useServerCheck } from "./useServerCheck";
 import { useStillShown } from "./useStillShown";
 
-const fixedFields = { add: ["server"], again: ["server", "userName"] } as const;
-
 /** Where people connect the app to their server. */
 export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
+  const source = useSource();
   const { navigate, back } = useRouter();
   const { tv } = useLayout();
   const features = useFeatures();
@@ -49,6 +51,7 @@ export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
     if (stillShown.current) navigate(HOME, { replace: true });
   };
   const { busy, error, setError, signIn } = usePasswordSignIn(enter);
+  const submit = () => signIn({ ...text, profileId });
   const codeFirst = quickConnectFirst({ tv, mode: mode?.kind, quickConnect: features.quickConnect });
   const { code, left, leave, ...quickConnect } = useQuickConnect({
     first: codeFirst,
@@ -56,7 +59,7 @@ export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
     profileId,
     server: text.server,
     onSignedIn: enter,
-    onAnotherAccount: (failure) => setError(signInFailure(failure)),
+    onTurnedAway: (failure) => setError(signInFailure(failure)),
   });
 
   useCloseLayer(() => {
@@ -68,13 +71,12 @@ export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
     <SignInForm
       text={text}
       onChange={(changes) => setText((before) => ({ ...before, ...changes }))}
-      fixed={mode ? fixedFields[mode.kind] : []}
       firstFocus={left.focusKey ? undefined : firstField}
       server={server}
       notice={notice}
       error={error}
       busy={busy}
-      onSubmit={() => signIn({ ...text, profileId })}
+      onSubmit={submit}
     />
   );
   const codeView = code !== undefined && (
@@ -105,6 +107,15 @@ export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
         }
         keys={<SignInKeys fromProfiles={mode !== undefined} />}
       />
+      {again && error === PIN_FIRST && (
+        <ProfileUnlock
+          tile={{ id: again.profileId, userName: again.userName }}
+          // Whoever came with a code needs another one.
+          onUnlocked={() => (text.password ? submit() : setError(undefined))}
+          onForgot={() => void source.removeProfile(again.profileId)}
+          onClose={() => setError(undefined)}
+        />
+      )}
     </View>
   );
 };

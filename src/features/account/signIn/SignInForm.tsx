@@ -17,8 +17,6 @@ export type SignInText = Record<SignInField, string>;
 type SignInFormProps = {
   text: SignInText;
   onChange: (changes: Partial<SignInText>) => void;
-  /** Who signs in is settled already: the server, or the server and the name. */
-  fixed: readonly SignInField[];
   /** None while something else on the screen is to have the focus. */
   firstFocus?: SignInField;
   server: ServerState;
@@ -30,17 +28,7 @@ type SignInFormProps = {
 
 const EXAMPLE_SERVER = "jellyfin.example.com";
 
-export const SignInForm = ({
-  text,
-  onChange,
-  fixed,
-  firstFocus,
-  server,
-  notice,
-  error,
-  busy,
-  onSubmit,
-}: SignInFormProps) => {
+export const SignInForm = ({ text, onChange, firstFocus, server, notice, error, busy, onSubmit }: SignInFormProps) => {
   const { tv, phone } = useLayout();
   const userName = useRef<TextInput>(null);
   const password = useRef<TextInput>(null);
@@ -48,8 +36,6 @@ export const SignInForm = ({
   const field = (name: SignInField) => ({
     value: text[name],
     onChangeText: (value: string) => onChange({ [name]: value }),
-    editable: !fixed.includes(name),
-    style: fixed.includes(name) && styles.fixed,
     preferFocus: firstFocus === name,
     // On a phone the keyboard would cover the screen before it has been seen.
     autoFocus: isWeb && !tv && !phone && firstFocus === name,
@@ -123,5 +109,4 @@ export const SignInForm = ({
 const styles = StyleSheet.create({
   form: { gap: 16 },
   server: { gap: 8 },
-  fixed: { color: colors.muted },
 });

@@ -32,6 +32,6 @@ test("a code can't be had where Quick Connect is off", () => {
 
 test("only an expired code and another account end the wait for an approval", () => {
   expect(approvalFailure(new ExpiredQuickConnectError())).toBe("expired");
-  expect(approvalFailure(new Error(ANOTHER_ACCOUNT))).toBe("another-account");
+  expect(approvalFailure(new Error(ANOTHER_ACCOUNT))).toBe("turned-away");
   expect(approvalFailure(reply(502))).toBeUndefined();
 });

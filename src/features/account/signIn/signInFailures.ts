@@ -1,9 +1,12 @@
 import { ExpiredQuickConnectError, errorStatus } from "../../../jellyfin/errors";
 import { SERVER_NOT_ALLOWED } from "../../../session/runtimeConfig";
 import { NO_SERVER_ADDRESS } from "../../../session/serverAddress";
-import { ANOTHER_ACCOUNT } from "../createSignIn";
+import { ANOTHER_ACCOUNT, HAS_PROFILE, PIN_FIRST } from "../createSignIn";
 
-const PLAIN = [NO_SERVER_ADDRESS, SERVER_NOT_ALLOWED, ANOTHER_ACCOUNT];
+/** What a profile that is signed in again says to an account. */
+const TURNED_AWAY = [ANOTHER_ACCOUNT, HAS_PROFILE, PIN_FIRST];
+
+const PLAIN = [NO_SERVER_ADDRESS, SERVER_NOT_ALLOWED, ...TURNED_AWAY];
 
 const REFUSALS = [
   // 400 is what a server says to a name that it can't even look up, such as an empty one.
@@ -45,7 +48,7 @@ export const codeFailure = (error: unknown) => {
 };
 
 /** What ends the wait for a code's approval. Anything else passes, and the next question may be answered. */
-export const approvalFailure = (error: unknown): "expired" | "another-account" | undefined => {
+export const approvalFailure = (error: unknown): "expired" | "turned-away" | undefined => {
   if (error instanceof ExpiredQuickConnectError) return "expired";
-  return messageOf(error) === ANOTHER_ACCOUNT ? "another-account" : undefined;
+  return TURNED_AWAY.includes(messageOf(error)) ? "turned-away" : undefined;
 };

@@ -14,12 +14,12 @@ type QuickConnectOptions = {
   /** The server's address, as it stands in the form. */
   server: string;
   onSignedIn: () => void;
-  onAnotherAccount: (error: unknown) => void;
+  onTurnedAway: (error: unknown) => void;
 };
 
 /** Signing in by a code that the user approves on another device. */
 export const useQuickConnect = (options: QuickConnectOptions) => {
-  const { first, runsOut, profileId, server, onSignedIn, onAnotherAccount } = options;
+  const { first, runsOut, profileId, server, onSignedIn, onTurnedAway } = options;
   const source = useSource();
   // A record of its own for each code: the same digits can come twice.
   const [shown, setShown] = useState<{ code: string } | null>(null);
@@ -71,7 +71,7 @@ export const useQuickConnect = (options: QuickConnectOptions) => {
     if (!reason) return;
     leave({ focusKey: true });
     if (reason === "expired") setError("That code expired. Try Quick Connect again.");
-    else onAnotherAccount(failure);
+    else onTurnedAway(failure);
   });
   const signedIn = useEffectEvent(onSignedIn);
   useEffect(() => {

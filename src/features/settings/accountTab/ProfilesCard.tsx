@@ -3,6 +3,7 @@ import { StyleSheet } from "react-native";
 import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import { useProfiles } from "../../../navigation/profiles";
 import { useRouter } from "../../../navigation/Router";
+import { useOnline } from "../../../source/hooks/useOnline";
 import { useSource } from "../../../source/SourceProvider";
 import { Card } from "../../../ui/forms/Card";
 import { Keycap } from "../../../ui/kit/Keycap";
@@ -35,9 +36,31 @@ export const ProfilesCard = () => {
         Sign out removes only your profile. Removing a profile signs it out on this device and deletes what it keeps
         here, its downloads included.
       </T>
+      <MovedServer />
       <ProfilePinSettings />
       <RemoveAllKey />
     </Card>
+  );
+};
+
+/** Where the server can't be reached, it may have another address by now. */
+const MovedServer = () => {
+  const { navigate } = useRouter();
+  const profile = useProfiles().find(({ active }) => active);
+  if (useOnline() || !profile) return null;
+  return (
+    <>
+      <T size={15} color={colors.warning}>
+        {`${profile.serverUrl} can't be reached. If your server has a new address, sign in there again: this profile keeps its downloads.`}
+      </T>
+      <Keycap
+        size="sm"
+        icon="wifi"
+        label="Sign in again"
+        style={styles.start}
+        onPress={() => navigate({ name: "profile-sign-in", id: profile.id })}
+      />
+    </>
   );
 };
 
