@@ -2,8 +2,6 @@ import { Fragment, Suspense, useEffect, useEffectEvent } from "react";
 import { ProfilesScreen } from "../features/account/profiles/ProfilesScreen";
 import { LoginScreen } from "../features/account/signIn/LoginScreen";
 import { OfflineBanner } from "../navigation/banners/OfflineBanner";
-import { UpdateBanner } from "../navigation/banners/UpdateBanner";
-import { useUpdateOffer } from "../navigation/banners/useUpdateOffer";
 import { useFeatureParts } from "../navigation/parts/useFeatureParts";
 import { useProfiles, useStartPicker } from "../navigation/profiles";
 import { useRouter } from "../navigation/Router";
@@ -53,7 +51,6 @@ export const Routes = () => {
   const identity = personOf(session) ?? "";
   const memory = useScreenMemory(identity);
   const picker = useStartPicker(identity);
-  const updateOffer = useUpdateOffer();
   const view = chooseView({ route, signedIn: session !== null, profiles, picker, localFiles: localFilesSupported });
 
   const screen = { depth, memory, person: identity };
@@ -98,7 +95,6 @@ export const Routes = () => {
           {route.name === "quick" && <QuickLayer id={route.id} />}
           <Boundary>
             <OfflineBanner />
-            <UpdateBanner offer={updateOffer} />
             {WhatsNewBanner && <WhatsNewBanner />}
           </Boundary>
         </Fragment>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { ContextMenuProvider } from "../cards/menu/ContextMenuProvider";
 import { HoverPreviewProvider } from "../cards/preview/HoverPreviewProvider";
 import { AppProvider } from "../navigation/AppProvider";
+import { UpdateBanner } from "../navigation/banners/UpdateBanner";
 import { IdleScreen } from "../navigation/idle/IdleScreen";
 import type { Source } from "../source/contract/Source";
 import { Boundary } from "../ui/boundary/Boundary";
@@ -28,6 +29,9 @@ export const VelmoriaApp = ({ source, views }: { source: Source; views: readonly
                     </Boundary>
                   ),
               )}
+              <Boundary>
+                <UpdateBanner />
+              </Boundary>
               <Boundary>
                 <IdleScreen />
               </Boundary>

@@ -8,10 +8,11 @@ import { useRouter } from "../Router";
 import { reloadPage } from "../reloadPage";
 import { PLAYBACK_ROUTES } from "../routes/playbackRoutes";
 import { Banner } from "./Banner";
-import type { UpdateOffer } from "./useUpdateOffer";
+import { useUpdateOffer } from "./useUpdateOffer";
 
 /** Offers a newer build of the page, but never in the middle of a film. */
-export const UpdateBanner = ({ offer }: { offer: UpdateOffer }) => {
+export const UpdateBanner = () => {
+  const offer = useUpdateOffer();
   const { route } = useRouter();
   const { phone } = useLayout();
   const online = useOnline();

@@ -5,7 +5,6 @@ import { drawInApp } from "../testing/drawInApp";
 import { UPDATE_READY_EVENT } from "../waitingBuild";
 import { OfflineBanner } from "./OfflineBanner";
 import { UpdateBanner } from "./UpdateBanner";
-import { useUpdateOffer } from "./useUpdateOffer";
 
 afterEach(() => act(() => connectivity.setOnline(true)));
 
@@ -28,11 +27,9 @@ test("a lost server is told, with the way to what still plays", async () => {
   expect(screen.queryByRole("alert")).toBeNull();
 });
 
-const Offer = () => <UpdateBanner offer={useUpdateOffer()} />;
-
 test("a new version is offered once, and never while something plays", async () => {
   const offer = () => act(() => void dispatchEvent(new Event(UPDATE_READY_EVENT)));
-  await drawInApp(<Offer />, { at: "#/play/film" });
+  await drawInApp(<UpdateBanner />, { at: "#/play/film" });
   offer();
   expect(screen.queryByRole("status")).toBeNull();
   await goTo("#/home");

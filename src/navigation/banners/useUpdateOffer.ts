@@ -15,5 +15,3 @@ export const useUpdateOffer = () => {
 
   return { made: offer === "made", decline: useCallback(() => setOffer("declined"), []) };
 };
-
-export type UpdateOffer = ReturnType<typeof useUpdateOffer>;
