@@ -131,10 +131,12 @@ test("a saved book can be read without the server, and its place gets there late
 test("an audiobook goes on where it was left, also in a file too short for the server", async ({
   page,
   context,
+  server,
   signIn,
   openAnother,
 }) => {
   await listenIn(context);
+  server.control.behave({ silenceMs: 500 });
   await signIn();
   await open(page, "#/books");
   await page
@@ -148,6 +150,7 @@ test("an audiobook goes on where it was left, also in a file too short for the s
   await page.getByRole("button", { name: "Listen to Slack Water" }).click();
   await expect.poll(async () => (await heard(page)).playing).toBe(false);
   await expect(page.getByText("12% READ")).toBeVisible();
+  await page.getByRole("button", { name: "Stop and close player" }).click();
 
   const other = await openAnother();
   await open(other, "#/books");

@@ -10,6 +10,7 @@ import type { LibraryItem } from "./library/Library";
 import { findItem } from "./library/versionItems";
 import type { Watched } from "./library/watchState";
 import type { Server } from "./Server";
+import type { Session } from "./state";
 
 const SHORTEST_RESUMABLE_SECONDS = 300;
 const LATE_STOP_MS = 1500;
@@ -20,6 +21,15 @@ const positionReached = (position: number, runTime: number): Partial<Watched> =>
   if (part < 0.05) return { PlaybackPositionTicks: 0 };
   const seen = part > 0.9 || toSeconds(runTime) < SHORTEST_RESUMABLE_SECONDS;
   return seen ? { PlaybackPositionTicks: 0, Played: true } : { PlaybackPositionTicks: position };
+};
+
+const EDGE_SECONDS = 300;
+
+/** Of a book that is heard, no place is kept in the first and the last five minutes. */
+const positionHeard = (position: number, runTime: number): Partial<Watched> => {
+  if (toSeconds(position) < EDGE_SECONDS) return { PlaybackPositionTicks: 0 };
+  const heard = toSeconds(runTime - position) < EDGE_SECONDS;
+  return heard ? { PlaybackPositionTicks: 0, Played: true } : { PlaybackPositionTicks: position };
 };
 
 /** What apps tell of the film that plays. */
@@ -38,6 +48,16 @@ export const addReports = (server: Server) => {
       return reply.code(204).send();
     });
 
+  const silences = new WeakMap<Session, ReturnType<typeof setTimeout>>();
+  const waitForMore = (session: Session, item: LibraryItem) => {
+    clearTimeout(silences.get(session));
+    const end = () => {
+      reach(session, item, session.playing?.state.PositionTicks ?? undefined);
+      session.playing = undefined;
+    };
+    silences.set(session, setTimeout(end, state.ways.silenceMs).unref());
+  };
+
   const follow = ({ session }: FastifyRequest, item: LibraryItem, body: Fields) => {
     session!.playing = {
       itemId: item.Id,
@@ -54,12 +74,14 @@ export const addReports = (server: Server) => {
         PlayMethod: body.text("PlayMethod") as PlayerStateInfo["PlayMethod"],
       },
     };
+    waitForMore(session!, item);
   };
 
-  const reach = (request: FastifyRequest, item: LibraryItem, position: number | undefined) => {
+  const reach = ({ user }: Session, item: LibraryItem, position: number | undefined) => {
     if (position === undefined || !item.RunTimeTicks) return;
+    const reached = item.Type === "AudioBook" ? positionHeard : positionReached;
     // Only a start has a date.
-    changeMarks(server, request.session!.user.id, item, positionReached(position, item.RunTimeTicks));
+    changeMarks(server, user.id, item, reached(position, item.RunTimeTicks));
   };
 
   report("/Sessions/Playing", (request, item, body) => {
@@ -71,7 +93,7 @@ export const addReports = (server: Server) => {
 
   report("/Sessions/Playing/Progress", (request, item, body) => {
     follow(request, item, body);
-    reach(request, item, body.number("PositionTicks"));
+    reach(request.session!, item, body.number("PositionTicks"));
   });
 
   report("/Sessions/Playing/Stopped", async (request, item, body) => {
@@ -79,9 +101,10 @@ export const addReports = (server: Server) => {
     // The server ends the conversion first.
     if (state.ways.lateStops && method && method !== "DirectPlay") await wait(LATE_STOP_MS);
     request.session!.playing = undefined;
+    clearTimeout(silences.get(request.session!));
     // A film that stopped nowhere in particular was seen to its end.
     if (body.flag("Failed") !== true)
-      reach(request, item, body.number("PositionTicks") ?? item.RunTimeTicks ?? undefined);
+      reach(request.session!, item, body.number("PositionTicks") ?? item.RunTimeTicks ?? undefined);
   });
 
   app.post("/Sessions/Playing/Ping", async (_request, reply) => reply.code(204).send());

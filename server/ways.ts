@@ -14,6 +14,8 @@ export type Ways = {
   copiesPictures: boolean;
   /** The language in which the folder of the channels was named: whoever asks in another finds none. */
   channelsIn: string;
+  /** How long a player may say nothing, or stay paused, before the server ends its playback. */
+  silenceMs: number;
   /** How long the server is away when an administrator restarts it. */
   restartMs: number;
 };
@@ -26,5 +28,6 @@ export const USUAL_WAYS: Ways = {
   receivedSec: 12,
   copiesPictures: false,
   channelsIn: "en",
+  silenceMs: 5 * 60_000,
   restartMs: 1500,
 };

@@ -15,7 +15,9 @@ export const books = {
   flags: ["books"],
   data(context, { services, pictures, savedMedia }): FeatureData<BookOperations> {
     const { clientForOwner, capabilities, sessionStore } = services;
+    let isOpen = false;
     const books = lazily(async () => {
+      isOpen = true;
       const [{ createBooks }, kept] = await Promise.all([
         import("../../features/books/createBooks"),
         savedMedia.files(),
@@ -29,8 +31,8 @@ export const books = {
       });
     });
     const sendPlaces = async () => {
-      const kept = await deviceStorage().getItem(BOOK_PLACES_KEY);
-      if (kept?.includes('"unsent"')) await (await books()).places.flush();
+      const isNeeded = isOpen || (await deviceStorage().getItem(BOOK_PLACES_KEY))?.includes('"unsent"');
+      if (isNeeded) await (await books()).places.flush();
     };
     return {
       operations: loadedLater<BookOperations>(

@@ -83,6 +83,7 @@ export const SettingsScreen = ({ section }: { section: string }) => {
   };
 
   const signOut = async () => {
+    parts.stopMusic?.();
     await source.signOut();
     navigate({ name: "login" }, { replace: true });
   };

@@ -18,8 +18,8 @@ export type AudioQueueItem = {
   resolveUrl?: (fromSec?: number) => Promise<string>;
   /** Where it was left, in seconds. Songs begin at their beginning. */
   resolveStart?: () => Promise<number>;
-  /** Hears now and then where it is, for the next time. */
-  keepPlace?: (place: { positionSec: number; durationSec: number; listening: boolean }) => void;
+  /** Hears now and then where it is, for the next time, and when the server has been told. */
+  keepPlace?: (place: { positionSec: number; durationSec: number; listening: boolean }, told: Promise<void>) => void;
   kind: "track" | "chapter";
   parent: { type: "album" | "book"; id: string };
   /** In a Jam alone. */

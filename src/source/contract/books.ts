@@ -64,8 +64,8 @@ export type BookOperations = {
   getAudiobookUrl(id: string, chapterId?: string, fromSec?: number): Promise<string>;
   /** Where a chapter was left, in seconds; 0 for one that was heard to its end. */
   getChapterStart(chapterId: string): Promise<number>;
-  /** Never fails. */
-  setChapterPlace(chapterId: string, place: ChapterPlace): Promise<void>;
+  /** Never fails. `told` is the report of the same moment, which brings the server to an idea of its own. */
+  setChapterPlace(chapterId: string, place: ChapterPlace, told?: Promise<void>): Promise<void>;
   /** `reading`: another page follows soon, so that nothing has to hear of this one. */
   setBookProgress(id: string, progress: number, options?: { reading?: boolean }): Promise<void>;
   getBookOutline(id: string): Promise<MergedOutline>;

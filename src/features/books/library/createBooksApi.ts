@@ -48,10 +48,10 @@ export const createBooksApi = (context: SourceContext, { pictures, places, saved
         return places.localSeconds(chapterId);
       }
     },
-    async setChapterPlace(chapterId, { positionSec, durationSec, listening }) {
+    async setChapterPlace(chapterId, { positionSec, durationSec, listening }, told) {
       if (!(durationSec > 0)) return;
       const share = positionSec >= durationSec - END_SEC ? 1 : positionSec / durationSec;
-      await places.save(chapterId, share, listening, secondsToTicks(durationSec));
+      await places.saveRecording(chapterId, share, secondsToTicks(durationSec), { throttled: listening, told });
       if (!listening) context.emit("books");
     },
     async setBookProgress(id, progress, { reading = false } = {}) {

@@ -15,7 +15,7 @@ export const chapterQueue = (book: Book, source: ListeningOperations): AudioQueu
       durationSec,
       resolveUrl: (fromSec) => source.getAudiobookUrl(book.id, id, fromSec),
       resolveStart: () => source.getChapterStart(id),
-      keepPlace: (place) => void source.setChapterPlace(id, place),
+      keepPlace: (...place) => void source.setChapterPlace(id, ...place),
       kind: "chapter",
       parent: { type: "book", id: book.id },
     }));

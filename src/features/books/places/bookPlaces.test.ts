@@ -152,9 +152,22 @@ test("two tabs keep each other's places, and a removed user's go", async () => {
   expect(places.progressOf(unread("book"))).toBe(0.7);
 });
 
+test("a recording's place follows the report about it, and stays its listener's who has left meanwhile", async () => {
+  const { places, sent, state } = openPlaces();
+  const { promise: told, resolve } = deferred<void>();
+  void places.saveRecording("part", 0.5, 2_000_000_000, { told });
+  state.owner = BEN;
+  const sending = places.flush();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(sent).toEqual([]);
+  resolve();
+  await sending;
+  expect(sent).toEqual(["ana part 1000000000 false"]);
+});
+
 test("a recording is placed in its own time, and never taken for played before its end", async () => {
   const { places, sent } = openPlaces();
-  await places.save("part", 0.5, false, 2_000_000_000);
+  await places.saveRecording("part", 0.5, 2_000_000_000);
   expect(sent).toEqual(["ana part 1000000000 false"]);
   expect(places.localSeconds("part")).toBe(100);
   // The server has noted the same report a moment later, with a place of its own.

@@ -31,6 +31,8 @@ type BookPlacesParts = {
   olderCopy?: (owner: OwnerKey) => unknown;
 };
 
+type SaveOptions = { throttled?: boolean; told?: Promise<void> };
+
 /** How far the user has read, on this device and on the server. `owner` is asked anew each time. */
 export const createBookPlaces = (
   owner: () => OwnerKey,
@@ -43,6 +45,9 @@ export const createBookPlaces = (
   const clockOffsets = new Map<OwnerKey, number>();
   let lastPassAt = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
+
+  /** On their way to the server, with a recording's place behind them. */
+  const reports = new Set<Promise<void> | undefined>();
 
   const ready = lazily(document.load);
   const placeOf = (bookId: string): BookPlace | undefined => document.placesOf(owner())[bookId];
@@ -139,8 +144,8 @@ export const createBookPlaces = (
       const { progress = 0, runTicks = 0 } = placeOf(chapterId) ?? {};
       return progress < 1 ? ticksToSeconds(progress * runTicks) : 0;
     },
-    /** `throttled`: more will follow soon. A recording tells how long it is. */
-    async save(bookId: string, share: number, throttled = false, runTicks?: number) {
+    /** `throttled`: more will follow soon. */
+    async save(bookId: string, share: number, throttled = false) {
       await ready();
       const progress = toShare(share);
       const place = placeOf(bookId);
@@ -150,13 +155,34 @@ export const createBookPlaces = (
         if (!throttled && place?.unsent) await flush();
         return;
       }
-      document.set(owner(), bookId, { progress, at: Date.now(), ...(runTicks && { runTicks }), unsent: true });
+      document.set(owner(), bookId, { progress, at: Date.now(), unsent: true });
       show(bookId, progress);
       if (throttled) flushSoon();
       else await flush();
     },
+    /** Notes at once where a recording is, since its listener may be leaving, and sends that once the server was `told`. */
+    async saveRecording(
+      chapterId: string,
+      share: number,
+      runTicks: number,
+      { throttled = false, told }: SaveOptions = {},
+    ) {
+      const whose = owner();
+      const place: BookPlace = { progress: toShare(share), at: Date.now(), runTicks, unsent: true };
+      document.set(whose, chapterId, place);
+      reports.add(told);
+      await told;
+      reports.delete(told);
+      // It may have been sent already, and then have been replaced by the server's own idea.
+      if (document.placesOf(whose)[chapterId]?.at === place.at) document.set(whose, chapterId, place);
+      if (throttled) flushSoon();
+      else await flush();
+    },
     /** Sends what the server doesn't know yet, everybody's. Never fails. */
-    flush,
+    async flush() {
+      await Promise.all(reports);
+      await flush();
+    },
     async drop(whose: OwnerKey) {
       await ready();
       shown.delete(whose);

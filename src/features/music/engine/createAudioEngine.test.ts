@@ -282,8 +282,12 @@ test("a chapter goes on where it was left, and isn't played where that can't be 
   expect([element.currentTime, element.paused]).toEqual([70, false]);
   element.pause();
   await settle();
-  expect(keepPlace).toHaveBeenLastCalledWith({ positionSec: 70, durationSec: 100, listening: false });
+  expect(keepPlace).toHaveBeenLastCalledWith(
+    { positionSec: 70, durationSec: 100, listening: false },
+    expect.any(Promise),
+  );
   expect(vi.mocked(source.reportAudio).mock.calls[0]).toMatchObject(["a", "start", { positionSec: 70 }]);
+  expect(source.reportAudio).toHaveBeenLastCalledWith("a", "stop", { positionSec: 70, paused: true });
 
   state().playQueue([
     { ...chapter, resolveStart: () => Promise.reject(Object.assign(new Error("no"), { status: 404 })) },

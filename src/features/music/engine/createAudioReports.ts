@@ -1,5 +1,6 @@
 import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
 import type { AudioElement, AudioEventName } from "../../../platform/audio/types";
+import { listenToPage } from "../../../platform/page";
 import type { MusicOperations } from "../../../source/contract/music";
 
 const REPORT_EVERY_MS = 10_000;
@@ -19,9 +20,8 @@ export const createAudioReports = (
     const positionSec = position();
     const told = reportAudio(itemId, kind, { positionSec, paused: element.paused });
     const { keepPlace, durationSec = 0 } = followed ?? {};
-    if (!keepPlace || kind === "start" || positionSec < 1) return;
-    // The server's own idea of the place comes with the report, and would go over this one.
-    void told.then(() => keepPlace({ positionSec, durationSec, listening: kind === "progress" && !element.paused }));
+    if (kind !== "start" && positionSec >= 1)
+      keepPlace?.({ positionSec, durationSec, listening: kind === "progress" }, told);
   };
   const stop = () => {
     if (started) report("stop");
@@ -37,10 +37,12 @@ export const createAudioReports = (
         started = true;
       },
     ],
-    ["pause", () => started && report("progress")],
+    // The server ends a pause by itself after a while, and then puts an idea of its own in the place of a book's.
+    ["pause", () => (followed?.keepPlace ? stop() : started && report("progress"))],
     ["ended", stop],
   ];
   for (const [name, listener] of listeners) element.addEventListener(name, listener);
+  const stopListening = listenToPage("pagehide", stop);
 
   const end = () => {
     clearInterval(timer);
@@ -59,6 +61,7 @@ export const createAudioReports = (
     },
     dispose() {
       end();
+      stopListening();
       for (const [name, listener] of listeners) element.removeEventListener(name, listener);
     },
   };
