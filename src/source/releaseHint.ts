@@ -1,5 +1,5 @@
+import { MONTHS } from "../lib/dateNames";
 import { parseInstant } from "../lib/instant";
-import { MONTHS } from "./calendar/dateNames";
 
 /** What is known of when a title comes out. */
 export type ReleaseHint = { releaseDate?: string; year?: number };

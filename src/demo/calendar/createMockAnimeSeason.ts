@@ -1,5 +1,5 @@
+import { animeSeason } from "../../features/browse/anime/lists/animeSeason";
 import { addDays, localDay } from "../../lib/days";
-import { animeSeason } from "../../source/anime/animeSeason";
 import type { AnimeEpisode, LibraryOperations } from "../../source/contract/library";
 import type { DemoFrame } from "../frame/DemoFrame";
 

@@ -1,5 +1,5 @@
+import { comingSoonStandIn } from "../../features/requests/releases/comingSoonStandIn";
 import { addDays } from "../../lib/days";
-import { comingSoonStandIn } from "../../source/calendar/comingSoonStandIn";
 import type { CalendarEntry } from "../../source/contract/calendar";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { backdropOf, posterOf, requestableTitle } from "./requestableTitles";

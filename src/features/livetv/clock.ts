@@ -1,5 +1,5 @@
+import { dayText } from "../../lib/countdown";
 import { localDay } from "../../lib/days";
-import { dayText } from "../../source/calendar/countdown";
 
 const time = new Intl.DateTimeFormat(undefined, { hour: "numeric", minute: "2-digit" });
 

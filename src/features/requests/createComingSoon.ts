@@ -9,10 +9,10 @@ import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { inChunks, unique, uniqueBy } from "../../lib/lists";
 import { throwIfAborted } from "../../lib/throwIfAborted";
 import { withKnown } from "../../lib/withKnown";
-import { comingSoonStandIn } from "../../source/calendar/comingSoonStandIn";
 import type { CalendarEntry, CalendarOperations } from "../../source/contract/calendar";
 import type { ReadStart, SourceContext } from "../../source/SourceContext";
 import { createAsk, listIn, refusal } from "./createAsk";
+import { comingSoonStandIn } from "./releases/comingSoonStandIn";
 import { type ComingItem, readComing } from "./replies/readComing";
 
 const DAYS = 90;

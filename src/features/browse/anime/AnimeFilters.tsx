@@ -1,9 +1,9 @@
 import { StyleSheet } from "react-native";
-import type { AnimeQuery } from "../../../source/anime/animePage";
 import { Segmented } from "../../../ui/kit/Segmented";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { SORT_OPTIONS } from "../sortOptions";
+import type { AnimeQuery } from "./lists/animePage";
 
 export type AnimeFilter = Required<Pick<AnimeQuery, "show" | "sort">>;
 

@@ -2,13 +2,13 @@ import { ContinueCard } from "../../../cards/ContinueCard";
 import { LandscapeCard } from "../../../cards/LandscapeCard";
 import { Row } from "../../../cards/row/Row";
 import { useRouter } from "../../../navigation/Router";
-import { airLabel } from "../../../source/anime/airLabel";
 import type { AnimeEpisode } from "../../../source/contract/library";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { NothingHere } from "../NothingHere";
 import { PosterRow } from "../PosterRow";
 import { useLandscapeWidth, usePosterWidth } from "../rowWidths";
+import { airLabel } from "./lists/airLabel";
 import type { Anime } from "./useAnime";
 
 const airingCaption = ({ at, seasonNumber, number }: AnimeEpisode) =>

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet } from "react-native";
-import type { GenreChip } from "../../../source/anime/animeGenres";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
+import type { GenreChip } from "./lists/animeGenres";
 
 type GenreChipsProps = {
   chips: readonly GenreChip[];

@@ -1,11 +1,11 @@
 import { addDays } from "../../../lib/days";
-import { loadAnimeCatalog } from "../../../source/anime/loadAnimeCatalog";
-import { loadAnimeContinue } from "../../../source/anime/loadAnimeContinue";
-import { loadAnimeQuick } from "../../../source/anime/loadAnimeQuick";
-import { loadAnimeSeason } from "../../../source/anime/loadAnimeSeason";
-import { UPCOMING_DAYS } from "../../../source/anime/splitAiring";
 import type { Title } from "../../../source/contract/titles";
 import { query } from "../../../source/query/query";
+import { loadAnimeCatalog } from "./lists/loadAnimeCatalog";
+import { loadAnimeContinue } from "./lists/loadAnimeContinue";
+import { loadAnimeQuick } from "./lists/loadAnimeQuick";
+import { loadAnimeSeason } from "./lists/loadAnimeSeason";
+import { UPCOMING_DAYS } from "./lists/splitAiring";
 
 const TEN_MINUTES = 600_000;
 

@@ -1,8 +1,5 @@
 import { useMemo, useState } from "react";
 import { localDay } from "../../../lib/days";
-import { animeRows, becauseAnime } from "../../../source/anime/animeRows";
-import { animeSeason } from "../../../source/anime/animeSeason";
-import { splitAiring } from "../../../source/anime/splitAiring";
 import type { Title } from "../../../source/contract/titles";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
@@ -13,6 +10,9 @@ import {
   animeQuickQuery,
   animeSeasonQuery,
 } from "./animeQueries";
+import { animeRows, becauseAnime } from "./lists/animeRows";
+import { animeSeason } from "./lists/animeSeason";
+import { splitAiring } from "./lists/splitAiring";
 import { useGate } from "./useGate";
 
 const CATALOG_WAIT_MS = 6000;

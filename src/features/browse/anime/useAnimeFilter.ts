@@ -1,10 +1,10 @@
 import { useMemo } from "react";
-import { buildAnimeGenres, genreChip } from "../../../source/anime/animeGenres";
-import { animePage } from "../../../source/anime/animePage";
 import type { Title } from "../../../source/contract/titles";
 import { useSettled } from "../../../source/hooks/useSettled";
 import { useKept } from "../../../ui/visit/useKept";
 import type { AnimeFilter } from "./AnimeFilters";
+import { buildAnimeGenres, genreChip } from "./lists/animeGenres";
+import { animePage } from "./lists/animePage";
 
 const PAUSE_MS = 150;
 const NONE: readonly Title[] = [];

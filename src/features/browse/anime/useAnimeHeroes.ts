@@ -1,12 +1,12 @@
 import { useMemo, useState } from "react";
 import { useHeroRotation } from "../../../cards/hero/useHeroRotation";
-import { keepSlide, pickAnimeHeroes } from "../../../source/anime/animeRows";
 import type { Title } from "../../../source/contract/titles";
 import { homeQuery } from "../../../source/homeQueries";
 import { peekQuery } from "../../../source/query/queriesOf";
 import { useQuery } from "../../../source/query/useQuery";
 import { useSource } from "../../../source/SourceProvider";
 import { animeTrendingQuery } from "./animeQueries";
+import { keepSlide, pickAnimeHeroes } from "./lists/animeRows";
 
 const NONE: Title[] = [];
 

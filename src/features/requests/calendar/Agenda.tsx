@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { groupBy } from "../../../lib/lists";
-import type { ReleaseGroup } from "../../../source/calendar/groupReleases";
 import { useFeatures } from "../../../source/hooks/useFeatures";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { useRestOfPage } from "../../../ui/visit/useRestOfPage";
+import type { ReleaseGroup } from "../releases/groupReleases";
 import { daysAhead, daysBack, FIRST_HORIZON } from "./agendaDays";
 import { DaySection } from "./DaySection";
 import { Empty } from "./Empty";

@@ -1,8 +1,7 @@
 import { useRef } from "react";
 import { StyleSheet, type TextInput } from "react-native";
+import { countdown, dayText } from "../../../lib/countdown";
 import { useRouter } from "../../../navigation/Router";
-import { countdown, dayText } from "../../../source/calendar/countdown";
-import type { CalendarMatch } from "../../../source/calendar/searchCalendar";
 import type { CalendarEntry } from "../../../source/contract/calendar";
 import type { Title } from "../../../source/contract/titles";
 import { Field } from "../../../ui/forms/Field";
@@ -13,6 +12,7 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
+import type { CalendarMatch } from "../releases/searchCalendar";
 import { Suggestion } from "./Suggestion";
 import { useCalendarSearch } from "./useCalendarSearch";
 

@@ -1,12 +1,12 @@
 import { StyleSheet } from "react-native";
-import { dayHeading } from "../../../source/calendar/countdown";
-import type { ReleaseGroup } from "../../../source/calendar/groupReleases";
+import { dayHeading } from "../../../lib/countdown";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
 import { useGrid, useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
+import type { ReleaseGroup } from "../releases/groupReleases";
 import { dayParts, releaseCount } from "./dayParts";
 import { ReleaseCard } from "./ReleaseCard";
 import { ReleaseRow } from "./ReleaseRow";

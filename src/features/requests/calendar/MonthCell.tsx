@@ -1,7 +1,6 @@
 import { useRef } from "react";
 import { StyleSheet } from "react-native";
-import { dayHeading } from "../../../source/calendar/countdown";
-import type { ReleaseGroup } from "../../../source/calendar/groupReleases";
+import { dayHeading } from "../../../lib/countdown";
 import { useTVPreferredFocus } from "../../../ui/focus/useTVPreferredFocus";
 import { selectedState } from "../../../ui/kit/selectedState";
 import { useLayout } from "../../../ui/metrics/useLayout";
@@ -12,6 +11,7 @@ import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
+import type { ReleaseGroup } from "../releases/groupReleases";
 
 type MonthCellProps = {
   day: string;

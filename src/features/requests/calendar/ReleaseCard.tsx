@@ -1,12 +1,12 @@
 import { memo } from "react";
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../cards/CardPressable";
-import type { ReleaseGroup } from "../../../source/calendar/groupReleases";
 import { Art } from "../../../ui/art/Art";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
+import type { ReleaseGroup } from "../releases/groupReleases";
 import { MineDot } from "./MineDot";
 import { KindChip, When } from "./ReleaseChips";
 import { entryPage, useOpenEntry } from "./useOpenEntry";

@@ -1,12 +1,12 @@
 import { StyleSheet } from "react-native";
-import { countdown } from "../../../source/calendar/countdown";
-import type { ReleaseGroup } from "../../../source/calendar/groupReleases";
+import { countdown } from "../../../lib/countdown";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { hexToRgba } from "../../../ui/theme/color";
 import { glass } from "../../../ui/theme/glass";
 import { colors } from "../../../ui/theme/tokens";
+import type { ReleaseGroup } from "../releases/groupReleases";
 import { kindLabel } from "./kindLabel";
 
 const ReleaseChip = ({ label, color, border }: { label: string; color: string; border: string }) => {

@@ -1,7 +1,5 @@
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../../navigation/Router";
-import { isComingSoonStandIn } from "../../../source/calendar/comingSoonStandIn";
-import { scheduleFor } from "../../../source/calendar/schedule";
 import type { CalendarEntry } from "../../../source/contract/calendar";
 import type { Title } from "../../../source/contract/titles";
 import { useFeatures } from "../../../source/hooks/useFeatures";
@@ -13,6 +11,8 @@ import { Skeleton } from "../../../ui/kit/Skeleton";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
+import { isComingSoonStandIn } from "../releases/comingSoonStandIn";
+import { scheduleFor } from "../releases/schedule";
 import { Empty } from "./Empty";
 import { nothingAnnounced } from "./emptyTexts";
 import { ScheduleHeader, ScheduleKeys } from "./ScheduleHeader";

@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { countdown } from "../../../source/calendar/countdown";
+import { countdown } from "../../../lib/countdown";
 import type { CalendarEntry } from "../../../source/contract/calendar";
 import { Art } from "../../../ui/art/Art";
 import { useLayout } from "../../../ui/metrics/useLayout";

@@ -1,5 +1,5 @@
+import { dayText } from "../../../lib/countdown";
 import { daysBetween } from "../../../lib/days";
-import { dayText } from "../../../source/calendar/countdown";
 
 export const FIRST_HORIZON = 30;
 

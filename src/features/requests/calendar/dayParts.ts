@@ -1,6 +1,6 @@
+import { dayHeading } from "../../../lib/countdown";
 import { counted } from "../../../lib/counted";
-import { dayHeading } from "../../../source/calendar/countdown";
-import { MONTHS, WEEKDAYS } from "../../../source/calendar/dateNames";
+import { MONTHS, WEEKDAYS } from "../../../lib/dateNames";
 
 /** A day as a column of its own shows it: "TOMORROW", "SAT · MAR", "15". */
 export const dayParts = (day: string, today: string) => {

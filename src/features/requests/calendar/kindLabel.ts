@@ -1,4 +1,4 @@
-import type { ReleaseGroup } from "../../../source/calendar/groupReleases";
+import type { ReleaseGroup } from "../releases/groupReleases";
 
 /** "EPISODE", "SEASON DROP", "ANIME EP" */
 export const kindLabel = ({ kind, episodes, anime }: Pick<ReleaseGroup, "kind" | "episodes" | "anime">) => {

@@ -1,4 +1,4 @@
-import type { ReleaseGroup } from "../../../source/calendar/groupReleases";
+import type { ReleaseGroup } from "../releases/groupReleases";
 
 export type ReleaseFilter = "all" | "movies" | "shows" | "anime" | "mine";
 

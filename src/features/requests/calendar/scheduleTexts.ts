@@ -1,4 +1,4 @@
-import { dayHeading } from "../../../source/calendar/countdown";
+import { dayHeading } from "../../../lib/countdown";
 import type { CalendarEntry } from "../../../source/contract/calendar";
 import type { Title } from "../../../source/contract/titles";
 

@@ -1,10 +1,10 @@
 import { useMemo, useState } from "react";
-import { searchCalendar } from "../../../source/calendar/searchCalendar";
 import type { CalendarEntry } from "../../../source/contract/calendar";
 import type { SearchResults } from "../../../source/contract/library";
 import { useSettled } from "../../../source/hooks/useSettled";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
+import { searchCalendar } from "../releases/searchCalendar";
 
 const PAUSE_MS = 400;
 const LEAST_TEXT = 2;

@@ -1,5 +1,5 @@
-import type { LibraryOperations } from "../contract/library";
-import type { Title, TitleKind } from "../contract/titles";
+import type { LibraryOperations } from "../../../../source/contract/library";
+import type { Title, TitleKind } from "../../../../source/contract/titles";
 import { uniqueTitles } from "./animeRows";
 import { failureOf, succeeded } from "./outcomes";
 

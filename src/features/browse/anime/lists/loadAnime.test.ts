@@ -1,7 +1,7 @@
 import { describe, expect, test, vi } from "vitest";
-import type { LibraryOperations } from "../contract/library";
-import type { TitleKind } from "../contract/titles";
-import { animeEpisode, series, title } from "../testing/titles";
+import type { LibraryOperations } from "../../../../source/contract/library";
+import type { TitleKind } from "../../../../source/contract/titles";
+import { animeEpisode, series, title } from "../../../../source/testing/titles";
 import { loadAnimeCatalog } from "./loadAnimeCatalog";
 import { loadAnimeContinue } from "./loadAnimeContinue";
 import { loadAnimeQuick } from "./loadAnimeQuick";

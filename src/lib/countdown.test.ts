@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { addDays } from "../../lib/days";
 import { countdown, dayHeading } from "./countdown";
+import { addDays } from "./days";
 
 test.each([
   [-1, "OUT NOW"],

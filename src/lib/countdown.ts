@@ -1,5 +1,5 @@
-import { daysBetween } from "../../lib/days";
 import { MONTHS, WEEKDAYS } from "./dateNames";
+import { daysBetween } from "./days";
 
 /** How long until a release: "IN 5 DAYS". */
 export const countdown = (releaseDay: string, today: string) => {

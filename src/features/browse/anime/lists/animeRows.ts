@@ -1,8 +1,8 @@
-import { parseInstant } from "../../lib/instant";
-import { uniqueBy } from "../../lib/lists";
-import type { Title } from "../contract/titles";
+import { parseInstant } from "../../../../lib/instant";
+import { uniqueBy } from "../../../../lib/lists";
+import { ANIME_GENRE, hasGenreNamed } from "../../../../source/anime/isAnimeItem";
+import type { Title } from "../../../../source/contract/titles";
 import { type AnimeQuery, animePage } from "./animePage";
-import { ANIME_GENRE, hasGenreNamed } from "./isAnimeItem";
 
 export type AnimeRows = { top: Title[]; newest: Title[]; added: Title[]; movies: Title[]; shows: Title[] };
 

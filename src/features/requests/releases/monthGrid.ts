@@ -1,5 +1,5 @@
-import { inChunks } from "../../lib/lists";
-import { MONTH_NAMES } from "./dateNames";
+import { MONTH_NAMES } from "../../../lib/dateNames";
+import { inChunks } from "../../../lib/lists";
 
 /** A month's weeks from Sunday to Saturday; cells outside the month are empty. Months count from 0. */
 export const monthGrid = (year: number, month: number): (string | null)[][] => {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { series, title } from "../testing/titles";
+import { series, title } from "../../../../source/testing/titles";
 import { type AnimeQuery, animePage } from "./animePage";
 
 const titles = [

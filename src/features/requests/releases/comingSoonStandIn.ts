@@ -1,5 +1,5 @@
-import { bareTitle } from "../bareTitle";
-import type { Title } from "../contract/titles";
+import { bareTitle } from "../../../source/bareTitle";
+import type { Title } from "../../../source/contract/titles";
 
 const PREFIX = "coming:";
 

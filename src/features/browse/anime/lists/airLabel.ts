@@ -1,6 +1,6 @@
-import { midnight } from "../../lib/days";
-import { parseInstant } from "../../lib/instant";
-import { twoDigits } from "../../lib/twoDigits";
+import { midnight } from "../../../../lib/days";
+import { parseInstant } from "../../../../lib/instant";
+import { twoDigits } from "../../../../lib/twoDigits";
 
 const WEEKDAYS = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
 

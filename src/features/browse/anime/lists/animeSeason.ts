@@ -1,4 +1,4 @@
-import { clamp } from "../../lib/clamp";
+import { clamp } from "../../../../lib/clamp";
 
 /** One of the four quarters in which anime is broadcast. */
 export type AnimeSeason = {

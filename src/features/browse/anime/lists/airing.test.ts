@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test } from "vitest";
-import { addDays } from "../../lib/days";
-import { animeEpisode, series, title } from "../testing/titles";
+import { addDays } from "../../../../lib/days";
+import { animeEpisode, series, title } from "../../../../source/testing/titles";
 import { airLabel } from "./airLabel";
 import { animeSeason } from "./animeSeason";
 import { splitAiring } from "./splitAiring";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { series, title } from "../testing/titles";
+import { series, title } from "../../../../source/testing/titles";
 import { animeRows, becauseAnime, keepSlide, pickAnimeHeroes } from "./animeRows";
 
 const ids = (titles: { id: string }[]) => titles.map(({ id }) => id).join(" ");

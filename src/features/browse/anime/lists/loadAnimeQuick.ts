@@ -1,5 +1,5 @@
-import type { LibraryOperations, LibraryPage, LibrarySort } from "../contract/library";
-import type { Title, TitleKind } from "../contract/titles";
+import type { LibraryOperations, LibraryPage, LibrarySort } from "../../../../source/contract/library";
+import type { Title, TitleKind } from "../../../../source/contract/titles";
 import { ANIME_ROW, recentlyAdded, uniqueTitles } from "./animeRows";
 import { failureOf, succeeded } from "./outcomes";
 

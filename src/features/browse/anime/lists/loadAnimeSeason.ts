@@ -1,6 +1,6 @@
-import { unique } from "../../lib/lists";
-import type { AnimeEpisode, LibraryOperations } from "../contract/library";
-import type { Title } from "../contract/titles";
+import { unique } from "../../../../lib/lists";
+import type { AnimeEpisode, LibraryOperations } from "../../../../source/contract/library";
+import type { Title } from "../../../../source/contract/titles";
 
 /** The anime episodes that premiere between two days, with their series. */
 export const loadAnimeSeason = async (

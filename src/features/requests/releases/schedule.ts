@@ -1,4 +1,4 @@
-import type { CalendarEntry } from "../contract/calendar";
+import type { CalendarEntry } from "../../../source/contract/calendar";
 
 /** One title's releases, earliest first. */
 export const scheduleFor = (entries: readonly CalendarEntry[], titleId: string) =>

@@ -1,5 +1,5 @@
-import type { Title } from "../contract/titles";
-import { hasGenreNamed } from "./isAnimeItem";
+import { hasGenreNamed } from "../../../../source/anime/isAnimeItem";
+import type { Title } from "../../../../source/contract/titles";
 
 export type AnimeQuery = {
   /** Genre names; a title needs one of them. */

@@ -1,4 +1,4 @@
-import type { Title } from "../contract/titles";
+import type { Title } from "../../../../source/contract/titles";
 
 export type GenreChip = {
   label: string;

@@ -1,7 +1,7 @@
-import { DAY_MS, localDay } from "../../lib/days";
-import { parseInstant } from "../../lib/instant";
-import type { AnimeEpisode } from "../contract/library";
-import type { Title } from "../contract/titles";
+import { DAY_MS, localDay } from "../../../../lib/days";
+import { parseInstant } from "../../../../lib/instant";
+import type { AnimeEpisode } from "../../../../source/contract/library";
+import type { Title } from "../../../../source/contract/titles";
 import { type AnimeSeason, animeSeason } from "./animeSeason";
 
 export const UPCOMING_DAYS = 7;

@@ -1,5 +1,5 @@
-import { groupBy } from "../../lib/lists";
-import type { CalendarEntry } from "../contract/calendar";
+import { groupBy } from "../../../lib/lists";
+import type { CalendarEntry } from "../../../source/contract/calendar";
 import { byDay } from "./schedule";
 
 export type CalendarMatch = {

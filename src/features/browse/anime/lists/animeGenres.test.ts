@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { title } from "../testing/titles";
+import { title } from "../../../../source/testing/titles";
 import { buildAnimeGenres, genreChip } from "./animeGenres";
 
 const titles = [

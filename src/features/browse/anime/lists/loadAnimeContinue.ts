@@ -1,6 +1,6 @@
-import type { RowItem } from "../contract/home";
-import type { LibraryOperations } from "../contract/library";
-import type { Title } from "../contract/titles";
+import type { RowItem } from "../../../../source/contract/home";
+import type { LibraryOperations } from "../../../../source/contract/library";
+import type { Title } from "../../../../source/contract/titles";
 
 /** The anime among what the user is in the middle of. */
 export const loadAnimeContinue = async (

@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import type { CalendarEntry } from "../contract/calendar";
+import type { CalendarEntry } from "../../../source/contract/calendar";
 import { comingSoonStandIn, isComingSoonStandIn } from "./comingSoonStandIn";
 import { groupReleases } from "./groupReleases";
 import { scheduleFor } from "./schedule";
