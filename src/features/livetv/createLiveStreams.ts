@@ -57,13 +57,11 @@ export const createLiveStreams = (
 
   const close = async ({ liveStreamId, playSessionId }: Opened) => {
     const client = context.client();
+    const closePath = withQuery("/LiveStreams/Close", { liveStreamId });
     // The last requests of a page that closes, which has no time for one after the other.
-    const send = (method: "DELETE" | "POST", path: string) =>
-      client.request(path, { method, keepalive: true }, undefined, "text").catch(() => {});
-    const { deviceId } = client.options;
-    await Promise.all([
-      playSessionId && send("DELETE", withQuery("/Videos/ActiveEncodings", { deviceId, playSessionId })),
-      liveStreamId && send("POST", withQuery("/LiveStreams/Close", { liveStreamId })),
+    await Promise.allSettled([
+      playSessionId && client.endConversion(playSessionId),
+      liveStreamId && client.request(closePath, { method: "POST", keepalive: true }, undefined, "text"),
     ]);
   };
 
