@@ -98,9 +98,11 @@ export const createTitlesApi = (context: SourceContext, { pictures, ...offline }
       // A home page that is being built brings many titles along.
       if (missing().length > 0) await context.titlesArrived();
       const failure = await readTitles(missing()).catch(() => undefined);
-      const unread = new Set(missing());
-      const copyOf = (id: string) => (unread.has(id) ? loaded.offlineTitle(id) : null);
-      const found = await Promise.all(ids.map(async (id) => (await copyOf(id)) ?? context.titles.get(id) ?? null));
+      // What was played since tells of it only in the copy, as long as the server can't be read.
+      const held = (id: string) => (failure && context.wasPlayed(id) ? undefined : context.titles.get(id));
+      const found = await Promise.all(
+        ids.map(async (id) => held(id) ?? (await loaded.offlineTitle(id)) ?? context.titles.get(id) ?? null),
+      );
       const titles = found.filter((title) => title !== null);
       // Nothing at all is no answer: it would take the place of titles that are still on screen.
       if (failure && titles.length === 0) throw failure;
