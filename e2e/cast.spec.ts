@@ -5,7 +5,7 @@ import { connect } from "../server/testing/connect";
 import { formatClock } from "../src/lib/clock";
 import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, fillSignIn, test } from "./fixtures";
-import { open, playEpisode, playhead, pressControl, reports, resumeFilm } from "./playing";
+import { jump, open, playEpisode, playhead, pressControl, reports, resumeFilm } from "./playing";
 
 type CastLoad = { currentTime: number; media: { metadata: { images: { url: string }[] } } };
 
@@ -63,7 +63,28 @@ test("a film goes on in another window, is steered from here, and comes back to 
   await expect.poll(() => playhead(page)).toBeGreaterThan(there);
   const startedAt = () => reports(server).findLast(({ event }) => event === "start")!.sec;
   await expect.poll(() => Math.abs(startedAt() - there)).toBeLessThan(1.5);
-  expect(await playhead(tv)).toBe(0);
+  await expect(tv.locator("video")).toHaveCount(0);
+});
+
+test("a phone whose browser reloads the page goes on as the remote, and leaves the place to the television", async ({
+  page,
+  server,
+  signIn,
+  openAnother,
+}) => {
+  const tv = await sendFilmOver({ page, server, signIn, openAnother });
+  await jump(tv, 600);
+  const before = reports(server).length;
+  await page.reload();
+  await expect(remote(page)).toBeVisible();
+  await key(page, "Pause").click();
+  await expect.poll(() => playhead(tv)).toBe(0);
+  const told = reports(server).slice(before);
+  expect(told.filter(({ event }) => event !== "progress")).toEqual([]);
+
+  await key(page, "Switch device").click();
+  await key(page, /^Play here/).click();
+  await expect.poll(() => playhead(page)).toBeGreaterThan(600);
 });
 
 test("the episode that comes back is the one that the other window had gone on to", async ({

@@ -13,10 +13,10 @@ const CastCompanion = lazyPart(() => import("./castInPlayer"), "CastCompanion");
 
 const FIRST_PAGE_MS = 4000;
 
-/** Nobody waits for it while the first page is drawn, unless they want to cast. */
+/** Nobody waits for it while the first page is drawn, unless they cast or want to. */
 const LaterHost = () => {
   const [isQuiet, setQuiet] = useState(false);
-  const isWanted = useCast(({ pickerOpen }) => pickerOpen);
+  const isWanted = useCast(({ pickerOpen, device }) => pickerOpen || device !== null);
   useEffect(() => {
     const timer = setTimeout(() => setQuiet(true), FIRST_PAGE_MS);
     return () => clearTimeout(timer);

@@ -1,4 +1,5 @@
 import type { CastDevice, CastPlaybackState } from "../../source/contract/cast";
+import type { SessionSummary } from "../../source/contract/session";
 import type { Title } from "../../source/contract/titles";
 
 /** What a screen asks to cast. */
@@ -34,6 +35,8 @@ export type CastState = CastPlaybackState & {
   /** When the user last set each of these, in milliseconds since the epoch. */
   askedAt: Partial<Record<keyof Steered, number>>;
   notice: CastNotice | null;
+  /** Who was signed in last. */
+  viewer: SessionSummary | null;
 };
 
 /** A word to the user, for as long as it is shown. */

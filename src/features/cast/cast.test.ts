@@ -37,7 +37,7 @@ test("what was asked for goes to the receiver, from its place, and plays there a
   expect(castPlay).toHaveBeenCalledTimes(1);
   controls.connect({ ...TV, id: "kitchen" });
   expect(castPlay).toHaveBeenLastCalledWith("kitchen", { titleId: "film", episodeId: undefined, positionSec: 700 });
-  expect(source.castCommand).toHaveBeenLastCalledWith("tv", "pause", undefined);
+  expect(source.castCommand).toHaveBeenLastCalledWith("tv", "stop", undefined);
 });
 
 test("positions and volumes stay within what the receiver has", () => {
@@ -105,29 +105,32 @@ test("what others start on the television is left alone, and isn't taken for the
   expect(source.castCommand).not.toHaveBeenCalled();
 });
 
-test("a receiver that vanishes while it plays is told, and the place stays known", async () => {
+test("a receiver that vanishes is told, the film waits for it, and begins nowhere else by itself", async () => {
   let told: CastAnswer | "gone" = playing;
   const { state } = castFilm({ getCastState: async () => told });
   await vi.advanceTimersByTimeAsync(0);
   told = "gone";
-  await vi.advanceTimersByTimeAsync(6000); // it may come back
-  expect(state().device).toEqual(TV);
-  await vi.advanceTimersByTimeAsync(3000);
-  expect(state()).toMatchObject({ device: null, title: { id: "film" }, positionSec: 601 });
+  await vi.advanceTimersByTimeAsync(30_000); // the server may have been restarted
+  expect(state()).toMatchObject({ playing: true, notice: null });
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(state()).toMatchObject({ device: TV, title: { id: "film" }, positionSec: 601, playing: false });
   expect(state().notice?.text).toBe("Den can't be reached any more.");
+  told = playing;
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(state()).toMatchObject({ device: TV, playing: true, ended: false });
 });
 
-test("a receiver that the server has forgotten is gone with the first command", async () => {
+test("a receiver that the server has forgotten is missed with the first command", async () => {
   const { controls, state } = castFilm({ castCommand: () => refused(404) });
   controls.togglePlay();
   await vi.advanceTimersByTimeAsync(0);
-  expect(state().device).toBeNull();
+  expect(state()).toMatchObject({ device: TV, ended: true, notice: { text: "Den can't be reached any more." } });
 });
 
-test("a film that comes back stands still where it was, or two devices would note its place", () => {
+test("a film that comes back ends there, or two devices would note its place", () => {
   const { source, controls, state } = castFilm();
   controls.takeBack();
-  expect(source.castCommand).toHaveBeenCalledWith("tv", "pause", undefined);
+  expect(source.castCommand).toHaveBeenCalledWith("tv", "stop", undefined);
   expect(state()).toMatchObject({ device: null, positionSec: 600 });
 });
 

@@ -5,7 +5,7 @@ import { type AirPlay, CAST_CANCELLED, type GoogleCast } from "../../platform/re
 import type { CastCommand, CastDevice } from "../../source/contract/cast";
 import type { Source } from "../../source/contract/Source";
 import type { CastMedia, CastState, Steered } from "./CastState";
-import { notReached, notStarted } from "./castTexts";
+import { notStarted } from "./castTexts";
 import type { CastStore } from "./createCastStore";
 import { playHere } from "./fixedDevices";
 import type { GoogleCastPlayback } from "./google/createGoogleCastPlayback";
@@ -95,17 +95,15 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
     if (ended && name !== "volume") return;
     source.castCommand(device.id, name, value).catch((error) => {
       // The server doesn't know the device any more.
-      if (error?.status === 404 && isConnected(device)) cast.loseReceiver(notReached);
+      if (error?.status === 404 && isConnected(device)) cast.missReceiver();
     });
   };
 
   const isOnGoogleCast = () => getState().device?.protocol === "googlecast";
 
-  /** Of two devices that play the same film, each would write over the other's place. */
-  const pauseThere = () => {
-    if (!getState().playing) return;
-    if (isOnGoogleCast()) googleCastControl.togglePlay();
-    else command("pause");
+  const stopThere = () => {
+    if (isOnGoogleCast()) googleCastControl.stop();
+    else command("stop");
   };
 
   const show = (asked: Partial<Steered>) => {
@@ -132,7 +130,8 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
     if (device.protocol === "session" && isConnected(device) && !pending && !ended) return showing;
     // Google Cast leaves one receiver for the next by itself.
     const isLeft = !isConnected(device) && !(isOnGoogleCast() && device.protocol === "googlecast");
-    if (isLeft && !pending) pauseThere();
+    // Left standing there, the film would bring back its old place whenever somebody closes it.
+    if (isLeft && !pending) stopThere();
     setState({ pending: null });
     if (device.protocol === "googlecast") void connectGoogleCast(device, media, playsHere);
     else void connectSession(device, media);
@@ -144,13 +143,12 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
 
     /** The film goes on here. */
     takeBack() {
-      pauseThere();
+      command("stop");
       connect(playHere());
     },
 
     stop() {
-      if (isOnGoogleCast()) googleCastControl.stop();
-      else command("stop");
+      stopThere();
       setState({ device: null, title: null, playing: false });
     },
 

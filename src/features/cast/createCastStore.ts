@@ -1,5 +1,9 @@
 import { create } from "zustand";
+import type { PageStorage } from "../../platform/storage/types";
+import { createTabText } from "../../session/createTabText";
+import { isKeptForm, KEPT_FORM } from "../../source/keptForm";
 import type { CastMedia, CastNotice, CastState } from "./CastState";
+import { notReached } from "./castTexts";
 
 const NOTICE_MS = 6000;
 
@@ -17,11 +21,30 @@ const NOT_CASTING: CastState = {
   ended: false,
   askedAt: {},
   notice: null,
+  viewer: null,
+};
+
+/** Browsers drop pages that nobody looks at: one that comes back goes on as the remote, before anything plays there. */
+const keepInTab = (storage?: PageStorage) => {
+  const text = createTabText(storage, "velmoria:cast");
+  return {
+    read(): Partial<CastState> {
+      const kept = JSON.parse(text.read() ?? "null");
+      return isKeptForm(kept) ? kept.state : {};
+    },
+    write({ device, title, episodeId, positionSec, durationSec, playing, volume, viewer }: CastState) {
+      // A series may have thousands of episodes.
+      const state = { device, title: title && { ...title, seasons: [] }, episodeId, positionSec, durationSec, viewer };
+      text.write(device && JSON.stringify({ form: KEPT_FORM, state: { ...state, playing, volume, hasPlayed: true } }));
+    },
+  };
 };
 
 /** The one state that all parts of the feature show. What moves a receiver is in `createCastControls`. */
-export const createCastStore = () => {
-  const useCast = create<CastState>(() => NOT_CASTING);
+export const createCastStore = (storage?: PageStorage) => {
+  const kept = keepInTab(storage);
+  const useCast = create<CastState>(() => ({ ...NOT_CASTING, ...kept.read() }));
+  useCast.subscribe(kept.write);
   const { getState, setState } = useCast;
   const showNotice = (text: string, { header = "", timeoutMs = NOTICE_MS }: Partial<CastNotice> = {}) =>
     setState({ notice: { header, text, timeoutMs } });
@@ -32,7 +55,13 @@ export const createCastStore = () => {
     closePicker: () => setState({ pickerOpen: false }),
     showNotice,
     closeNotice: () => setState({ notice: null }),
-    /** The receiver is gone; what played there, and where, stays known. */
+    /** Nobody may be near this device to hear the film, so it waits here until somebody asks for it. */
+    missReceiver() {
+      const { device } = getState();
+      setState({ playing: false, ended: true });
+      if (device) showNotice(notReached(device.name));
+    },
+    /** The receiver isn't this device's any more; what played there, and where, stays known. */
     loseReceiver(why: (name: string) => string) {
       const { device } = getState();
       if (!device) return;

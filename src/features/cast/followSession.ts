@@ -2,13 +2,13 @@ import { failureReason } from "../../lib/failureReason";
 import type { CastAnswer } from "../../source/contract/cast";
 import type { Source } from "../../source/contract/Source";
 import type { CastState } from "./CastState";
-import { notReached, notStarted } from "./castTexts";
+import { notStarted } from "./castTexts";
 import type { CastStore } from "./createCastStore";
 import { toldByReceiver } from "./toldByReceiver";
 
 const POLL_MS = 3000;
-/** A device that lost its connection for a moment is back by then. */
-const MISSED_POLLS = 3;
+/** After the server's restart, a device may take half a minute to come back. */
+const MISSED_POLLS = 12;
 
 /** Until then, a receiver may still load what was sent there, and tell of what it played before. */
 const START_MS = 12_000;
@@ -46,7 +46,7 @@ export const followSession = (source: Source, cast: CastStore, sessionId: string
       cast.loseReceiver((name) => notStarted(name, failureReason(startFailure)));
     } else if (told === "gone") {
       // The server forgets a device that has stood still for long, though it is there.
-      if (missed >= MISSED_POLLS && getState().playing) cast.loseReceiver(notReached);
+      if (missed >= MISSED_POLLS && getState().playing) cast.missReceiver();
     } else if (hasBegun(getState())) setState({ playing: false, ended: true });
   };
 

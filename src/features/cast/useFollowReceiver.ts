@@ -1,4 +1,4 @@
-import { useEffect, useRef } from "react";
+import { useEffect } from "react";
 import { googleCast } from "../../platform/receivers/googleCast";
 import { useSession } from "../../source/hooks/useSession";
 import { personOf } from "../../source/personOf";
@@ -20,12 +20,10 @@ const tick = () =>
 const useNewProfile = () => {
   const session = useSession();
   const person = personOf(session);
-  const last = useRef(session);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another person counts, no other change of theirs
   useEffect(() => {
-    const before = last.current;
-    last.current = session;
-    const { device } = useCast.getState();
+    const { device, viewer: before } = useCast.getState();
+    useCast.setState({ viewer: session });
     if (!before || personOf(before) === person || !device) return;
     if (device.protocol === "session") cast.loseReceiver((name) => goesOnFor(name, before.userName));
     else cast.showNotice(goesOnFor(device.name, before.userName));

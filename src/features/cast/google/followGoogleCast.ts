@@ -8,11 +8,13 @@ export const followGoogleCast = (source: Source, cast: CastStore, google: Google
   const { getState, setState } = cast.useCast;
   let stopped = false;
   let adopting = false;
+  /** A page that was reloaded still has to find the session that it knows of. */
+  let rejoining = getState().device?.protocol === "googlecast";
 
   const mirror = () => {
     if (getState().device?.protocol !== "googlecast") return;
     const status = google.googleCastStatus();
-    if (!status) return setState({ device: null, playing: false });
+    if (!status) return setState(rejoining ? { playing: false, ended: true } : { device: null, playing: false });
     const { positionSec, durationSec, playing, volume, mediaLoaded } = status;
     setState((shown) => ({
       // A receiver that has put the film away tells of no place any more.
@@ -26,11 +28,13 @@ export const followGoogleCast = (source: Source, cast: CastStore, google: Google
   };
 
   const adopt = async () => {
-    if (adopting || getState().device || getState().connecting || !google.runningGoogleCastSession()) return;
+    const isTaken = () => (getState().device && !rejoining) || getState().connecting;
+    if (adopting || isTaken() || !google.runningGoogleCastSession()) return;
     adopting = true;
     const found = await playback.adoptGoogleCastSession(source).catch(() => null);
     adopting = false;
-    if (!found || stopped || getState().device || getState().connecting) return;
+    if (!found || stopped || isTaken()) return;
+    rejoining = false;
     const { device, title, episodeId, status } = found;
     const { positionSec, durationSec, playing, volume, mediaLoaded: hasPlayed } = status;
     setState({ device, title, episodeId, positionSec, durationSec, playing, volume, hasPlayed, ended: false });
@@ -40,7 +44,8 @@ export const followGoogleCast = (source: Source, cast: CastStore, google: Google
     mirror();
     void adopt();
   };
-  google.loadGoogleCast();
+  if (rejoining) google.loadGoogleCastNow();
+  else google.loadGoogleCast();
   const unsubscribe = google.onCastChange(follow);
   follow();
   return () => {

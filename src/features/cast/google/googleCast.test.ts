@@ -111,9 +111,14 @@ test("another profile's history gets none of it", async () => {
   expect(reports).toEqual(["start 600", "progress 1200"]);
 });
 
-test("a session that runs already is taken up, and isn't reported as a new start", async () => {
+test.each([
+  ["that was opened anew", null],
+  ["that was reloaded, and begins nothing meanwhile,", CHROMECAST],
+])("a page %s takes up a session that runs, and doesn't report it as a new start", async (_page, device) => {
   const { source, cast, google, googlePlayback, tell, reports, state } = open();
+  cast.useCast.setState({ device, title: film });
   const stop = followGoogleCast(source, cast, google, googlePlayback);
+  expect(state().device).toBe(device);
   tell({ positionSec: 300, playing: true, mediaLoaded: true }, { titleId: "film", session });
   await vi.advanceTimersByTimeAsync(0);
   expect(state()).toMatchObject({ device: { name: "Den", protocol: "googlecast" }, title: film, positionSec: 300 });
