@@ -66,7 +66,7 @@ test("a film goes on in another window, is steered from here, and comes back to 
   await expect(tv.locator("video")).toHaveCount(0);
 });
 
-test("a phone whose browser reloads the page goes on as the remote, and leaves the place to the television", async ({
+test("a phone whose browser reloads the page goes on as the remote, and plays what the television sends back", async ({
   page,
   server,
   signIn,
@@ -82,8 +82,7 @@ test("a phone whose browser reloads the page goes on as the remote, and leaves t
   const told = reports(server).slice(before);
   expect(told.filter(({ event }) => event !== "progress")).toEqual([]);
 
-  await key(page, "Switch device").click();
-  await key(page, /^Play here/).click();
+  await pickDevice(tv);
   await expect.poll(() => playhead(page)).toBeGreaterThan(600);
 });
 
@@ -120,6 +119,8 @@ const openRemote = async (server: SampleServer, user: string) => {
     stream.Type === "Subtitle" && stream.Language.startsWith("fr");
   return {
     find,
+    read,
+    userId,
     send: async (command: string, body?: object) => {
       const reply = await call(`/Sessions/${await find()}/${command}`, { method: "POST", body });
       expect(reply.status).toBe(204);
@@ -167,6 +168,37 @@ test("another app starts a film here, steers it, writes a message and ends it; o
   await expect.poll(() => playhead(page)).toBeGreaterThan(600);
   await send("Playing/Stop");
   await expect(page.getByTestId("home-screen")).toBeVisible();
+});
+
+test("an album that another app sends plays as music, and an administrator can stop it; a channel opens, too", async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn("Ben");
+  const { find, send, read, userId } = await openRemote(server, "Ben");
+  await expect.poll(find).toBeTruthy();
+  const { Items: albums } = await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=MusicAlbum&Limit=1`);
+  const { Items: songs } = await read(`/Users/${userId}/Items?ParentId=${albums[0].Id}&SortBy=IndexNumber`);
+  await send(`Playing?PlayCommand=PlayNow&ItemIds=${albums[0].Id}`);
+  const song = (place: number) => page.getByRole("heading", { name: songs[place].Name, exact: true });
+  await expect(song(0)).toBeVisible();
+  await send("Playing/NextTrack");
+  await expect(song(1)).toBeVisible();
+  await expect(key(page, "Pause")).toBeVisible();
+  await send("Playing/Pause");
+  await expect(key(page, "Play")).toBeVisible();
+
+  const id = await find();
+  const { call } = await connect(server, "Ada", "office");
+  expect((await call(`/Sessions/${id}/Playing/Stop`, { method: "POST" })).status).toBe(204);
+  await expect(song(1)).toBeHidden();
+
+  const { Items: channels } = await read(`/LiveTv/Channels?userId=${userId}&Limit=1`);
+  await send(`Playing?PlayCommand=PlayNow&ItemIds=${channels[0].Id}`);
+  await expect(page.getByTestId("live-player")).toBeVisible();
+  await send("Playing/Stop");
+  await expect(page.getByTestId("live-player")).toBeHidden();
 });
 
 test("of two tabs one does what another app asks, and the other once that is closed", async ({

@@ -6,6 +6,8 @@ import { createAudioElement } from "../../platform/audio/createAudioElement";
 import { NativeAudio } from "../../platform/audio/NativeAudio";
 import { showNowPlaying } from "../../platform/audio/showNowPlaying";
 import { listenToMediaKeys } from "../../platform/screenModes/listenToMediaKeys";
+import type { RemoteCommand } from "../../source/contract/cast";
+import { useRemoteCommands } from "../../source/hooks/useRemoteCommands";
 import { useSession } from "../../source/hooks/useSession";
 import { personOf } from "../../source/personOf";
 import { useSource } from "../../source/SourceProvider";
@@ -29,6 +31,15 @@ const mediaKeys = {
   next: () => getState().next(),
   previous: () => getState().previous(),
   seekTo: (seconds: number) => getState().seek(seconds),
+};
+
+/** What other apps ask of the song that is heard. */
+const steer = (command: RemoteCommand) => {
+  if (command.kind === "playPause") toggle();
+  else if (command.kind === "pause") mediaKeys.pause();
+  else if (command.kind === "unpause") mediaKeys.play();
+  else if (command.kind === "next") mediaKeys.next();
+  else if (command.kind === "seek") mediaKeys.seekTo(command.positionSec);
 };
 
 /** Runs the engine, and joins it to what the app and the system know. */
@@ -63,6 +74,10 @@ export const AudioHost = () => {
     [title, artist, cover],
   );
   const active = useAudio((state) => state.current !== null && state.canControl) && !standsAside;
+  useRemoteCommands((command) => {
+    if (command.kind === "stop" && !standsAside) getState().close();
+    else if (active) steer(command);
+  });
   useAudioRemoteKeys({ active, playing, toggle, seekBy });
   // The screen of a film takes these keys, and leaves none behind.
   useEffect(() => (active ? listenToMediaKeys(mediaKeys) : undefined), [active]);

@@ -18,6 +18,7 @@ const SILENCE: AudioState = {
 const ACTIONS: Record<keyof AudioActions, true> = {
   playAlbum: true,
   startRadio: true,
+  playSent: true,
   playQueue: true,
   playNext: true,
   addToQueue: true,

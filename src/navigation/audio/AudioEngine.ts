@@ -1,3 +1,4 @@
+import type { SentMedia } from "../../source/contract/cast";
 import type { Jam } from "../../source/contract/jam";
 import type { Album, RadioSeed, Track } from "../../source/contract/music";
 
@@ -49,6 +50,8 @@ export type AudioState = {
 export type AudioActions = {
   playAlbum(album: Album, startIndex?: number): Promise<void>;
   startRadio(seed: RadioSeed, first?: Track): Promise<void>;
+  /** Plays what another device has sent, also where something else had this device's sound. */
+  playSent(sent: SentMedia): Promise<void>;
   playQueue(items: readonly AudioQueueItem[], startIndex?: number): void;
   playNext(items: readonly AudioQueueItem[]): void;
   addToQueue(items: readonly AudioQueueItem[]): void;

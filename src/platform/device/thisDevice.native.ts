@@ -1,3 +1,4 @@
+import { nameDevice } from "./nameDevice";
 import type { ThisDevice } from "./types";
 
-export const thisDevice = (): ThisDevice => ({ idPrefix: "native-", name: "Native" });
+export const thisDevice = (): ThisDevice => ({ idPrefix: "native-", name: nameDevice().name });

@@ -26,10 +26,20 @@ export type CastCommand = "pause" | "unpause" | "stop" | "seek" | "volume";
 export type SimpleRemoteCommand =
   "pause" | "unpause" | "playPause" | "stop" | "next" | "mute" | "unmute" | "toggleMute";
 
+/** What was sent to be played: a film or an episode, what is listened to, or a channel. */
+export type SentMedia = {
+  kind: "play" | "playAudio" | "playChannel";
+  /** The one to begin with, of all that were sent. */
+  itemId: string;
+  itemIds: readonly string[];
+  /** False where the sender left open which. */
+  chosen: boolean;
+  positionSec?: number;
+};
+
 /** What another app of the same user asks this one to do. */
 export type RemoteCommand =
-  /** `itemIds` are all that was sent, where the sender left open with which of them to begin. */
-  | { kind: "play"; itemId: string; itemIds?: readonly string[]; positionSec?: number }
+  | SentMedia
   | { kind: "seek"; positionSec: number }
   | { kind: SimpleRemoteCommand }
   /** From 0 to 1. */

@@ -1,17 +1,18 @@
 import { useEffect } from "react";
+import { useAudio } from "../../../navigation/audio/useAudio";
 import { useRouter } from "../../../navigation/Router";
-import type { RemoteCommand } from "../../../source/contract/cast";
+import type { SentMedia } from "../../../source/contract/cast";
+import { useRemoteCommands } from "../../../source/hooks/useRemoteCommands";
 import { useSession } from "../../../source/hooks/useSession";
 import { personOf } from "../../../source/personOf";
 import { useSource } from "../../../source/SourceProvider";
-import { cast } from "../instances";
+import { playHere } from "../fixedDevices";
+import { cast, useCast } from "../instances";
+import { useCastControls } from "../useCastControls";
 import { startRemotely } from "./remoteStart";
 import { firstToPlay, playRouteFor, playsHere } from "./sentItem";
-import { useRemoteCommands } from "./useRemoteCommands";
 
-type PlayCommand = Extract<RemoteCommand, { kind: "play" }>;
-
-/** Lets the user's other apps find this one, and opens what they send. The player itself answers to the rest. */
+/** Lets the user's other apps find this one, and opens what they send. The players themselves answer to the rest. */
 export const RemoteTargetHost = () => {
   const source = useSource();
   const session = useSession();
@@ -34,14 +35,24 @@ export const RemoteTargetHost = () => {
     };
   }, [source, person]);
 
-  const play = async ({ itemId, itemIds, positionSec }: PlayCommand) => {
+  const { connect } = useCastControls();
+  const playSent = useAudio((audio) => audio.playSent);
+  /** A title that is sent here no longer plays where this device has cast it. */
+  const takeOver = (titleId: string, positionSec: number | undefined) => {
+    const { device, title } = useCast.getState();
+    if (!device || title?.id !== titleId) return;
+    if (positionSec !== undefined) useCast.setState({ positionSec });
+    connect(playHere());
+  };
+
+  const play = async ({ itemId, itemIds, chosen, positionSec }: SentMedia) => {
     try {
       const title = await source.getTitle(itemId);
       // Only an episode that was chosen has a place to begin at.
-      const series = positionSec ? undefined : itemIds;
-      const specials = series && title.seasons.find(({ number }) => number === 0);
-      const first = specials && firstToPlay(series, await source.getSeasonEpisodes(title.id, specials.id));
+      const specials = chosen || positionSec ? undefined : title.seasons.find(({ number }) => number === 0);
+      const first = specials && firstToPlay(itemIds, await source.getSeasonEpisodes(title.id, specials.id));
       const next = playRouteFor(first ?? itemId, title);
+      takeOver(next.id, positionSec);
       startRemotely({ titleId: next.id, episodeId: next.episodeId, positionSec });
       navigate(next, { replace: route.name === "play" });
     } catch {
@@ -51,7 +62,14 @@ export const RemoteTargetHost = () => {
 
   useRemoteCommands((command) => {
     if (command.kind === "message") cast.showNotice(command.text, command);
-    if (command.kind === "play" && !playsHere(route, command.itemId)) void play(command);
+    if (command.kind === "playAudio") {
+      navigate({ name: "now-playing" }, { replace: route.name === "play" });
+      void playSent(command);
+    }
+    if (command.kind === "playChannel") navigate({ name: "watch-live", channelId: command.itemId });
+    if (command.kind !== "play") return;
+    if (playsHere(route, command.itemId)) takeOver(route.id, command.positionSec);
+    else void play(command);
   });
 
   return null;

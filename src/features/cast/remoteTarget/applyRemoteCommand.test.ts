@@ -30,15 +30,17 @@ const done = (command: RemoteCommand, changes: Partial<RemoteControls> = {}) => 
   return acts;
 };
 
+const sent: RemoteCommand = { kind: "play", itemId: "film", itemIds: ["film"], chosen: true };
+
 test.each<[string, RemoteCommand, Partial<RemoteControls>, string[]]>([
   [
     "the title that plays goes on where it is wanted",
-    { kind: "play", itemId: "film", positionSec: 0 },
+    { ...sent, positionSec: 0 },
     { playing: false },
     ["seek 0", "togglePlay"],
   ],
-  ["another title is none of the player's business", { kind: "play", itemId: "another", positionSec: 5 }, {}, []],
-  ["a trailer is no title", { kind: "play", itemId: "film" }, { itemId: undefined, playing: false }, []],
+  ["another title is none of the player's business", { ...sent, itemId: "another" }, {}, []],
+  ["a trailer is no title", sent, { itemId: undefined, playing: false }, []],
   ["pause", { kind: "pause" }, {}, ["togglePlay"]],
   ["pause, when it stands", { kind: "pause" }, { playing: false }, []],
   ["unmute, with the sound on", { kind: "unmute" }, {}, []],

@@ -26,6 +26,7 @@ const openTab = ({ locks, visible = () => true }: { locks?: TabLocks; visible?: 
   const rebuilt = createSignal();
   const reportCapabilities = vi.fn(async () => {});
   const getUsers = async () => [{ Id: BEN }, { Id: ADMIN, Policy: { IsAdministrator: true } }];
+  const getItem = async (Id: string) => ({ Id, Type: Id, MediaType: Id.endsWith("Channel") ? "Video" : "Audio" });
   let holds = 0;
   const target = createRemoteTarget({
     socket: {
@@ -39,7 +40,7 @@ const openTab = ({ locks, visible = () => true }: { locks?: TabLocks; visible?: 
       },
       onConnected: connected.listen,
     },
-    client: () => ({ reportCapabilities, getUsers }),
+    client: () => ({ reportCapabilities, getUsers, getItem }),
     userId: () => ADA,
     deviceId: () => "phone",
     onClientRebuilt: rebuilt.listen,
@@ -48,11 +49,11 @@ const openTab = ({ locks, visible = () => true }: { locks?: TabLocks; visible?: 
   });
   const heard: string[] = [];
   target.onCommand(({ kind }) => heard.push(kind));
-  const receive = (Command: string, ControllingUserId: unknown = ADA) =>
-    messages.tell({ MessageType: "Playstate", Data: { Command, ControllingUserId } });
-  const write = (Name: string, ControllingUserId: string) =>
-    messages.tell({ MessageType: "GeneralCommand", Data: { Name, ControllingUserId } });
-  return { target, heard, receive, write, connected, rebuilt, reportCapabilities, holds: () => holds };
+  const send = (MessageType: string, command: object, ControllingUserId: unknown = ADA) =>
+    messages.tell({ MessageType, Data: { ...command, ControllingUserId } });
+  const receive = (Command: string, sender?: unknown) => send("Playstate", { Command }, sender);
+  const write = (Name: string, sender: string) => send("GeneralCommand", { Name }, sender);
+  return { target, heard, send, receive, write, connected, rebuilt, reportCapabilities, holds: () => holds };
 };
 
 test("only the user's own apps steer this one; the server's name opens a message, and no more", () => {
@@ -71,6 +72,16 @@ test("only the user's own apps steer this one; the server's name opens a message
   stop();
   receive("Stop");
   expect(heard).toHaveLength(2);
+});
+
+test.each([
+  ["AudioBook", "playAudio"],
+  ["TvChannel", "playChannel"],
+])("what is sent opens in the player for it: %s", async (sent, kind) => {
+  const { target, heard, send } = openTab();
+  target.start();
+  send("Play", { PlayCommand: "PlayNow", ItemIds: [sent] });
+  await vi.waitFor(() => expect(heard).toEqual([kind]));
 });
 
 test("an administrator can end what plays here, and nobody else", async () => {

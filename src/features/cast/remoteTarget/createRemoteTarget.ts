@@ -2,7 +2,7 @@ import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
 import type { SocketMessage } from "../../../jellyfin/socket/messages";
 import { createSignal } from "../../../lib/createSignal";
 import type { TabLocks } from "../../../platform/tabLocks";
-import type { RemoteCommand, RemoteTarget } from "../../../source/contract/cast";
+import type { RemoteCommand, RemoteTarget, SentMedia } from "../../../source/contract/cast";
 import { COMMAND_MESSAGES, toCommand } from "./toCommand";
 
 export const TARGET_CAPABILITIES = {
@@ -25,7 +25,7 @@ export type RemoteTargetDeps = {
     hold(): () => void;
     onConnected(listener: () => void): () => void;
   };
-  client(): Pick<JellyfinClient, "reportCapabilities" | "getUsers">;
+  client(): Pick<JellyfinClient, "reportCapabilities" | "getUsers" | "getItem">;
   userId(): string | null;
   deviceId(): string;
   onClientRebuilt(listener: () => void): unknown;
@@ -128,6 +128,15 @@ export const createRemoteTarget = ({
     return users.some((user) => plainId(user.Id) === id && user.Policy?.IsAdministrator === true);
   };
 
+  /** Films, songs and channels have players of their own. */
+  const kindOf = async (itemId: string): Promise<SentMedia["kind"]> => {
+    const item = await client()
+      .getItem(itemId, userId() ?? "")
+      .catch(() => undefined);
+    if (item?.Type === "TvChannel") return "playChannel";
+    return item?.MediaType === "Audio" ? "playAudio" : "play";
+  };
+
   socket.subscribe(COMMAND_MESSAGES, async (message) => {
     if (!term?.acting()) return;
     const command = toCommand(message);
@@ -135,6 +144,7 @@ export const createRemoteTarget = ({
     // The server passes on what anybody sends who knows this session's id.
     const sender = plainId((message.Data as { ControllingUserId?: unknown } | undefined)?.ControllingUserId);
     const isOwn = sender !== "" && sender === plainId(userId());
+    if (isOwn && command.kind === "play") return commands.tell({ ...command, kind: await kindOf(command.itemId) });
     if (isOwn || (command.kind === "message" && isFromServer(sender))) return commands.tell(command);
     // Administrators can end what anybody plays, and do no more to other people's devices.
     if (command.kind === "stop" && sender && (await isAdministrator(sender)) && term?.acting()) commands.tell(command);

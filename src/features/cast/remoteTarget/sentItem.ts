@@ -6,7 +6,7 @@ type Sent = Pick<Title, "id" | "kind">;
 export const playRouteFor = (itemId: string, { id, kind }: Sent): RouteOf<"play"> =>
   kind === "series" && id !== itemId ? { name: "play", id, episodeId: itemId } : { name: "play", id: itemId };
 
-export const playsHere = (route: Route, itemId: string) =>
+export const playsHere = (route: Route, itemId: string): route is RouteOf<"play"> =>
   route.name === "play" && !route.trailerId && (route.episodeId ?? route.id) === itemId;
 
 /** With which of several to begin: a series arrives as all its episodes, and its specials come first. */

@@ -3,14 +3,14 @@ import { toCommand } from "./toCommand";
 
 const play = (data: object) => ({ MessageType: "Play", Data: { PlayCommand: "PlayNow", ...data } });
 const general = (Name: string, Arguments?: object) => ({ MessageType: "GeneralCommand", Data: { Name, Arguments } });
+const sent = (itemId: string, itemIds: string[], chosen = true) => ({ kind: "play", itemId, itemIds, chosen });
 
 test.each([
-  [play({ ItemIds: ["a"], StartPositionTicks: 0 }), { kind: "play", itemId: "a", positionSec: 0 }],
-  [play({ ItemIds: ["a"], StartPositionTicks: -1 }), { kind: "play", itemId: "a" }],
-  // With which of them to begin was left open.
-  [play({ ItemIds: ["a", "b"] }), { kind: "play", itemId: "a", itemIds: ["a", "b"] }],
-  [play({ ItemIds: [7, "a", "b"], StartIndex: 1 }), { kind: "play", itemId: "b" }],
-  [play({ ItemIds: ["a", "b"], StartIndex: 5 }), { kind: "play", itemId: "a" }],
+  [play({ ItemIds: ["a"], StartPositionTicks: 0 }), { ...sent("a", ["a"]), positionSec: 0 }],
+  [play({ ItemIds: ["a"], StartPositionTicks: -1 }), sent("a", ["a"])],
+  [play({ ItemIds: ["a", "b"] }), sent("a", ["a", "b"], false)],
+  [play({ ItemIds: [7, "a", "b"], StartIndex: 1 }), sent("b", ["a", "b"])],
+  [play({ ItemIds: ["a", "b"], StartIndex: 5 }), sent("a", ["a", "b"])],
   [play({ ItemIds: [] }), null],
   [play({ ItemIds: ["a"], PlayCommand: "PlayNext" }), null],
   [

@@ -30,15 +30,16 @@ const SOUND = new Map<string, SimpleRemoteCommand>([
 
 const play = (data: Fields): RemoteCommand | null => {
   if (data.PlayCommand !== "PlayNow") return null;
-  const itemIds = (Array.isArray(data.ItemIds) ? data.ItemIds : []).filter((id) => typeof id === "string");
+  const itemIds: string[] = (Array.isArray(data.ItemIds) ? data.ItemIds : []).filter((id) => typeof id === "string");
   const start = indexOf(data.StartIndex);
-  const itemId: string | undefined = itemIds[start ?? 0] ?? itemIds[0];
+  const itemId = itemIds[start ?? 0] ?? itemIds[0];
   if (!itemId) return null;
   const ticks = data.StartPositionTicks;
   return {
     kind: "play",
     itemId,
-    ...(start === undefined && itemIds.length > 1 && { itemIds }),
+    itemIds,
+    chosen: start !== undefined || itemIds.length === 1,
     ...(typeof ticks === "number" && ticks >= 0 && { positionSec: ticks / TICKS_PER_SECOND }),
   };
 };

@@ -1,6 +1,6 @@
 import { useRouter } from "../../../navigation/Router";
+import { useRemoteCommands } from "../../../source/hooks/useRemoteCommands";
 import { applyRemoteCommand, type RemoteControls } from "./applyRemoteCommand";
-import { useRemoteCommands } from "./useRemoteCommands";
 
 /** Lets other apps of the user steer the player that is shown. */
 export const useRemoteControls = (player: Omit<RemoteControls, "stop">) => {

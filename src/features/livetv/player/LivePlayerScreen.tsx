@@ -4,6 +4,7 @@ import { useRouter } from "../../../navigation/Router";
 import { useTabName } from "../../../navigation/useTabName";
 import { loadLiveEngine } from "../../../platform/video/loadLiveEngine";
 import { VideoView } from "../../../platform/video/VideoView";
+import { useRemoteCommands } from "../../../source/hooks/useRemoteCommands";
 import { useCloseLayer } from "../../../ui/overlays/closing";
 import { BufferingNotice } from "../../../ui/overVideo/BufferingNotice";
 import { Tap } from "../../../ui/press/Tap";
@@ -28,6 +29,7 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
   const { started, wanted, waiting, over, tuningSec, behindSec } = status;
   useTabName(channel?.name);
   useCloseLayer(() => back({ name: "live" }));
+  useRemoteCommands(({ kind }) => kind === "stop" && back({ name: "live" }));
   useEffect(() => engine.run(), [engine]);
   useEffect(() => void loadLiveEngine().catch(() => {}), []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another address begins anew

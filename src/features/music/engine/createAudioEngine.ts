@@ -164,6 +164,20 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
         if (isWanted()) notify("Couldn't start the radio. Try again.");
       }
     },
+    async playSent({ itemId, itemIds, positionSec = 0 }) {
+      const isWanted = choose();
+      standsAside = false;
+      try {
+        const tracks = await source.getTracks(itemIds);
+        const first = tracks.findIndex(({ id }) => id === itemId);
+        const items = tracksQueue(tracks, source.getTrackUrl).map((item, place) =>
+          place === first ? { ...item, resolveStart: async () => positionSec } : item,
+        );
+        if (isWanted()) actions.playQueue(items, Math.max(first, 0));
+      } catch {
+        if (isWanted()) notify("Couldn't play what was sent to this device.");
+      }
+    },
     playQueue: asChoice((items, startIndex = 0) => {
       if (!items.length) return;
       radio = undefined;

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from "react";
-import type { RemoteCommand } from "../../../source/contract/cast";
-import { useSource } from "../../../source/SourceProvider";
+import type { RemoteCommand } from "../contract/cast";
+import { useSource } from "../SourceProvider";
 
 /** Hears what other apps of the user ask of this one. */
 export const useRemoteCommands = (listener: (command: RemoteCommand) => void) => {
