@@ -41,7 +41,7 @@ export const createOwnDocument = <Entries extends object = Texts>(
 
   const readKept = async (owner: OwnerKey): Promise<KeptDocument<Entries>> => {
     try {
-      return JSON.parse((await storage.getItem(ownedKey(id, owner))) ?? "{}");
+      return Object(JSON.parse((await storage.getItem(ownedKey(id, owner))) ?? "{}"));
     } catch {
       return {};
     }
