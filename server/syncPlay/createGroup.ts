@@ -179,8 +179,8 @@ export const createGroup = (name: string, tell: Tell) => {
     unpause(session: Session) {
       if (index < 0) return;
       if (state === "Playing") return command("Unpause", only(session));
-      if (state === "Waiting") willPlay = true;
-      else play();
+      // Also without those who aren't ready.
+      play();
     },
     pause(session: Session) {
       if (index < 0) return;
@@ -219,8 +219,8 @@ export const createGroup = (name: string, tell: Tell) => {
       const place = positionTicks + (playing ? toTicks((Date.now() - when) / 1000) : 0);
       if (!playing && Math.abs(place - position) > LARGEST_OFFSET) return command("Seek", only(session));
       member.buffers = false;
-      if (isWaiting()) command("Pause", only(session));
-      else goOn();
+      if (!isWaiting()) goOn();
+      else if (willPlay) command("Pause", only(session));
     },
     ping(session: Session, ms: number) {
       members.get(session.id)!.pingMs = ms;

@@ -1,5 +1,6 @@
 import { EXAMPLE_CODE, readJamCode } from "../../features/music/jam/inviteCode";
 import { jamPosition } from "../../features/music/jam/jamPosition";
+import { steadyNow } from "../../lib/steadyNow";
 import type { Jam, JamMember, JamOperations } from "../../source/contract/jam";
 import type { DemoFrame } from "../frame/DemoFrame";
 
@@ -56,7 +57,7 @@ export const createMockJam = (
     change(({ queue, index }) => ({
       queue: queue.toSpliced(next ? index + 1 : queue.length, 0, ...trackIds.map((id) => entry(id, by))),
       // The first song begins now, and not when the Jam did.
-      ...(queue.length === 0 && { positionSec: 0, updatedAt: Date.now() }),
+      ...(queue.length === 0 && { positionSec: 0, updatedAt: steadyNow() }),
     }));
 
   const guestsCome = () => {
@@ -71,7 +72,7 @@ export const createMockJam = (
   /** Everybody here is ready at once, and nobody has to wait. */
   const begin = (facts: Omit<Jam, "playing" | "waiting" | "updatedAt" | "guestsCanControl">): Jam => {
     nobodyComes();
-    const begun = { ...facts, playing: true, waiting: false, updatedAt: Date.now(), guestsCanControl: true };
+    const begun = { ...facts, playing: true, waiting: false, updatedAt: steadyNow(), guestsCanControl: true };
     setJam(begun);
     return begun;
   };
@@ -133,7 +134,7 @@ export const createMockJam = (
           playing: playing ?? now.playing,
           index: next ?? now.index,
           positionSec: positionSec ?? (next === undefined ? jamPosition(now) : 0),
-          updatedAt: Date.now(),
+          updatedAt: steadyNow(),
         };
       });
     },

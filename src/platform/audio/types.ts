@@ -1,5 +1,5 @@
 export type AudioEventName =
-  "play" | "pause" | "timeupdate" | "loadedmetadata" | "canplay" | "playing" | "waiting" | "ended" | "error";
+  "play" | "pause" | "timeupdate" | "loadedmetadata" | "canplay" | "seeked" | "playing" | "waiting" | "ended" | "error";
 
 type AudioListener = () => void;
 

@@ -22,7 +22,7 @@ export type Jam = {
   waiting: boolean;
   /** Where the song stood at `updatedAt`. */
   positionSec: number;
-  /** When that was or will be, by this device's clock, in milliseconds. */
+  /** When that was or will be, by `steadyNow`. */
   updatedAt: number;
   guestsCanControl: boolean;
 };

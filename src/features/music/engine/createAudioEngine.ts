@@ -120,7 +120,7 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     if (!jam) return goOnAlone(queue().view());
     if (group) group.update(jam);
     else {
-      group = createJamQueue(jam, { source, element, player, modes: getState, notify, onKnown: show });
+      group = createJamQueue(jam, { source, element, player, modes: getState, notify, refresh: show });
     }
     show();
   };

@@ -95,11 +95,14 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     void load(item);
   };
 
+  /** What the server converts has no parts to jump to. */
+  const isMovable = () =>
+    phase === "ready" && offset === 0 && Number.isFinite(element.duration) && element.duration > duration() - EARLY_SEC;
+
   const moveTo = (seconds: number) => {
-    const isWhole = offset === 0 && Number.isFinite(element.duration) && element.duration > duration() - EARLY_SEC;
-    if (isWhole) element.currentTime = seconds;
+    if (isMovable()) element.currentTime = seconds;
     else if (item) {
-      // What the server converts has no parts to jump to, but begins wherever it is asked to.
+      // It begins wherever it is asked to.
       offset = startAt = seconds;
       void load(item);
     }
@@ -187,6 +190,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     /** Whether it plays, or will as soon as it can. */
     isPlaying: () => (phase === "ready" ? !element.paused : wants),
     isReady: () => phase === "ready",
+    isMovable,
     /** Until it is played again, or something else is. */
     hasFailed: () => phase === "failed",
     position,

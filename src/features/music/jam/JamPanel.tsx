@@ -79,11 +79,7 @@ const RunningJam = ({ jam }: { jam: Jam }) => {
           />
         </Box>
       )}
-      <Keycap
-        label={isHost ? "End Jam for everyone" : "Leave Jam"}
-        variant="danger"
-        onPress={() => void source.leaveJam().catch(() => {})}
-      />
+      <Keycap label="Leave Jam" variant="danger" onPress={() => void source.leaveJam().catch(() => {})} />
     </Box>
   );
 };

@@ -100,9 +100,30 @@ test("a lost connection leads back into the group, unless that is gone", async (
   await api.joinJam("0042");
   sent.length = 0;
   reconnect();
-  expect(sent).toEqual([["Join", { GroupId: "jam" }]]);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(sent[0]).toEqual(["Join", { GroupId: "jam" }]);
   update("GroupDoesNotExist", "");
   expect(api.getJam()).toBeNull();
+});
+
+test("a group goes on without a member who sleeps, but isn't started by one who only waits", async () => {
+  const { api, sent, update, command } = setUp();
+  await api.joinJam("0042");
+  const told = () => sent.filter(([action]) => action === "Unpause").length;
+  const wait = async (ms: number) => {
+    command("Pause", 0, "2026-05-01T12:00:11.0000000Z");
+    await vi.advanceTimersByTimeAsync(ms);
+  };
+  update("StateUpdate", { State: "Waiting" });
+  await wait(6000);
+  update("PlayQueue", { Playlist: [ENTRY], PlayingItemIndex: 0, Reason: "NextItem" });
+  await wait(6000);
+  expect(told()).toBe(0);
+  await wait(6000);
+  expect(told()).toBe(1);
+  update("StateUpdate", { State: "Paused" });
+  await wait(20_000);
+  expect(told()).toBe(1);
 });
 
 test("songs for an empty Jam begin it, others are added, and what the server drops is told", async () => {

@@ -1,6 +1,7 @@
 import type { SyncPlayAction } from "../../../jellyfin/operations/payloads";
 import { serverPath } from "../../../jellyfin/request/serverPath";
 import { pause } from "../../../lib/pause";
+import { steadyNow } from "../../../lib/steadyNow";
 import { secondsToTicks } from "../../../lib/ticks";
 import type { SessionServices } from "../../../session/createSessionServices";
 import type { Jam, JamOperations } from "../../../source/contract/jam";
@@ -14,6 +15,8 @@ const ANSWER_MS = 6000;
 const QUEUE_ANSWER_MS = 1000;
 const LOOK_EVERY_MS = 100;
 const BETWEEN_REPORTS_MS = 500;
+/** How long a group waits for one of its devices. */
+const SLEEPER_MS = 10_000;
 
 type JamParts = Pick<SessionServices, "sessionSocket" | "sessionStore">;
 
@@ -24,20 +27,29 @@ export const createJamApi = (context: SourceContext, { sessionSocket, sessionSto
   let release: (() => void) | undefined;
   let lastReport = Number.NEGATIVE_INFINITY;
   let queueChanges = 0;
+  /** How long a message takes to the server. */
+  let distanceMs: number | undefined;
+  let patience: ReturnType<typeof setTimeout> | undefined;
+
+  const stopWaiting = () => {
+    clearTimeout(patience);
+    patience = undefined;
+  };
 
   const me = () => sessionStore.getState().userName ?? "You";
 
   const keep = (next: Jam | null) => {
     if (next === jam) return;
     jam = next;
+    if (!jam?.waiting) stopWaiting();
     context.emit("jam");
   };
 
   const send = (action: SyncPlayAction, body?: Record<string, unknown>) => context.client().syncPlay({ action, body });
 
   const until = async (isTrue: () => boolean, ms: number) => {
-    const end = Date.now() + ms;
-    while (!isTrue() && Date.now() < end) await pause(LOOK_EVERY_MS);
+    const end = steadyNow() + ms;
+    while (!isTrue() && steadyNow() < end) await pause(LOOK_EVERY_MS);
     return isTrue();
   };
 
@@ -48,20 +60,33 @@ export const createJamApi = (context: SourceContext, { sessionSocket, sessionSto
   };
 
   const hear = (message: JamMessage) => {
-    const { Type } = (message.Data ?? {}) as { Type?: string };
+    const { Type, Command } = (message.Data ?? {}) as { Type?: string; Command?: string };
     if (Type === "PlayQueue") queueChanges += 1;
-    keep(jamAfter(jam, message, { me: me(), now: Date.now(), toLocal: clock.toLocal }));
+    keep(jamAfter(jam, message, { me: me(), now: steadyNow(), toLocal: clock.toLocal }));
+    if (Type === "PlayQueue" || Command === "Seek") stopWaiting();
+    // Whoever is ready is told to pause while the others aren't. One that sleeps would never be.
+    if (Command === "Pause" && jam?.waiting)
+      patience ??= setTimeout(() => void send("Unpause").catch(() => {}), SLEEPER_MS);
     if (Type === "UserLeft" && jam) void countMembers(jam.id).catch(() => {});
   };
   sessionSocket.subscribe(["SyncPlayGroupUpdate", "SyncPlayCommand"], hear);
 
   /** The server starts and stops a group the sooner, the better its members can be reached. */
-  const tellDistance = async () => send("Ping", { Ping: Math.round(await clock.measure(context.client())) });
+  const tellDistance = async () => {
+    if (distanceMs !== undefined) await send("Ping", { Ping: Math.round(distanceMs) }).catch(() => {});
+  };
+  /** Without the server's time, this device's has to do. */
+  const measure = async () => {
+    distanceMs = await clock.measure(context.client()).catch(() => undefined);
+  };
 
   // A closed connection has put this device out of its group without a word.
-  sessionSocket.onConnected(() => {
+  sessionSocket.onConnected(async () => {
+    if (!jam) return;
+    // While it slept, its own clock may have stood still.
+    await measure();
     if (jam)
-      void send("Join", { GroupId: jam.id })
+      await send("Join", { GroupId: jam.id })
         .then(tellDistance)
         .catch(() => {});
   });
@@ -85,8 +110,7 @@ export const createJamApi = (context: SourceContext, { sessionSocket, sessionSto
     } catch {
       throw new Error("Couldn't reach the Jam service.");
     }
-    // Without the server's time, this device's has to do.
-    await clock.measure(context.client()).catch(() => {});
+    await measure();
   };
 
   /** The server takes songs that it can't add without complaint, and then says nothing. */
@@ -129,7 +153,7 @@ export const createJamApi = (context: SourceContext, { sessionSocket, sessionSto
       if (!(await until(() => !!jam && jam.id !== former, ANSWER_MS))) {
         throw new Error("The Jam didn't start. Try again.");
       }
-      void tellDistance().catch(() => {});
+      void tellDistance();
       if (trackIds.length) await setQueue(trackIds, startIndex, startSec);
       return jam!;
     },
@@ -148,7 +172,7 @@ export const createJamApi = (context: SourceContext, { sessionSocket, sessionSto
       await connect();
       await send("Join", { GroupId: group.GroupId });
       if (!(await until(() => jam?.id === group.GroupId, ANSWER_MS))) throw new Error("Couldn't join that Jam.");
-      void tellDistance().catch(() => {});
+      void tellDistance();
       return jam!;
     },
 
@@ -185,8 +209,8 @@ export const createJamApi = (context: SourceContext, { sessionSocket, sessionSto
 
     async jamReport({ positionSec, playing, buffering }) {
       const entry = jam?.queue[jam.index];
-      if (!entry || Date.now() - lastReport < BETWEEN_REPORTS_MS) return;
-      lastReport = Date.now();
+      if (!entry || steadyNow() - lastReport < BETWEEN_REPORTS_MS) return;
+      lastReport = steadyNow();
       await send(buffering ? "Buffering" : "Ready", {
         When: new Date(clock.now()).toISOString(),
         PositionTicks: secondsToTicks(positionSec),

@@ -1,3 +1,4 @@
+import { steadyNow } from "../../../lib/steadyNow";
 import type { AudioElement, AudioEventName } from "../../../platform/audio/types";
 import type { Jam, JamReport } from "../../../source/contract/jam";
 import type { ItemPlayer } from "../engine/createItemPlayer";
@@ -9,6 +10,7 @@ const DRIFT_SEC = 1.5;
 const START_DRIFT_SEC = 0.06;
 const SETTLE_MS = 700;
 const SETTLE_TRIES = 3;
+const MEET_SEC = 2;
 /** The server expects every device at its own position, and tells by the hundredth of a second. */
 const SAME_SEC = 0.005;
 const READY_AGAIN_MS = 600;
@@ -43,7 +45,7 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
     for (const timer of [startTimer, settleTimer, readyTimer, stallTimer]) clearTimeout(timer);
   };
 
-  const target = (now = Date.now()) => {
+  const target = (now = steadyNow()) => {
     const duration = player.duration();
     const position = jam ? jamPosition(jam, now) : 0;
     return duration ? Math.min(position, Math.max(duration - BEFORE_END_SEC, 0)) : position;
@@ -52,7 +54,8 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
     if (Math.abs(player.position() - seconds) > tolerance) player.seek(seconds);
   };
 
-  const isPrepared = () => player.isReady() && !element.seeking && (element.readyState ?? 4) >= 3;
+  /** Safari's engine loads no more than the moment itself while it is paused. */
+  const isPrepared = () => player.isReady() && !element.seeking && (element.readyState ?? 4) >= 2;
 
   /** Said again until the group goes on: one report may be lost, or come before the server expects it. */
   const sayReady = () => {
@@ -76,7 +79,7 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
   };
 
   const settle = () => {
-    if (!jam?.playing || jam.waiting || absent || element.paused || settling === 0) return;
+    if (!jam?.playing || jam.waiting || absent || element.paused || settling === 0 || !player.isMovable()) return;
     settling -= 1;
     const behind = target() - player.position();
     if (Math.abs(behind) <= START_DRIFT_SEC) return;
@@ -91,13 +94,22 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
     settling = SETTLE_TRIES;
   };
 
+  /** What is converted begins elsewhere only after a moment: ahead of the group, which then comes by. */
+  const meet = () => {
+    const ahead = player.position() - target();
+    if (ahead < -DRIFT_SEC || ahead > MEET_SEC + DRIFT_SEC) player.seek(target() + MEET_SEC);
+    else if (element.paused && ahead > 0) startTimer = setTimeout(follow, 1000 * ahead);
+    else if (element.paused) player.play();
+  };
+
   const follow = () => {
     clearTimers();
     if (!jam) return;
     if (!jam.waiting) awaited = "";
     if (absent || !player.isReady()) return jam.waiting ? sayReadyFor(jam) : undefined;
-    const now = Date.now();
+    const now = steadyNow();
     if (jam.playing && !jam.waiting && now >= jam.updatedAt) {
+      if (!player.isMovable()) return meet();
       if (element.paused) start();
       else moveTo(target(now), DRIFT_SEC);
       settleTimer = setTimeout(settle, SETTLE_MS);
@@ -114,14 +126,14 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
     report({ positionSec: player.position(), playing: true, buffering: true });
   };
 
+  const prepared = () => {
+    clearTimeout(stallTimer);
+    if (jam?.waiting) sayReady();
+  };
+
   const listeners: [AudioEventName, () => void][] = [
-    [
-      "canplay",
-      () => {
-        clearTimeout(stallTimer);
-        if (jam?.waiting) sayReady();
-      },
-    ],
+    ["canplay", prepared],
+    ["seeked", prepared],
     ["playing", () => clearTimeout(stallTimer)],
     [
       "waiting",

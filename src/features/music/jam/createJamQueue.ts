@@ -1,3 +1,4 @@
+import { pause } from "../../../lib/pause";
 import type { AudioQueueItem, AudioState } from "../../../navigation/audio/AudioEngine";
 import type { AudioElement } from "../../../platform/audio/types";
 import type { Jam, JamEntry, JamPlayback } from "../../../source/contract/jam";
@@ -9,26 +10,35 @@ import { shuffled, stepFrom } from "../engine/queue";
 import { trackItem } from "../queueItems";
 import { createJamFollower } from "./createJamFollower";
 
+/** So close to its end, a song isn't gone on with. */
+const END_SEC = 1;
+/** By then, the group has begun anew if somebody repeats its queue. */
+const REPEATED_BY_MS = 1000;
+
 type JamQueueParts = {
   source: Pick<Source, "getTracks" | "getTrackUrl" | "jamAdd" | "jamRemove" | "jamPlayback" | "jamReport">;
   element: AudioElement;
   player: ItemPlayer;
   modes: () => Pick<AudioState, "shuffle" | "repeat">;
   notify(text: string): void;
-  /** More of the group's songs are known. */
-  onKnown(): void;
+  /** Has what is shown and heard follow the queue as it is now. */
+  refresh(): void;
 };
 
 /**
  * The queue of a group, as this user sees it: without the songs that their libraries don't hold. What is asked of it goes
  * to the group, whose answer comes with the next change of the Jam.
  */
-export const createJamQueue = (first: Jam, { source, element, player, modes, notify, onKnown }: JamQueueParts) => {
+export const createJamQueue = (first: Jam, { source, element, player, modes, notify, refresh }: JamQueueParts) => {
   let jam = first;
   const tracks = new Map<string, Track>();
   /** Asked for by the present record; the next one asks for what is missing again. */
   let asked: Jam | undefined;
   let requests = 0;
+  /** What is on its way to the group's queue: a second press adds it no second time. */
+  let adding = "";
+  /** The user has paused this device alone. */
+  let isSilenced = false;
   const follower = createJamFollower({
     element,
     player,
@@ -36,6 +46,7 @@ export const createJamQueue = (first: Jam, { source, element, player, modes, not
   });
 
   const playing = () => jam.queue[jam.index];
+  const isOver = () => player.duration() > 0 && player.position() > player.duration() - END_SEC;
 
   const toItem = ({ entryId, trackId, addedBy }: JamEntry): AudioQueueItem | undefined => {
     const track = tracks.get(trackId);
@@ -71,7 +82,7 @@ export const createJamQueue = (first: Jam, { source, element, player, modes, not
       // The next change of the Jam asks again.
     }
     requests -= 1;
-    onKnown();
+    refresh();
   };
   /** Whether the group's song is one that this device can't get. */
   const isMissing = () => {
@@ -82,8 +93,10 @@ export const createJamQueue = (first: Jam, { source, element, player, modes, not
   const ask = async (wanted: JamPlayback) => {
     try {
       await source.jamPlayback(wanted);
+      return true;
     } catch {
       notify("The Jam couldn't be reached. Try again.");
+      return false;
     }
   };
   /** `index` counts the songs that this user lacks, too. */
@@ -91,13 +104,17 @@ export const createJamQueue = (first: Jam, { source, element, player, modes, not
 
   const add = async (items: readonly AudioQueueItem[], next: boolean) => {
     const ids = items.flatMap(({ trackId }) => trackId ?? []);
-    if (!ids.length) return false;
+    if (!ids.length) notify("A Jam plays songs alone. Leave it to hear a book.");
+    if (!ids.length || `${ids}` === adding) return false;
+    adding = `${ids}`;
     try {
       await source.jamAdd(ids, next);
       return true;
     } catch {
       notify("The songs couldn't be added to the Jam.");
       return false;
+    } finally {
+      adding = "";
     }
   };
 
@@ -131,17 +148,30 @@ export const createJamQueue = (first: Jam, { source, element, player, modes, not
       if (index === undefined) void ask({ playing: false });
       else if (jam.queue.length) void turnTo(index);
     },
-    toggle: () => ask({ playing: !jam.playing }),
+    async toggle() {
+      isSilenced = false;
+      if (player.isPlaying()) {
+        player.pause();
+        // Whoever can't reach the group is silent all the same.
+        isSilenced = !(await ask({ playing: false }));
+      }
+      // Only this device was silent, such as during a call.
+      else if (jam.playing) refresh();
+      else if (isOver()) await turnTo(jam.index);
+      else await ask({ playing: true });
+    },
     seek: (positionSec) => ask({ positionSec }),
     /** Every device in the group notices the end of a song, and only one may move it on. */
-    ended() {
-      if (jam.queue[jam.index + 1]) void ask({ ended: playing()?.entryId });
-      else queue.step(1);
+    async ended() {
+      if (jam.queue[jam.index + 1]) return void ask({ ended: playing()?.entryId });
+      // Somebody may want to hear it all again.
+      if (!modes().repeat) await pause(REPEATED_BY_MS);
+      if (isOver()) queue.step(1);
     },
     failed() {
       // The others go on.
     },
-    keepUp: (isAway) => follower.follow(jam, isAway || isMissing()),
+    keepUp: (isAway) => follower.follow(jam, isAway || isSilenced || isMissing()),
   };
 
   void learn();

@@ -1,5 +1,6 @@
 import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
 import { parseInstant } from "../../../lib/instant";
+import { steadyNow } from "../../../lib/steadyNow";
 
 const MEASUREMENTS = 4;
 
@@ -15,9 +16,9 @@ export const createServerClock = () => {
     async measure(client: Pick<JellyfinClient, "request">): Promise<number> {
       let quickest = Number.POSITIVE_INFINITY;
       for (let count = 0; count < MEASUREMENTS; count += 1) {
-        const sent = Date.now();
+        const sent = steadyNow();
         const reply = await client.request<ServerTime>("/GetUtcTime");
-        const received = Date.now();
+        const received = steadyNow();
         const taken = received - sent;
         const reception = parseInstant(reply.RequestReceptionTime);
         const transmission = parseInstant(reply.ResponseTransmissionTime);
@@ -29,8 +30,8 @@ export const createServerClock = () => {
     },
     toLocal(moment: unknown) {
       const time = typeof moment === "string" ? parseInstant(moment) : undefined;
-      return time === undefined ? Date.now() : time - offsetMs;
+      return time === undefined ? steadyNow() : time - offsetMs;
     },
-    now: () => Date.now() + offsetMs,
+    now: () => steadyNow() + offsetMs,
   };
 };

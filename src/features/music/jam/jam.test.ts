@@ -102,7 +102,7 @@ test("a song that this user can't get shifts nothing, and holds nobody up", asyn
 });
 
 test("the end of a song is told by its name, so that the group goes on by one", async () => {
-  const { element, setJam, source, end } = await join();
+  const { element, setJam, source, end, state } = await join();
   setJam(group());
   await end();
   expect(source.jamPlayback).toHaveBeenCalledWith({ ended: "entry-a" });
@@ -110,7 +110,73 @@ test("the end of a song is told by its name, so that the group goes on by one", 
   await vi.advanceTimersByTimeAsync(0);
   element.loaded(100);
   await end();
+  await vi.advanceTimersByTimeAsync(1000);
   expect(source.jamPlayback).toHaveBeenLastCalledWith({ playing: false });
+  setJam(group({ index: 2, playing: false, positionSec: 100 }));
+  state().toggle();
+  expect(source.jamPlayback).toHaveBeenLastCalledWith({ index: 2, playing: true, positionSec: 0 });
+});
+
+test("a queue that somebody else repeats isn't paused at its end", async () => {
+  const { setJam, source, end } = await join({ index: 2 });
+  setJam(group({ index: 2 }));
+  await end();
+  setJam(group({ playing: false, waiting: true }));
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(source.jamPlayback).not.toHaveBeenCalled();
+});
+
+test("whom the system has silenced, the key leads back to the others", async () => {
+  const { state, element, setJam, source } = await join();
+  setJam(group());
+  element.pause();
+  state().toggle();
+  expect(element.paused).toBe(false);
+  expect(source.jamPlayback).not.toHaveBeenCalled();
+});
+
+test("whoever can't reach the group is silent all the same, until they want to hear it again", async () => {
+  const jamPlayback = vi.fn().mockRejectedValue(new Error("away"));
+  const { state, element, setJam, settle } = await join({}, { jamPlayback });
+  setJam(group());
+  state().toggle();
+  await settle();
+  setJam(group());
+  expect(element.paused).toBe(true);
+  state().toggle();
+  expect(element.paused).toBe(false);
+});
+
+test("a second press adds nothing twice, and a book isn't taken without a word", async () => {
+  const { state, source, item, settle } = await join();
+  for (let press = 0; press < 2; press += 1) state().playQueue([item("x"), item("y")]);
+  await settle();
+  expect(source.jamAdd).toHaveBeenCalledOnce();
+  state().playQueue([{ ...item("z"), trackId: undefined }]);
+  expect(state().notice).toContain("songs alone");
+});
+
+test("a device's clock that is set right moves no song", async () => {
+  const { element, setJam } = await join();
+  const jam = group({ positionSec: 30 });
+  setJam(jam);
+  vi.setSystemTime(Date.now() + 60_000);
+  setJam({ ...jam });
+  expect(element.currentTime).toBe(30);
+});
+
+test("a song that is converted begins a moment ahead of the group, and waits for it", async () => {
+  const { element, setJam, source, settle } = await join();
+  element.loaded(Number.POSITIVE_INFINITY);
+  setJam(group({ positionSec: 30 }));
+  await settle();
+  expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", 32);
+  await vi.advanceTimersByTimeAsync(500);
+  element.loaded(Number.POSITIVE_INFINITY);
+  await vi.advanceTimersByTimeAsync(1499);
+  expect(element.paused).toBe(true);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(element.paused).toBe(false);
 });
 
 test("a short stall is passed over, and a longer one makes the others wait", async () => {
