@@ -62,6 +62,8 @@ export const createSourceContext = ({
     queryStore: createQueryStore({
       owner: () => (sessionStore.getState().userId ? owner() : ""),
       backend: queryRecords,
+      // The channels of a large subscription.
+      maxEntrySize: 2 ** 20,
     }),
 
     client,

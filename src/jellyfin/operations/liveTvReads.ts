@@ -75,7 +75,11 @@ export const liveTvPrograms = (payload: Payload): BuiltRequest => {
   }
   const extent =
     payload.channelInfoOnly === true
-      ? { Fields: "ChannelInfo", EnableImages: false, EnableUserData: false }
+      ? {
+          Fields: payload.genres === true ? "ChannelInfo,Genres" : "ChannelInfo",
+          EnableImages: false,
+          EnableUserData: false,
+        }
       : {
           Fields: PROGRAM_FIELDS,
           EnableImages: true,

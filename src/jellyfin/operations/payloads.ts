@@ -38,6 +38,8 @@ export type ProgramsOptions = GenreFlags & {
   maxEndDate?: string | number;
   isAiring?: boolean;
   channelInfoOnly?: boolean;
+  /** Beside the channel's. */
+  genres?: boolean;
 };
 
 export type ItemUserDataPatch = { PlaybackPositionTicks?: number; Played?: boolean; LastPlayedDate?: string | number };

@@ -67,6 +67,8 @@ export const createChannelLoader = (context: SourceContext, channelMapper: Chann
       minEndDate: new Date(now).toISOString(),
       maxStartDate: new Date(now + LOOK_AHEAD_MS).toISOString(),
       limit: MOST_PROGRAMS,
+      channelInfoOnly: true,
+      genres: rule.isMeant !== undefined,
     });
     return Items.filter((item) => rule.isMeant?.(item) ?? true).flatMap(({ ChannelId }) => ChannelId ?? []);
   };

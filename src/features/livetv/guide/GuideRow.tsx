@@ -26,7 +26,8 @@ const Row = (props: RowProps) => {
       <Box style={styles.channel}>
         <ChannelBadge channel={channel} />
         <Box style={styles.names}>
-          <T lines={1} size={14} weight="700">
+          {/* Subscriptions tell "UK | SKY CINEMA HD" from "FHD" at the end. */}
+          <T lines={2} size={13} weight="700">
             {channel.name}
           </T>
           <T mono lines={1} size={10} color={colors.muted}>

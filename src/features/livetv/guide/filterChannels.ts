@@ -8,10 +8,11 @@ export const isOfLineup = (category: string) => category === ALL || category ===
 
 export const toQuery = (text: string) => text.trim().toLowerCase();
 
-/** By a part of the name, or by the beginning of the number. */
-export const filterChannels = (channels: readonly Channel[], category: string, query: string) =>
-  channels.filter(
-    ({ name, number, favorite }) =>
-      (category !== FAVORITES || favorite) &&
-      (!query || name.toLowerCase().includes(query) || number.startsWith(query)),
+/** By words of the name, whatever stands between them, or by the beginning of the number. */
+export const filterChannels = (channels: readonly Channel[], category: string, query: string) => {
+  const words = query.split(/\s+/);
+  const isNamed = (name: string) => words.every((word) => name.toLowerCase().includes(word));
+  return channels.filter(
+    ({ name, number, favorite }) => (category !== FAVORITES || favorite) && (isNamed(name) || number.startsWith(query)),
   );
+};

@@ -1,4 +1,4 @@
-import { useCallback, useState } from "react";
+import { startTransition, useCallback, useState } from "react";
 import { useQuery } from "../../../source/query/useQuery";
 import { useKept } from "../../../ui/visit/useKept";
 import { FIRST_SCREEN } from "../channels/lineupOrder";
@@ -21,7 +21,8 @@ export const useGuideChannels = () => {
   const channels = found ? filterChannels(found, category, query) : [];
   const { rows, held } = useGuideRows([category, query, reorders].join("|"), channels, seen);
   const onSeen = useCallback((count: number) => {
-    setSeen((most) => Math.max(most, Math.ceil(count / FIRST_SCREEN) * FIRST_SCREEN));
+    // Thousands of channels are put in order for it: scrolling goes before.
+    startTransition(() => setSeen((most) => Math.max(most, Math.ceil(count / FIRST_SCREEN) * FIRST_SCREEN)));
   }, []);
   const error = isOfLineup(category) ? lineup.error : !ofServer.loading && !found ? ofServer.error : undefined;
 
