@@ -224,6 +224,25 @@ test.describe("on a phone", () => {
 test.describe("on a television", () => {
   test.use({ build: "tizen", viewport: { width: 1920, height: 1080 } });
 
+  test("a remote turns the guide where its programmes end, and the hours stay in view", async ({ page, signIn }) => {
+    await signIn();
+    await openGuide(page);
+    await page.mouse.move(900, 900);
+    await page.mouse.wheel(0, 3000);
+    const programmes = page.getByTestId("guide").getByRole("button", { name: /, Storm Watch,/ });
+    const first = (await programmes.first().getAttribute("aria-label"))!;
+    const last = (await programmes.last().getAttribute("aria-label"))!;
+    await programmes.last().focus();
+    await page.keyboard.press("ArrowRight");
+    await expect(programmes.last()).not.toHaveAccessibleName(last);
+    await expect(page.getByRole("button", { name: last, exact: true })).toBeFocused();
+    await expect(page.getByRole("button", { name: "Later" })).toBeInViewport();
+
+    await programmes.first().focus();
+    await page.keyboard.press("ArrowLeft");
+    await expect(programmes.first()).toHaveAccessibleName(first);
+  });
+
   test("a remote goes through the channels by one key on screen", async ({ page, signIn }) => {
     await signIn();
     await openGuide(page);

@@ -20,7 +20,7 @@ export type ContextMenuEvent = {
   nativeEvent: { clientX: number; clientY: number; pointerType?: string };
 };
 
-type TapKeyEvent = {
+export type TapKeyEvent = {
   key: string;
   preventDefault(): void;
   stopPropagation(): void;

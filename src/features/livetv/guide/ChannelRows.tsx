@@ -17,7 +17,7 @@ export type ChannelRowsHandle = {
   follow(): void;
 };
 
-type Shared = Pick<RowProps, "windowStart" | "now" | "recorded" | "onChoose"> & {
+type Shared = Pick<RowProps, "windowStart" | "now" | "recorded" | "onChoose" | "onTurn"> & {
   chosen?: { id: string; channelId: string };
   Row: ComponentType<RowProps>;
   height: number;
@@ -32,7 +32,7 @@ type ChannelRowsProps = Omit<Shared, "pitch" | "total" | "onFocus"> & {
   gap: number;
   /** Hears how many rows have been on screen. */
   onSeen(rows: number): void;
-  /** Lies over all rows. */
+  /** Lies below all rows. */
   children?: ReactNode;
 };
 
@@ -54,6 +54,7 @@ export const ChannelRows = ({ ref, channels, gap, onSeen, children, ...shared }:
   const pages = groupBy(rowsToDraw(grid.rows, channels.length, grid.focused), (row) => Math.floor(row / FIRST_SCREEN));
   return (
     <View ref={grid.ref} role="list" aria-label="Guide" testID="guide" style={{ height: length }}>
+      {children}
       {[...pages].map(([page, rows]) => (
         <GuidePage
           key={page}
@@ -66,7 +67,6 @@ export const ChannelRows = ({ ref, channels, gap, onSeen, children, ...shared }:
           onFocus={grid.onFocus}
         />
       ))}
-      {children}
     </View>
   );
 };

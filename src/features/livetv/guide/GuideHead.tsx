@@ -5,11 +5,10 @@ import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { clock, dayOf } from "../clock";
 import { CHANNEL_WIDTH } from "./GuideRow";
-import { SLOT, WINDOW_SLOTS } from "./guideWindow";
+import { SLOT, TURN_SLOTS, WINDOW_SLOTS } from "./guideWindow";
 
-/** How far back the guide can be turned, and how far at once, in slots. */
+/** How far back the guide can be turned, in slots. */
 const EARLIEST = -4;
-const STEP = 2;
 
 type GuideHeadProps = { windowStart: number; offset: number; onOffset(offset: number): void };
 
@@ -25,10 +24,10 @@ export const GuideHead = ({ windowStart, offset, onOffset }: GuideHeadProps) => 
         size="sm"
         accessibilityLabel="Earlier"
         disabled={offset <= EARLIEST}
-        onPress={() => onOffset(offset - STEP)}
+        onPress={() => onOffset(offset - TURN_SLOTS)}
       />
       <Keycap label="Now" size="sm" selected={offset === 0} onPress={() => onOffset(0)} />
-      <Keycap icon="chevronRight" size="sm" accessibilityLabel="Later" onPress={() => onOffset(offset + STEP)} />
+      <Keycap icon="chevronRight" size="sm" accessibilityLabel="Later" onPress={() => onOffset(offset + TURN_SLOTS)} />
     </Box>
     {Array.from({ length: WINDOW_SLOTS }, (_, slot) => (
       <Box key={slot} style={styles.slot}>

@@ -3,6 +3,7 @@ import { StyleSheet } from "react-native";
 import { useRouter } from "../../../navigation/Router";
 import { Icon } from "../../../ui/icons/Icon";
 import { Tap } from "../../../ui/press/Tap";
+import type { TapKeyEvent } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
@@ -44,10 +45,20 @@ const Row = (props: RowProps) => {
   );
 };
 
-const Programs = ({ channel, guide, windowStart, now, chosenId, recorded, onChoose }: RowProps) => {
+const Programs = ({ channel, guide, windowStart, now, chosenId, recorded, onChoose, onTurn }: RowProps) => {
   const shown = programsIn(channel, windowStart);
   if (shown.length === 0) return guide === "loading" ? <ProgramSkeleton /> : <LiveBlock {...{ channel, guide }} />;
-  return shown.map(({ program, until }) => (
+
+  /** Beyond the last programme come later hours, and before the first one earlier ones, until the guide is at now. */
+  const turn = (event: TapKeyEvent, place: number) => {
+    const isLater = event.key === "ArrowRight" && place === shown.length - 1;
+    const isEarlier = event.key === "ArrowLeft" && place === 0 && windowStart > now;
+    if (guide === "failed" || !(isLater || isEarlier)) return;
+    event.preventDefault();
+    // Turned again before they have come, the guide would lose the programme that has the focus.
+    if (guide === "listed") onTurn(isLater ? 1 : -1);
+  };
+  return shown.map(({ program, until }, place) => (
     <ProgramBlock
       key={program.id}
       program={program}
@@ -58,6 +69,7 @@ const Programs = ({ channel, guide, windowStart, now, chosenId, recorded, onChoo
       chosen={program.id === chosenId}
       recorded={recorded.has(program.id)}
       onPress={() => onChoose({ program, channel })}
+      onKeyDown={(event) => turn(event, place)}
     />
   ));
 };

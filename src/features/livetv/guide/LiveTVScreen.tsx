@@ -32,7 +32,7 @@ import { isOfLineup, toQuery } from "./filterChannels";
 import { GuideHead } from "./GuideHead";
 import { CHANNEL_WIDTH, GUIDE_ROW, GuideRow } from "./GuideRow";
 import { GuideSkeletonRows, PhoneGuideSkeleton } from "./GuideSkeletons";
-import { guideWindow } from "./guideWindow";
+import { guideWindow, TURN_SLOTS } from "./guideWindow";
 import { recordingsQuery } from "./liveQueries";
 import { NowLine } from "./NowLine";
 import { ProgramPanel, ProgramPanelSkeleton } from "./ProgramPanel";
@@ -46,6 +46,7 @@ export const LiveTVScreen = () => {
   const { phone, tv, gutter } = useLayout();
   const now = useNow();
   const [offset, setOffset] = useState(0);
+  const turn = useCallback((by: 1 | -1) => setOffset((slots) => slots + by * TURN_SLOTS), []);
   const { windowStart } = guideWindow(now, offset);
   const guide = useGuideChannels();
   const { category, text, rows, isKnown, loadingAll, total } = guide;
@@ -76,6 +77,7 @@ export const LiveTVScreen = () => {
     guide.scrolled();
   };
 
+  const pageTop = usePageTop();
   const hasFailed = guide.error !== undefined && !isKnown;
   const isEmpty = isKnown && rows.length === 0 && !loadingAll;
   const row = phone ? { Row: ChannelCard, ...CHANNEL_CARD } : { Row: GuideRow, ...GUIDE_ROW };
@@ -90,7 +92,7 @@ export const LiveTVScreen = () => {
       onScroll={scroll}
       contentStyle={{ paddingHorizontal: gutter }}
     >
-      <Box style={[styles.page, { paddingTop: usePageTop() }]}>
+      <Box style={[styles.page, { paddingTop: pageTop }]}>
         <LibraryTop active="live" />
         <Box style={[styles.top, tv && styles.dense]}>
           <Box style={styles.title}>
@@ -117,7 +119,7 @@ export const LiveTVScreen = () => {
           <CategoryKeys category={category} hasFavorites={guide.hasFavorites} onCategory={guide.setCategory} />
         </Box>
         {!phone && !isEmpty && !hasFailed && (
-          <View style={!tv && styles.head}>
+          <View style={[styles.head, web({ top: tv ? pageTop - 8 : UNDER_TOP_BAR })]}>
             <GuideHead windowStart={windowStart} offset={offset} onOffset={setOffset} />
           </View>
         )}
@@ -139,6 +141,7 @@ export const LiveTVScreen = () => {
             recorded={recorded}
             chosen={featured && { id: featured.program.id, channelId: featured.channel.id }}
             onChoose={open}
+            onTurn={turn}
             onSeen={guide.onSeen}
           >
             {!phone && <NowLine now={now} windowStart={windowStart} />}
@@ -167,13 +170,13 @@ const whyEmpty = (category: string, text: string) => {
 const styles = StyleSheet.create({
   // The times stay in view for as long as there are rows below them.
   head: {
-    ...web({ position: "sticky", top: UNDER_TOP_BAR }),
+    ...web({ position: "sticky" }),
     zIndex: 1,
     marginBottom: -8,
     marginHorizontal: -10,
     paddingHorizontal: 10,
     borderRadius: 12,
-    backgroundColor: "rgba(12,16,22,0.82)",
+    backgroundColor: colors.bg,
   },
   page: { gap: 18 },
   top: { gap: 20 },

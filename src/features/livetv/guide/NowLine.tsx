@@ -1,18 +1,22 @@
 import { StyleSheet } from "react-native";
 import { Box } from "../../../ui/primitives/Box";
 import { useTheme } from "../../../ui/theme/appearance";
+import { hexToRgba } from "../../../ui/theme/color";
 import { CHANNEL_WIDTH } from "./GuideRow";
 import { guideWindow } from "./guideWindow";
 import { placeInWindow } from "./ProgramBlock";
 
-/** Where the present moment stands among the programmes. */
+/** Where the present moment stands among the programmes: behind them, and faint enough for their names. */
 export const NowLine = ({ now, windowStart }: { now: number; windowStart: number }) => {
   const { accent } = useTheme();
   if (now < windowStart || now >= guideWindow(windowStart).windowEnd) return null;
   return (
     <Box style={styles.programs} pointerEvents="none" aria-hidden>
       <Box
-        style={[styles.line, { left: `${placeInWindow(now, windowStart) * 100}%`, backgroundColor: accent.color }]}
+        style={[
+          styles.line,
+          { left: `${placeInWindow(now, windowStart) * 100}%`, backgroundColor: hexToRgba(accent.color, 0.5) },
+        ]}
       />
     </Box>
   );

@@ -2,6 +2,7 @@ import { type DimensionValue, StyleSheet } from "react-native";
 import type { Program } from "../../../source/contract/livetv";
 import { Led } from "../../../ui/kit/Led";
 import { Tap } from "../../../ui/press/Tap";
+import type { TapProps } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
@@ -28,8 +29,7 @@ type ProgramBlockProps = {
   now: number;
   chosen: boolean;
   recorded: boolean;
-  onPress(): void;
-};
+} & Pick<TapProps, "onPress" | "onKeyDown">;
 
 /** A programme in the guide, as long as it lasts. */
 export const ProgramBlock = ({
@@ -40,7 +40,7 @@ export const ProgramBlock = ({
   now,
   chosen,
   recorded,
-  onPress,
+  ...presses
 }: ProgramBlockProps) => {
   const { accent } = useTheme();
   const { name, start, isLive, isNew } = program;
@@ -61,7 +61,7 @@ export const ProgramBlock = ({
           chosen && { ...styles.chosen, borderColor: accent.color, backgroundColor: hexToRgba(accent.color, 0.2) },
           rowFocus(focused, accent.color),
         ]}
-        onPress={onPress}
+        {...presses}
       >
         <Box style={styles.line}>
           {recorded && <Led on size={8} color={colors.danger} />}

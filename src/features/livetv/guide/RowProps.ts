@@ -14,4 +14,6 @@ export type RowProps = {
   chosenId?: string;
   recorded: ReadonlySet<string>;
   onChoose(chosen: Chosen): void;
+  /** Shows later hours, or earlier ones. */
+  onTurn(by: 1 | -1): void;
 };

@@ -5,6 +5,9 @@ export const SLOT = 30 * 60_000;
 /** How many of them the guide shows. */
 export const WINDOW_SLOTS = 6;
 
+/** How far it is turned at once. */
+export const TURN_SLOTS = 2;
+
 export const guideWindow = (now: number, offset = 0) => {
   const windowStart = Math.floor(now / SLOT) * SLOT + offset * SLOT;
   return { windowStart, windowEnd: windowStart + WINDOW_SLOTS * SLOT };
