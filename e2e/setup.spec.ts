@@ -154,6 +154,7 @@ test.describe("on a television", () => {
     await expect(page.getByRole("button", { name: "media" })).toBeVisible();
     for (const name of ["Movies", "Shows", "config", "media"]) await go("ArrowDown", name);
     await go("Enter", "Use this folder");
+    await expect(page.getByRole("button", { name: "books", exact: true })).toBeVisible();
     for (const name of ["Up a folder", "books", "movies"]) await go("ArrowDown", name);
     await go("Enter", "Use this folder");
     await go("Enter", "Create library");
