@@ -1,9 +1,10 @@
 import { appendFile, cp, mkdir, mkdtemp, rm, writeFile } from "node:fs/promises";
+import { createServer as createProxy } from "node:http";
 import { createServer } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { serveApp } from "../scripts/serveApp";
-import { expect, test } from "./fixtures";
+import { expect, fillSignIn, test } from "./fixtures";
 
 test.use({ serviceWorkers: "allow" });
 
@@ -31,6 +32,28 @@ test("the page opens though its host has fallen silent", async ({ page, server }
     await expect(page.getByRole("textbox", { name: "Username" })).toBeVisible();
   } finally {
     silent.close();
+  }
+});
+
+test("a proxy that wants people to sign in gets to ask them", async ({ page, server }) => {
+  const app = await serveApp("browser", { server: server.url });
+  const proxy = createProxy((request, response) => {
+    if (request.url === "/login") return response.setHeader("Content-Type", "text/html").end("Who goes there?");
+    response.writeHead(302, { Location: "/login" }).end();
+  });
+  try {
+    await page.goto(app.url);
+    await fillSignIn(page, "Ada", "ada");
+    await expect(page.getByTestId("home-screen")).toBeVisible();
+    expect(await page.evaluate(keepsFiles)).toBe(true);
+    await app.close();
+    await new Promise<void>((resolve) => proxy.listen(Number(new URL(app.url).port), "127.0.0.1", resolve));
+    server.control.proxy({ signIn: true });
+    await page.reload();
+    await page.getByTestId("offline-sign-in").click();
+    await expect(page.getByText("Who goes there?")).toBeVisible();
+  } finally {
+    proxy.close();
   }
 });
 

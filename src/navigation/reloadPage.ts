@@ -20,8 +20,19 @@ const letNewestTakeOver = async () => {
     waiting.postMessage({ type: "SKIP_WAITING" });
     await pause(TRY_AGAIN_MS);
   }
+  await leaveWorker();
+};
+
+/** From here on, this tab has the app's files from their host. */
+const leaveWorker = async () => {
   doWithoutWorker();
   await (await page.navigator?.serviceWorker?.getRegistration())?.unregister();
+};
+
+/** Opens whatever the page's host shows now, and not what the device keeps of it. */
+export const reloadFromHost = async () => {
+  await leaveWorker();
+  page.location?.reload();
 };
 
 /** Starts the app anew in a page, with the newest build that is installed. An installed app has nothing to reload. */

@@ -2,6 +2,8 @@ type Registration = { waiting: { postMessage(message: unknown): void } | null; u
 
 /** What keeps the app's files offline. A newer build of it waits until it is told to take over. */
 type ServiceWorkers = {
+  /** The one at work in this page. */
+  controller: unknown;
   getRegistration(): Promise<Registration | undefined>;
 };
 

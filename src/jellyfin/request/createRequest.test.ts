@@ -99,14 +99,16 @@ test("a 401 to a sign-in, or without a token, ends no session", async () => {
   expect(onUnauthorized).not.toHaveBeenCalled();
 });
 
-test.each([
-  ["the page of a hotel's network", 200, "text/html; charset=utf-8", ""],
-  ["a proxy that wants a password of its own", 401, "text/html", ""],
-  ["an address to which the token didn't come along", 401, "", "https://elsewhere.test/Users/Me"],
-])("%s is no answer, and ends no session", async (_what, status, type, url) => {
+const PAGE = { "Content-Type": "text/html; charset=utf-8" };
+
+test.each<[string, number, Record<string, string>, string]>([
+  ["the page of a hotel's network", 200, PAGE, ""],
+  ["a proxy that wants a password of its own", 401, PAGE, ""],
+  ["one that says so without a page", 401, { "WWW-Authenticate": "Basic" }, ""],
+  ["an address to which the token didn't come along", 401, {}, "https://elsewhere.test/Users/Me"],
+])("%s is no answer, and ends no session", async (_what, status, headers, url) => {
   const onUnauthorized = vi.fn();
-  const reply = new Response("", { status, headers: { "Content-Type": type } });
-  Object.defineProperty(reply, "url", { value: url });
+  const reply = Object.defineProperty(new Response("", { status, headers }), "url", { value: url });
   const { client } = testClient(() => reply, { onUnauthorized });
   const failure = await client.request("/Users/Me", {}, 1000, "text").catch((error) => error);
   expect(isUnanswered(failure)).toBe(true);

@@ -6,8 +6,10 @@ import { colors } from "../../ui/theme/tokens";
 import { LAYERS } from "../layers";
 import { useTabBarTop } from "../phone/useTabBarTop";
 import { useRouter } from "../Router";
+import { reloadFromHost } from "../reloadPage";
 import { PLAYBACK_ROUTES } from "../routes/playbackRoutes";
 import { Banner } from "./Banner";
+import { useHostAsks } from "./useHostAsks";
 
 /** Tells that the server can't be reached, and where to go meanwhile. */
 export const OfflineBanner = () => {
@@ -16,6 +18,7 @@ export const OfflineBanner = () => {
   const { phone } = useLayout();
   const { route, navigate } = useRouter();
   const tabBarTop = useTabBarTop();
+  const hostAsks = useHostAsks(online);
   if (online || PLAYBACK_ROUTES.includes(route.name)) return null;
   return (
     <Banner
@@ -30,7 +33,8 @@ export const OfflineBanner = () => {
       distance={phone ? tabBarTop + 12 : 79}
       zIndex={LAYERS.offline}
     >
-      {downloads && route.name !== "downloads" && (
+      {hostAsks && <Keycap size="sm" icon="lock" label="Sign in" testID="offline-sign-in" onPress={reloadFromHost} />}
+      {!hostAsks && downloads && route.name !== "downloads" && (
         <Keycap
           size="sm"
           icon="download"

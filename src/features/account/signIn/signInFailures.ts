@@ -1,4 +1,5 @@
 import { ExpiredQuickConnectError, errorStatus } from "../../../jellyfin/errors";
+import { failureSentence } from "../../../lib/failureReason";
 import { SERVER_NOT_ALLOWED } from "../../../session/runtimeConfig";
 import { NO_SERVER_ADDRESS } from "../../../session/serverAddress";
 import { ANOTHER_ACCOUNT, HAS_PROFILE, PIN_FIRST } from "../createSignIn";
@@ -34,6 +35,8 @@ export const signInFailure = (error: unknown) => {
   const refusal = REFUSALS.find(({ statuses, words }) =>
     status === undefined ? words.test(message) : statuses.includes(status),
   );
+  // A proxy that wants a password of its own takes none from here.
+  if (error instanceof SyntaxError) return failureSentence(error);
   return refusal?.text ?? "Couldn't reach the server. Try again.";
 };
 
