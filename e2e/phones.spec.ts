@@ -48,7 +48,7 @@ for (const { platform, kind, scene } of ROADS) {
       press(await find(labelled("Play episode 3")));
 
       const copy = await find(video);
-      expect(JSON.stringify(copy.props.src)).toContain("file:///documents/velmoria-downloads/v-");
+      expect(JSON.stringify(copy.props.src)).toMatch(/file:\/\/\/documents\/velmoria-downloads\/v-\w+\.mp4/);
       send(copy, "topVideoLoad", { duration: 400, naturalSize: { width: 1920, height: 1080 } });
       await find((view) => video(view) && view.props.paused === false);
 

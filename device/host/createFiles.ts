@@ -1,9 +1,11 @@
 import type { Emit, Run } from "./AppCalls";
 
 type Answer = (...results: unknown[]) => void;
+type Options = { path?: string; IOSBackgroundTask?: boolean };
+type FilesNeeds = { android: boolean; emit: Emit; run: Run };
 
 /** The module behind react-native-blob-util: the device's files, and transfers into them. */
-export const createFiles = (files: Map<string, Buffer>, { emit, run }: { emit: Emit; run: Run }) => {
+export const createFiles = (files: Map<string, Buffer>, { android, emit, run }: FilesNeeds) => {
   const running = new Map<string, AbortController>();
   const folders = new Set<string>();
   const reply = (answer: Answer, ...results: unknown[]) => void setTimeout(() => run(() => answer(...results)));
@@ -13,11 +15,15 @@ export const createFiles = (files: Map<string, Buffer>, { emit, run }: { emit: E
     return bytes;
   };
 
-  const receive = async (path: string, taskId: string, url: string, headers: HeadersInit) => {
+  const receive = async ({ path, IOSBackgroundTask }: Options, taskId: string, url: string, headers: HeadersInit) => {
     const stop = new AbortController();
     running.set(taskId, stop);
     const response = await fetch(url, { headers, signal: stop.signal });
-    const info = { taskId, state: "2", status: response.status, headers: Object.fromEntries(response.headers) };
+    const { status } = response;
+    // Apple's system tells the app nothing of a reply that it takes while the app sleeps.
+    const isSilent = !android && IOSBackgroundTask;
+    const info = isSilent ? { status } : { taskId, state: "2", status, headers: Object.fromEntries(response.headers) };
+    if (!isSilent) emit("ReactNativeBlobUtilState", info);
     const pieces: Uint8Array[] = [];
     let written = 0;
     for await (const piece of response.body as unknown as AsyncIterable<Uint8Array>) {
@@ -26,9 +32,7 @@ export const createFiles = (files: Map<string, Buffer>, { emit, run }: { emit: E
       const total = response.headers.get("Content-Length") ?? "-1";
       emit("ReactNativeBlobUtilProgress", { taskId, written: `${written}`, total });
     }
-    files.set(path, Buffer.concat(pieces));
-    // Only now, as on Android.
-    emit("ReactNativeBlobUtilState", info);
+    if (path) files.set(path, Buffer.concat(pieces));
     return info;
   };
 
@@ -57,8 +61,9 @@ export const createFiles = (files: Map<string, Buffer>, { emit, run }: { emit: E
       },
       unlink: (path: string, answer: Answer) => reply(answer, files.delete(path) ? null : "ENOENT"),
       df: (answer: Answer) => reply(answer, null, { internal_free: "6000000000", internal_total: "10000000000" }),
+      excludeFromBackupKey: async () => {},
       fetchBlob: (
-        { path }: { path: string },
+        options: Options,
         taskId: string,
         _method: string,
         url: string,
@@ -66,9 +71,9 @@ export const createFiles = (files: Map<string, Buffer>, { emit, run }: { emit: E
         _body: unknown,
         answer: Answer,
       ) => {
-        receive(path, taskId, url, headers)
+        receive(options, taskId, url, headers)
           .then(
-            (info) => reply(answer, null, "path", path, info),
+            (info) => reply(answer, null, "path", options.path, info),
             (error) => reply(answer, String(error)),
           )
           .finally(() => running.delete(taskId));

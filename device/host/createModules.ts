@@ -66,7 +66,7 @@ export const createModules = ({ platform, window, tv, memory, refs, emit, run, t
   return {
     ...Object.fromEntries(SILENT.map((name) => [name, {}])),
     ...createStorage(memory),
-    ...createFiles(memory.files, { emit, run }),
+    ...createFiles(memory.files, { android, emit, run }),
     ...createNetwork({ android, emit, run }),
     ...(tv ? {} : createCastModules(emit)),
     ...(android ? createLocalFiles() : {}),

@@ -1,19 +1,22 @@
-import { TurboModuleRegistry } from "react-native";
+import { Platform, TurboModuleRegistry } from "react-native";
+import { throwIfAborted } from "../../lib/throwIfAborted";
 import { assertWhole, partHeaders, readReply } from "./fileReply";
 import type { DeviceFiles, FileRequest, ReceivedFile } from "./types";
+import { unlessSilent } from "./unlessSilent";
 
 const FOLDER = "velmoria-downloads";
-/** Without a word from the server for so long, a transfer has failed. */
-const SILENCE_MS = 60_000;
+const ANSWER_MS = 60_000;
 const NEWS_MS = 500;
-/** What comes behind a kept part arrives in a file of its own first: so much is lost when the app ends meanwhile. */
+/** What arrives in a file of its own first is lost when the app ends meanwhile: no more than so much. */
 const PORTION = 256 * 1024 ** 2;
 
-type Head = { status: number; headers: Record<string, string> };
+type Head = { taskId?: string; status: number; headers?: Record<string, string> };
 /** The library's types leave out how it tells of a reply's head. */
 type Transfer = ReturnType<typeof import("react-native-blob-util")["default"]["fetch"]> & {
+  taskId: string;
   stateChange(listener: (head: Head) => void): void;
 };
+type Watch = { signal: AbortSignal; hear: () => void; judge: (head: Head) => ReturnType<typeof readReply> };
 
 const headerOf =
   ({ headers }: Head) =>
@@ -34,16 +37,15 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
   const { fs } = blobUtil;
   const folder = `${fs.dirs.DocumentDir}/${FOLDER}`;
   const pathOf = (name: string) => `${folder}/${name}`;
+  /**
+   * There, the system goes on with a transfer while the app sleeps. It hands over the file once it is whole, and tells
+   * nothing of the reply: that is asked for before.
+   */
+  const onApple = Platform.OS === "ios";
 
-  const ensureFolder = async () => {
-    if (await fs.isDir(folder)) return;
-    try {
-      await fs.mkdir(folder);
-    } catch (error) {
-      // Somebody else may have made it meanwhile.
-      if (!(await fs.isDir(folder))) throw error;
-    }
-  };
+  if (!(await fs.isDir(folder))) await fs.mkdir(folder);
+  // What the server has needs no place in the phone's backup.
+  if (onApple) await blobUtil.ios.excludeFromBackupKey(folder).catch(() => {});
 
   const size = (path: string) =>
     fs.stat(path).then(
@@ -59,49 +61,66 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
     await fs.mv(`${path}.part`, path);
   };
 
+  const start = (request: FileRequest, options: object = {}) =>
+    blobUtil.config({ ...options, timeout: ANSWER_MS }).fetch("GET", request.url, partHeaders(request)) as Transfer;
+
+  /** The library tells each transfer of all replies. */
+  const onHead = (task: Transfer, listener: (head: Head) => void) =>
+    task.stateChange((head) => head.taskId === task.taskId && listener(head));
+
+  const askHead = (request: FileRequest) =>
+    new Promise<Head>((resolve, reject) => {
+      const task = start(request);
+      onHead(task, (head) => {
+        resolve(head);
+        task.cancel();
+      });
+      task.catch(reject);
+    });
+
   /** The library writes whatever comes: a reply that isn't wanted ends as soon as its head is there. */
-  const fetchInto = (path: string, request: FileRequest) => {
-    const { url, from, signal, onProgress } = request;
+  const fetchInto = async (path: string, request: FileRequest, { signal, hear, judge }: Watch) => {
+    const { from, most, onProgress, ...known } = request;
+    let reply = onApple && most !== undefined ? judge(await askHead(request)) : undefined;
+    if (reply?.taken === false) return;
+    throwIfAborted(signal);
+    const task = start(request, { path, overwrite: true, IOSBackgroundTask: true, indicator: true });
+    const stop = () => void task.cancel();
+    signal.addEventListener("abort", stop);
+    onHead(task, (head) => {
+      reply = judge(head);
+      if (!reply.taken) stop();
+    });
+    task.progress({ interval: NEWS_MS }, (received, expected) => {
+      hear();
+      const total = most === undefined && expected > 0 ? from + Number(expected) : (known.total ?? null);
+      const told = reply ?? { status: 0, taken: true, total, modified: known.modified };
+      if (told.taken) onProgress?.(from + Number(received), told);
+    });
+    const head = (await task).info();
+    // The server's file may have been replaced since its head was asked for.
+    if (head.status !== reply?.status) judge(head);
+  };
+
+  const receive = async (request: FileRequest): Promise<ReceivedFile> => {
+    const { name, from } = request;
+    const path = from > 0 ? pathOf(`${name}.rest`) : pathOf(name);
+    const drop = () => fs.unlink(path).catch(() => {});
+    // Where nothing is written before the end, an older file would be taken for what has come.
+    await drop();
     let reply: ReturnType<typeof readReply> | undefined;
-    const options = { path, overwrite: true, IOSBackgroundTask: true, indicator: true, timeout: SILENCE_MS };
-    const task = blobUtil.config(options).fetch("GET", url, partHeaders(request)) as Transfer;
     const judge = (head: Head) => {
       reply = readReply(request, Number(head.status) || 200, headerOf(head));
       return reply;
     };
-    const stop = () => void task.cancel();
-    task.stateChange((head) => !judge(head).taken && stop());
-    task.progress({ interval: NEWS_MS }, (received, expected) => {
-      // Android tells of a reply's head only when all of it has come.
-      const total = request.most === undefined && expected > 0 ? from + Number(expected) : (request.total ?? null);
-      const { taken, ...known } = reply ?? { status: 0, taken: true, total, modified: request.modified };
-      if (taken) onProgress?.(from + Number(received), { taken, ...known });
-    });
-    signal?.addEventListener("abort", stop);
-    const ended = task
-      .then((response) => void (reply ?? judge(response.info())))
-      .finally(() => signal?.removeEventListener("abort", stop));
-    return { ended, reply: () => reply };
-  };
-
-  const receive = async (request: FileRequest): Promise<ReceivedFile> => {
-    await ensureFolder();
-    const { name, from } = request;
-    const path = from > 0 ? pathOf(`${name}.rest`) : pathOf(name);
-    const { ended, reply: head } = fetchInto(path, request);
-    const failure = await ended.then(
-      () => undefined,
-      (error: unknown) => error,
-    );
-    const reply = head();
+    const transfer = unlessSilent(request.signal, (signal, hear) => fetchInto(path, request, { signal, hear, judge }));
+    const failure = await transfer.catch((error: unknown) => error);
     const received = reply?.taken ? await size(path) : 0;
-    if (from > 0) {
-      if (received > 0) {
-        await cut(pathOf(name), from);
-        await fs.appendFile(pathOf(name), path, "uri");
-      }
-      await fs.unlink(path).catch(() => {});
-    } else if (reply && !reply.taken) await fs.unlink(path).catch(() => {});
+    if (from > 0 && received > 0) {
+      await cut(pathOf(name), from);
+      await fs.appendFile(pathOf(name), path, "uri");
+    }
+    if (from > 0 || !reply?.taken) await drop();
     if (!reply || (failure && reply.taken)) throw failure;
     const { length, ...told } = reply;
     if (reply.taken) assertWhole(received, length);
@@ -110,7 +129,7 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
 
   return {
     kind: "native",
-    portion: (from) => (from > 0 ? PORTION : undefined),
+    portion: (from) => (from > 0 || onApple ? PORTION : undefined),
     receive,
     size: (name) => size(pathOf(name)),
     address: async (name) => ((await fs.exists(pathOf(name))) ? `file://${pathOf(name)}` : null),
@@ -126,7 +145,6 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
       }
     },
     async writeText(name, text) {
-      await ensureFolder();
       await fs.writeFile(pathOf(name), text, "utf8");
     },
     async remove(name) {

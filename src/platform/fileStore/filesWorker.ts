@@ -2,6 +2,7 @@
 import { assertWhole, noSpace, partHeaders, readReply } from "./fileReply";
 import { type Folder, openFolder, whileBusy } from "./privateFolder";
 import type { FileReply, FileRequest, ReceivedFile } from "./types";
+import { unlessSilent } from "./unlessSilent";
 
 /** The part of a file's handle that browsers offer to workers alone. */
 type SyncFile = {
@@ -25,8 +26,6 @@ export type WorkerNews =
 
 const TOGETHER = 4 * 1024 ** 2;
 const NEWS_MS = 250;
-/** Without a byte for so long, a transfer has failed: a connection can be lost without anybody saying so. */
-const SILENCE_MS = 60_000;
 
 const scope = globalThis as unknown as {
   postMessage(news: WorkerNews): void;
@@ -112,28 +111,11 @@ const receive = async (id: number, request: FileRequest, hear: () => void): Prom
   return { ...reply, bytes: written };
 };
 
-const receiveOrGiveUp = async (id: number, request: FileRequest, stop: AbortController) => {
-  let isSilent = false;
-  const giveUp = () => {
-    isSilent = true;
-    stop.abort();
-  };
-  let timer = setTimeout(giveUp, SILENCE_MS);
-  const hear = () => {
-    clearTimeout(timer);
-    timer = setTimeout(giveUp, SILENCE_MS);
-  };
-  try {
-    return await receive(id, { ...request, signal: stop.signal }, hear);
-  } catch (error) {
-    throw isSilent ? new TypeError("network: nothing came any more") : error;
-  } finally {
-    clearTimeout(timer);
-  }
-};
-
 const perform = async (id: number, task: WorkerTask, stop: AbortController) => {
-  if (task.kind === "receive") return receiveOrGiveUp(id, task.request, stop);
+  if (task.kind === "receive") {
+    const { request } = task;
+    return unlessSilent(stop.signal, (signal, hear) => receive(id, { ...request, signal }, hear));
+  }
   if (task.kind === "try") return change("try", () => {});
   return change(task.name, (file) => {
     file.truncate(0);

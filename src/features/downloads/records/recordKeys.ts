@@ -11,11 +11,11 @@ export const hashKey = (id: string) => {
   return hash.toString(36);
 };
 
-/** The names of a download's files. */
+/** The names of a download's files. Apple's player goes by their endings. */
 export const fileKeysOf = (id: string) => {
   const hash = hashKey(id);
   return {
-    fileKey: `v-${hash}`,
+    fileKey: `v-${hash}.mp4`,
     posterKey: `p-${hash}.jpg`,
     subtitleKey: (trackId: string) => `s-${hash}-${trackId}.json`,
   };
