@@ -1,4 +1,4 @@
-import { act, render, screen } from "@testing-library/react";
+import { act, render, screen, waitFor } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { NativeAudio } from "./NativeAudio";
 import { NativeAudioElement } from "./NativeAudioElement";
@@ -21,7 +21,7 @@ const last = () => drawn.all.at(-1)!;
 const tell = (props: Props, event: string, details?: object) =>
   act(() => (props[event] as (of?: object) => void)(details));
 
-test("each source has a hidden player of its own, and an older one is no longer heard", () => {
+test("each source has a hidden player of its own, and an older one is no longer heard", async () => {
   const element = new NativeAudioElement();
   const heard: string[] = [];
   for (const name of ["play", "pause", "loadedmetadata", "canplay", "playing", "ended"] as const)
@@ -48,6 +48,12 @@ test("each source has a hidden player of its own, and an older one is no longer 
   tell(first, "onProgress", { currentTime: 50 });
   expect([element.currentTime, element.duration]).toEqual([0, Number.NaN]);
   expect(heard).toEqual(["play", "loadedmetadata", "canplay", "playing", "pause"]);
+
+  // On the lock screen.
+  tell(last(), "onPlaybackStateChanged", { isPlaying: true });
+  expect(element.paused).toBe(false);
+  tell(last(), "onPlaybackStateChanged", { isPlaying: false });
+  await waitFor(() => expect(element.paused).toBe(true));
 
   // Headphones are pulled out.
   act(() => void element.play());

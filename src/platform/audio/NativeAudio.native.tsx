@@ -34,6 +34,7 @@ const HiddenPlayer = ({ element, load, nowPlaying }: HiddenPlayerProps) => {
       onLoad={heard(({ duration }) => element.loaded(duration))}
       onProgress={heard(({ currentTime }) => element.progressed(currentTime))}
       onBuffer={heard(({ isBuffering }) => element.buffering(isBuffering))}
+      onPlaybackStateChanged={heard(({ isPlaying }) => element.moving(isPlaying))}
       onEnd={heard(() => element.ended())}
       onError={heard(() => element.failed())}
       onAudioBecomingNoisy={pause}

@@ -1,4 +1,5 @@
 import { createSignal } from "../../lib/createSignal";
+import { PAUSE_CHECK_MS } from "../video/createNativeVideo";
 import type { AudioElement, AudioEventName } from "./types";
 
 /** What moves the hidden player's playhead. */
@@ -17,6 +18,7 @@ export class NativeAudioElement implements AudioElement {
   #paused = true;
   #buffers = false;
   #hasEnded = false;
+  #pauseCheck: ReturnType<typeof setTimeout> | undefined;
   #player: PlayerHandle | undefined;
   #listeners = new Map<AudioEventName, Set<() => void>>();
   #changes = createSignal();
@@ -27,6 +29,7 @@ export class NativeAudioElement implements AudioElement {
     return this.#src;
   }
   set src(url) {
+    clearTimeout(this.#pauseCheck);
     this.#src = url;
     this.#load += 1;
     this.#time = 0;
@@ -56,6 +59,7 @@ export class NativeAudioElement implements AudioElement {
 
   async play() {
     if (!this.#src) throw new Error("There is nothing to play.");
+    clearTimeout(this.#pauseCheck);
     if (this.#hasEnded) this.currentTime = 0;
     this.#setPaused(false);
   }
@@ -109,6 +113,12 @@ export class NativeAudioElement implements AudioElement {
     this.#buffers = isBuffering;
     this.#tell(isBuffering ? "waiting" : "canplay");
     if (!isBuffering && !this.#paused) this.#tell("playing");
+  }
+  /** The system's controls and a headset's key start and pause it, too. */
+  moving(isPlaying: boolean) {
+    clearTimeout(this.#pauseCheck);
+    if (isPlaying) this.#setPaused(false);
+    else this.#pauseCheck = setTimeout(() => this.#buffers || this.pause(), PAUSE_CHECK_MS);
   }
   ended() {
     this.#hasEnded = true;

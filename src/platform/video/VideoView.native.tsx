@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useMemo, useRef, useState } from "react";
 import { AppState, Platform, StyleSheet } from "react-native";
-import Video, { type VideoRef } from "react-native-video";
+import Video, { type OnLoadData, type VideoRef } from "react-native-video";
 import { reportPlayback } from "../playbackNotices";
 import { holdScreenOn } from "../screen/holdScreenOn";
 import { createNativeVideo, FIRST_VIEW_STATE } from "./createNativeVideo";
@@ -8,6 +8,10 @@ import type { VideoViewProps } from "./types";
 
 /** A broadcast comes no faster than it plays: without a cushion, it would stand again and again. */
 const LIVE_BUFFER = { bufferForPlaybackMs: 8000, bufferForPlaybackAfterRebufferMs: 6000 };
+
+/** Android leaves out sound that the device can't decode, such as DTS, and calls the film loaded. */
+const isSilent = ({ audioTracks = [] }: OnLoadData) =>
+  Platform.OS === "android" && audioTracks.length > 0 && !audioTracks.some(({ selected }) => selected);
 
 /** The platform's own video view. */
 export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }: VideoViewProps) => {
@@ -23,7 +27,7 @@ export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }
   );
   useImperativeHandle(ref, () => video.handle, [video]);
 
-  const { url, kind, startSec = 0, live } = source;
+  const { url, kind, startSec = 0, live, convertible } = source;
   const { title, subtitle, imageUri } = nowPlaying;
   // biome-ignore lint/correctness/useExhaustiveDependencies: another start would make the view load its media anew
   const startPosition = useMemo(() => Math.round(startSec * 1000), [url]);
@@ -71,7 +75,11 @@ export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }
       // Elsewhere the screen is held for as long as the video is wanted, also while it waits for data.
       preventsDisplaySleepDuringVideoPlayback={Platform.OS === "ios"}
       {...state}
-      onLoad={({ duration, naturalSize }) => video.loaded(duration, naturalSize?.width ?? 0, naturalSize?.height ?? 0)}
+      onLoad={(loaded) => {
+        const { width = 0, height = 0 } = loaded.naturalSize ?? {};
+        if (convertible && isSilent(loaded)) events.onFailed();
+        else video.loaded(loaded.duration, width, height);
+      }}
       onProgress={({ currentTime, seekableDuration }) => video.progressed(currentTime, seekableDuration)}
       onBuffer={({ isBuffering }) => video.buffering(isBuffering)}
       onPlaybackStateChanged={({ isPlaying }) => video.playing(isPlaying)}

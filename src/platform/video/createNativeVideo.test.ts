@@ -45,7 +45,7 @@ test("nothing is heard of the beginning of a film that goes on later", () => {
   expect(video.handle).toMatchObject({ duration: 6000, videoWidth: 1920, videoHeight: 1080 });
 });
 
-test("a pause by the system's controls is the app's own; the gap after buffering is none", () => {
+test("a pause and a start by the system's controls are the app's own; the gap after buffering is none", () => {
   const { video, told } = openView();
   video.loaded(6000, 0, 0);
   video.playing(true);
@@ -63,6 +63,8 @@ test("a pause by the system's controls is the app's own; the gap after buffering
   vi.advanceTimersByTime(300);
   expect(told).toEqual(["moves", "paused"]);
   expect(video.handle.paused).toBe(true);
+  video.playing(true);
+  expect(video.handle.paused).toBe(false);
 });
 
 test("a play that follows a pause at once isn't taken back", async () => {

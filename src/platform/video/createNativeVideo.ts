@@ -15,7 +15,7 @@ type NativeView = {
 export const FIRST_VIEW_STATE: NativeViewState = { paused: true, rate: 1, volume: 1, muted: false };
 
 /** Between the end of buffering and the first picture the view neither buffers nor plays. */
-const PAUSE_CHECK_MS = 300;
+export const PAUSE_CHECK_MS = 300;
 /** Progress from before the first jump may still come in after it. */
 const STALE_SEC = 1;
 
@@ -138,6 +138,8 @@ export const createNativeVideo = ({ events, show, seek, isInBackground }: Native
       startsAt = 0;
       if (!isPlaying) return checkPause();
       clearTimeout(pauseCheck);
+      // The system's controls and a headset's key start it, too.
+      if (state.paused) change({ paused: false });
       events.onMoving(true);
     },
     ended() {

@@ -9,8 +9,8 @@ const isMediaKey = (key: string): key is RemoteKey => MEDIA_KEYS.has(key);
 export const listenToRemoteMediaKeys = (press: (key: RemoteKey) => void): (() => void) => {
   if (!nativeTV()) return () => {};
   const listener = addRemoteListener(({ eventType, eventKeyAction }) => {
-    // Where the platform tells of the release as well, only the press counts.
-    if (eventKeyAction !== 1 && isMediaKey(eventType)) press(eventType);
+    // All televisions tell when a key is let go, and only some when it is pressed.
+    if (eventKeyAction !== 0 && isMediaKey(eventType)) press(eventType);
   });
   return () => listener.remove();
 };

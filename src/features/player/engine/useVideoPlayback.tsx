@@ -68,7 +68,12 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
       <EngineVideo
         {...options}
         engine={engine}
-        source={{ url: playback.url, kind: playback.kind, startSec: place() ?? startAt(Number.NaN) }}
+        source={{
+          url: playback.url,
+          kind: playback.kind,
+          convertible: playback.kind === "direct" && playback.session?.playSessionId !== undefined,
+          startSec: place() ?? startAt(Number.NaN),
+        }}
         poster={playback.poster}
         keepAwake={wanted && !status.failed}
       />
