@@ -92,6 +92,10 @@ const sessions = {
 
 export default {
   getCastState: async () => "notConnected",
-  getDiscoveryManager: () => ({ getDevices: async () => [DEVICE], onDevicesUpdated: () => {} }),
+  getDiscoveryManager: () => ({
+    getDevices: async () => [DEVICE],
+    onDevicesUpdated: () => {},
+    startDiscovery: async () => {},
+  }),
   getSessionManager: () => sessions,
 };

@@ -1,5 +1,3 @@
-import { isRecent } from "./isRecent";
-
 type SharedReadsOptions<Answer> = {
   /** For how long after its beginning a read also serves those who come once it has ended. */
   keepMs?: number;
@@ -7,7 +5,7 @@ type SharedReadsOptions<Answer> = {
   isKept?: (answer: Answer) => boolean;
 };
 
-type Read<Answer> = { answer: Promise<Answer>; began: number; isUnderWay: boolean };
+type Read<Answer> = { answer: Promise<Answer>; until: number };
 
 /**
  * Reads by what they are for. Whoever asks for the same while one is under way joins it; one that fails is made again
@@ -17,13 +15,14 @@ export const createSharedReads = <Answer>({ keepMs = 0, isKept = () => true }: S
   const reads = new Map<string, Read<Answer>>();
 
   const start = (key: string, read: () => Promise<Answer>) => {
-    const entry: Read<Answer> = { began: Date.now(), answer: read(), isUnderWay: true };
+    const began = Date.now();
+    const entry: Read<Answer> = { answer: read(), until: Number.POSITIVE_INFINITY };
     const forget = () => {
       if (reads.get(key) === entry) reads.delete(key);
     };
     reads.set(key, entry);
     entry.answer.then((answer) => {
-      entry.isUnderWay = false;
+      entry.until = began + keepMs;
       if (keepMs === 0 || !isKept(answer)) forget();
     }, forget);
     return entry.answer;
@@ -32,7 +31,7 @@ export const createSharedReads = <Answer>({ keepMs = 0, isKept = () => true }: S
   /** The read that a caller would join. */
   const get = (key: string) => {
     const held = reads.get(key);
-    return held && (held.isUnderWay || isRecent(held.began, keepMs)) ? held.answer : undefined;
+    return held && held.until > Date.now() ? held.answer : undefined;
   };
 
   return {

@@ -1,4 +1,3 @@
-import { isRecent } from "../../lib/isRecent";
 import { within } from "../../lib/within";
 import type { DeviceStorage, KeyValueStorage } from "../../platform/storage/types";
 import { type Capabilities, NO_CAPABILITIES } from "./Capabilities";
@@ -74,7 +73,10 @@ export const createCapabilityCache = ({
   ): Promise<Capabilities> => {
     const key = serverKey(serverUrl);
     if (!key) return NO_CAPABILITIES;
-    if (maxAgeMs !== undefined && isRecent(settledAt.get(key) ?? 0, maxAgeMs, now())) return getCapabilities(serverUrl);
+    const answeredAt = settledAt.get(key);
+    if (maxAgeMs !== undefined && answeredAt !== undefined && now() - answeredAt <= maxAgeMs) {
+      return getCapabilities(serverUrl);
+    }
     const shared = running.get(key);
     if (shared) return shared;
     attemptedAt.set(key, now());

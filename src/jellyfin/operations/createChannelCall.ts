@@ -8,9 +8,7 @@ const isEmpty = (reply: unknown) => isRecord(reply) && Array.isArray(reply.Items
  * server's own, or in that of whoever set the channels up: most likely the one that this device speaks.
  */
 export const createChannelCall = (directCall: DirectCall): DirectCall => {
-  let languages = { usual: "*", other: new Intl.DateTimeFormat().resolvedOptions().locale };
-  /** The last reply had something: an empty one then means what it says. */
-  let isSure = false;
+  let languages = ["*", new Intl.DateTimeFormat().resolvedOptions().locale];
   const callIn = (language: string, { path, init }: Parameters<DirectCall>[0]) => {
     const headers = new Headers(init?.headers);
     headers.set("Accept-Language", language);
@@ -18,13 +16,11 @@ export const createChannelCall = (directCall: DirectCall): DirectCall => {
   };
 
   return async (request) => {
-    const { usual, other } = languages;
+    const [usual, other] = languages as [string, string];
     const reply = await callIn(usual, request);
-    const wasSure = isSure;
-    isSure = !isEmpty(reply);
-    if (isSure || wasSure) return reply;
+    if (!isEmpty(reply)) return reply;
     const second = await callIn(other, request);
-    if (!isEmpty(second)) languages = { usual: other, other: usual };
+    if (!isEmpty(second)) languages = [other, usual];
     return second;
   };
 };

@@ -37,13 +37,14 @@ const createSdk = () => {
     onSessionEnding: on("ending"),
     onSessionEnded: on("ended"),
   };
+  const startDiscovery = vi.fn(async () => {});
   const sdk = {
     getCastState: async (): Promise<string | null> => "notConnected",
-    getDiscoveryManager: () => ({ getDevices: async () => [DEN], onDevicesUpdated: on("devices") }),
+    getDiscoveryManager: () => ({ getDevices: async () => [DEN], onDevicesUpdated: on("devices"), startDiscovery }),
     getSessionManager: () => sessions,
   };
   const send = (name: string, ...values: unknown[]) => heard[name]?.(...values);
-  return { sdk, client, session, sessions, send };
+  return { sdk, client, session, sessions, send, startDiscovery };
 };
 
 const open = async ({
@@ -72,8 +73,12 @@ const connect = async () => {
 
 const load = { url: "http://a/film.mp4", contentType: "video/mp4", title: "Film", startSec: 60, textTracks: [] };
 
-test("receivers are looked for once, and never on a television or where there is no Google Cast", async () => {
-  const { google, load } = await open();
+test("receivers are looked for by who wants one, and never on a television or where there is no Google Cast", async () => {
+  const { google, load, startDiscovery } = await open();
+  expect(startDiscovery).not.toHaveBeenCalled();
+  google.loadGoogleCastNow();
+  await settled();
+  expect(startDiscovery).toHaveBeenCalled();
   expect(google.googleCastTargets()).toEqual([{ id: "den", name: "Den", detail: "Google Cast" }]);
   expect(load).toHaveBeenCalledTimes(1);
 

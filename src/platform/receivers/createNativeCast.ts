@@ -134,6 +134,9 @@ export const createNativeCast = (loadSdk: () => Promise<Sdk>, onTelevision: bool
     changes.tell();
   };
 
+  /** An iPhone then asks its user for the right to look around, so this waits until somebody wants to cast. */
+  const lookAround = () => sdk?.getDiscoveryManager().startDiscovery();
+
   const isLoaded = ({ media }: Held) => Boolean(media?.mediaInfo && media.playerState && media.playerState !== "idle");
 
   const statusOf = (record: Held) => {
@@ -175,7 +178,7 @@ export const createNativeCast = (loadSdk: () => Promise<Sdk>, onTelevision: bool
 
   return {
     loadGoogleCast: () => void check(),
-    loadGoogleCastNow: () => void check(),
+    loadGoogleCastNow: () => void check().then(lookAround),
     googleCastPossible: () => availability === "ready",
     googleCastTargets: () =>
       availability === "ready"

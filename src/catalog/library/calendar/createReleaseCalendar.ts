@@ -1,6 +1,5 @@
 import type { JellyfinItem } from "../../../jellyfin/items";
 import { addDays, localDay } from "../../../lib/days";
-import { releaseDay } from "../../../lib/parseRelease";
 import { throwIfAborted } from "../../../lib/throwIfAborted";
 import { withKnown } from "../../../lib/withKnown";
 import type { CalendarEntry, CalendarOperations } from "../../../source/contract/calendar";
@@ -89,4 +88,4 @@ const toEntries = (
   return [...[...movies, ...shows].map(titleEntry), ...episodes.flatMap(episodeEntry)];
 };
 
-const dayOf = ({ PremiereDate }: JellyfinItem) => releaseDay(PremiereDate) ?? "";
+const dayOf = ({ PremiereDate = "" }: JellyfinItem) => PremiereDate.slice(0, 10);

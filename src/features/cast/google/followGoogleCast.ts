@@ -9,7 +9,7 @@ export const followGoogleCast = (source: Source, cast: CastStore, google: Google
   let stopped = false;
   let adopting = false;
   /** A page that was reloaded still has to find the session that it knows of. */
-  let rejoining = getState().device?.protocol === "googlecast";
+  let rejoining = getState().device?.protocol === "googlecast" && !google.runningGoogleCastSession();
 
   const mirror = () => {
     if (getState().device?.protocol !== "googlecast") return;
