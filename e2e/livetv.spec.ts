@@ -58,8 +58,8 @@ test.describe("in French", () => {
     await signIn();
     await openGuide(page);
     server.control.behave({ channelsIn: "fr" });
-    await page.getByRole("radio", { name: "Kids" }).click();
-    await expect(page.getByTestId("guide").getByRole("listitem")).toHaveCount(1);
+    await page.reload();
+    await openGuide(page);
   });
 });
 

@@ -1,4 +1,5 @@
 import type { BaseItemPerson } from "@jellyfin/sdk/lib/generated-client/models";
+import { addDays, localDay } from "../../src/lib/days";
 import type { Episode, Person, Season, Title } from "../../src/source/contract/titles";
 import { dateText, idOf, toTicks } from "../formats";
 import { FILM_SECONDS } from "../media/filmLength";
@@ -31,11 +32,14 @@ export const personItem = ({ id, name, image, overview }: Person) =>
     pictures: { Primary: image },
   });
 
+/** Real servers keep a day without a time as their own midnight. */
+const midnightOf = (day: string) => Date.parse(`${day}T00:00`);
+
 /** A series that is still running had its latest episode today, one a week before that. */
 const premiereOf = (title: Title, season: Season, episode: Episode) => {
-  if (episode.airDate) return Date.parse(episode.airDate);
-  if (title.addedAt) return Date.now() - (season.episodes.length - episode.number) * 7 * DAY;
-  return Date.UTC(title.year + Math.max(season.number - 1, 0), 2, 1) + episode.number * 7 * DAY;
+  if (episode.airDate) return midnightOf(episode.airDate);
+  if (title.addedAt) return midnightOf(addDays(localDay(), -7 * (season.episodes.length - episode.number)));
+  return midnightOf(addDays(`${title.year + Math.max(season.number - 1, 0)}-03-01`, 7 * episode.number));
 };
 
 const episodeItem = (title: Title, season: Season, episode: Episode) => {
@@ -58,8 +62,8 @@ const episodeItem = (title: Title, season: Season, episode: Episode) => {
     IndexNumber: episode.number,
     Overview: episode.overview,
     PremiereDate: dateText(premiere),
-    ProductionYear: new Date(premiere).getUTCFullYear(),
-    DateCreated: dateText(premiere + DAY / 4),
+    ProductionYear: new Date(premiere).getFullYear(),
+    DateCreated: dateText(Math.min(premiere + DAY / 4, Date.now())),
     RunTimeTicks: RUN_TIME,
     OfficialRating: title.certification || undefined,
     Path: `/media/series/${title.name}/${season.name}/${episode.name}.mkv`,
@@ -106,7 +110,7 @@ const titleItem = (title: Title, position: number) => {
     Genres: title.genres,
     Studios: title.network ? [{ Name: title.network, Id: idOf(`studio-${title.network}`) }] : [],
     ProductionYear: title.year || undefined,
-    PremiereDate: dateText(title.releaseDate ? Date.parse(title.releaseDate) : Date.UTC(title.year, 2, 1)),
+    PremiereDate: dateText(midnightOf(title.releaseDate ?? `${title.year}-03-01`)),
     DateCreated: dateText(title.addedAt ? Date.parse(title.addedAt) : Date.now() - (position + 1) * (DAY / 4)),
     OfficialRating: title.certification || undefined,
     ...(rating && { CommunityRating: rating }),

@@ -1,3 +1,5 @@
+import { isRecent } from "./isRecent";
+
 type SharedReadsOptions<Answer> = {
   /** For how long after its beginning a read also serves those who come once it has ended. */
   keepMs?: number;
@@ -5,7 +7,7 @@ type SharedReadsOptions<Answer> = {
   isKept?: (answer: Answer) => boolean;
 };
 
-type Read<Answer> = { answer: Promise<Answer>; until: number };
+type Read<Answer> = { answer: Promise<Answer>; began: number; isUnderWay: boolean };
 
 /**
  * Reads by what they are for. Whoever asks for the same while one is under way joins it; one that fails is made again
@@ -15,14 +17,13 @@ export const createSharedReads = <Answer>({ keepMs = 0, isKept = () => true }: S
   const reads = new Map<string, Read<Answer>>();
 
   const start = (key: string, read: () => Promise<Answer>) => {
-    const began = Date.now();
-    const entry: Read<Answer> = { answer: read(), until: Number.POSITIVE_INFINITY };
+    const entry: Read<Answer> = { began: Date.now(), answer: read(), isUnderWay: true };
     const forget = () => {
       if (reads.get(key) === entry) reads.delete(key);
     };
     reads.set(key, entry);
     entry.answer.then((answer) => {
-      entry.until = began + keepMs;
+      entry.isUnderWay = false;
       if (keepMs === 0 || !isKept(answer)) forget();
     }, forget);
     return entry.answer;
@@ -31,7 +32,7 @@ export const createSharedReads = <Answer>({ keepMs = 0, isKept = () => true }: S
   /** The read that a caller would join. */
   const get = (key: string) => {
     const held = reads.get(key);
-    return held && held.until > Date.now() ? held.answer : undefined;
+    return held && (held.isUnderWay || isRecent(held.began, keepMs)) ? held.answer : undefined;
   };
 
   return {

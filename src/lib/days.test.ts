@@ -1,15 +1,10 @@
-import { afterEach, beforeEach, describe, expect, test } from "vitest";
+import { describe, expect, test } from "vitest";
 import { addDays, daysBetween, localDay } from "./days";
+import { inTimeZone } from "./testing/inTimeZone";
 
 // Clocks go forward in the night to 30 March 2025 in Europe and on 9 March in New York.
 describe.each(["Europe/Vienna", "America/New_York", "Pacific/Auckland"])("in %s", (zone) => {
-  const before = process.env.TZ;
-  beforeEach(() => {
-    process.env.TZ = zone;
-  });
-  afterEach(() => {
-    process.env.TZ = before;
-  });
+  inTimeZone(zone);
 
   test("days are counted across a change of clocks", () => {
     expect(addDays("2025-03-29", 3)).toBe("2025-04-01");

@@ -1,3 +1,4 @@
+import { isRecent } from "../lib/isRecent";
 import { onNewTab } from "../platform/newTabs";
 import { wasReloaded } from "../platform/page";
 import type { PageStorage } from "../platform/storage/types";
@@ -17,7 +18,7 @@ export const createTabProfile = (storage?: PageStorage, shared?: PageStorage) =>
   // A new tab doesn't get the storage of the one that opened it.
   const sentBy = () => {
     const [since, visitor] = opening.read()?.split(" ") ?? [];
-    return visitor && Math.abs(Date.now() - Number(since)) < OPENING_MS ? visitor : null;
+    return visitor && isRecent(Number(since), OPENING_MS) ? visitor : null;
   };
   const returningProfile = wasReloaded() ? stored.read() : sentBy();
   stored.write(null);

@@ -1,5 +1,6 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { createSlot } from "../../lib/createSlot";
+import { isRecent } from "../../lib/isRecent";
 import type { HomeRowSetting } from "../../source/contract/settings";
 import type { AppPrefs } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
@@ -36,7 +37,7 @@ export const createDiscovery = (context: SourceContext, { optionalReads, loadApp
   return {
     start(rows: readonly HomeRowSetting[]) {
       const known = held.get();
-      const isFresh = known !== undefined && Date.now() - known.at <= FRESH_MS;
+      const isFresh = known !== undefined && isRecent(known.at, FRESH_MS);
       if (isFresh || context.gates().discoveryRows === null) return;
       optionalReads.start("discovery", () => find(rows), { awaited: !known });
     },

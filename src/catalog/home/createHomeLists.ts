@@ -1,6 +1,7 @@
 import { eachOnce } from "../../jellyfin/library/eachOnce";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSlot } from "../../lib/createSlot";
+import { isRecent } from "../../lib/isRecent";
 import type { SourceContext } from "../../source/SourceContext";
 import { isFavorite } from "../mapping/userData";
 import { homeListRequests } from "../queries/homeListRequests";
@@ -40,7 +41,7 @@ export const createHomeLists = (context: SourceContext) => {
   /** The lists fail when none of them can be read. One that can't be read is empty, and the next page asks again. */
   return (userId: string): HomeReading => {
     const held = last.get();
-    if (held && Date.now() - held.at < SHARED_MS) return held;
+    if (held && isRecent(held.at, SHARED_MS)) return held;
     const noteGap = () => {
       reading.hasGaps = true;
       if (last.get() === reading) last.clear();

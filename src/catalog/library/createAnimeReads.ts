@@ -1,6 +1,7 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { inChunks } from "../../lib/lists";
+import { releaseDay } from "../../lib/parseRelease";
 import { withKnown } from "../../lib/withKnown";
 import type { AnimeEpisode, LibraryOperations } from "../../source/contract/library";
 import type { SourceContext } from "../../source/SourceContext";
@@ -28,7 +29,10 @@ export const createAnimeReads = (
     }
     return items
       .flatMap((item) => toAnimeEpisode(item, art) ?? [])
-      .filter(({ at }) => at.slice(0, 10) >= from && at.slice(0, 10) <= to)
+      .filter(({ at }) => {
+        const day = releaseDay(at) ?? "";
+        return day >= from && day <= to;
+      })
       .sort((a, b) => (a.at < b.at ? 1 : a.at > b.at ? -1 : 0));
   },
 

@@ -1,5 +1,5 @@
 import { itemsOf } from "../../jellyfin/library/itemsOf";
-import { parseInstant } from "../../lib/instant";
+import { parseRelease } from "../../lib/parseRelease";
 import { plainText } from "../../lib/plainText";
 import { withKnown } from "../../lib/withKnown";
 import type { CalendarOperations } from "../../source/contract/calendar";
@@ -89,7 +89,7 @@ export const createLibraryApi = (
           fields: CARD_FIELDS,
         }),
       ]);
-      const birth = parseInstant(item.PremiereDate);
+      const birth = parseRelease(item.PremiereDate);
       return {
         person: withKnown(personFromItem(item, art, 600), {
           overview: plainText(item.Overview) || undefined,

@@ -1,4 +1,5 @@
 import type { JellyfinItem } from "../../jellyfin/items";
+import { releaseDay } from "../../lib/parseRelease";
 import { plainText } from "../../lib/plainText";
 import { ticksToSeconds } from "../../lib/ticks";
 import { withKnown } from "../../lib/withKnown";
@@ -26,7 +27,7 @@ export const mapEpisode = (item: JellyfinItem, pictures: Pictures): Episode =>
     },
     {
       seasonId: item.SeasonId,
-      airDate: premiereOf(item)?.slice(0, 10),
+      airDate: releaseDay(item.PremiereDate),
       // Some have their file days before their date.
       upcoming: item.LocationType === "Virtual" && premiereOf(item) && !isReleased(item) ? true : undefined,
     },

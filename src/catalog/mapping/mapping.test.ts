@@ -126,7 +126,7 @@ describe("an episode", () => {
   });
 
   test("tells when it airs", () => {
-    const airing = episode("show", 1, 1, { PremiereDate: "2025-06-20T18:00:00.0000000Z", ProductionYear: 2030 });
+    const airing = episode("show", 1, 1, { PremiereDate: "2025-06-20T00:00:00.0000000Z", ProductionYear: 2030 });
     const missing = { ...airing, LocationType: "Virtual" };
     expect(mapEpisode(missing, namedPictures)).toMatchObject({ airDate: "2025-06-20", upcoming: true });
     expect(mapEpisode(airing, namedPictures)).not.toHaveProperty("upcoming"); // its file is there early

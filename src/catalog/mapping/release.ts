@@ -1,5 +1,6 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { parseInstant } from "../../lib/instant";
+import { parseRelease } from "../../lib/parseRelease";
 import { isUpcoming } from "../../source/releaseHint";
 
 /** The date as the server wrote it, where it knows one. */
@@ -19,6 +20,6 @@ export const releaseTime = ({ PremiereDate, ProductionYear }: JellyfinItem) =>
 /** 0 when nothing is known. */
 export const yearOf = ({ PremiereDate, ProductionYear }: JellyfinItem) => {
   if (ProductionYear) return ProductionYear;
-  const premiere = parseInstant(PremiereDate);
+  const premiere = parseRelease(PremiereDate);
   return premiere === undefined ? 0 : new Date(premiere).getFullYear();
 };

@@ -1,4 +1,5 @@
 import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
+import { addDays } from "../../lib/days";
 import { ANIME_EPISODE_FIELDS, ANIME_FIELDS, CARD_FIELDS } from "./itemFields";
 import { BARE, byIdsQuery } from "./libraryQueries";
 
@@ -15,8 +16,9 @@ export const animeLookupQuery = (userId: string, ids: readonly string[]): ItemsQ
 });
 
 /**
- * All episodes that premiere between two days, both included. Pages count from 0. The newest come first: what a big
- * server has beyond the last page is then the oldest.
+ * All episodes that premiere between two days, both included, and some around them: where a day begins depends on the
+ * server's place and the device's. Pages count from 0. The newest come first: what a big server has beyond the last page
+ * is then the oldest.
  */
 export const animeEpisodesQuery = (userId: string, from: string, to: string, page: number): ItemsQuery => ({
   userId,
@@ -24,8 +26,8 @@ export const animeEpisodesQuery = (userId: string, from: string, to: string, pag
   recursive: true,
   limit: ANIME_EPISODES.limit,
   startIndex: page * ANIME_EPISODES.limit,
-  minPremiereDate: `${from}T00:00:00Z`,
-  maxPremiereDate: `${to}T23:59:59Z`,
+  minPremiereDate: `${addDays(from, -1)}T00:00:00Z`,
+  maxPremiereDate: `${addDays(to, 1)}T23:59:59Z`,
   sortBy: "PremiereDate,SortName",
   sortOrder: "Descending",
   enableTotalRecordCount: false,

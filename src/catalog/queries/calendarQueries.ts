@@ -1,4 +1,3 @@
-import type { JellyfinItem } from "../../jellyfin/items";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 import { ANIME_FIELDS, CALENDAR_FIELDS } from "./itemFields";
@@ -14,8 +13,8 @@ export const CALENDAR_LISTS = {
 
 export type CalendarList = keyof typeof CALENDAR_LISTS;
 
-/** Newest first. Pages count from 0. */
-export const calendarQuery = (userId: string, list: CalendarList, page: number): ItemsQuery => {
+/** What premieres from a day on, newest first. Pages count from 0. */
+export const calendarQuery = (userId: string, list: CalendarList, from: string, page: number): ItemsQuery => {
   const { type, limit } = CALENDAR_LISTS[list];
   return {
     userId,
@@ -23,6 +22,7 @@ export const calendarQuery = (userId: string, list: CalendarList, page: number):
     recursive: true,
     startIndex: page * limit,
     limit,
+    minPremiereDate: `${from}T00:00:00Z`,
     sortBy: "PremiereDate,SortName",
     sortOrder: "Descending",
     fields: CALENDAR_FIELDS,
@@ -36,15 +36,6 @@ export const calendarSeriesQuery = (userId: string, ids: readonly string[]): Ite
   limit: CALENDAR_SERIES_CHUNK,
   fields: ANIME_FIELDS,
 });
-
-/**
- * Whether no later page can hold a release from `firstDay` on. Items that have a year and no date stand among the others,
- * as if they had come out on its first day.
- */
-export const calendarPageEnds = (items: readonly JellyfinItem[], pageSize: number, firstDay: string) => {
-  const last = items.flatMap(({ PremiereDate }) => PremiereDate || []).at(-1);
-  return items.length < pageSize || (last !== undefined && last.slice(0, 10) < firstDay);
-};
 
 /** What makes a release the user's own. Each list is read when it is called for. */
 export const calendarMineRequests = (client: JellyfinClient, userId: string) => ({

@@ -1,7 +1,6 @@
 import { describe, expect, test } from "vitest";
-import type { JellyfinItem } from "../../jellyfin/items";
 import { animeEpisodesQuery } from "./animeQueries";
-import { calendarPageEnds, calendarQuery } from "./calendarQueries";
+import { calendarQuery } from "./calendarQueries";
 import { libraryListQuery, libraryQuery } from "./libraryQueries";
 
 describe("a library page", () => {
@@ -39,23 +38,8 @@ describe("a library page", () => {
 test("later pages begin where the earlier ones ended", () => {
   expect(animeEpisodesQuery("me", "2025-10-01", "2025-10-31", 2)).toMatchObject({
     startIndex: 1000,
-    minPremiereDate: "2025-10-01T00:00:00Z",
-    maxPremiereDate: "2025-10-31T23:59:59Z",
+    minPremiereDate: "2025-09-30T00:00:00Z",
+    maxPremiereDate: "2025-11-01T23:59:59Z",
   });
-  expect(calendarQuery("me", "movies", 1)).toMatchObject({ startIndex: 100, limit: 100 });
-});
-
-describe("the calendar's pages end", () => {
-  const page = (length: number, last?: string): JellyfinItem[] =>
-    Array.from({ length }, () => ({ Id: "id", PremiereDate: last }));
-
-  test.each([
-    ["after a short page", page(499, "2025-06-02T00:00:00Z"), true],
-    ["after a page that reaches back before the window", page(500, "2025-05-31T23:00:00Z"), true],
-    ["not at items that have a year and no date", page(500), false],
-    ["by the last date, whatever stands behind it", [...page(499, "2025-05-31T00:00:00Z"), ...page(1)], true],
-    ["not after a full page inside the window", page(500, "2025-06-01T00:00:00Z"), false],
-  ])("%s", (_, items, ends) => {
-    expect(calendarPageEnds(items, 500, "2025-06-01")).toBe(ends);
-  });
+  expect(calendarQuery("me", "movies", "2025-10-01", 1)).toMatchObject({ startIndex: 100, limit: 100 });
 });

@@ -1,3 +1,4 @@
+import { isRecent } from "../../lib/isRecent";
 import { ANIME_CHECK_KEY } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
 import type { AnimeMemory } from "./hasAnime";
@@ -14,7 +15,7 @@ export const createAnimeMemory = (
 ): AnimeMemory => ({
   get() {
     const check = readJson(ANIME_CHECK_KEY) as Partial<Check> | null;
-    const isKnown = check?.owner === owner && Math.abs(Date.now() - (check.at ?? 0)) < TRUE_FOR_MS;
+    const isKnown = check?.owner === owner && isRecent(check.at ?? 0, TRUE_FOR_MS);
     return isKnown ? check.found === true : undefined;
   },
   set: (found) => writeJson(ANIME_CHECK_KEY, { owner, found, at: Date.now() } satisfies Check),

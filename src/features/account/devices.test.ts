@@ -14,7 +14,7 @@ test.each([
   [minutesAgo(1), "Now"],
   [minutesAgo(59), "59 min ago"],
   [minutesAgo(90), "2 h ago"],
-  [minutesAgo(1440), "1 days ago"],
+  [minutesAgo(1440), "1 day ago"],
 ])("an activity at %s was %j", (at, text) => {
   expect(ageText(at, now)).toBe(text);
 });

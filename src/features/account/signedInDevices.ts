@@ -1,4 +1,5 @@
 import type { JellyfinSession } from "../../jellyfin/replies";
+import { counted } from "../../lib/counted";
 import { parseInstant } from "../../lib/instant";
 import type { SignedInDevice } from "../../source/contract/session";
 
@@ -21,7 +22,7 @@ export const ageText = (instant: string | undefined, now = Date.now()) => {
   if (minutes < 2) return "Now";
   if (minutes < 60) return `${minutes} min ago`;
   if (minutes < 1440) return `${Math.round(minutes / 60)} h ago`;
-  return `${Math.round(minutes / 1440)} days ago`;
+  return `${counted(Math.round(minutes / 1440), "day")} ago`;
 };
 
 export const toSignedInDevice = (

@@ -1,3 +1,4 @@
+import { isRecent } from "../../lib/isRecent";
 import { within } from "../../lib/within";
 import type { DeviceStorage, KeyValueStorage } from "../../platform/storage/types";
 import { type Capabilities, NO_CAPABILITIES } from "./Capabilities";
@@ -73,10 +74,7 @@ export const createCapabilityCache = ({
   ): Promise<Capabilities> => {
     const key = serverKey(serverUrl);
     if (!key) return NO_CAPABILITIES;
-    const answeredAt = settledAt.get(key);
-    if (maxAgeMs !== undefined && answeredAt !== undefined && now() - answeredAt <= maxAgeMs) {
-      return getCapabilities(serverUrl);
-    }
+    if (maxAgeMs !== undefined && isRecent(settledAt.get(key) ?? 0, maxAgeMs, now())) return getCapabilities(serverUrl);
     const shared = running.get(key);
     if (shared) return shared;
     attemptedAt.set(key, now());

@@ -8,7 +8,9 @@ const isEmpty = (reply: unknown) => isRecord(reply) && Array.isArray(reply.Items
  * server's own, or in that of whoever set the channels up: most likely the one that this device speaks.
  */
 export const createChannelCall = (directCall: DirectCall): DirectCall => {
-  let languages = ["*", new Intl.DateTimeFormat().resolvedOptions().locale];
+  let languages = { usual: "*", other: new Intl.DateTimeFormat().resolvedOptions().locale };
+  /** The last reply had something: an empty one then means what it says. */
+  let isSure = false;
   const callIn = (language: string, { path, init }: Parameters<DirectCall>[0]) => {
     const headers = new Headers(init?.headers);
     headers.set("Accept-Language", language);
@@ -16,11 +18,13 @@ export const createChannelCall = (directCall: DirectCall): DirectCall => {
   };
 
   return async (request) => {
-    const [usual, other] = languages as [string, string];
+    const { usual, other } = languages;
     const reply = await callIn(usual, request);
-    if (!isEmpty(reply)) return reply;
+    const wasSure = isSure;
+    isSure = !isEmpty(reply);
+    if (isSure || wasSure) return reply;
     const second = await callIn(other, request);
-    if (!isEmpty(second)) languages = [other, usual];
+    if (!isEmpty(second)) languages = { usual: other, other: usual };
     return second;
   };
 };

@@ -1,3 +1,4 @@
+import { isRecent } from "../../lib/isRecent";
 import type { SourceContext } from "../../source/SourceContext";
 
 const REMEMBERED_MS = 90_000;
@@ -9,9 +10,6 @@ export const createPlaceholders = ({ keep }: Pick<SourceContext, "keep">) => {
   return {
     mark: (userId: string, itemId: string) => void markedAt.set(keyOf(userId, itemId), Date.now()),
     forget: (userId: string, itemId: string) => void markedAt.delete(keyOf(userId, itemId)),
-    isFresh(userId: string, itemId: string): boolean {
-      const at = markedAt.get(keyOf(userId, itemId));
-      return at !== undefined && Date.now() - at < REMEMBERED_MS;
-    },
+    isFresh: (userId: string, itemId: string) => isRecent(markedAt.get(keyOf(userId, itemId)) ?? 0, REMEMBERED_MS),
   };
 };

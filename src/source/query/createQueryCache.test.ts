@@ -30,6 +30,7 @@ test("an answer is fresh for its time, until a change touches it", () => {
   const cache = createQueryCache();
   cache.set("music|all", 1, ["music"], 1000);
   expect([cache.fresh("music|all", 500, 1499), cache.fresh("music|all", 500, 1500)]).toEqual([true, false]);
+  expect(cache.fresh("music|all", 500, 1)).toBe(false); // the clock was set back
   expect([cache.fresh("music|all", 0, 999), cache.fresh("none", 500, 1000)]).toEqual([false, false]);
   cache.invalidate(["books"]);
   expect(cache.fresh("music|all", 500, 1000)).toBe(true);

@@ -1,3 +1,4 @@
+import { isRecent } from "../../lib/isRecent";
 import type { Topic } from "../contract/topics";
 import { keepEqual } from "./keepEqual";
 import { touches } from "./topics";
@@ -39,7 +40,7 @@ export const createQueryCache = (limit = 300) => {
 
     fresh(key: string, staleTime: number, now = Date.now()) {
       const at = entries.get(key)?.at ?? 0;
-      return at > 0 && staleTime > 0 && now - at < staleTime;
+      return at > 0 && isRecent(at, staleTime, now);
     },
 
     invalidate(topics: readonly Topic[]) {

@@ -79,7 +79,7 @@ test("comes from the plugin in one request", async () => {
   };
   const { getCalendar, client, server } = open({ plugin });
   const entries = await getCalendar();
-  expect(client.getPluginCalendar).toHaveBeenCalledWith("2025-06-01");
+  expect(client.getPluginCalendar).toHaveBeenCalledWith("2025-05-31");
   expect(entries.find(({ kind }) => kind === "episode")).toMatchObject({ mine: true });
   expect(entries.some(({ id }) => id === "too-old")).toBe(false);
   expect(server.getItems).not.toHaveBeenCalled();

@@ -1,5 +1,6 @@
 import type { JellyfinItem } from "../../../jellyfin/items";
 import { addDays, localDay } from "../../../lib/days";
+import { releaseDay } from "../../../lib/parseRelease";
 import { throwIfAborted } from "../../../lib/throwIfAborted";
 import { withKnown } from "../../../lib/withKnown";
 import type { CalendarEntry, CalendarOperations } from "../../../source/contract/calendar";
@@ -88,4 +89,4 @@ const toEntries = (
   return [...[...movies, ...shows].map(titleEntry), ...episodes.flatMap(episodeEntry)];
 };
 
-const dayOf = ({ PremiereDate = "" }: JellyfinItem) => PremiereDate.slice(0, 10);
+const dayOf = ({ PremiereDate }: JellyfinItem) => releaseDay(PremiereDate) ?? "";

@@ -1,13 +1,14 @@
 import type { JellyfinItem } from "../../../jellyfin/items";
 import { itemsOf } from "../../../jellyfin/library/itemsOf";
 import type { PluginCalendar } from "../../../jellyfin/plugin/replies";
+import { addDays } from "../../../lib/days";
 import { inChunks, unique } from "../../../lib/lists";
+import { releaseDay } from "../../../lib/parseRelease";
 import type { SourceContext } from "../../../source/SourceContext";
 import {
   CALENDAR_LISTS,
   CALENDAR_SERIES_CHUNK,
   type CalendarList,
-  calendarPageEnds,
   calendarQuery,
   calendarSeriesQuery,
 } from "../../queries/calendarQueries";
@@ -24,7 +25,9 @@ export const readReleases = async (
   check: () => void,
 ): Promise<Releases> => {
   const client = context.client();
-  const isInWindow = ({ PremiereDate = "" }: JellyfinItem) => PremiereDate.slice(0, 10) >= firstDay;
+  // East of Greenwich, a server's day begins on the evening before.
+  const from = addDays(firstDay, -1);
+  const isInWindow = ({ PremiereDate }: JellyfinItem) => (releaseDay(PremiereDate) ?? "") >= firstDay;
 
   /** Null when it can't be read. A list that breaks off is shown as far as it goes. */
   const readList = async (list: CalendarList) => {
@@ -32,10 +35,10 @@ export const readReleases = async (
     const { limit, pages } = CALENDAR_LISTS[list];
     for (let page = 0; page < pages; page++) {
       check();
-      const found = await client.getItems(calendarQuery(userId, list, page)).then(itemsOf, () => null);
+      const found = await client.getItems(calendarQuery(userId, list, from, page)).then(itemsOf, () => null);
       if (!found && page === 0) return null;
       items.push(...(found ?? []));
-      if (calendarPageEnds(found ?? [], limit, firstDay)) break;
+      if ((found ?? []).length < limit) break;
     }
     return items.filter(isInWindow);
   };
@@ -50,7 +53,7 @@ export const readReleases = async (
     return series;
   };
 
-  const page = context.gates().pluginPages ? await client.getPluginCalendar(firstDay).catch(() => null) : null;
+  const page = context.gates().pluginPages ? await client.getPluginCalendar(from).catch(() => null) : null;
   if (page) {
     return {
       episodes: itemsOf(page.episodes).filter(isInWindow),

@@ -70,7 +70,7 @@ export const ProgramPanel = ({ program, channel, now, recorded, titled = true }:
           <ChannelBadge channel={channel} size="sm" />
           {live && <Led on size={8} color={colors.danger} />}
           <T mono lines={1} size={12} weight="700" style={styles.shrinks}>
-            <T mono size={12} weight="700" color={live ? colors.danger : colors.muted}>
+            <T mono lines={1} size={12} weight="700" color={live ? colors.danger : colors.muted}>
               {when}
             </T>
             {` · ${channel.name.toUpperCase()}`}

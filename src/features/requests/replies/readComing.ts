@@ -1,4 +1,5 @@
 import { isRecord } from "../../../lib/isRecord";
+import { releaseDay } from "../../../lib/parseRelease";
 import { textOf } from "../../../source/extensions/fields";
 import { httpsImage, wholeOf } from "./fields";
 
@@ -20,13 +21,10 @@ export type ComingItem = {
 
 const KINDS: Readonly<Record<string, ComingItem["kind"]>> = { film: "film", episode: "show" };
 
-/** The day of a date that may carry a time. */
-const dayOf = (value: unknown) => /^\d{4}-\d{2}-\d{2}/.exec(typeof value === "string" ? value : "")?.[0];
-
 export const readComing = (value: unknown): ComingItem | undefined => {
   if (!isRecord(value)) return undefined;
   const kind = typeof value.kind === "string" && Object.hasOwn(KINDS, value.kind) ? KINDS[value.kind] : undefined;
-  const date = dayOf(value.date);
+  const date = releaseDay(textOf(value.date));
   const title = textOf(value.title);
   if (!kind || !date || !title) return undefined;
   return {

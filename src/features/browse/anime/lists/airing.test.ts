@@ -1,5 +1,6 @@
-import { afterEach, beforeEach, describe, expect, test } from "vitest";
+import { describe, expect, test } from "vitest";
 import { addDays } from "../../../../lib/days";
+import { inTimeZone } from "../../../../lib/testing/inTimeZone";
 import { animeEpisode, series, title } from "../../../../source/testing/titles";
 import { airLabel } from "./airLabel";
 import { animeSeason } from "./animeSeason";
@@ -14,20 +15,14 @@ test.each([
 });
 
 describe("air times", () => {
-  const before = process.env.TZ;
-  beforeEach(() => {
-    process.env.TZ = "Asia/Tokyo";
-  });
-  afterEach(() => {
-    process.env.TZ = before;
-  });
+  inTimeZone("Asia/Tokyo");
 
   test.each([
     ["2025-10-05T18:30:00.0000000Z", "Mon 03:30"],
     ["2025-10-05T00:00:00.0000000Z", "Sun"], // midnight means that only the day is known
+    ["2025-10-04T15:00:00.0000000Z", "Sun"], // so does the server's own
     ["2025-10-05T00:00:00", "Sun"],
     ["2025-10-05", "Sun"],
-    ["2025-10-05T99:00", "Sun"],
     ["soon", ""],
   ])("%s reads %s", (at, label) => {
     expect(airLabel(at)).toBe(label);

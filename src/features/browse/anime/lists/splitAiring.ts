@@ -1,5 +1,5 @@
 import { DAY_MS, localDay } from "../../../../lib/days";
-import { parseInstant } from "../../../../lib/instant";
+import { parseRelease } from "../../../../lib/parseRelease";
 import type { AnimeEpisode } from "../../../../source/contract/library";
 import type { Title } from "../../../../source/contract/titles";
 import { type AnimeSeason, animeSeason } from "./animeSeason";
@@ -22,8 +22,8 @@ export const splitAiring = (
   season: AnimeSeason = animeSeason(localDay(now)),
 ): AiringSplit => {
   const all = airings(episodes, titles);
-  const inSeason = all.filter(({ episode }) => {
-    const day = episode.at.slice(0, 10);
+  const inSeason = all.filter(({ instant }) => {
+    const day = localDay(instant);
     return day >= season.start && day <= season.end;
   });
   const premieres = latest(
@@ -47,7 +47,7 @@ const airings = (episodes: readonly AnimeEpisode[], titles: readonly Title[]): A
   const series = new Map(titles.filter((title) => title.kind === "series").map((title) => [title.id, title]));
   return episodes.flatMap((episode) => {
     const title = series.get(episode.seriesId);
-    const instant = parseInstant(episode.at);
+    const instant = parseRelease(episode.at);
     return title && instant !== undefined && episode.seasonNumber > 0 ? { episode, title, instant } : [];
   });
 };
