@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { createScreenMemory } from "./createScreenMemory";
+import { REMEMBERED } from "./routes/trail";
 
 test("a screen is found as it was left on the way back, and new on every way forward", () => {
   const memory = createScreenMemory();
@@ -50,4 +51,15 @@ test("choices last through a reload; what was loaded, and addresses with a token
   ]);
   expect(again.isReturn).toBe(false);
   expect(createScreenMemory(before.save()).visit(1, "shows").visit.kept.size).toBe(0);
+});
+
+test("a page left long ago is forgotten, so that a device can run for months", () => {
+  const memory = createScreenMemory();
+  for (let depth = 0; depth <= REMEMBERED; depth++) {
+    const { state } = memory.visit(depth, "movies");
+    state.kept.set("sort", "year");
+    memory.enter(depth, "movies", state);
+  }
+  expect(memory.visit(0, "movies").visit.kept.size).toBe(0);
+  expect(memory.visit(1, "movies").visit.kept.size).toBe(1);
 });

@@ -1,4 +1,5 @@
 import { createVisit, type ScreenState, type Visit } from "../ui/visit/createVisit";
+import { REMEMBERED } from "./routes/trail";
 
 type Left = { screen: string; state: ScreenState };
 
@@ -13,10 +14,10 @@ const isSimpleRecord = (value: unknown) =>
 const isChoice = ([, value]: [string, unknown]) =>
   (isSimple(value) || isSimpleRecord(value)) && !JSON.stringify(value).includes("://");
 
-/** Remembers how the user left the screens that they can go back to. */
+/** Remembers how the user left the last screens that they can go back to. */
 export const createScreenMemory = (saved: SavedScreens = []) => {
   /** By how many entries of the history lie behind the screen. */
-  const memory: Left[] = saved.map(({ screen, kept }) => ({ screen, state: { kept: new Map(kept) } }));
+  const memory: (Left | undefined)[] = saved.map(({ screen, kept }) => ({ screen, state: { kept: new Map(kept) } }));
   let shown = -1;
 
   return {
@@ -31,6 +32,7 @@ export const createScreenMemory = (saved: SavedScreens = []) => {
     enter(depth: number, screen: string, state: ScreenState) {
       shown = depth;
       memory[depth] = { screen, state };
+      delete memory[depth - REMEMBERED];
     },
     leave(depth: number, screen: string, state: ScreenState) {
       memory[depth] = { screen, state };

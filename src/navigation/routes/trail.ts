@@ -4,8 +4,11 @@ import { HOME } from "./Route";
 /** The entries of the history up to the shown one, as far as this run of the app has seen them. */
 export type Trail = readonly Entry[];
 
+/** A television may run for months. Browsers keep as many entries, too. */
+export const REMEMBERED = 50;
+
 export const follow = (trail: Trail, entry: Entry): Trail => [
-  ...trail.filter(({ depth }) => depth < entry.depth),
+  ...trail.filter(({ depth }) => depth < entry.depth && depth > entry.depth - REMEMBERED),
   entry,
 ];
 
