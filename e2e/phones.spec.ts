@@ -56,10 +56,13 @@ for (const { platform, kind, scene } of ROADS) {
       expect(failures()).toEqual([]);
 
       if (kind === "phone") {
-        server.control.offline();
+        // A proxy that leads elsewhere drops the token on the way, and ends nobody's session by that.
+        if (platform === "android") server.control.proxy({ leadTo: server.url.replace("127.0.0.1", "localhost") });
+        else server.control.offline();
         const away = startApp({ platform, kind, memory });
         await away.find((view) => textOf(view) === "OFFLINE · YOUR DOWNLOADS STILL PLAY");
         await away.find(labelled("Ashgrove downloads"));
+        server.control.proxy({});
         server.control.online();
         away.stop();
         expect(away.failures()).toEqual([]);
