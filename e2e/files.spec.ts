@@ -78,7 +78,7 @@ test.describe("on a phone", () => {
     await expect.poll(() => playhead(page)).toBeGreaterThan(300);
   });
 
-  test("of thousands of videos only those near the view are drawn", async ({ page }) => {
+  test("of thousands of videos only those near the view are drawn, and a film leads back to them", async ({ page }) => {
     await pickFolder(page, "Camera");
     const entries = page.getByTestId("files-entry");
     await expect(entries.first()).toContainText("Clip 1");
@@ -86,8 +86,11 @@ test.describe("on a phone", () => {
     await page.getByRole("main").evaluate((main) => {
       main.scrollTop = main.scrollHeight;
     });
-    await page.getByRole("button", { name: "Clip 3000" }).click();
+    const last = page.getByRole("button", { name: "Clip 3000" });
+    await last.click();
     await plays(page);
+    await page.keyboard.press("Escape");
+    await expect(last).toBeInViewport();
   });
 });
 

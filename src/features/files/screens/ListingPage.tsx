@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from "react";
+import { type ReactNode, useEffect, useRef } from "react";
 import { useRouter } from "../../../navigation/Router";
 import type { Route } from "../../../navigation/routes/Route";
 import type { QueryResult } from "../../../source/query/useQuery";
@@ -7,6 +7,7 @@ import { Eyebrow } from "../../../ui/kit/Eyebrow";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
+import { useKept } from "../../../ui/visit/useKept";
 import type { Listing } from "../folders/createListings";
 import { BackKey } from "./BackKey";
 import { FilesPage } from "./FilesPage";
@@ -27,7 +28,13 @@ type ListingPageProps = {
 export const ListingPage = ({ answer, above, routeOf, problem, testID }: ListingPageProps) => {
   const list = useRef<CardGridHandle>(null);
   const { back } = useRouter();
-  const { data: listing, error } = answer;
+  const { data, error } = answer;
+  // Until it's read anew, a folder is shown as it was left: only then does it reach down to where the user was.
+  const [left, setLeft] = useKept<Listing | undefined>("listing", undefined);
+  useEffect(() => {
+    if (data) setLeft(data);
+  }, [data, setLeft]);
+  const listing = data ?? (error === undefined ? left : undefined);
   const isEmpty = listing ? listing.rows.length === 0 : error !== undefined;
   return (
     <FilesPage name={listing?.name} testID={testID} onScroll={() => list.current?.follow()}>
