@@ -1,4 +1,4 @@
-import { CONTROLS } from "../spatial/controls";
+import { FOCUSED } from "../spatial/controls";
 import { focusedElement } from "../spatial/scope";
 
 /** Calls back at each key, and each press of a pointer, before anything answers it. */
@@ -13,4 +13,4 @@ export const listenToKeys = (onKey: () => void) => {
 };
 
 /** Whether a control has the focus, and not the page or the panel around it. */
-export const hasFocus = () => focusedElement()?.matches(CONTROLS) === true;
+export const hasFocus = () => focusedElement()?.matches(FOCUSED) === true;

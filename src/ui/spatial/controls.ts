@@ -10,6 +10,9 @@ export const CONTROLS = [
   "[tabindex]:not([tabindex='-1'])",
 ].join(",");
 
+/** What may have the focus: a press may have switched its own key off. */
+export const FOCUSED = `${CONTROLS},[aria-disabled='true']`;
+
 export type Control = {
   element: HTMLElement;
   box: Edges;

@@ -1,4 +1,4 @@
-import { CONTROLS, SIDE_PANE } from "./controls";
+import { FOCUSED, SIDE_PANE } from "./controls";
 import { type Direction, isSideways } from "./direction";
 import { isMoveDue, noteMove } from "./drawnMoves";
 import { findTarget, firstControl } from "./findTarget";
@@ -63,8 +63,7 @@ export const moveFocus = (direction: Direction, layer: Element | undefined, isHe
   noteMove();
   const scope = layer ?? document.body;
   const focused = focusedElement() ?? leftField();
-  // A press may have switched its own key off. The way goes on from there all the same.
-  const control = focused?.closest(`${CONTROLS},[aria-disabled='true']`);
+  const control = focused?.closest(FOCUSED);
   if (!focused || !control || control === scope || !scope.contains(control)) {
     const first = firstControl(scope);
     first?.focus();
