@@ -1,5 +1,6 @@
 import { keptCalendar } from "../../features/requests/calendar/keptCalendar";
 import { releasesQuery } from "../../features/requests/calendar/releasesQuery";
+import { localDay } from "../../lib/days";
 import type { RouteOf } from "../../navigation/routes/Route";
 import type { CalendarOperations } from "../../source/contract/calendar";
 import type { RequestOperations } from "../../source/contract/requests";
@@ -46,5 +47,5 @@ export const requests = {
       ({ titleId }: RouteOf<"calendar">) => ({ titleId }),
     ),
   },
-  warmTasks: [(source) => prefetchQuery(source, releasesQuery)],
+  warmTasks: [(source) => prefetchQuery(source, releasesQuery(localDay()))],
 } satisfies Feature;

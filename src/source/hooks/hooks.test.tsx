@@ -13,6 +13,7 @@ import { useEpisode } from "./useEpisode";
 import { useFeatures } from "./useFeatures";
 import { useOnline } from "./useOnline";
 import { useSeasonEpisodes } from "./useSeasonEpisodes";
+import { useToday } from "./useToday";
 import { useVersions } from "./useVersions";
 import { useVersionsEarly } from "./useVersionsEarly";
 
@@ -21,6 +22,16 @@ const within = (source: Source) => ({
 });
 
 afterEach(() => vi.useRealTimers());
+
+test("the day changes at midnight, and is drawn again only then", () => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 14, 22, 59) });
+  const draw = vi.fn(useToday);
+  const { result } = renderHook(() => draw());
+  act(() => void vi.advanceTimersByTime(3_600_000));
+  expect([result.current, draw.mock.calls.length]).toEqual(["2026-03-14", 1]);
+  act(() => void vi.advanceTimersByTime(60_000));
+  expect(result.current).toBe("2026-03-15");
+});
 
 test("features are drawn again only when they changed", () => {
   const { source, emit } = createTestSource();

@@ -1,7 +1,7 @@
-import { useMemo, useState } from "react";
-import { localDay } from "../../../lib/days";
+import { useMemo } from "react";
 import type { Title } from "../../../source/contract/titles";
 import { useRetry } from "../../../source/hooks/useRetry";
+import { useToday } from "../../../source/hooks/useToday";
 import { useQuery } from "../../../source/query/useQuery";
 import {
   animeBecauseQuery,
@@ -18,15 +18,10 @@ import { useGate } from "./useGate";
 const CATALOG_WAIT_MS = 6000;
 const NONE: readonly Title[] = [];
 
-const openedNow = () => {
-  const now = Date.now();
-  const today = localDay(now);
-  return { now, today, season: animeSeason(today) };
-};
-
 /** All that the anime section shows. The first rows come from a few small answers, the genres from the whole catalogue. */
 export const useAnime = () => {
-  const [{ now, today, season }] = useState(openedNow);
+  const today = useToday();
+  const { now, season } = useMemo(() => ({ now: Date.now(), season: animeSeason(today) }), [today]);
 
   const quick = useQuery(animeQuickQuery);
   const begun = useQuery(animeContinueQuery);

@@ -1,11 +1,11 @@
 import { useMemo } from "react";
-import { localDay } from "../../../lib/days";
 import { LibraryTop } from "../../../navigation/LibraryTop";
 import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useCountScreen } from "../../../navigation/usage/count";
 import type { CalendarEntry } from "../../../source/contract/calendar";
 import { useRetry } from "../../../source/hooks/useRetry";
+import { useToday } from "../../../source/hooks/useToday";
 import { useQuery } from "../../../source/query/useQuery";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { Skeleton } from "../../../ui/kit/Skeleton";
@@ -34,8 +34,8 @@ const NONE: CalendarEntry[] = [];
 export const CalendarScreen = ({ titleId }: { titleId?: string }) => {
   useCountScreen("calendar.open");
   const { phone, gutter } = useLayout();
-  const today = localDay();
-  const answer = useQuery(releasesQuery);
+  const today = useToday();
+  const answer = useQuery(releasesQuery(today));
   useRetry(answer);
   const { data: releases = NONE, error, reload } = answer;
   const hasFailed = answer.data === undefined && error !== undefined;

@@ -1,3 +1,5 @@
 import { query } from "../../../source/query/query";
 
-export const releasesQuery = query({ key: "calendar", load: (source) => source.getReleaseCalendar() });
+/** What comes out around a day. */
+export const releasesQuery = (today: string) =>
+  query({ key: "calendar", deps: [today], load: (source) => source.getReleaseCalendar() });
