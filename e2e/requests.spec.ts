@@ -85,6 +85,18 @@ test("the calendar shows what comes out tomorrow, and takes a request for it", a
 test.describe("on a television", () => {
   test.use({ build: "tizen", viewport: { width: 1920, height: 1080 } });
 
+  test("a key that asks for a film keeps the focus", async ({ page, server, signIn }) => {
+    await signIn();
+    await page.goto("./#/calendar");
+    await page.getByRole("link", { name: "Salt and Static" }).focus();
+    // Longer than an opened page waits for something to focus.
+    server.control.fault({ path: "/Velmoria/Requests", method: "POST", delayMs: 3000 });
+    await page.keyboard.press("Enter");
+    await expect(page.getByRole("button", { name: "Request", exact: true })).toBeFocused();
+    await page.keyboard.press("Enter");
+    await expect(page.getByRole("button", { name: "Requested" })).toBeFocused();
+  });
+
   test("the remote goes through the calendar's days and months", async ({ page, signIn }) => {
     await signIn();
     await expect(page.getByRole("button", { name: /^(Play|Resume)/ }).first()).toBeFocused();

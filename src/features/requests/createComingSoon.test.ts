@@ -72,6 +72,14 @@ test("an empty list is an answer; without one the library tells what it knows", 
   expect(await open(() => Promise.reject(new TypeError())).getReleaseCalendar()).toBe(fromLibrary);
 });
 
+test("one failed read doesn't put the library's releases in the place of all others", async () => {
+  const replies = [listing(), () => new Response("{}", { status: 503 })];
+  const { getReleaseCalendar, libraryCalendar } = open(() => replies.shift()!());
+  await getReleaseCalendar();
+  await expect(getReleaseCalendar()).rejects.toThrow("That didn't work.");
+  expect(libraryCalendar).not.toHaveBeenCalled();
+});
+
 test("nobody gets the releases of whoever was there before", async () => {
   const { getReleaseCalendar, libraryCalendar, switchUser } = open(() => {
     switchUser("ben");

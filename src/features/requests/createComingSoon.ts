@@ -6,6 +6,7 @@ import type { Pictures } from "../../catalog/mapping/pictures";
 import { CALENDAR_FIELDS } from "../../catalog/queries/itemFields";
 import type { JellyfinItem } from "../../jellyfin/items";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
+import { createSlot } from "../../lib/createSlot";
 import { inChunks, unique, uniqueBy } from "../../lib/lists";
 import { throwIfAborted } from "../../lib/throwIfAborted";
 import { withKnown } from "../../lib/withKnown";
@@ -41,6 +42,7 @@ export const createComingSoon = (
   { pictures, animeLists, libraryCalendar }: ComingSoonParts,
 ): CalendarOperations => {
   const ask = createAsk(context);
+  const hasListed = context.keep(createSlot<true>(), "capabilities");
 
   const readItems = async (userId: string, ids: readonly string[]) => {
     const items: JellyfinItem[] = [];
@@ -89,10 +91,14 @@ export const createComingSoon = (
       if (!context.gates().upcoming) return libraryCalendar(options);
       const read = context.startRead();
       try {
-        return await comingSoon(read);
-      } catch {
+        const entries = await comingSoon(read);
+        hasListed.set(true);
+        return entries;
+      } catch (error) {
         // Of whoever took over meanwhile, nothing is answered here.
         context.assertCurrent(read);
+        // What the library knows is no news for whoever has seen more.
+        if (hasListed.get()) throw error;
         return libraryCalendar(options);
       }
     },

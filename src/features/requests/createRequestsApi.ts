@@ -77,12 +77,14 @@ export const createRequestsApi = (context: SourceContext): RequestOperations => 
       if (!isOn()) throw new Error(REQUESTS_OFF);
       if (wanted.fourK && !takesFourK(wanted.kind)) throw new Error("4K requests aren't taken on this server.");
       const read = context.startRead();
-      const reply = await ask.send(messageFor(wanted));
+      // The server may have taken it though its reply was lost: the title's status, read anew, tells.
+      const reply = await ask.send(messageFor(wanted)).finally(() => {
+        // By now they belong to whoever took over meanwhile.
+        if (context.isCurrent(read)) for (const kept of [statuses, searches, details]) kept.clear();
+        context.emit("requests");
+      });
       if (!reply.ok) throw refusal(reply);
-      // By now they belong to whoever took over meanwhile.
-      if (context.isCurrent(read)) for (const kept of [statuses, searches, details]) kept.clear();
-      context.emit("requests");
-      // A proxy may have answered instead. Either way the title's status, read anew, tells what was taken.
+      // A proxy may have answered instead.
       if (!reply.json) throw new Error(UNREADABLE);
       return (isRecord(reply.body) && readRequest(reply.body.request)) || null;
     },

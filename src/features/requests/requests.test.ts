@@ -97,6 +97,17 @@ test("a request that was taken is no failure, whatever the answer looks like", a
   expect(proxied.emitted).toEqual([["requests"]]);
 });
 
+test("a request whose answer is lost may have been taken, so everybody reads anew where it stands", async () => {
+  const { api, emitted, lines } = open(({ line }) =>
+    line.startsWith("POST") ? Promise.reject(new TypeError("Failed to fetch")) : { status: "none" },
+  );
+  await api.getRequestStatus(film);
+  await expect(api.requestTitle(film)).rejects.toThrow("Couldn't reach the server.");
+  expect(emitted).toEqual([["requests"]]);
+  await api.getRequestStatus(film);
+  expect(lines().filter((line) => line.includes("Status"))).toHaveLength(2);
+});
+
 test("what the next user has read stays after a request of the one before", async () => {
   const { api, switchUser, lines } = open(async ({ line }) => {
     if (!line.startsWith("POST")) return { status: "none" };

@@ -12,7 +12,7 @@ import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { RequestKeys } from "../keys/RequestKeys";
+import { TitleRequestKeys } from "../widgets/TitleRequestKeys";
 import { MineDot } from "./MineDot";
 import { scheduleFacts } from "./scheduleTexts";
 
@@ -64,7 +64,7 @@ export const ScheduleKeys = ({ title, target, onBack }: ScheduleKeysProps) => {
         />
       )}
       {target ? (
-        <RequestKeys target={target} title={title.name} year={title.year} poster={title.poster} size="sm" preferFocus />
+        <TitleRequestKeys title={title} size="sm" preferFocus />
       ) : (
         <Keycap
           icon="info"

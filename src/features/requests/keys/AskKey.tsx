@@ -21,10 +21,15 @@ type AskKeyProps = {
 
 type ShownButton = Exclude<RequestButton, { kind: "hidden" }>;
 
+const IN_4K: Readonly<Record<string, string>> = {
+  "Request again": "Request 4K again",
+  "Request more": "Request more in 4K",
+};
+
 const labelOf = (button: ShownButton, fourK: boolean) => {
   if (!fourK) return button.label;
   if (button.kind === "asked") return `4K: ${button.label}`;
-  return button.label === "Request again" ? "Request 4K again" : "Request in 4K";
+  return IN_4K[button.label] ?? "Request in 4K";
 };
 
 const iconOf = (button: ShownButton) => {
@@ -70,7 +75,7 @@ export const AskKey = ({ button, fourK = false, title, seasons, size, preferFocu
         preferFocus={isFirst}
         onPress={() => (choice ? setPicking(true) : offers && ask(button.defaultSeasons))}
       />
-      {error && !picker && <AskError>{error}</AskError>}
+      {error && offers && !picker && <AskError>{error}</AskError>}
       {picker && offers && (
         <SeasonPicker
           title={fourK ? `${title} in 4K` : title}

@@ -2,6 +2,7 @@ import { StyleSheet } from "react-native";
 import type { RequestAsk, RequestableSeason, RequestTarget } from "../../../source/contract/requests";
 import { useCurrent } from "../../../source/hooks/useCurrent";
 import { useFeatures } from "../../../source/hooks/useFeatures";
+import { useRetry } from "../../../source/hooks/useRetry";
 import { useSession } from "../../../source/hooks/useSession";
 import { useQuery } from "../../../source/query/useQuery";
 import { useSource } from "../../../source/SourceProvider";
@@ -34,10 +35,13 @@ const KeysForTitle = ({ target, title, year, poster, seasons = null, size = "md"
   const { phone } = useLayout();
   const isAdmin = useSession()?.isAdmin === true;
   const wanted = useFeatures().requests && hasIds(target) ? target : null;
-  const { data: status, loading, reload } = useQuery(requestStatusQuery(wanted));
+  const answer = useQuery(requestStatusQuery(wanted));
+  const { data: status, loading, reload } = answer;
   useCurrent(reload);
   const offersFourK = status?.fourKOffered === true;
   const fourK = useQuery(requestStatusQuery(offersFourK ? wanted : null, true));
+  useRetry(answer);
+  useRetry(fourK);
 
   if (!wanted) return <Settled />;
   const waitsForFourK = offersFourK && fourK.data === undefined && fourK.error === undefined;

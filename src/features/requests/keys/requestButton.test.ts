@@ -50,7 +50,7 @@ test.each([
     "the rest of one's own request",
     status("mine", { request: part, librarySeasons: [1] }),
     [1, 2, 3, 4],
-    offer([3, 4], [3]),
+    offer([3, 4], [3], "Request more"),
   ],
   ["no rest of a request for all", status("mine", { request: whole }), [1, 2], asked("Requested")],
   ["what somebody else has asked for", status("others", { request: part }), [1, 2], offer(null, [1, 2])],

@@ -51,7 +51,7 @@ const requestButton = (status: RequestStatus | null, options: ButtonOptions): Re
     if (options.isAdmin) return offer(choice, [], "Request again");
     return { kind: "asked", label: requestStateLabel(request), isRefused: true };
   }
-  if (choice) return offer(choice);
+  if (choice) return offer(choice, [], status.status === "mine" ? "Request more" : undefined);
   if (status.status === "mine") return { kind: "asked", label: request ? requestStateLabel(request) : "Requested" };
   // Joins in what somebody else has asked for.
   if (status.status === "others") return offer(null, (!request?.allSeasons && request?.seasons) || []);

@@ -1,20 +1,25 @@
 import type { Title } from "../../../source/contract/titles";
 import { useFeatures } from "../../../source/hooks/useFeatures";
+import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
 import type { KeySize } from "../../../ui/kit/keyLook";
 import { RequestKeys } from "../keys/RequestKeys";
 import { requestableTitleQuery } from "../title/requestableTitleQuery";
 import { targetOf } from "./targetOf";
 
-type TitleRequestKeysProps = { title: Title; size?: KeySize };
+type TitleRequestKeysProps = { title: Title; size?: KeySize; preferFocus?: boolean };
 
-/** On a title's page: asks for a 4K copy, or for the seasons that the server lacks. */
-export const TitleRequestKeys = ({ title, size }: TitleRequestKeysProps) => {
+/** Asks for a title, for a 4K copy of it, or for the seasons that the server lacks. */
+export const TitleRequestKeys = ({ title, size, preferFocus }: TitleRequestKeysProps) => {
   const { requestSearch } = useFeatures();
   const target = targetOf(title);
   const { tmdbId, tvdbId } = target;
   const hasSeasons = requestSearch && target.kind === "show" && Boolean(tmdbId || tvdbId);
-  const { data: known } = useQuery(requestableTitleQuery(hasSeasons ? target : null));
+  const answer = useQuery(requestableTitleQuery(hasSeasons ? target : null));
+  useRetry(answer);
+  const { data: known, error } = answer;
+  // A press would ask for the whole show before its seasons are there to choose from.
+  if (known === undefined && error === undefined) return null;
   const seasons = known?.seasons.filter(({ number }) => number > 0);
   return (
     <RequestKeys
@@ -24,6 +29,7 @@ export const TitleRequestKeys = ({ title, size }: TitleRequestKeysProps) => {
       poster={title.poster}
       seasons={seasons?.length ? seasons : null}
       size={size}
+      preferFocus={preferFocus}
     />
   );
 };
