@@ -103,7 +103,7 @@ test("a Jam without songs shows its code, and begins with whatever is played", a
   await page.getByRole("button", { name: "Play Paper Boats" }).click();
   await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(0.5);
   await page.getByRole("button", { name: "Jam, 1 listening" }).click();
-  await page.getByRole("button", { name: "End Jam for everyone" }).click();
+  await page.getByRole("button", { name: "Leave Jam" }).click();
   await expect(page.getByRole("heading", { name: "Listen together" })).toBeVisible();
 });
 
