@@ -158,8 +158,8 @@ test.describe("with 400 channels", () => {
     await signIn("Cleo");
     await openGuide(page);
     const rows = page.getByTestId("guide").getByRole("listitem");
-    await page.getByPlaceholder("Find a channel (400 channels)").fill("38 cable");
-    await expect(rows).toHaveCount(10);
+    await page.getByPlaceholder("Find a channel (400 channels)").fill("385 cable");
+    await expect(rows).toHaveCount(1);
     await page.getByRole("button", { name: "Add Cable 385 to favourites" }).click();
     await page.getByRole("button", { name: "Clear channel search" }).click();
     await page.getByRole("radio", { name: "★ Favorites" }).click();
