@@ -70,6 +70,16 @@ for (const { platform, kind, scene } of ROADS) {
 
       const later = startApp({ platform, kind, memory });
       await later.find(labelled("Continue watching"));
+      if (platform === "android") {
+        later.press(await later.find(labelled("Northlight")));
+        later.press(await later.find(reading("Resume")));
+        // The device has no decoder for the film's sound.
+        const film = await later.find(video);
+        later.send(film, "topVideoLoad", { duration: 1200, audioTracks: [{ index: 0, selected: false }] });
+        await later.find((view) => video(view) && JSON.stringify(view.props.src).includes("m3u8"));
+        later.press(await later.find(labelled("Back")));
+        later.press(await later.find(labelled("Home")));
+      }
       if (kind === "phone") {
         later.press(await later.find(called("tab-downloads")));
         await later.find(labelled("Ashgrove downloads"));

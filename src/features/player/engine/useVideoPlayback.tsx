@@ -71,7 +71,7 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
         source={{
           url: playback.url,
           kind: playback.kind,
-          convertible: playback.kind === "direct" && playback.session?.playSessionId !== undefined,
+          convertible: playback.playingAs?.method === "direct",
           startSec: place() ?? startAt(Number.NaN),
         }}
         poster={playback.poster}
