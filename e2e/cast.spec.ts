@@ -192,7 +192,7 @@ test("an album that another app sends plays as music, and an administrator can s
   const id = await find();
   const { call } = await connect(server, "Ada", "office");
   expect((await call(`/Sessions/${id}/Playing/Stop`, { method: "POST" })).status).toBe(204);
-  await expect(song(1)).toBeHidden();
+  await expect(page.getByTestId("home-screen")).toBeVisible();
 
   const { Items: channels } = await read(`/LiveTv/Channels?userId=${userId}&Limit=1`);
   await send(`Playing?PlayCommand=PlayNow&ItemIds=${channels[0].Id}`);

@@ -30,6 +30,8 @@ export type CastState = CastPlaybackState & {
   sentAt: number;
   /** The title has been seen to play there: until then, it may still be loading. */
   hasPlayed: boolean;
+  /** Nobody can tell at the moment how far it gets there. */
+  outOfSight: boolean;
   /** It has played, and nothing does any more. */
   ended: boolean;
   /** When the user last set each of these, in milliseconds since the epoch. */

@@ -31,6 +31,7 @@ const started = ({ title, episodeId, positionSec, durationSec }: CastMedia): Par
   playing: true,
   sentAt: Date.now(),
   hasPlayed: false,
+  outOfSight: false,
   ended: false,
   askedAt: {},
 });

@@ -18,6 +18,7 @@ const NOT_CASTING: CastState = {
   pending: null,
   sentAt: 0,
   hasPlayed: false,
+  outOfSight: false,
   ended: false,
   askedAt: {},
   notice: null,

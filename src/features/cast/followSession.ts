@@ -33,6 +33,7 @@ export const followSession = (source: Source, cast: CastStore, sessionId: string
     const told = await source.getCastState(sessionId).catch(() => undefined);
     if (stopped || told === undefined) return;
     missed = told === "gone" ? missed + 1 : 0;
+    setState({ outOfSight: missed > 0 });
     if (typeof told === "object" && isWhatWasSent(getState(), told)) {
       const episodeId = told.seriesId && told.itemId;
       setState((shown) => ({

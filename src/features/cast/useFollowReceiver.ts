@@ -35,7 +35,7 @@ const useNewProfile = () => {
 export const useFollowReceiver = () => {
   const source = useSource();
   const sessionId = useCast(({ device }) => (device?.protocol === "session" ? device.id : undefined));
-  const moves = useCast(({ device, playing }) => device !== null && playing);
+  const moves = useCast(({ device, playing, outOfSight }) => device !== null && playing && !outOfSight);
   useNewProfile();
 
   useEffect(() => followGoogleCast(source, cast, googleCast, googlePlayback), [source]);

@@ -45,7 +45,7 @@ const steer = (command: RemoteCommand) => {
 /** Runs the engine, and joins it to what the app and the system know. */
 export const AudioHost = () => {
   const source = useSource();
-  const { route } = useRouter();
+  const { route, back } = useRouter();
   const standsAside = SOUNDING.has(route.name);
   const [element] = useState(createAudioElement);
   const engine = useRef<ReturnType<typeof createAudioEngine>>(null);
@@ -75,8 +75,10 @@ export const AudioHost = () => {
   );
   const active = useAudio((state) => state.current !== null && state.canControl) && !standsAside;
   useRemoteCommands((command) => {
-    if (command.kind === "stop" && !standsAside) getState().close();
-    else if (active) steer(command);
+    if (command.kind === "stop" && !standsAside) {
+      getState().close();
+      if (route.name === "now-playing") back({ name: "music" });
+    } else if (active) steer(command);
   });
   useAudioRemoteKeys({ active, playing, toggle, seekBy });
   // The screen of a film takes these keys, and leaves none behind.
