@@ -45,7 +45,7 @@ const keepInTab = (storage?: PageStorage) => {
 export const createCastStore = (storage?: PageStorage) => {
   const kept = keepInTab(storage);
   const useCast = create<CastState>(() => ({ ...NOT_CASTING, ...kept.read() }));
-  useCast.subscribe(kept.write);
+  if (storage) useCast.subscribe(kept.write);
   const { getState, setState } = useCast;
   const showNotice = (text: string, { header = "", timeoutMs = NOTICE_MS }: Partial<CastNotice> = {}) =>
     setState({ notice: { header, text, timeoutMs } });
