@@ -14,16 +14,14 @@ export const createListReplies = (state: State) => {
     const { fields } = request;
     const userId = viewerOf(request);
     const personal = fields.flag("enableUserData") !== false;
-    const wantsRights = fields.list("fields").includes("CanDelete");
     const visible = items.filter(({ owned }) => !owned || owned.isPublic || owned.by === userId);
-    return visible.map((item) => ({
-      ...toReply(item, {
+    return visible.map((item) =>
+      toReply(item, {
         fields: fields.list("fields"),
         images: fields.flag("enableImages") !== false,
         userData: personal ? state.watchState.describe(userId, item) : undefined,
       }),
-      ...(wantsRights && { CanDelete: item.owned?.by === userId }),
-    }));
+    );
   };
 
   const reply = (request: FastifyRequest, { items, total, start }: Page<LibraryItem>): BaseItemDtoQueryResult => ({

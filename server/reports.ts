@@ -77,18 +77,25 @@ export const addReports = (server: Server) => {
     waitForMore(session!, item);
   };
 
-  const reach = ({ user }: Session, item: LibraryItem, position: number | undefined) => {
+  const heartsAtStart = new WeakMap<Session, boolean>();
+
+  const reach = (session: Session, item: LibraryItem, position: number | undefined) => {
     if (position === undefined || !item.RunTimeTicks) return;
     const reached = item.Type === "AudioBook" ? positionHeard : positionReached;
-    // Only a start has a date.
-    changeMarks(server, user.id, item, reached(position, item.RunTimeTicks));
+    changeMarks(server, session.user.id, item, {
+      // Only a start has a date.
+      ...reached(position, item.RunTimeTicks),
+      // A song's marks are written back as they were when it began.
+      ...(item.Type === "Audio" && { IsFavorite: heartsAtStart.get(session) ?? false }),
+    });
   };
 
   report("/Sessions/Playing", (request, item, body) => {
     const { id } = request.session!.user;
     follow(request, item, body);
-    const PlayCount = state.watchState.get(id, item).PlayCount + 1;
-    changeMarks(server, id, item, { PlayCount, LastPlayedDate: dateText(Date.now()) });
+    const { PlayCount, IsFavorite } = state.watchState.get(id, item);
+    heartsAtStart.set(request.session!, IsFavorite);
+    changeMarks(server, id, item, { PlayCount: PlayCount + 1, LastPlayedDate: dateText(Date.now()) });
   });
 
   report("/Sessions/Playing/Progress", (request, item, body) => {

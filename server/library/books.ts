@@ -36,6 +36,7 @@ export const recordingId = (name: string) => idOf(`${RECORDING.word} ${name}`);
 /** Each file is an item by itself; the picture is that of its disc's folder. */
 const recordingItems = () => {
   const { word, name, author, year, genre, overview, discs } = RECORDING;
+  const writer = { Name: author, Id: idOf(`artist-${author}`) };
   const folder = (Id: string, ParentId: string, Name: string) =>
     libraryItem({
       Id,
@@ -62,7 +63,9 @@ const recordingItems = () => {
         ProductionYear: year,
         Album: name,
         AlbumArtist: author,
+        AlbumArtists: [writer],
         Artists: [author],
+        ArtistItems: [writer],
         ParentIndexNumber: disc,
         IndexNumber: index + 1,
         RunTimeTicks: toTicks(part.seconds),
@@ -70,7 +73,12 @@ const recordingItems = () => {
       }),
     ),
   ];
-  return [folder(idOf(word), BOOKS_ID, name), ...discs.flatMap((parts, index) => discItems(parts, index + 1))];
+  return [
+    // Who wrote a book that is heard counts as an artist.
+    libraryItem({ ...writer, Type: "MusicArtist", LocationType: "FileSystem" }),
+    folder(idOf(word), BOOKS_ID, name),
+    ...discs.flatMap((parts, index) => discItems(parts, index + 1)),
+  ];
 };
 
 export const books = (size: Scene["library"]): LibraryItem[] =>

@@ -9,46 +9,58 @@ import { libraryFolder, libraryItem } from "./libraryItem";
 const MUSIC_ID = idOf("library-music");
 const DAY = 86_400_000;
 
-export const songId = ({ word }: Album, { name }: Song) => idOf(`${word} ${name}`);
+export const songId = ({ word }: Album, { name, container }: Song) => idOf(`${word} ${name}${container ?? ""}`);
 
 const artistId = (name: string) => idOf(`artist-${name}`);
 const namedArtist = (name: string) => ({ Name: name, Id: artistId(name) });
 
 const lengthOf = (songs: readonly Song[]) => toTicks(songs.reduce((sum, { seconds }) => sum + seconds, 0));
 
-const songItem = (album: Album, song: Song, place: number) => {
+const artistsOf = ({ artist, songs }: Album) => [...new Set(songs.map((song) => song.artist ?? artist))];
+const albumArtistsOf = (album: Album) => (album.artist ? [album.artist] : artistsOf(album));
+
+const songItem = (album: Album, song: Song) => {
   const artist = song.artist ?? album.artist;
-  const number = String(place + 1).padStart(2, "0");
+  const albumArtist = album.artist || artist;
+  const names = album.songs.flatMap(({ folder, name }) => (folder === song.folder ? name : []));
+  const place = [...new Set(names)].indexOf(song.name) + 1;
+  const number = String(place).padStart(2, "0");
+  const folders = [albumArtist, album.name, song.folder].filter(Boolean).join("/");
   return libraryItem({
     Id: songId(album, song),
-    ParentId: idOf(album.word),
+    ...(album.name
+      ? {
+          ParentId: idOf(album.word),
+          Album: album.name,
+          AlbumId: idOf(album.word),
+          AlbumPrimaryImageTag: idOf(coverOf(album)),
+        }
+      : { ParentId: MUSIC_ID }),
     Type: "Audio",
     MediaType: "Audio",
     LocationType: "FileSystem",
     Name: song.name,
-    SortName: `0001 - 00${number} - ${song.name}`,
-    Album: album.name,
-    AlbumId: idOf(album.word),
-    AlbumPrimaryImageTag: idOf(coverOf(album)),
-    AlbumArtist: album.artist,
-    AlbumArtists: [namedArtist(album.artist)],
+    SortName: `${song.folder ? "" : "0001 - "}00${number} - ${song.name}`,
+    AlbumArtist: albumArtist,
+    AlbumArtists: [namedArtist(albumArtist)],
     Artists: [artist],
     ArtistItems: [namedArtist(artist)],
-    ParentIndexNumber: 1,
-    IndexNumber: place + 1,
+    // Nothing but the folder's name tells which disc it is.
+    ParentIndexNumber: song.folder ? undefined : 1,
+    IndexNumber: place,
     Container: song.container ?? "mp3",
     HasLyrics: !!song.lyrics,
     Genres: [...album.genres],
     ProductionYear: album.year,
     RunTimeTicks: toTicks(song.seconds),
     PrimaryImageAspectRatio: 1,
-    Path: `/media/music/${album.artist}/${album.name}/${number} ${song.name}.${song.container ?? "mp3"}`,
+    Path: `/media/music/${folders}/${number} ${song.name}.${song.container ?? "mp3"}`,
   });
 };
 
 const coverOf = ({ word }: Album) => `album-${word}.jpg`;
 
-const albumItems = (album: Album, position: number) => [
+const albumItem = (album: Album, position: number) =>
   libraryItem({
     Id: idOf(album.word),
     ParentId: MUSIC_ID,
@@ -57,9 +69,10 @@ const albumItems = (album: Album, position: number) => [
     LocationType: "FileSystem",
     Name: album.name,
     Overview: album.overview,
-    AlbumArtist: album.artist,
-    AlbumArtists: [namedArtist(album.artist)],
-    Artists: [...new Set(album.songs.map((song) => song.artist ?? album.artist))],
+    AlbumArtist: albumArtistsOf(album)[0],
+    AlbumArtists: albumArtistsOf(album).map(namedArtist),
+    Artists: artistsOf(album),
+    ArtistItems: artistsOf(album).map(namedArtist),
     Genres: [...album.genres],
     ProductionYear: album.year,
     DateCreated: dateText(Date.now() - (position + 1) * DAY),
@@ -67,14 +80,17 @@ const albumItems = (album: Album, position: number) => [
     ChildCount: album.songs.length,
     PrimaryImageAspectRatio: 1,
     pictures: { Primary: coverOf(album) },
-  }),
-  ...album.songs.map((song, place) => songItem(album, song, place)),
+  });
+
+const albumItems = (album: Album, position: number) => [
+  ...(album.name ? [albumItem(album, position)] : []),
+  ...album.songs.map((song) => songItem(album, song)),
 ];
 
 /** Those who only stand on samplers have no folder, and so neither a picture nor genres. */
 const artistItem = (name: string, albums: readonly Album[]) => {
   const own = albums.filter(({ artist }) => artist === name);
-  const hasFolder = name !== "Various Artists";
+  const hasFolder = own.some((album) => album.name && name !== "Various Artists");
   return libraryItem({
     Id: artistId(name),
     ParentId: hasFolder ? MUSIC_ID : undefined,
@@ -87,9 +103,9 @@ const artistItem = (name: string, albums: readonly Album[]) => {
   });
 };
 
-type PlaylistFacts = { id: string; name: string; ownerId: string; isPublic: boolean };
+export type Playlist = { id: string; name: string; ownerId: string; isPublic: boolean; ids: readonly string[] };
 
-export const playlistItem = ({ id, name, ownerId, isPublic }: PlaylistFacts) =>
+export const playlistItem = ({ id, name, ownerId, isPublic, ids }: Playlist) =>
   libraryItem({
     Id: id,
     Type: "Playlist",
@@ -97,6 +113,7 @@ export const playlistItem = ({ id, name, ownerId, isPublic }: PlaylistFacts) =>
     IsFolder: true,
     LocationType: "FileSystem",
     Name: name,
+    ChildCount: ids.length,
     owned: { by: ownerId, isPublic },
   });
 
@@ -122,18 +139,27 @@ export const albumsOf = (size: Scene["library"]): readonly Album[] =>
     large: () => [...DISCOGRAPHY, ...manyAlbums()],
   })[size]();
 
+/** In a large collection, one holds more songs than a server sends at once. */
+export const playlistsOf = (size: Scene["library"]): Playlist[] => {
+  const songs = new Map(albumsOf(size).flatMap((album) => album.songs.map((song) => [song.name, songId(album, song)])));
+  const many = { word: "every-song", name: "Every Song", owner: "Ada", isPublic: true, songs: [...songs.keys()] };
+  return [...PLAYLISTS, ...(size === "large" ? [many] : [])].map(({ word, name, owner, isPublic, songs: names }) => ({
+    id: idOf(word),
+    name,
+    ownerId: userNamed(owner).id,
+    isPublic,
+    ids: names.flatMap((one) => songs.get(one) ?? []),
+  }));
+};
+
 export const music = (size: Scene["library"]): LibraryItem[] => {
   const albums = albumsOf(size);
   if (!albums.length) return [];
-  const artists = new Set(
-    albums.flatMap(({ artist, songs }) => [artist, ...songs.map((song) => song.artist ?? artist)]),
-  );
+  const artists = new Set(albums.flatMap((album) => [...albumArtistsOf(album), ...artistsOf(album)]));
   return [
     libraryFolder(MUSIC_ID, "Music", "music"),
     ...albums.flatMap(albumItems),
     ...[...artists].map((name) => artistItem(name, albums)),
-    ...PLAYLISTS.map(({ word, name, owner, isPublic }) =>
-      playlistItem({ id: idOf(word), name, ownerId: userNamed(owner).id, isPublic }),
-    ),
+    ...playlistsOf(size).map(playlistItem),
   ];
 };

@@ -10,6 +10,7 @@ type Test = (item: LibraryItem) => boolean;
 
 const SORT_KEYS: Partial<Record<ItemSortBy, (item: LibraryItem, watched: WatchedOf) => string | number | undefined>> = {
   SortName: (item) => item.SortName,
+  Album: (item) => item.Album ?? "",
   Name: (item) => item.Name,
   DateCreated: (item) => item.DateCreated ?? "",
   DateLastContentAdded: (item) => item.DateCreated ?? "",
@@ -71,7 +72,7 @@ const tests = (fields: Fields, watched: WatchedOf): Test[] => {
     ...Object.entries(flags).flatMap(([name, wanted]): Test[] =>
       wanted === undefined ? [] : [(item) => FILTERS[name as ItemFilter]!(item, watched) === wanted],
     ),
-    ...byArtist("artistIds", ({ ArtistItems }) => ArtistItems),
+    ...byArtist("artistIds", ({ ArtistItems = [], AlbumArtists = [] }) => [...ArtistItems!, ...AlbumArtists!]),
     ...byArtist("albumArtistIds", ({ AlbumArtists }) => AlbumArtists),
     ...(people.size ? [(item: LibraryItem) => !!item.People?.some(({ Id }) => people.has(Id))] : []),
     ...(term ? [(item: LibraryItem) => lower(item.Name).includes(term)] : []),
@@ -123,7 +124,7 @@ export type Page<T> = { items: T[]; total: number; start: number };
 export const toPage = <T>(items: readonly T[], fields: Fields): Page<T> => {
   const start = Math.max(fields.number("startIndex") ?? 0, 0);
   const limit = fields.number("limit");
-  const page = items.slice(start, limit ? start + limit : undefined);
+  const page = items.slice(start, limit === undefined ? undefined : start + limit);
   const counted = fields.flag("enableTotalRecordCount") !== false;
   return { items: page, total: counted ? items.length : page.length, start };
 };

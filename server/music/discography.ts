@@ -11,12 +11,16 @@ export type Song = {
   plain?: true;
   /** Where the artist isn't the album's. */
   artist?: string;
+  /** A folder of its own within the album's. */
+  folder?: string;
 };
 
 export type Album = {
   /** A word to name it by, in tests as well. */
   word: string;
+  /** Empty for songs that belong to no album. */
   name: string;
+  /** Empty where its tags name none: the server then takes those of the songs. */
   artist: string;
   year: number;
   genres: readonly string[];
@@ -143,7 +147,65 @@ export const DISCOGRAPHY: readonly Album[] = [
         seconds: 74,
         score: { tempo: 76, key: 52, chords: "4 1 5 6", lead: "bell" },
       },
+      {
+        name: "Doorbell",
+        artist: "Nell Quay",
+        seconds: 62,
+        score: { tempo: 112, key: 55, chords: "1 2 5 1", lead: "plucked" },
+      },
     ],
+  },
+  {
+    word: "two-winters",
+    name: "Two Winters",
+    artist: "Marrow & Pine",
+    year: 2016,
+    genres: ["Folk"],
+    overview: "Two discs that only their folders tell apart. One song lies there in two formats.",
+    songs: [
+      {
+        name: "First Snow",
+        folder: "CD1",
+        seconds: 61,
+        score: { tempo: 70, key: 50, chords: "1 4 5 1", lead: "bell" },
+      },
+      { name: "Salt", folder: "CD1", seconds: 66, score: { tempo: 88, key: 52, chords: "6 4 1 5", lead: "plucked" } },
+      { name: "Thaw", folder: "CD2", seconds: 63, score: { tempo: 96, key: 48, chords: "1 5 4 5", lead: "plucked" } },
+      {
+        name: "Thaw",
+        folder: "CD2",
+        container: "ape",
+        seconds: 63,
+        score: { tempo: 96, key: 48, chords: "1 5 4 5", lead: "plucked" },
+      },
+      {
+        name: "Open Water",
+        folder: "CD2",
+        seconds: 68,
+        score: { tempo: 104, key: 53, chords: "4 1 5 6", lead: "bell" },
+      },
+    ],
+  },
+  {
+    word: "ferry-mixtape",
+    name: "Ferry Mixtape",
+    artist: "",
+    year: 2020,
+    genres: ["Folk"],
+    songs: ["Marrow & Pine", "Juno Ferrant", "Ilse Verhoeven", "The Tin Weathervanes"].map((artist, place) => ({
+      name: `Crossing ${place + 1}`,
+      artist,
+      seconds: 60,
+      score: { tempo: 90 + 8 * place, key: 47 + place, chords: "1 5 6 4", lead: "synth" },
+    })),
+  },
+  {
+    word: "found-tape",
+    name: "",
+    artist: "Nell Quay",
+    year: 2018,
+    genres: ["Folk"],
+    songs: [{ name: "Found Tape", seconds: 60, score: { tempo: 80, key: 49, chords: "2 5 1 4", lead: "plucked" } }],
   },
 ];
 

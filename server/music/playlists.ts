@@ -2,32 +2,24 @@ import type { FastifyRequest } from "fastify";
 import { bodyOf, viewerOf } from "../authorization";
 import { createMemory } from "../createMemory";
 import { badRequest, Failure, notFound } from "../failures";
-import { idOf, randomId, readId } from "../formats";
+import { randomId, readId } from "../formats";
 import { itemOf } from "../itemOf";
-import type { LibraryItem } from "../library/Library";
-import { playlistItem } from "../library/music";
+import { type Playlist, playlistItem, playlistsOf } from "../library/music";
 import { toPage } from "../library/queryItems";
 import { createListReplies } from "../listReplies";
 import type { Server } from "../Server";
 import type { State } from "../state";
-import { userNamed } from "../users";
-import { PLAYLISTS } from "./discography";
 
-type Playlist = { ownerId: string; isPublic: boolean; ids: string[] };
 type PlaylistRequest = FastifyRequest<{ Params: { playlistId: string; userId?: string } }>;
 
-const playlists = createMemory((state) => {
-  const songs = new Map([...state.library.items.values()].map((item) => [item.Name, item.Id]));
-  return new Map<string, Playlist>(
-    PLAYLISTS.map(({ word, owner, isPublic, songs: names }) => [
-      idOf(word),
-      { ownerId: userNamed(owner).id, isPublic, ids: names.flatMap((name) => songs.get(name) ?? []) },
-    ]),
-  );
-});
+const playlists = createMemory(
+  ({ scene }) => new Map<string, Playlist>(playlistsOf(scene.library).map((playlist) => [playlist.id, playlist])),
+);
 
-const addToLibrary = (state: State, item: LibraryItem) => {
-  state.library = { ...state.library, items: new Map(state.library.items).set(item.Id, item) };
+const keep = (state: State, playlist: Playlist) => {
+  const { library } = state;
+  playlists(state).set(playlist.id, playlist);
+  state.library = { ...library, items: new Map(library.items).set(playlist.id, playlistItem(playlist)) };
 };
 
 export const addPlaylists = ({ app, state }: Server) => {
@@ -55,8 +47,7 @@ export const addPlaylists = ({ app, state }: Server) => {
     const id = randomId();
     const ownerId = request.session!.user.id;
     const isPublic = body.flag("IsPublic") ?? true;
-    playlists(state).set(id, { ownerId, isPublic, ids: known(body.list("Ids")) });
-    addToLibrary(state, playlistItem({ id, name, ownerId, isPublic }));
+    keep(state, { id, name, ownerId, isPublic, ids: known(body.list("Ids")) });
     return { Id: id };
   });
 
@@ -68,10 +59,12 @@ export const addPlaylists = ({ app, state }: Server) => {
   app.post("/Playlists/:playlistId", async (request: PlaylistRequest, reply) => {
     const playlist = findOwn(request);
     const body = bodyOf(request);
-    if (body.has("Ids")) playlist.ids = known(body.list("Ids"));
-    playlist.isPublic = body.flag("IsPublic") ?? playlist.isPublic;
-    const { Id, Name } = itemOf(state, request.params.playlistId);
-    addToLibrary(state, playlistItem({ id: Id, name: body.text("Name") ?? Name, ...playlist }));
+    keep(state, {
+      ...playlist,
+      name: body.text("Name") ?? playlist.name,
+      isPublic: body.flag("IsPublic") ?? playlist.isPublic,
+      ids: body.has("Ids") ? known(body.list("Ids")) : playlist.ids,
+    });
     return reply.code(204).send();
   });
 
@@ -94,14 +87,14 @@ export const addPlaylists = ({ app, state }: Server) => {
 
   app.post("/Playlists/:playlistId/Items", async (request: PlaylistRequest, reply) => {
     const playlist = findOwn(request);
-    playlist.ids = [...playlist.ids, ...known(request.fields.list("ids"))];
+    keep(state, { ...playlist, ids: [...playlist.ids, ...known(request.fields.list("ids"))] });
     return reply.code(204).send();
   });
 
   app.delete("/Playlists/:playlistId/Items", async (request: PlaylistRequest, reply) => {
     const playlist = findOwn(request);
     const removed = request.fields.list("entryIds").map(readId);
-    playlist.ids = playlist.ids.filter((id) => !removed.includes(id));
+    keep(state, { ...playlist, ids: playlist.ids.filter((id) => !removed.includes(id)) });
     return reply.code(204).send();
   });
 };

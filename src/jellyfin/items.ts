@@ -20,7 +20,6 @@ export type JellyfinItem = {
   Path?: string;
   CollectionType?: string;
   MediaType?: string;
-  CanDelete?: boolean;
   ImageTags?: Record<string, string | undefined>;
   BackdropImageTags?: string[];
   ParentBackdropItemId?: string;

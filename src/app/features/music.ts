@@ -2,7 +2,7 @@ import { lazily } from "../../lib/lazily";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { canPlayAudio } from "../../platform/audio/canPlayAudio";
 import type { JamOperations } from "../../source/contract/jam";
-import type { MusicOperations } from "../../source/contract/music";
+import type { MusicOperations, Track } from "../../source/contract/music";
 import { prefetchQuery } from "../../source/query/queriesOf";
 import { type Feature, screen } from "./Feature";
 import { loadedLater } from "./loadedLater";
@@ -12,20 +12,30 @@ export const music = {
   flags: ["music", "jams"],
   data: (context, { services, pictures, savedMedia }) => {
     let jams: JamOperations | undefined;
+    let music: MusicOperations | undefined;
     const library = lazily(async () => {
       const { createMusicLibrary } = await import("../../features/music/library/createMusicLibrary");
       const userName = () => services.sessionStore.getState().userName;
-      return createMusicLibrary(context, { pictures, canPlayAudio, userName, savedMedia: await savedMedia.files() });
+      const made = createMusicLibrary(context, {
+        pictures,
+        canPlayAudio,
+        userName,
+        savedMedia: await savedMedia.files(),
+      });
+      music = made.operations;
+      return made;
     });
     return {
       operations: {
-        ...loadedLater<MusicOperations>(
+        ...loadedLater<Omit<MusicOperations, "isLiked">>(
           {
             getMusicHome: true,
+            getAlbums: true,
             getAlbum: true,
             getArtist: true,
             getArtists: true,
             getPlaylist: true,
+            getOwnPlaylists: true,
             getTracks: true,
             searchMusic: true,
             getInstantMix: true,
@@ -57,6 +67,7 @@ export const music = {
             return jams;
           },
         ),
+        isLiked: (track: Track) => music?.isLiked(track) ?? track.favorite,
         getJam: () => jams?.getJam() ?? null,
       },
       saved: {

@@ -11,6 +11,7 @@ export const useOptimisticToggle = (
   value: boolean,
   write: Write,
   subject: string,
+  onFailed: (error: unknown) => void = () => {},
 ): [on: boolean, toggle: () => Promise<void>] => {
   const [chosen, setChosen] = useState<{ subject: string; on: boolean }>();
   const [enqueue] = useState(createQueue);
@@ -33,7 +34,8 @@ export const useOptimisticToggle = (
     try {
       await enqueue(() => write(next));
       mine.saved = next;
-    } catch {
+    } catch (error) {
+      onFailed(error);
       if (mine.waiting === 1) setChosen((now) => (now?.subject === subject ? { subject, on: mine.saved } : now));
     } finally {
       mine.waiting -= 1;

@@ -21,6 +21,8 @@ type RowProps = {
   inView?: boolean;
   /** Stands after the heading. */
   action?: ReactNode;
+  /** Called again and again while the last cards are near. */
+  onNearEnd?: () => void;
   /** The strip of cards carries it behind "cards-". */
   testID?: string;
   /** The cards, each with its own key. */
@@ -31,7 +33,7 @@ type RowProps = {
 const ROUNDING = 2;
 
 /** A heading above a strip of cards that scrolls sideways. */
-export const Row = ({ title, itemWidth, inView, action, testID, children }: RowProps) => {
+export const Row = ({ title, itemWidth, inView, action, onNearEnd, testID, children }: RowProps) => {
   const layout = useLayout();
   const { phone, tv, gutter, width } = layout;
   const { density } = useTheme();
@@ -83,6 +85,7 @@ export const Row = ({ title, itemWidth, inView, action, testID, children }: RowP
           inset={inset}
           inView={inView}
           onScrolled={hasKeys ? follow : undefined}
+          onNearEnd={onNearEnd}
           testID={testID && `cards-${testID}`}
         >
           {children}

@@ -1,6 +1,7 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { ItemSearchQuery } from "../../jellyfin/JellyfinClient";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
+import { isSearchable } from "../../lib/isSearchable";
 import type { LibraryOperations, SearchScope } from "../../source/contract/library";
 import type { Title } from "../../source/contract/titles";
 import { ownedKey, RECENT_SEARCHES_KEY } from "../../source/ownedDocuments";
@@ -9,7 +10,6 @@ import { mapTitle } from "../mapping/mapTitle";
 import { personFromItem } from "../mapping/personFromItem";
 import type { Pictures } from "../mapping/pictures";
 
-const SHORTEST = 2;
 const RECENT = 8;
 
 /** Whoever pauses while typing has searched for a part of the text. The whole takes its place. */
@@ -50,7 +50,7 @@ export const createSearch = (
       const { userId } = context.session();
       latest.abort();
       const searchTerm = query.trim();
-      if (searchTerm.length < SHORTEST) return { query, titles: [], people: [] };
+      if (!isSearchable(searchTerm)) return { query, titles: [], people: [] };
 
       const text = searchTerm.toLowerCase();
       context.writeJson(recentKey(), withSearch(recentSearches(), text));

@@ -36,6 +36,10 @@ export const createMockMusic = (frame: DemoFrame): MusicOperations & JamOperatio
     ...createMockJam(frame, (id) => shelf.playlists[id]?.trackIds ?? []),
 
     getMusicHome: async () => respond(musicHomeOf(shelf, playlists.all(), showcase)),
+    async getAlbums() {
+      const { albums, soundtracks } = musicHomeOf(shelf, [], showcase);
+      return respond({ albums, soundtracks });
+    },
     getAlbum: async (id) => respond(shelf.album(id)),
     getArtists: async () => respond(Object.values(shelf.artists)),
     async getArtist(id) {
@@ -68,6 +72,7 @@ export const createMockMusic = (frame: DemoFrame): MusicOperations & JamOperatio
     },
 
     getTrackUrl: async (id) => (showcase?.trackFile ? media(showcase.trackFile) : songFile(shelf.track(id))),
+    isLiked: ({ id }) => shelf.track(id).favorite,
     setTrackFavorite,
     setAlbumFavorite: async (id, favorite) => shelf.change(id, { favorite }),
     async reportAudio() {

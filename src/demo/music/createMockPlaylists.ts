@@ -6,7 +6,7 @@ import type { SongShelf } from "./createSongShelf";
 
 type PlaylistOperations = Pick<
   MusicOperations,
-  "getPlaylist" | "createPlaylist" | "addToPlaylist" | "removeFromPlaylist"
+  "getPlaylist" | "getOwnPlaylists" | "createPlaylist" | "addToPlaylist" | "removeFromPlaylist"
 >;
 
 /** The demo's playlists, and Liked Songs, which the hearts of songs make up. */
@@ -44,6 +44,7 @@ export const createMockPlaylists = (
 
   const operations: PlaylistOperations = {
     getPlaylist: async (id) => respond(id === "liked" ? liked() : shelf.playlist(id)),
+    getOwnPlaylists: async () => respond(Object.values(shelf.playlists).filter(({ canEdit }) => canEdit)),
 
     async createPlaylist(name, trackIds = []) {
       const id = `pl-${Date.now()}`;

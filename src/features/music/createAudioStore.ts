@@ -1,6 +1,8 @@
 import { createStore, type StoreApi } from "zustand";
 import type { AudioActions, AudioEngine, AudioState } from "../../navigation/audio/AudioEngine";
 
+const NOTICE_MS = 6000;
+
 const SILENCE: AudioState = {
   queue: [],
   index: 0,
@@ -57,7 +59,13 @@ export const createAudioStore = (): AudioStore => {
     };
   const names = Object.keys(ACTIONS) as (keyof AudioActions)[];
   const actions = Object.fromEntries(names.map((name) => [name, later(name)])) as unknown as AudioActions;
-  const store = createStore<AudioEngine>(() => ({ ...SILENCE, ...actions }));
+  let noticeTimer: ReturnType<typeof setTimeout> | undefined;
+  const notify = (notice: string) => {
+    clearTimeout(noticeTimer);
+    store.setState({ notice });
+    noticeTimer = setTimeout(() => store.setState({ notice: null }), NOTICE_MS);
+  };
+  const store = createStore<AudioEngine>(() => ({ ...SILENCE, ...actions, notify }));
 
   return {
     store,

@@ -7,12 +7,9 @@ const joined = (...parts: (string | number | false | undefined)[]) => parts.filt
 export const albumLine = ({ artist, year, tracks }: Album, withTracks = false) =>
   joined(artist, year, withTracks && tracks.length > 0 && counted(tracks.length, "track"));
 
-/** Lists of playlists don't tell their songs, and those of the server no owner. */
-export const playlistLine = ({ kind, owner, trackIds }: Playlist) => {
-  const songs = counted(trackIds.length, "song");
-  if (kind === "liked") return songs;
-  return joined(owner && `By ${owner}`, trackIds.length > 0 && songs) || "Playlist";
-};
+/** The server's playlists don't tell their owner. */
+export const playlistLine = ({ kind, owner, trackIds, songCount = trackIds.length }: Playlist) =>
+  joined(kind === "user" && owner && `By ${owner}`, counted(songCount, "song"));
 
 const minutes = (tracks: readonly Track[]) =>
   Math.round(tracks.reduce((sum, { durationSec }) => sum + durationSec, 0) / 60);

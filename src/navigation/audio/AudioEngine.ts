@@ -69,4 +69,4 @@ export type AudioActions = {
 };
 
 /** The app's one player of music and audiobooks. */
-export type AudioEngine = AudioState & AudioActions;
+export type AudioEngine = AudioState & AudioActions & { notify(notice: string): void };

@@ -42,13 +42,15 @@ export type Playlist = {
   description: string;
   /** In the playlist's order, where a song may stand more than once. Empty in lists. */
   trackIds: string[];
+  /** Lists tell it in the place of `trackIds`. */
+  songCount?: number;
   /** At most four. */
   covers: string[];
   /** Empty for playlists of the server. */
   owner: string;
   kind: "user" | "liked";
-  /** Whether this user may change it: other people's playlists are listed, too. */
-  canEdit: boolean;
+  /** Whether this user may change it: other people's playlists are listed, too. Lists don't tell. */
+  canEdit?: boolean;
 };
 
 /** What a radio grows from. */
@@ -56,14 +58,16 @@ export type RadioSeed = { type: "artist" | "album" | "track"; id: string };
 
 export type RadioMix = { id: string; name: string; seed: RadioSeed; covers: string[] };
 
-export type MusicHome = {
+export type MusicAlbums = { albums: Album[]; soundtracks: Album[] };
+
+export type MusicHome = MusicAlbums & {
   recent: Album[];
-  albums: Album[];
-  soundtracks: Album[];
   /** Liked Songs come first. */
   playlists: Playlist[];
   artists: Artist[];
   mixes: RadioMix[];
+  /** Some of it couldn't be read: what is empty here may not be. */
+  hasGaps?: boolean;
 };
 
 export type ArtistPage = { artist: Artist; albums: Album[]; topTracks: Track[] };
@@ -87,11 +91,15 @@ export type Lyrics = {
 export type AudioReport = { positionSec: number; paused: boolean };
 
 export type MusicOperations = {
+  /** Of albums and artists, only the first ones. */
   getMusicHome(): Promise<MusicHome>;
+  getAlbums(): Promise<MusicAlbums>;
   getAlbum(albumId: string): Promise<Album>;
   getArtist(artistId: string): Promise<ArtistPage>;
   getArtists(): Promise<Artist[]>;
   getPlaylist(playlistId: string): Promise<Playlist>;
+  /** Those that this user may add songs to, without Liked Songs. */
+  getOwnPlaylists(): Promise<Playlist[]>;
   /** In the given order, without those that the server doesn't have. */
   getTracks(trackIds: readonly string[]): Promise<Track[]>;
   searchMusic(query: string): Promise<MusicSearchResults>;
@@ -100,6 +108,8 @@ export type MusicOperations = {
   getLyrics(trackId: string): Promise<Lyrics | null>;
   /** The address that plays the song. Where the server has to convert it, the sound begins at `fromSec`. */
   getTrackUrl(trackId: string, fromSec?: number): Promise<string>;
+  /** What the user chose last: the record may be older. */
+  isLiked(track: Track): boolean;
   setAlbumFavorite(albumId: string, favorite: boolean): Promise<void>;
   setTrackFavorite(trackId: string, favorite: boolean): Promise<void>;
   createPlaylist(name: string, trackIds?: readonly string[]): Promise<Playlist>;

@@ -8,8 +8,11 @@ export type NarrowTopic =
   | "live"
   | "live:channels"
   | "music"
+  | "music:hearts"
+  | "music:playlists"
   | "books"
   | "profiles"
+  | `music:playlist:${string}`
   | `games:saves:${string}`
   | `title:${string}`;
 

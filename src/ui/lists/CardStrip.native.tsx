@@ -29,7 +29,7 @@ const keyOf = (card: ReactNode, place: number) => String((card as ReactElement).
 
 /** A line of cards that scrolls sideways. */
 export const CardStrip = (props: CardStripProps) => {
-  const { ref, name, itemWidth, gap, width, inset, onScrolled, testID, children } = props;
+  const { ref, name, itemWidth, gap, width, inset, onScrolled, onNearEnd, testID, children } = props;
   const strip = useRef<View & TapNode>(null);
   const list = useRef<FlatList>(null);
   const kept = useVisit()?.kept;
@@ -72,6 +72,7 @@ export const CardStrip = (props: CardStripProps) => {
               removeClippedSubviews={!tv}
               showsHorizontalScrollIndicator={false}
               scrollEventThrottle={SCROLL_EVENT_MS}
+              onEndReached={onNearEnd}
               onScroll={({ nativeEvent }) => {
                 // A television's row stands where the focus has sent it, also while it is on its way there.
                 if (tv) return;

@@ -21,7 +21,7 @@ const GLOW = 28;
 
 /** A line of cards that scrolls sideways. */
 export const CardStrip = (props: CardStripProps) => {
-  const { ref, name, itemWidth, gap, width, inset, inView, onScrolled, testID, children } = props;
+  const { ref, name, itemWidth, gap, width, inset, inView, onScrolled, onNearEnd, testID, children } = props;
   const row = useRef<HTMLDivElement>(null);
   const strip = useRef<HTMLDivElement & TapNode>(null);
   const cards = Children.toArray(children);
@@ -42,9 +42,10 @@ export const CardStrip = (props: CardStripProps) => {
     drawUpTo(Math.ceil(currentTarget.scrollLeft / step) + 2 * fill);
   const scroll = (event: UIEvent<HTMLElement>) => {
     drawAhead(event);
-    const { scrollLeft } = event.currentTarget;
+    const { scrollLeft, scrollWidth } = event.currentTarget;
     scrolledTo(scrollLeft);
     onScrolled?.(scrollLeft);
+    if (scrollLeft + 2 * width > scrollWidth) onNearEnd?.();
   };
 
   const line = {

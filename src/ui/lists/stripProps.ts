@@ -20,6 +20,8 @@ export type CardStripProps = {
   inView?: boolean;
   /** Told where the strip stands now, a few times a second while it scrolls. */
   onScrolled?: (x: number) => void;
+  /** Called again and again while the last cards are near. */
+  onNearEnd?: () => void;
   testID?: string;
   /** The cards, each with its own key. */
   children: ReactNode;

@@ -1,11 +1,11 @@
 import type { Pictures } from "../../../catalog/mapping/pictures";
 import { FIELDS } from "../../../catalog/queries/itemFields";
 import type { JellyfinItem } from "../../../jellyfin/items";
+import { eachOnce } from "../../../jellyfin/library/eachOnce";
 import type { ItemsQuery } from "../../../jellyfin/library/ItemsQuery";
 import { itemsOf } from "../../../jellyfin/library/itemsOf";
+import { readAllPages } from "../../../jellyfin/library/readAllPages";
 import { createSharedReads } from "../../../lib/createSharedReads";
-import { uniqueBy } from "../../../lib/lists";
-import { mapInLanes } from "../../../lib/mapInLanes";
 import { ticksToSeconds } from "../../../lib/ticks";
 import type { Book, BookText } from "../../../source/contract/books";
 import type { SourceContext } from "../../../source/SourceContext";
@@ -16,7 +16,6 @@ import { recordingPath } from "./recordingPath";
 
 const BOOK_FIELDS = `${FIELDS},People,Path`;
 const PAGE = 400;
-const PAGES_AT_ONCE = 4;
 const KEEP_MS = 60_000;
 
 const byTitle = new Intl.Collator(undefined, { numeric: true, sensitivity: "base" });
@@ -48,11 +47,7 @@ export const createBookReads = (
 
   const readLibrary = async () => {
     const query = { includeItemTypes: "Book,AudioBook", recursive: true, limit: PAGE, sortBy: "Name" };
-    const first = await readPage(query);
-    const starts: number[] = [];
-    for (let start = PAGE; start < (first.TotalRecordCount ?? 0); start += PAGE) starts.push(start);
-    const others = await mapInLanes(PAGES_AT_ONCE, starts, (startIndex) => readPage({ ...query, startIndex }));
-    return uniqueBy([first, ...others].flatMap(itemsOf), ({ Id }) => Id);
+    return eachOnce(await readAllPages(PAGE, (startIndex) => readPage({ ...query, startIndex })));
   };
 
   /** All that lies in the book's folder, those of its discs included. */

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { SaveOfflineKey } from "../../../cards/keys/SaveOfflineKey";
+import { useOptimisticToggle } from "../../../cards/keys/useOptimisticToggle";
 import { SourceNote } from "../../../cards/SourceNote";
 import { useAudio } from "../../../navigation/audio/useAudio";
 import { useRouter } from "../../../navigation/Router";
@@ -13,6 +14,7 @@ import { albumQuery } from "../musicQueries";
 import { albumChips, albumReadouts } from "../musicTexts";
 import { TrackList } from "../tracks/TrackList";
 import { useShuffle } from "../useShuffle";
+import { useTellFailure } from "../useTellFailure";
 import { CollectionHeader } from "./CollectionHeader";
 import { CollectionPage } from "./CollectionPage";
 import { SongPanel } from "./SongPanel";
@@ -56,7 +58,14 @@ const AlbumKeys = ({ album }: { album: Album }) => {
   const startRadio = useAudio((audio) => audio.startRadio);
   const isShuffled = useAudio((audio) => audio.shuffle);
   const shuffle = useShuffle(album.tracks);
-  const { id, favorite, artist, artistId } = album;
+  const { id, artist, artistId } = album;
+  const tellFailure = useTellFailure();
+  const [favorite, toggle] = useOptimisticToggle(
+    album.favorite,
+    (next) => source.setAlbumFavorite(id, next),
+    id,
+    tellFailure,
+  );
   return (
     <>
       <Keycap
@@ -75,7 +84,7 @@ const AlbumKeys = ({ album }: { album: Album }) => {
         name="favorite"
         accessibilityLabel={favorite ? "Remove favorite" : "Favorite"}
         selected={favorite}
-        onPress={() => void source.setAlbumFavorite(id, !favorite).catch(() => {})}
+        onPress={toggle}
       />
       <SaveOfflineKey kind="album" id={id} size={keySize} />
       {artistId && (

@@ -15,6 +15,7 @@ import { Mosaic } from "../tiles/Mosaic";
 import { TrackList } from "../tracks/TrackList";
 import { usePlayTracks } from "../usePlayTracks";
 import { useShuffle } from "../useShuffle";
+import { useTellFailure } from "../useTellFailure";
 import { CollectionHeader } from "./CollectionHeader";
 import { CollectionPage } from "./CollectionPage";
 import { SongPanel } from "./SongPanel";
@@ -81,6 +82,7 @@ const PlaylistKeys = ({ playlist, tracks }: { playlist: Playlist; tracks: readon
   const keySize = useKeySize();
   const source = useSource();
   const access = useJamAccess();
+  const tellFailure = useTellFailure();
   const play = usePlayTracks(tracks);
   const shuffle = useShuffle(tracks);
   const disabled = tracks.length === 0;
@@ -106,7 +108,7 @@ const PlaylistKeys = ({ playlist, tracks }: { playlist: Playlist; tracks: readon
           label="Jam this"
           size={keySize}
           disabled={disabled}
-          onPress={() => void jam().catch(() => {})}
+          onPress={() => void jam().catch(tellFailure)}
         />
       )}
       {playlist.kind === "user" && <SaveOfflineKey kind="playlist" id={playlist.id} size={keySize} />}

@@ -11,7 +11,6 @@ import { createOwnQueue } from "./createOwnQueue";
 import type { PlayQueue } from "./PlayQueue";
 import { EMPTY_QUEUE, type Queue } from "./queue";
 
-const NOTICE_MS = 6000;
 const RESTART_AFTER_SEC = 3;
 /** How long before a song's end the next one is fetched. */
 const AHEAD_SEC = 60;
@@ -37,6 +36,7 @@ type EngineParts = { store: StoreApi<AudioEngine>; source: EngineSource; element
 /** The app's one player of songs and chapters. What it does shows in the store, and is asked of it there. */
 export const createAudioEngine = ({ store, source, element }: EngineParts) => {
   const { setState, getState } = store;
+  const { notify } = getState();
   /** What is heard, or on its way. */
   let current: AudioQueueItem | null = null;
   /** Something else has this device's sound, such as a film. */
@@ -45,13 +45,6 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
   let choices = 0;
   /** What the queue grows from, while it is a radio's. */
   let radio: RadioSeed | undefined;
-  let noticeTimer: ReturnType<typeof setTimeout> | undefined;
-
-  const notify = (notice: string) => {
-    clearTimeout(noticeTimer);
-    setState({ notice });
-    noticeTimer = setTimeout(() => setState({ notice: null }), NOTICE_MS);
-  };
 
   const reports = createAudioReports(element, {
     position: () => player.position(),
@@ -224,7 +217,6 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     },
     dispose() {
       unsubscribe();
-      clearTimeout(noticeTimer);
       group?.dispose();
       reports.dispose();
       player.dispose();

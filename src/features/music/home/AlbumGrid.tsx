@@ -17,9 +17,13 @@ const useAlbumGrid = () => {
     : grid;
 };
 
-type AlbumGridProps = { grid: RefObject<CardGridHandle | null>; albums: readonly Album[] };
+type AlbumGridProps = {
+  grid: RefObject<CardGridHandle | null>;
+  albums: readonly Album[];
+  onNearEnd: () => void;
+};
 
-export const AlbumGrid = ({ grid, albums }: AlbumGridProps) => {
+export const AlbumGrid = ({ grid, albums, onNearEnd }: AlbumGridProps) => {
   const { phone, tv, gutter } = useLayout();
   const { columns, gap, cardW, inset } = useAlbumGrid();
   const draw = useCallback((album: Album) => <AlbumCard album={album} size={cardW} />, [cardW]);
@@ -35,6 +39,7 @@ export const AlbumGrid = ({ grid, albums }: AlbumGridProps) => {
         artHeight={cardW}
         textHeight={50}
         draw={draw}
+        onNearEnd={onNearEnd}
         label="Albums"
       />
     </Box>

@@ -2,22 +2,25 @@ import type { ReactElement, RefObject } from "react";
 import { EmptyRow } from "../../../cards/row/EmptyRow";
 import { Row } from "../../../cards/row/Row";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
-import type { Album, MusicHome } from "../../../source/contract/music";
+import type { Album, MusicAlbums, MusicHome } from "../../../source/contract/music";
 import type { QueryResult } from "../../../source/query/useQuery";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
+import { allAlbumsQuery, allArtistsQuery } from "../musicQueries";
 import { AlbumCard } from "../tiles/AlbumCard";
 import { ArtistCard } from "../tiles/ArtistCard";
 import { MixCard } from "../tiles/MixCard";
 import { PlaylistCard } from "../tiles/PlaylistCard";
 import { useTileSize } from "../tiles/useTileSize";
 import { AlbumGrid } from "./AlbumGrid";
+import { useWholeList } from "./useWholeList";
 
 type MusicRowsProps = { answer: QueryResult<MusicHome>; grid: RefObject<CardGridHandle | null> };
 
-export const MusicRows = ({ answer: { data, error, reload }, grid }: MusicRowsProps) => {
+export const MusicRows = ({ answer, grid }: MusicRowsProps) => {
+  const { data, error, reload } = answer;
   const { gutter } = useLayout();
   const size = useTileSize();
   if (!data && error !== undefined) {
@@ -28,48 +31,69 @@ export const MusicRows = ({ answer: { data, error, reload }, grid }: MusicRowsPr
     );
   }
   if (!data) return <RowSkeleton itemWidth={size} itemHeight={size} />;
-  const row = (title: string, testID: string, cards: ReactElement[], whenEmpty: string) =>
+  return <LoadedRows home={data} grid={grid} onRetry={reload} />;
+};
+
+type LoadedRowsProps = { home: MusicHome; grid: MusicRowsProps["grid"]; onRetry: () => void };
+
+const LoadedRows = ({ home, grid, onRetry }: LoadedRowsProps) => {
+  const { gutter } = useLayout();
+  const size = useTileSize();
+  const { playlists, mixes, recent, hasGaps } = home;
+  const albums = useWholeList<MusicAlbums>("albums", home, allAlbumsQuery);
+  const artists = useWholeList("artists", home.artists, allArtistsQuery);
+
+  /** Of a row that is empty since it couldn't be read, nothing is said. */
+  const empty = (title: string, text: string) => !hasGaps && <EmptyRow title={title} text={text} />;
+  const row = (title: string, testID: string, cards: ReactElement[], whenEmpty: string, onNearEnd?: () => void) =>
     cards.length > 0 ? (
-      <Row title={title} itemWidth={size} testID={testID}>
+      <Row title={title} itemWidth={size} testID={testID} onNearEnd={onNearEnd}>
         {cards}
       </Row>
     ) : (
-      <EmptyRow title={title} text={whenEmpty} />
+      empty(title, whenEmpty)
     );
   const albumCards = (albums: readonly Album[]) =>
     albums.map((album) => <AlbumCard key={album.id} album={album} size={size} />);
 
   return (
     <>
+      {hasGaps && (
+        <Box style={{ paddingHorizontal: gutter }}>
+          <LoadFailed inline title="Some of your music didn't load." onRetry={onRetry} />
+        </Box>
+      )}
       {row(
         "Your playlists",
         "music-playlists",
-        data.playlists.map((playlist) => <PlaylistCard key={playlist.id} playlist={playlist} size={size} />),
+        playlists.map((playlist) => <PlaylistCard key={playlist.id} playlist={playlist} size={size} />),
         "The playlists that you make show up here.",
       )}
       {row(
         "Mixes for you",
         "music-mixes",
-        data.mixes.map((mix) => <MixCard key={mix.id} mix={mix} size={size} />),
+        mixes.map((mix) => <MixCard key={mix.id} mix={mix} size={size} />),
         "Mixes of what you play show up here.",
       )}
-      {row("Recently played", "music-recent", albumCards(data.recent), "What you play shows up here.")}
+      {row("Recently played", "music-recent", albumCards(recent), "What you play shows up here.")}
       {row(
         "Artists",
         "music-artists",
-        data.artists.map((artist) => <ArtistCard key={artist.id} artist={artist} size={size} />),
+        artists.list.map((artist) => <ArtistCard key={artist.id} artist={artist} size={size} />),
         "The artists of your library show up here.",
+        artists.readOn,
       )}
       {row(
         "Soundtracks from your library",
         "music-soundtracks",
-        albumCards(data.soundtracks),
+        albumCards(albums.list.soundtracks),
         "The soundtracks of your library show up here.",
+        albums.readOn,
       )}
-      {data.albums.length > 0 ? (
-        <AlbumGrid grid={grid} albums={data.albums} />
+      {albums.list.albums.length > 0 ? (
+        <AlbumGrid grid={grid} albums={albums.list.albums} onNearEnd={albums.readOn} />
       ) : (
-        <EmptyRow title="Albums" text="The albums of your library show up here." />
+        empty("Albums", "The albums of your library show up here.")
       )}
     </>
   );

@@ -4,6 +4,7 @@ import { useRouter } from "../../../navigation/Router";
 import { Keycap } from "../../../ui/kit/Keycap";
 import type { KeySize } from "../../../ui/kit/keyLook";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import { useTellFailure } from "../useTellFailure";
 import { useJamAccess } from "./useJamAccess";
 import { useStartJam } from "./useStartJam";
 
@@ -13,11 +14,12 @@ export const JamStartKey = ({ size = "md" }: { size?: KeySize }) => {
   const members = useAudio(({ jam }) => jam?.members.length);
   const access = useJamAccess();
   const startJam = useStartJam();
+  const tellFailure = useTellFailure();
   const [starting, setStarting] = useState(false);
 
   const start = async () => {
     setStarting(true);
-    await startJam().catch(() => {});
+    await startJam().catch(tellFailure);
     setStarting(false);
   };
   if (members === undefined && !access.start) return null;

@@ -1,25 +1,35 @@
 import type { Pictures } from "../../../catalog/mapping/pictures";
-import type { JellyfinItem } from "../../../jellyfin/items";
+import type { ItemPage, JellyfinItem } from "../../../jellyfin/items";
+import { eachOnce } from "../../../jellyfin/library/eachOnce";
 import type { ItemsQuery } from "../../../jellyfin/library/ItemsQuery";
+import { itemsOf } from "../../../jellyfin/library/itemsOf";
+import { readAllPages } from "../../../jellyfin/library/readAllPages";
+import { withQuery } from "../../../jellyfin/request/serverPath";
+import { isSearchable } from "../../../lib/isSearchable";
 import { unique } from "../../../lib/lists";
-import { secondsToTicks } from "../../../lib/ticks";
 import type { Album, MusicOperations } from "../../../source/contract/music";
 import type { SourceContext } from "../../../source/SourceContext";
 import { audioContainers } from "./audioContainers";
+import { createHearts } from "./createHearts";
 import { createPlaylists } from "./createPlaylists";
 import { createTrackReads } from "./createTrackReads";
 import { MUSIC_FIELDS } from "./musicFields";
-import { arrangeMusicHome } from "./musicHome";
-import { toAlbum, toArtist, toLyrics, toPlaylist } from "./musicRecords";
+import { arrangeMusicHome, partAlbums } from "./musicHome";
+import { toAlbum, toArtist, toLyrics } from "./musicRecords";
 import { trackStream } from "./trackStream";
 
 const RECENT_ALBUMS = 12;
 /** Among so many songs, enough albums are found. */
 const RECENT_SONGS = 200;
+const FIRST_ALBUMS = 60;
+const FIRST_ARTISTS = 30;
+/** For lists that are read to their end. */
+const PAGE = 500;
 const TOP_TRACKS = 10;
 const ALBUMS_WITH_TOP_TRACKS = 3;
 const RADIO_LENGTH = 60;
 const FOUND_TRACKS = 20;
+const FOUND_OTHERS = 80;
 
 type MusicParts = {
   pictures: () => Pictures;
@@ -32,12 +42,14 @@ export const createMusicApi = (
   context: SourceContext,
   { pictures, userName, canPlayAudio }: MusicParts,
 ): MusicOperations => {
-  const tracks = createTrackReads(context, pictures);
+  const hearts = createHearts(context);
+  const tracks = createTrackReads(context, { pictures, hearts });
+  const playlists = createPlaylists(context, { pictures, tracks, hearts, userName });
 
-  const list = async (query: Omit<ItemsQuery, "userId">): Promise<JellyfinItem[]> => {
-    const { userId } = context.session();
-    return (await context.client().getItems({ userId, fields: MUSIC_FIELDS, ...query })).Items;
-  };
+  const listPage = (query: Omit<ItemsQuery, "userId">) =>
+    context.client().getItems({ userId: context.session().userId, fields: MUSIC_FIELDS, ...query });
+  const list = async (query: Omit<ItemsQuery, "userId">) => (await listPage(query)).Items;
+
   const toAlbums = (items: readonly JellyfinItem[]): Album[] => {
     const addresses = pictures();
     return items.map((item) => toAlbum(item, addresses));
@@ -46,20 +58,6 @@ export const createMusicApi = (
     const addresses = pictures();
     return items.map((item) => toArtist(item, addresses));
   };
-  const toPlaylists = (items: readonly JellyfinItem[]) => {
-    const addresses = pictures();
-    return items.filter(({ MediaType }) => MediaType !== "Video").map((item) => toPlaylist(item, addresses));
-  };
-
-  const setFavorite = async (itemId: string, favorite: boolean) => {
-    await context.client().setFavorite(context.session().userId, itemId, favorite);
-  };
-  const setTrackFavorite = async (trackId: string, favorite: boolean) => {
-    await setFavorite(trackId, favorite);
-    tracks.noteFavorite(trackId, favorite);
-    context.emit("music");
-  };
-  const playlists = createPlaylists(context, { pictures, tracks, userName, setTrackFavorite });
 
   /** The server counts an album as played only once every song was, so the songs are asked for theirs. */
   const recentAlbums = async (): Promise<Album[]> => {
@@ -69,63 +67,76 @@ export const createMusicApi = (
       limit: RECENT_SONGS,
       sortBy: "DatePlayed",
       sortOrder: "Descending",
+      fields: "ParentId",
+      enableImages: false,
+      enableUserData: false,
     });
     const ids = unique(played.flatMap(({ AlbumId }) => AlbumId ?? [])).slice(0, RECENT_ALBUMS);
     return ids.length ? toAlbums(await list({ ids: ids.join(","), limit: ids.length })) : [];
   };
 
-  const newestAlbums = async () =>
-    toAlbums(await list({ includeItemTypes: "MusicAlbum", limit: 60, sortBy: "DateCreated", sortOrder: "Descending" }));
+  const newestAlbums = (limit: number, startIndex?: number) =>
+    listPage({
+      includeItemTypes: "MusicAlbum",
+      limit,
+      startIndex,
+      sortBy: "DateCreated",
+      sortOrder: "Descending",
+      fields: "Genres",
+      enableUserData: false,
+    });
 
-  const artists = async (limit: number) => {
-    const { userId } = context.session();
-    return toArtists((await context.client().getMusicArtists(userId, { limit, sortBy: "SortName" })).Items);
+  const artists = (limit: number, startIndex?: number) =>
+    context.client().getMusicArtists(context.session().userId, { limit, startIndex, sortBy: "SortName" });
+
+  /** With those who are heard on other people's albums alone. */
+  const artistsNamed = async (SearchTerm: string) => {
+    const path = withQuery("/Artists", {
+      UserId: context.session().userId,
+      SearchTerm,
+      // Authors of audiobooks count as artists, too.
+      IncludeItemTypes: "Audio",
+      Limit: FOUND_OTHERS,
+    });
+    return toArtists(itemsOf(await context.client().request<ItemPage>(path)));
   };
-
-  const serverPlaylists = async () =>
-    toPlaylists(
-      await list({
-        includeItemTypes: "Playlist",
-        limit: 60,
-        sortBy: "SortName",
-        fields: `${MUSIC_FIELDS},Overview,CanDelete`,
-      }),
-    );
 
   /** A radio goes by genres: an artist without any would give the whole library at random. */
   const seedWithGenres = async (artistId: string, userId: string) => {
     const artist = await context.client().getItem(artistId, userId);
     if (artist.Genres?.length) return artistId;
-    const [album] = await list({ albumArtistIds: artistId, includeItemTypes: "MusicAlbum", limit: 1 });
+    const [album] = await list({ artistIds: artistId, includeItemTypes: "MusicAlbum", limit: 1 });
     return album?.Id ?? artistId;
   };
 
   return {
     ...playlists.operations,
     getTracks: tracks.getTracks,
-    setTrackFavorite,
+    isLiked: hearts.isLiked,
+    setTrackFavorite: hearts.change,
 
     async getMusicHome() {
       context.session();
-      const reads = [
-        recentAlbums(),
-        newestAlbums(),
-        artists(30),
-        serverPlaylists(),
-        playlists.getLikedSongs(),
-      ] as const;
-      const [played, newest, known, listed, liked] = await Promise.allSettled(reads);
+      void hearts.mend().catch(() => {});
+      const reads = [recentAlbums(), newestAlbums(FIRST_ALBUMS), artists(FIRST_ARTISTS), playlists.getLists()] as const;
+      const [played, newest, known, listed] = await Promise.allSettled(reads);
       // Whoever keeps music on the device shows that when nothing can be read at all.
       if (newest.status === "rejected" && played.status === "rejected" && known.status === "rejected") {
         throw newest.reason;
       }
       return arrangeMusicHome({
         played: answerOf(played) ?? [],
-        newest: answerOf(newest) ?? [],
-        artists: answerOf(known) ?? [],
-        playlists: [answerOf(liked) ?? playlists.likedSongs([]), ...(answerOf(listed) ?? [])],
+        newest: toAlbums(itemsOf(answerOf(newest))),
+        artists: toArtists(itemsOf(answerOf(known))),
+        playlists: answerOf(listed) ?? [],
+        hasGaps: [played, newest, known, listed].some(({ status }) => status === "rejected"),
       });
     },
+
+    getAlbums: async () =>
+      partAlbums(toAlbums(eachOnce(await readAllPages(PAGE, (start) => newestAlbums(PAGE, start))))),
+
+    getArtists: async () => toArtists(eachOnce(await readAllPages(PAGE, (start) => artists(PAGE, start)))),
 
     async getAlbum(albumId) {
       const { userId } = context.session();
@@ -134,29 +145,30 @@ export const createMusicApi = (
     },
 
     async setAlbumFavorite(albumId, favorite) {
-      await setFavorite(albumId, favorite);
+      await context.client().setFavorite(context.session().userId, albumId, favorite);
       context.emit("music");
     },
-
-    getArtists: () => artists(200),
 
     async getArtist(artistId) {
       const { userId } = context.session();
       const [item, albums, played] = await Promise.all([
         context.client().getItem(artistId, userId),
-        list({
-          includeItemTypes: "MusicAlbum",
-          albumArtistIds: artistId,
-          limit: 100,
-          sortBy: "ProductionYear,SortName",
-          sortOrder: "Descending",
-        }).then(toAlbums),
+        readAllPages(PAGE, (startIndex) =>
+          listPage({
+            includeItemTypes: "MusicAlbum",
+            artistIds: artistId,
+            limit: PAGE,
+            startIndex,
+            sortBy: "ProductionYear,SortName",
+            sortOrder: "Descending",
+          }),
+        ).then(toAlbums),
         tracks.list({
           includeItemTypes: "Audio",
           artistIds: artistId,
           limit: TOP_TRACKS,
-          sortBy: "PlayCount,SortName",
-          sortOrder: "Descending",
+          sortBy: "PlayCount,Album,SortName",
+          sortOrder: "Descending,Ascending,Ascending",
         }),
       ]);
       const fromAlbums = async () =>
@@ -185,19 +197,15 @@ export const createMusicApi = (
 
     async searchMusic(query) {
       const searchTerm = query.trim();
-      if (searchTerm.length < 2) return { query, tracks: [], albums: [], artists: [], playlists: [] };
-      const { userId } = context.session();
-      const read = context.startRead();
-      const includeItemTypes = "Audio,MusicAlbum,MusicArtist,Playlist";
-      const { Items } = await context.client().search({ searchTerm, userId, includeItemTypes, limit: 80 });
-      const ofType = (type: string) => Items.filter(({ Type }) => Type === type);
-      return {
-        query,
-        tracks: tracks.remember(ofType("Audio").slice(0, FOUND_TRACKS), read),
-        albums: toAlbums(ofType("MusicAlbum")),
-        artists: toArtists(ofType("MusicArtist")),
-        playlists: toPlaylists(ofType("Playlist")).map((playlist) => ({ ...playlist, description: "" })),
-      };
+      if (!isSearchable(searchTerm)) return { query, tracks: [], albums: [], artists: [], playlists: [] };
+      // In one list, songs would leave no room for the others.
+      const [songs, albums, artists, lists] = await Promise.all([
+        tracks.list({ searchTerm, includeItemTypes: "Audio", limit: FOUND_TRACKS }),
+        list({ searchTerm, includeItemTypes: "MusicAlbum", limit: FOUND_OTHERS }),
+        artistsNamed(searchTerm),
+        playlists.named(searchTerm),
+      ]);
+      return { query, tracks: songs, albums: toAlbums(albums), artists, playlists: lists };
     },
 
     async getLyrics(trackId) {
@@ -215,20 +223,9 @@ export const createMusicApi = (
       return (await context.client().createMediaTicket(stream)).url;
     },
 
-    async reportAudio(trackId, kind, { positionSec, paused }) {
-      try {
-        const { userId } = context.session();
-        const client = context.client();
-        const send = {
-          start: client.reportPlaybackStart,
-          progress: client.reportPlaybackProgress,
-          stop: client.reportPlaybackStop,
-        }[kind];
-        const PositionTicks = secondsToTicks(positionSec);
-        await send({ UserId: userId, ItemId: trackId, PositionTicks, IsPaused: paused, CanSeek: true });
-      } catch {
-        // Listening goes on without the server knowing of it.
-      }
+    async reportAudio(...report) {
+      // Listening goes on without the server knowing of it.
+      await hearts.report(...report).catch(() => {});
     },
   };
 };

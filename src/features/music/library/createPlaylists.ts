@@ -1,77 +1,99 @@
 import type { Pictures } from "../../../catalog/mapping/pictures";
+import { eachOnce } from "../../../jellyfin/library/eachOnce";
+import { readAllPages } from "../../../jellyfin/library/readAllPages";
 import { jsonInit } from "../../../jellyfin/request/jsonInit";
 import { serverPath } from "../../../jellyfin/request/serverPath";
+import { createSharedReads } from "../../../lib/createSharedReads";
+import { isGone } from "../../../lib/isGone";
 import { unique } from "../../../lib/lists";
-import type { MusicOperations, Playlist, Track } from "../../../source/contract/music";
+import { mapInLanes } from "../../../lib/mapInLanes";
+import type { MusicOperations, Playlist } from "../../../source/contract/music";
 import type { SourceContext } from "../../../source/SourceContext";
+import type { Hearts } from "./createHearts";
 import type { TrackReads } from "./createTrackReads";
 import { MUSIC_FIELDS } from "./musicFields";
 import { toPlaylist } from "./musicRecords";
 import { copiesBefore, withoutCopy } from "./withoutCopy";
 
-const ENTRIES_LIMIT = 1000;
-const LIKED_LIMIT = 500;
+/** A server sends no more songs at once. */
+const PAGE = 1000;
+const LISTS_PAGE = 200;
+const RIGHTS_AT_ONCE = 4;
 const COVERS = 4;
 const TRACKS_WITH_COVERS = 12;
 
-type PlaylistParts = {
-  pictures: () => Pictures;
-  tracks: TrackReads;
-  userName: () => string | null;
-  setTrackFavorite: MusicOperations["setTrackFavorite"];
-};
+type PlaylistParts = { pictures: () => Pictures; tracks: TrackReads; hearts: Hearts; userName: () => string | null };
 
 type PlaylistOperations = Pick<
   MusicOperations,
-  "getPlaylist" | "createPlaylist" | "addToPlaylist" | "removeFromPlaylist"
+  "getPlaylist" | "getOwnPlaylists" | "createPlaylist" | "addToPlaylist" | "removeFromPlaylist"
 >;
 
 /** The server's playlists, and Liked Songs, which the hearts of songs make up. */
-export const createPlaylists = (
-  context: SourceContext,
-  { pictures, tracks, userName, setTrackFavorite }: PlaylistParts,
-) => {
+export const createPlaylists = (context: SourceContext, { pictures, tracks, hearts, userName }: PlaylistParts) => {
   /** The songs of each playlist as screens have them. */
   const shown = context.keep(new Map<string, string[]>());
+  const rights = context.keep(createSharedReads<boolean>({ keepMs: Number.POSITIVE_INFINITY }), "refresh");
 
-  const likedSongs = (liked: readonly Track[]): Playlist => ({
+  /** Whether the user may change a playlist. Other people's are listed, too, and may be shared. */
+  const canEdit = (playlistId: string) =>
+    rights
+      .join(playlistId, async () => {
+        const { userId } = context.session();
+        const path = serverPath`/Playlists/${playlistId}/Users/${userId}`;
+        try {
+          return (await context.client().request<{ CanEdit?: boolean }>(path)).CanEdit ?? false;
+        } catch (error) {
+          if (isGone(error)) return false;
+          throw error;
+        }
+      })
+      .catch(() => false);
+
+  const likedSongs = (songs: Pick<Playlist, "trackIds" | "songCount">): Playlist => ({
     id: "liked",
     name: "Liked Songs",
     description: "Every song you've hearted.",
-    trackIds: liked.map(({ id }) => id),
+    ...songs,
     covers: [],
     owner: userName() ?? "You",
     kind: "liked",
     canEdit: true,
   });
 
-  const getLikedSongs = async () =>
-    likedSongs(
-      await tracks.list({
-        includeItemTypes: "Audio",
-        filters: "IsFavorite",
-        isFavorite: true,
-        limit: LIKED_LIMIT,
-        sortBy: "DateCreated",
-        sortOrder: "Descending",
+  const listPlaylists = async (searchTerm?: string): Promise<Playlist[]> => {
+    const { userId } = context.session();
+    const addresses = pictures();
+    const lists = await readAllPages(LISTS_PAGE, (startIndex) =>
+      context.client().getItems({
+        userId,
+        includeItemTypes: "Playlist",
+        searchTerm,
+        sortBy: "SortName",
+        fields: `${MUSIC_FIELDS},Overview`,
+        limit: LISTS_PAGE,
+        startIndex,
       }),
     );
+    return eachOnce(lists)
+      .filter(({ MediaType }) => MediaType !== "Video")
+      .map((item) => toPlaylist(item, addresses));
+  };
 
   const getPlaylist = async (playlistId: string): Promise<Playlist> => {
-    if (playlistId === "liked") return getLikedSongs();
+    if (playlistId === "liked") return likedSongs({ trackIds: (await tracks.likedTracks()).map(({ id }) => id) });
     const { userId } = context.session();
     const client = context.client();
     const read = context.startRead();
-    const [item, entries, canEdit] = await Promise.all([
+    const [item, entries, isOwn] = await Promise.all([
       client.getItem(playlistId, userId),
-      client.getPlaylistItems(userId, playlistId, { limit: ENTRIES_LIMIT, fields: MUSIC_FIELDS }),
-      client.request<{ CanEdit?: boolean }>(serverPath`/Playlists/${playlistId}/Users/${userId}`).then(
-        ({ CanEdit = false }) => CanEdit,
-        () => false,
+      readAllPages(PAGE, (startIndex) =>
+        client.getPlaylistItems(userId, playlistId, { limit: PAGE, startIndex, fields: MUSIC_FIELDS }),
       ),
+      canEdit(playlistId),
     ]);
     const songs = tracks.remember(
-      entries.Items.filter(({ Type }) => Type === "Audio"),
+      entries.filter(({ Type }) => Type === "Audio"),
       read,
     );
     const trackIds = songs.map(({ id }) => id);
@@ -81,33 +103,41 @@ export const createPlaylists = (
       ...toPlaylist(item, pictures()),
       trackIds,
       covers: covers.slice(0, COVERS),
-      canEdit,
+      canEdit: isOwn,
     };
   };
 
+  const changed = (playlistId: string) => context.emit("music:playlists", `music:playlist:${playlistId}`);
+
   const operations: PlaylistOperations = {
     getPlaylist,
+
+    async getOwnPlaylists() {
+      const lists = await listPlaylists();
+      const own = await mapInLanes(RIGHTS_AT_ONCE, lists, ({ id }) => canEdit(id));
+      return lists.filter((_, place) => own[place]);
+    },
 
     async createPlaylist(name, trackIds = []) {
       const { userId } = context.session();
       const ids = [...trackIds];
       const { Id } = await context.client().createPlaylist({ userId, name, ids, mediaType: "Audio" });
-      context.emit("music");
+      context.emit("music:playlists");
       return { id: Id, name, description: "", trackIds: ids, covers: [], owner: "", kind: "user", canEdit: true };
     },
 
     async addToPlaylist(playlistId, trackIds) {
       if (playlistId === "liked") {
-        await Promise.all(trackIds.map((id) => setTrackFavorite(id, true)));
+        await Promise.all(trackIds.map((id) => hearts.change(id, true)));
         return;
       }
       const { userId } = context.session();
       await context.client().addToPlaylist({ userId, playlistId, ids: [...trackIds] });
-      context.emit("music");
+      changed(playlistId);
     },
 
     async removeFromPlaylist(playlistId, trackId, place) {
-      if (playlistId === "liked") return setTrackFavorite(trackId, false);
+      if (playlistId === "liked") return hearts.change(trackId, false);
       const client = context.client();
       const path = serverPath`/Playlists/${playlistId}`;
       const { ItemIds: held = [] } = await client.request<{ ItemIds?: string[] }>(path);
@@ -116,8 +146,16 @@ export const createPlaylists = (
       // The server names an entry by its song, so that removing it removes every copy.
       if (rest.includes(trackId)) await client.request(path, jsonInit({ Ids: rest }), undefined, "text");
       else await client.removeFromPlaylist({ playlistId, entryIds: [trackId] });
-      context.emit("music");
+      changed(playlistId);
     },
   };
-  return { operations, likedSongs, getLikedSongs };
+  return {
+    operations,
+    named: listPlaylists,
+    /** As the home shows them: Liked Songs first, and none with its songs. */
+    async getLists(): Promise<Playlist[]> {
+      const [songCount, lists] = await Promise.all([tracks.countLiked(), listPlaylists()]);
+      return [likedSongs({ trackIds: [], songCount }), ...lists];
+    },
+  };
 };

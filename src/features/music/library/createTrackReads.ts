@@ -1,44 +1,73 @@
 import type { Pictures } from "../../../catalog/mapping/pictures";
 import type { JellyfinItem } from "../../../jellyfin/items";
 import type { ItemsQuery } from "../../../jellyfin/library/ItemsQuery";
+import { readAllPages } from "../../../jellyfin/library/readAllPages";
 import { inChunks, unique } from "../../../lib/lists";
 import type { Track } from "../../../source/contract/music";
 import type { ReadStart, SourceContext } from "../../../source/SourceContext";
+import { albumOrder } from "./albumOrder";
+import type { Hearts } from "./createHearts";
 import { MUSIC_FIELDS } from "./musicFields";
 import { toTrack } from "./musicRecords";
 
 const IDS_PER_REQUEST = 100;
-const ALBUM_LIMIT = 500;
+const PAGE = 500;
+const LIKED = { includeItemTypes: "Audio", filters: "IsFavorite", isFavorite: true };
+
+type TrackParts = { pictures: () => Pictures; hearts: Hearts };
 
 /** Reads songs, and remembers them: queues and playlists ask for the same ones again. */
-export const createTrackReads = (context: SourceContext, pictures: () => Pictures) => {
+export const createTrackReads = (context: SourceContext, { pictures, hearts }: TrackParts) => {
   const known = context.keep(new Map<string, Track>(), "refresh");
 
   const remember = (items: readonly JellyfinItem[], read: ReadStart): Track[] => {
     const addresses = pictures();
     const tracks = items.map((item) => toTrack(item, addresses));
-    if (context.isCurrent(read)) for (const track of tracks) known.set(track.id, track);
+    if (!context.isCurrent(read)) return tracks;
+    for (const track of tracks) {
+      known.set(track.id, track);
+      hearts.learn(track, read);
+    }
     return tracks;
   };
 
+  const readPage = (query: Omit<ItemsQuery, "userId">) => {
+    const { userId } = context.session();
+    return context.client().getItems({ userId, fields: MUSIC_FIELDS, enableUserData: true, ...query });
+  };
+  const readAll = (query: Omit<ItemsQuery, "userId">) =>
+    readAllPages(PAGE, (startIndex) => readPage({ ...query, limit: PAGE, startIndex }));
+
   const list = async (query: Omit<ItemsQuery, "userId">): Promise<Track[]> => {
     const read = context.startRead();
-    const { userId } = context.session();
-    const page = await context.client().getItems({ userId, fields: MUSIC_FIELDS, enableUserData: true, ...query });
-    return remember(page.Items, read);
+    return remember((await readPage(query)).Items, read);
   };
 
   return {
     remember,
     list,
 
-    albumTracks: (albumId: string) =>
-      list({
-        parentId: albumId,
+    async albumTracks(parentId: string): Promise<Track[]> {
+      const read = context.startRead();
+      const songs = await readAll({
+        parentId,
         includeItemTypes: "Audio",
-        limit: ALBUM_LIMIT,
+        fields: `${MUSIC_FIELDS},Path`,
         sortBy: "ParentIndexNumber,IndexNumber,SortName",
-      }),
+      });
+      return remember(albumOrder(songs), read);
+    },
+
+    async likedTracks(): Promise<Track[]> {
+      const read = context.startRead();
+      return remember(await readAll({ ...LIKED, sortBy: "DateCreated", sortOrder: "Descending" }), read);
+    },
+
+    /** Without reading them. */
+    async countLiked(): Promise<number> {
+      const { TotalRecordCount = 0 } = await readPage({ ...LIKED, limit: 0 });
+      return TotalRecordCount;
+    },
 
     async getTracks(ids: readonly string[]): Promise<Track[]> {
       const found = new Map<string, Track>();
@@ -52,11 +81,6 @@ export const createTrackReads = (context: SourceContext, pictures: () => Picture
         for (const track of tracks) found.set(track.id, track);
       }
       return ids.flatMap((id) => found.get(id) ?? []);
-    },
-
-    noteFavorite(trackId: string, favorite: boolean) {
-      const track = known.get(trackId);
-      if (track) known.set(trackId, { ...track, favorite });
     },
   };
 };

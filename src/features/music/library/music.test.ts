@@ -25,16 +25,16 @@ const follow = () => {
       .map(({ method, url }) => `${method} ${decodeURIComponent(url)}`);
 };
 
-test("the music home: what was heard lately, what is new, and playlists that people own", async () => {
+test("the music home: what was heard lately, what is new, and playlists", async () => {
   const source = await openApp(server, "Ben");
   const fresh = await source.getMusicHome();
   expect(names(fresh.soundtracks)).toContain("Northlight: Meridian (Original Score)");
   expect(names(fresh.albums)).not.toContain("Northlight: Meridian (Original Score)");
   expect(names(fresh.recent)).toHaveLength(8);
-  expect(fresh.playlists.map(({ name, canEdit }) => [name, canEdit])).toEqual([
-    ["Liked Songs", true],
-    ["Greetings", true],
-    ["Rain on the Roof", false],
+  expect(fresh.playlists.map(({ name, songCount }) => [name, songCount])).toEqual([
+    ["Liked Songs", 0],
+    ["Greetings", 2],
+    ["Rain on the Roof", 4],
   ]);
   expect(names(fresh.artists)).toContain("Juno Ferrant");
 
@@ -50,7 +50,7 @@ test("the music home: what was heard lately, what is new, and playlists that peo
 test("a home that can't be read is a failure, so that what the device keeps can take its place", async () => {
   const source = await openApp(server);
   server.control.fault({ path: "/Artists/**", status: 500 });
-  expect((await source.getMusicHome()).artists).toEqual([]);
+  expect(await source.getMusicHome()).toMatchObject({ artists: [], hasGaps: true });
   server.control.fault({ path: "/**", status: 503 });
   await expect(source.getMusicHome()).rejects.toThrow("503");
 });
@@ -75,12 +75,49 @@ test("a new playlist is its owner's alone, and Liked Songs is made of hearts", a
   await source.addToPlaylist(id, [tracks[1]!.id]);
   expect((await source.getPlaylist(id)).trackIds).toEqual([...trackIds, tracks[1]!.id]);
   await source.addToPlaylist("liked", [tracks[2]!.id]);
-  expect((await source.getTracks([tracks[2]!.id]))[0]?.favorite).toBe(true);
+  expect(source.isLiked(tracks[2]!)).toBe(true);
   expect((await source.getPlaylist("liked")).trackIds).toEqual([tracks[2]!.id]);
 
   const friend = await openApp(server, "Ben");
   expect(names((await friend.getMusicHome()).playlists)).not.toContain("Coast");
+  expect(names(await friend.getOwnPlaylists())).toEqual(["Greetings"]);
   await expect(friend.getPlaylist(id)).rejects.toThrow("404");
+});
+
+test("a heart given to a song that plays outlasts its reports", async () => {
+  const source = await openApp(server);
+  const { tracks } = await source.getAlbum((await source.searchMusic("Postcards")).albums[0]!.id);
+  const [first, second] = tracks.map(({ id }) => id) as [string, string];
+  const report = (id: string, kind: "start" | "progress" | "stop") =>
+    source.reportAudio(id, kind, { positionSec: 1, paused: false });
+  const liked = async () => (await source.getPlaylist("liked")).trackIds;
+
+  await report(first, "start");
+  await source.setTrackFavorite(first, true);
+  await report(first, "progress");
+  expect(await liked()).toEqual([first]);
+  // A song on repeat ends and begins at one moment.
+  await Promise.all([report(first, "stop"), report(first, "start")]);
+  await report(first, "progress");
+  expect(await liked()).toEqual([first]);
+
+  await source.setTrackFavorite(first, false);
+  await Promise.all([report(first, "stop"), report(second, "start")]);
+  expect(await liked()).toEqual([]);
+});
+
+test("lists are read to their end", async () => {
+  server.control.reset({ scene: "large" });
+  const source = await openApp(server);
+  const { albums } = await source.getAlbums();
+  expect(albums.length).toBeGreaterThan(120);
+  expect(names(await source.getArtists())).toContain("Visitor 40");
+  const every = (await source.getOwnPlaylists()).find(({ name }) => name === "Every Song")!;
+  const { trackIds } = await source.getPlaylist(every.id);
+  expect(trackIds.length).toBeGreaterThan(1200);
+  for (const item of trackIds.slice(0, 600)) server.control.userData({ user: "Ada", item, IsFavorite: true });
+  expect((await source.getPlaylist("liked")).trackIds).toHaveLength(600);
+  expect((await source.getMusicHome()).playlists[0]?.songCount).toBe(600);
 });
 
 test("songs are read a hundred at a time, and only once", async () => {
@@ -107,6 +144,28 @@ test("an artist without genres gets a radio from an album", async () => {
   const mix = await source.getInstantMix({ type: "artist", id: various.id });
   expect(names(mix)).not.toContain("Terminus");
   expect(mix.length).toBeGreaterThan(2);
+});
+
+test("an album is heard disc after disc, with each song once", async () => {
+  const source = await openApp(server);
+  const find = async (name: string) => (await source.searchMusic(name)).albums[0]!;
+  const { tracks } = await source.getAlbum((await find("Two Winters")).id);
+  expect(names(tracks)).toEqual(["First Snow", "Salt", "Thaw", "Open Water"]);
+  expect(await find("Ferry Mixtape")).toMatchObject({ artist: "Various artists", artistId: "" });
+});
+
+test("a search leaves room for albums and artists, and an artist has the albums of others, too", async () => {
+  server.control.reset({ scene: "large" });
+  const source = await openApp(server);
+  const found = await source.searchMusic("ta");
+  expect([found.tracks.length, found.albums.length]).toEqual([20, 80]);
+  expect((await source.searchMusic("Maren")).artists).toEqual([]);
+
+  const { artists, tracks } = await source.searchMusic("nell");
+  const { albums, topTracks } = await source.getArtist(artists[0]!.id);
+  expect(albums.map(({ artist }) => artist)).toEqual(["Various Artists"]);
+  expect(names(topTracks)).toEqual(["Found Tape", "Doorbell"]);
+  expect([topTracks[0]?.albumId, tracks]).toEqual(["", []]);
 });
 
 test("lyrics know when they are sung, or don't, or aren't there", async () => {

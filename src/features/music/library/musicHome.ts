@@ -1,4 +1,4 @@
-import type { Album, MusicHome, RadioMix } from "../../../source/contract/music";
+import type { Album, MusicAlbums, MusicHome, RadioMix } from "../../../source/contract/music";
 
 const NEWEST_AS_RECENT = 8;
 const MIXES = 4;
@@ -17,16 +17,14 @@ const mixesOf = (recent: readonly Album[]): RadioMix[] => {
 
 const isSoundtrack = ({ genre }: Album) => /soundtrack/i.test(genre);
 
-type MusicLists = Pick<MusicHome, "playlists" | "artists"> & { played: Album[]; newest: Album[] };
+export const partAlbums = (albums: readonly Album[]): MusicAlbums => ({
+  albums: albums.filter((album) => !isSoundtrack(album)),
+  soundtracks: albums.filter(isSoundtrack),
+});
 
-export const arrangeMusicHome = ({ played, newest, playlists, artists }: MusicLists): MusicHome => {
+type MusicLists = Pick<MusicHome, "playlists" | "artists" | "hasGaps"> & { played: Album[]; newest: Album[] };
+
+export const arrangeMusicHome = ({ played, newest, ...lists }: MusicLists): MusicHome => {
   const recent = played.length ? played : newest.slice(0, NEWEST_AS_RECENT);
-  return {
-    recent,
-    albums: newest.filter((album) => !isSoundtrack(album)),
-    soundtracks: newest.filter(isSoundtrack),
-    playlists,
-    artists,
-    mixes: mixesOf(recent),
-  };
+  return { ...lists, ...partAlbums(newest), recent, mixes: mixesOf(recent) };
 };

@@ -20,7 +20,7 @@ export const coverOf = (item: JellyfinItem, pictures: Pictures): string => {
 
 export const toTrack = (item: JellyfinItem, pictures: Pictures): Track => ({
   id: item.Id,
-  albumId: item.AlbumId || item.ParentId || "",
+  albumId: item.AlbumId ?? "",
   albumName: item.Album ?? "",
   artistId: item.ArtistItems?.[0]?.Id || item.AlbumArtists?.[0]?.Id || "",
   number: item.IndexNumber ?? 0,
@@ -31,11 +31,18 @@ export const toTrack = (item: JellyfinItem, pictures: Pictures): Track => ({
   favorite: isFavorite(item.UserData),
 });
 
+/** Of an album that names no artist, the server tells all who sing there. */
+const MOST_ARTISTS = 3;
+
+const albumArtistOf = ({ AlbumArtist, AlbumArtists: [first, ...others] = [] }: JellyfinItem) =>
+  others.length < MOST_ARTISTS
+    ? { artist: AlbumArtist || first?.Name || "", artistId: first?.Id ?? "" }
+    : { artist: "Various artists", artistId: "" };
+
 export const toAlbum = (item: JellyfinItem, pictures: Pictures, tracks: Track[] = []): Album => ({
   id: item.Id,
   name: item.Name ?? "",
-  artist: item.AlbumArtist || item.AlbumArtists?.[0]?.Name || "",
-  artistId: item.AlbumArtists?.[0]?.Id ?? "",
+  ...albumArtistOf(item),
   year: item.ProductionYear ?? 0,
   genre: item.Genres?.[0] ?? "Music",
   cover: coverOf(item, pictures),
@@ -59,10 +66,10 @@ export const toPlaylist = (item: JellyfinItem, pictures: Pictures): Playlist => 
     name: item.Name ?? "",
     description: item.Overview ?? "",
     trackIds: [],
+    songCount: item.ChildCount ?? 0,
     covers: cover ? [cover] : [],
     owner: "",
     kind: "user",
-    canEdit: item.CanDelete ?? false,
   };
 };
 

@@ -1,6 +1,9 @@
+import { useOptimisticToggle } from "../../../cards/keys/useOptimisticToggle";
 import type { Track } from "../../../source/contract/music";
+import { useSourceValue } from "../../../source/hooks/useSourceValue";
 import { useSource } from "../../../source/SourceProvider";
 import { Keycap } from "../../../ui/kit/Keycap";
+import { useTellFailure } from "../useTellFailure";
 
 type HeartKeyProps = {
   track: Track;
@@ -8,17 +11,21 @@ type HeartKeyProps = {
   alone?: boolean;
 };
 
-export const HeartKey = ({ track: { id, name, favorite }, alone = false }: HeartKeyProps) => {
+export const HeartKey = ({ track, alone = false }: HeartKeyProps) => {
+  const { id, name } = track;
   const source = useSource();
-  const verb = favorite ? "Unlike" : "Like";
+  const tellFailure = useTellFailure();
+  const isLiked = useSourceValue((source) => source.isLiked(track));
+  const [on, toggle] = useOptimisticToggle(isLiked, (next) => source.setTrackFavorite(id, next), id, tellFailure);
+  const verb = on ? "Unlike" : "Like";
   return (
     <Keycap
       icon="heart"
       size="sm"
       name={`heart ${id}`}
-      selected={favorite}
+      selected={on}
       accessibilityLabel={alone ? verb : `${verb} ${name}`}
-      onPress={() => void source.setTrackFavorite(id, !favorite).catch(() => {})}
+      onPress={toggle}
     />
   );
 };

@@ -1,11 +1,13 @@
 import { StyleSheet } from "react-native";
+import { useAudio } from "../../../navigation/audio/useAudio";
 import { useRouter } from "../../../navigation/Router";
-import type { Track } from "../../../source/contract/music";
+import type { Playlist, Track } from "../../../source/contract/music";
 import { useQuery } from "../../../source/query/useQuery";
 import { useSource } from "../../../source/SourceProvider";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
 import { MenuKey } from "../../../ui/kit/MenuKey";
-import { musicHomeQuery } from "../musicQueries";
+import { ownPlaylistsQuery } from "../musicQueries";
+import { useTellFailure } from "../useTellFailure";
 import { MenuBody } from "./MenuBody";
 
 type PlaylistChooserProps = { track: Track; onClose: () => void };
@@ -14,12 +16,14 @@ type PlaylistChooserProps = { track: Track; onClose: () => void };
 export const PlaylistChooser = ({ track, onClose }: PlaylistChooserProps) => {
   const source = useSource();
   const { navigate } = useRouter();
-  const { data } = useQuery(musicHomeQuery);
-  const playlists = data?.playlists.filter(({ kind, canEdit }) => kind === "user" && canEdit) ?? [];
+  const notify = useAudio((audio) => audio.notify);
+  const tellFailure = useTellFailure();
+  const { data: playlists = [] } = useQuery(ownPlaylistsQuery);
 
-  const add = (playlistId: string) => {
+  const add = async ({ id, name }: Playlist) => {
     onClose();
-    source.addToPlaylist(playlistId, [track.id]).catch(() => {});
+    await source.addToPlaylist(id, [track.id]);
+    notify(`Added to “${name}”.`);
   };
   const create = async () => {
     onClose();
@@ -29,10 +33,15 @@ export const PlaylistChooser = ({ track, onClose }: PlaylistChooserProps) => {
   return (
     <MenuBody label={`Add ${track.name} to a playlist`}>
       <Eyebrow style={styles.caption}>ADD TO PLAYLIST</Eyebrow>
-      {playlists.map(({ id, name }) => (
-        <MenuKey key={id} icon="library" label={name} onPress={() => add(id)} />
+      {playlists.map((playlist) => (
+        <MenuKey
+          key={playlist.id}
+          icon="library"
+          label={playlist.name}
+          onPress={() => void add(playlist).catch(tellFailure)}
+        />
       ))}
-      <MenuKey icon="plus" label="New playlist" preferFocus onPress={() => void create().catch(() => {})} />
+      <MenuKey icon="plus" label="New playlist" preferFocus onPress={() => void create().catch(tellFailure)} />
     </MenuBody>
   );
 };

@@ -5,6 +5,7 @@ import type { Track } from "../../../source/contract/music";
 import { useSource } from "../../../source/SourceProvider";
 import { MenuKey } from "../../../ui/kit/MenuKey";
 import { trackItem } from "../queueItems";
+import { useTellFailure } from "../useTellFailure";
 import { MenuBody } from "./MenuBody";
 import { PlaylistChooser } from "./PlaylistChooser";
 
@@ -22,6 +23,7 @@ export const TrackMenu = ({ track, playlist, onClose }: TrackMenuProps) => {
   const playNext = useAudio((audio) => audio.playNext);
   const addToQueue = useAudio((audio) => audio.addToQueue);
   const startRadio = useAudio((audio) => audio.startRadio);
+  const tellFailure = useTellFailure();
   const [choosing, setChoosing] = useState(false);
   if (choosing) return <PlaylistChooser track={track} onClose={onClose} />;
 
@@ -40,7 +42,7 @@ export const TrackMenu = ({ track, playlist, onClose }: TrackMenuProps) => {
         <MenuKey
           icon="trash"
           label="Remove from this playlist"
-          onPress={closing(() => source.removeFromPlaylist(playlist.id, id, playlist.place).catch(() => {}))}
+          onPress={closing(() => source.removeFromPlaylist(playlist.id, id, playlist.place).catch(tellFailure))}
         />
       )}
       <MenuKey icon="live" label="Start radio" onPress={closing(() => startRadio({ type: "track", id }, track))} />

@@ -1,0 +1,87 @@
+import { secondsToTicks } from "../../../lib/ticks";
+import type { AudioReport, MusicOperations, Track } from "../../../source/contract/music";
+import type { ReadStart, SourceContext } from "../../../source/SourceContext";
+
+/** Where the query store keeps a heart that the server may yet undo. */
+const UNSETTLED = "music:unsettled-heart";
+
+/** A song, and its heart if that was changed while it was heard. */
+type Heard = { id: string; favorite?: boolean };
+
+/**
+ * The hearts of songs as the user has them now, and the reports of what is heard: with each of them, the server puts the
+ * song's heart back to what it was when the song began. One that was changed meanwhile is sent again every time.
+ */
+export const createHearts = (context: SourceContext) => {
+  /** The latest word on each song, from the user or the server. */
+  const latest = context.keep(new Map<string, { favorite: boolean; at: number }>());
+  let heard: Heard | undefined;
+  /** Settles once nothing undoes the heart of the song before. */
+  let settled: Promise<unknown> = Promise.resolve();
+
+  const send = ({ id, favorite }: Heard) =>
+    favorite === undefined ? undefined : context.client().setFavorite(context.session().userId, id, favorite);
+
+  const tell = async (song: Heard, kind: "start" | "progress" | "stop", { positionSec, paused }: AudioReport) => {
+    const client = context.client();
+    const report = {
+      start: client.reportPlaybackStart,
+      progress: client.reportPlaybackProgress,
+      stop: client.reportPlaybackStop,
+    }[kind];
+    const { userId } = context.session();
+    const PositionTicks = secondsToTicks(positionSec);
+    await report({ UserId: userId, ItemId: song.id, PositionTicks, IsPaused: paused, CanSeek: true });
+    await send(song);
+  };
+
+  /** Nothing undoes the song's heart after this. */
+  const end = async (song: Heard, state: AudioReport) => {
+    await tell(song, "stop", state);
+    if (song.favorite !== undefined) context.queryStore.put(UNSETTLED, {});
+  };
+
+  return {
+    isLiked: ({ id, favorite }: Track) => latest.get(id)?.favorite ?? favorite,
+
+    /** Takes the server's word, unless the user has said otherwise since it was asked. */
+    learn({ id, favorite }: Track, { at }: ReadStart) {
+      if ((latest.get(id)?.at ?? 0) <= at) latest.set(id, { favorite, at });
+    },
+
+    async change(id: string, favorite: boolean) {
+      const song = heard?.id === id ? heard : undefined;
+      await send({ id, favorite });
+      latest.set(id, { favorite, at: Date.now() });
+      if (song) {
+        song.favorite = favorite;
+        context.queryStore.put(UNSETTLED, song);
+      }
+      context.emit("music:hearts");
+    },
+
+    async report(...[id, kind, state]: Parameters<MusicOperations["reportAudio"]>) {
+      if (kind === "start") {
+        heard = { id };
+        // The same song may come again, and would begin without its heart.
+        await settled;
+      }
+      const song = heard?.id === id ? heard : { id };
+      if (kind !== "stop") return tell(song, kind, state);
+      const ended = end(song, state);
+      settled = ended.catch(() => {});
+      await ended;
+      if (heard === song) heard = undefined;
+    },
+
+    /** Of a page that was closed, the server may not know that its song has ended. */
+    async mend() {
+      const left = (await context.queryStore.get(UNSETTLED)) as Heard | undefined;
+      if (heard || left?.favorite === undefined) return;
+      await end(left, { positionSec: 0, paused: true });
+      context.emit("music:hearts");
+    },
+  };
+};
+
+export type Hearts = ReturnType<typeof createHearts>;
