@@ -15,6 +15,7 @@ test("a PIN is set, changed and removed by whoever knows it", async ({ page, sig
   await openTab(page, "account");
   await page.getByRole("button", { name: "Set a PIN" }).click();
   const pad = page.getByTestId("pin-pad");
+  await expect(pad).toHaveCSS("opacity", "1");
   for (const key of ["1", "9", "Backspace", "2", "3", "4"]) await page.keyboard.press(key);
   await expect(pad).toContainText("Enter the new PIN again");
   await enterPin(page, "1243");
