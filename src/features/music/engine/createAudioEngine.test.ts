@@ -122,14 +122,12 @@ test("a song that breaks off goes on from there, with a new address", async () =
 });
 
 test("a song that the server converts is begun anew wherever it is moved to", async () => {
-  const { element, settle, source, state } = await play("ab");
-  element.loaded(Number.POSITIVE_INFINITY);
-  element.progressed(3);
+  const { load, source, state, item } = openEngine();
+  state().playQueue([item("a")]);
+  await load(3, Number.POSITIVE_INFINITY);
   state().seek(50);
-  await settle();
+  await load(2, Number.POSITIVE_INFINITY);
   expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", 50);
-  element.loaded(Number.POSITIVE_INFINITY);
-  element.progressed(2);
   expect(state()).toMatchObject({ playing: true, position: 52, duration: 100 });
   state().close();
   expect(source.reportAudio).toHaveBeenLastCalledWith("a", "stop", { positionSec: 52, paused: false });

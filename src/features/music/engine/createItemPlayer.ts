@@ -19,6 +19,12 @@ type ItemPlayerEvents = {
 
 const addressOf = async ({ url, resolveUrl }: AudioQueueItem, fromSec?: number) => url ?? (await resolveUrl?.(fromSec));
 
+/** The server may be wrong about how long a song is. But what it converts meanwhile has no length, and a file has one. */
+const isFile = async ({ src, duration }: AudioElement) => {
+  const head = src.startsWith("http") ? await fetch(src, { method: "HEAD" }).catch(() => undefined) : undefined;
+  return head?.ok ? Number(head.headers.get("Content-Length")) > 0 : Number.isFinite(duration);
+};
+
 /** Plays one entry at a time through the element, whose events may still be about the one before. */
 export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents) => {
   let item: AudioQueueItem | null = null;
@@ -30,6 +36,8 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
   let startAt = 0;
   /** Where in the entry the element's own time begins. */
   let offset = 0;
+  /** The server makes the sound while it is heard, and it has no parts to jump to. */
+  let converted = false;
   /** Tells where the entry was left, until that is known: heard from its beginning, it would lose the place. */
   let resolveStart: AudioQueueItem["resolveStart"];
   /** A second try has been made and nothing was heard since. */
@@ -37,8 +45,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
   const next = createNextSound(addressOf);
 
   /** While a song is converted, the element knows only how much has arrived. */
-  const duration = () =>
-    item?.durationSec || (phase === "ready" && Number.isFinite(element.duration) ? element.duration : 0);
+  const duration = () => (phase === "ready" && !converted && element.duration) || (item?.durationSec ?? 0);
   const position = () => (phase === "ready" ? offset + element.currentTime : startAt);
   const hasSource = () => phase === "loading" || phase === "ready";
 
@@ -95,12 +102,8 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     void load(item);
   };
 
-  /** What the server converts has no parts to jump to. */
-  const isMovable = () =>
-    phase === "ready" && offset === 0 && Number.isFinite(element.duration) && element.duration > duration() - EARLY_SEC;
-
   const moveTo = (seconds: number) => {
-    if (isMovable()) element.currentTime = seconds;
+    if (!converted) element.currentTime = seconds;
     else if (item) {
       // It begins wherever it is asked to.
       offset = startAt = seconds;
@@ -109,8 +112,12 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
   };
 
   const listeners: Partial<Record<AudioEventName, () => void>> = {
-    loadedmetadata() {
-      if (phase !== "loading") return;
+    async loadedmetadata() {
+      if (phase !== "loading" || !item) return;
+      const mine = opening;
+      const isWhole = Number.isFinite(element.duration) && element.duration > (item.durationSec ?? 0) - EARLY_SEC;
+      converted = offset > 0 || (!isWhole && !(await isFile(element)));
+      if (mine !== opening) return;
       phase = "ready";
       if (startAt !== offset) moveTo(startAt);
       if (!hasSource()) return;
@@ -190,7 +197,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     /** Whether it plays, or will as soon as it can. */
     isPlaying: () => (phase === "ready" ? !element.paused : wants),
     isReady: () => phase === "ready",
-    isMovable,
+    isConverted: () => converted,
     /** Until it is played again, or something else is. */
     hasFailed: () => phase === "failed",
     position,

@@ -61,10 +61,11 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
   const sayReady = () => {
     clearTimeout(readyTimer);
     if (!jam?.waiting) return;
-    if (absent) report({ positionSec: jam.positionSec, playing: false, buffering: false });
-    else if (isPrepared()) report({ positionSec: player.position(), playing: false, buffering: false });
+    if (absent || isPrepared()) {
+      report({ positionSec: absent ? jam.positionSec : player.position(), playing: false, buffering: false });
+      readyAgainMs = Math.min(readyAgainMs * 2, READY_AGAIN_AT_MOST_MS);
+    }
     readyTimer = setTimeout(sayReady, readyAgainMs);
-    readyAgainMs = Math.min(readyAgainMs * 2, READY_AGAIN_AT_MOST_MS);
   };
 
   const sayReadyFor = ({ queue, index, positionSec }: Jam) => {
@@ -79,7 +80,7 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
   };
 
   const settle = () => {
-    if (!jam?.playing || jam.waiting || absent || element.paused || settling === 0 || !player.isMovable()) return;
+    if (!jam?.playing || jam.waiting || absent || element.paused || settling === 0 || player.isConverted()) return;
     settling -= 1;
     const behind = target() - player.position();
     if (Math.abs(behind) <= START_DRIFT_SEC) return;
@@ -109,7 +110,7 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
     if (absent || !player.isReady()) return jam.waiting ? sayReadyFor(jam) : undefined;
     const now = steadyNow();
     if (jam.playing && !jam.waiting && now >= jam.updatedAt) {
-      if (!player.isMovable()) return meet();
+      if (player.isConverted()) return meet();
       if (element.paused) start();
       else moveTo(target(now), DRIFT_SEC);
       settleTimer = setTimeout(settle, SETTLE_MS);

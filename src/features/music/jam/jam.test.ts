@@ -166,12 +166,11 @@ test("a device's clock that is set right moves no song", async () => {
 });
 
 test("a song that is converted begins a moment ahead of the group, and waits for it", async () => {
-  const { element, setJam, source, settle } = await join();
-  element.loaded(Number.POSITIVE_INFINITY);
+  const { element, setJam, source, load } = openEngine();
   setJam(group({ positionSec: 30 }));
-  await settle();
-  expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", 32);
+  await load(0, Number.POSITIVE_INFINITY);
   await vi.advanceTimersByTimeAsync(500);
+  expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", 32);
   element.loaded(Number.POSITIVE_INFINITY);
   await vi.advanceTimersByTimeAsync(1499);
   expect(element.paused).toBe(true);

@@ -73,10 +73,11 @@ export const openEngine = (changes: Partial<EngineSource> = {}, answer = noSong)
     }),
     /** What the element has, without the mark that tells entries apart. */
     loaded: () => element.src.replace(/^https:\/\/server\/|#.*$/g, ""),
-    /** The song arrives, and has got so far. */
-    async load(sec = 0) {
+    /** The song arrives, and has got so far. One that is converted doesn't tell how long it is. */
+    async load(sec = 0, durationSec = 100) {
       await settle();
-      element.loaded(100);
+      element.loaded(durationSec);
+      await settle();
       if (sec) element.progressed(sec);
     },
     async end() {
