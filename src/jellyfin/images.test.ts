@@ -32,6 +32,15 @@ test("logos and thumbs are asked for only where there are any", () => {
   expect(plugin.buildLogoImageUrl(server, { Id: "abc" })).toBeNull();
 });
 
+test.each([
+  [plain, 1920, 90],
+  [plain, 1280, 84],
+  [plugin, 1920, 84],
+])("the server itself sends a large backdrop as it is, instead of drawing it anew", (builders, width, quality) => {
+  const film = { Id: "film", BackdropImageTags: [tag] };
+  expect(builders.buildBackdropImageUrl(server, film, width)).toContain(`?maxWidth=${width}&quality=${quality}&`);
+});
+
 test("an episode shows its series' backdrop", () => {
   const episode = {
     Id: "episode",

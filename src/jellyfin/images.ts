@@ -87,7 +87,9 @@ export const createImageUrls = ({ gatesOf, screen, format }: ImageUrlOptions) =>
       const backdrop = backdropOf(item);
       if (!backdrop) return null;
       const maxWidth = backdropWidth(wantedWidth, screen?.());
-      return buildImageUrl({ ...backdrop, serverUrl, kind: "Backdrop", index: 0, maxWidth, quality: 84 });
+      // Below 90, Jellyfin takes seconds to draw even a picture that fits as it is.
+      const quality = maxWidth >= 1920 && !hasPlugin(serverUrl) ? 90 : 84;
+      return buildImageUrl({ ...backdrop, serverUrl, kind: "Backdrop", index: 0, maxWidth, quality });
     },
 
     buildUserPrimaryImageUrl: (serverUrl: string, userId: string, maxWidth = 96) => {
