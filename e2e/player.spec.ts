@@ -4,14 +4,9 @@ import { jump, playhead, pressControl, reports, resumeFilm } from "./playing";
 
 const MEDIA = "/Videos/**";
 
-/** As in browsers that need the app's own engine for streams. */
-const withoutHls = (page: Page) =>
-  page.addInitScript(() => {
-    const { canPlayType } = HTMLMediaElement.prototype;
-    HTMLMediaElement.prototype.canPlayType = function (type) {
-      return type.includes("mpegurl") ? "" : canPlayType.call(this, type);
-    };
-  });
+/** Safari alone plays streams itself, and can send them to a television. */
+const asInSafari = (page: Page) =>
+  page.addInitScript(() => Object.assign(globalThis, { WebKitPlaybackTargetAvailabilityEvent: Event }));
 
 for (const engine of ["the browser's own player", "the app's engine"]) {
   test(`a film whose stream fails at first goes on where it was left, in ${engine}`, async ({
@@ -19,7 +14,7 @@ for (const engine of ["the browser's own player", "the app's engine"]) {
     server,
     signIn,
   }) => {
-    if (engine === "the app's engine") await withoutHls(page);
+    if (engine === "the browser's own player") await asInSafari(page);
     await signIn();
     server.control.fault({ path: MEDIA, status: 404, times: 1 });
     await resumeFilm(page, server);
@@ -31,7 +26,7 @@ for (const engine of ["the browser's own player", "the app's engine"]) {
   });
 
   test(`a film whose stream breaks off goes on from there, in ${engine}`, async ({ page, server, signIn }) => {
-    if (engine === "the app's engine") await withoutHls(page);
+    if (engine === "the browser's own player") await asInSafari(page);
     await signIn();
     await resumeFilm(page, server);
     await expect.poll(() => playhead(page)).toBeGreaterThan(120);
@@ -64,6 +59,7 @@ test("a film that fails for good can be tried again, and loses no minute", async
 });
 
 test("a film that lost its server goes on by itself once it is back", async ({ page, server, signIn }) => {
+  await asInSafari(page);
   await signIn();
   await resumeFilm(page, server);
   await expect.poll(() => playhead(page)).toBeGreaterThan(120);
@@ -113,9 +109,7 @@ test("fullscreen lasts from one audio track to the next, and ends with the playe
   await expect.poll(isFullscreen).toBe(true);
   await pressControl(page, "Audio");
   await page.getByRole("radio", { name: /French/ }).click();
-  await expect
-    .poll(() => page.locator("video").evaluate((video: HTMLVideoElement) => video.currentSrc))
-    .toContain("AudioStreamIndex=4");
+  await expect.poll(() => server.requests().some(({ url }) => url.includes("AudioStreamIndex=4"))).toBe(true);
   expect(await isFullscreen()).toBe(true);
   await page.goBack();
   await expect.poll(isFullscreen).toBe(false);

@@ -24,7 +24,7 @@ const watchSeek = (page: Page, seekBy = 0) =>
 
 /** A press on Play, or a seek, shows its picture about as soon as a video element alone does. */
 export const measure: Measure = async (stage) => {
-  const { page, url, signIn, close } = await stage.open();
+  const { page, server, url, signIn, close } = await stage.open();
   const times = { play: [] as number[], seek: [] as number[], barePlay: [] as number[], bareSeek: [] as number[] };
   try {
     // Somebody who has begun nothing, so that films start at their beginning.
@@ -42,12 +42,12 @@ export const measure: Measure = async (stage) => {
       await watchSeek(page);
       await page.keyboard.press("ArrowRight");
       times.seek.push(await moving(page));
-      const address = await page.locator("video").evaluate((video: HTMLVideoElement) => video.currentSrc);
+      const { url: stream } = server.requests().findLast(({ url }) => url.includes("/master.m3u8"))!;
 
       // A page of the same address that holds nothing else.
       await page.goto(`${url}config.js`);
       await page.setContent("<video autoplay></video>");
-      times.barePlay.push(await playBare(page, address));
+      times.barePlay.push(await playBare(page, server.url + stream));
       await page.waitForTimeout(1000);
       await watchSeek(page, SEEK_SEC);
       times.bareSeek.push(await moving(page));

@@ -70,7 +70,7 @@ test("a stream begins to load where it will play", async () => {
 
 test("a playlist that isn't there yet is asked for again, without haste, and given up after a while", async () => {
   const { engine, onFailed, fail } = await openStream();
-  for (let second = 0; second < 10; second += 1) {
+  for (let second = 0; second < 5; second += 1) {
     fail({ response: { code: 404 } });
     vi.advanceTimersByTime(999);
     expect(engine.loadSource).toHaveBeenCalledTimes(1 + second);
@@ -114,16 +114,39 @@ test("a file that is damaged at one place is given up there, and one with faults
   expect(scratched.onFailed).not.toHaveBeenCalled();
 });
 
-test("it ends when its address is no longer good, or its media can't be played at all", async () => {
+test("it ends when its address is no longer good, or its media can't be converted or played at all", async () => {
   const refused = await openStream();
   refused.start();
   for (let times = 0; times < 3; times += 1) refused.fail({ fatal: false, response: { code: 403 } });
   expect(refused.onFailed).toHaveBeenCalledTimes(1);
 
   engines.length = 0;
+  const unconverted = await openStream();
+  unconverted.fail({ fatal: false, response: { code: 500 } });
+  expect(unconverted.onFailed).toHaveBeenCalledTimes(1);
+
+  engines.length = 0;
   const unreadable = await openStream();
   unreadable.fail({ type: "muxError" });
   expect(unreadable.onFailed).toHaveBeenCalledTimes(1);
+});
+
+test("a film whose connection falls silent while it waits is asked for again, each time with more patience", () => {
+  const video = document.createElement("video");
+  const asked = vi.spyOn(video, "src", "set");
+  const close = openSource(video, { url: "film", kind: "direct" }, () => {});
+  const timesAfter = (sec: number, event?: string) => {
+    if (event) video.dispatchEvent(new Event(event));
+    vi.advanceTimersByTime(sec * 1000);
+    return asked.mock.calls.length;
+  };
+  expect(timesAfter(60, "progress")).toBe(1);
+  expect([timesAfter(11, "waiting"), timesAfter(11, "progress"), timesAfter(1)]).toEqual([1, 1, 2]);
+  expect([timesAfter(23), timesAfter(1)]).toEqual([2, 3]);
+  expect(timesAfter(60, "canplay")).toBe(3);
+  video.dispatchEvent(new Event("waiting"));
+  close();
+  expect(timesAfter(60)).toBe(3);
 });
 
 test("nothing is loaded for a player that has gone before the engine came", async () => {

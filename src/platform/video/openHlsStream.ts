@@ -1,16 +1,29 @@
 import type Hls from "hls.js";
 import type { ErrorData } from "hls.js";
 import { FINAL_REFUSALS, isRefusal, RECOVERY_PAUSE_MS, recover } from "./hlsFaults";
+import { SILENCE_MS } from "./openFile";
 import type { VideoSource } from "./types";
 
 const BUFFER_SEC = 30;
 /** How long a stream may fail that the server still prepares. */
-const START_PATIENCE_MS = 10_000;
+const START_PATIENCE_MS = 5000;
+/** The server's own converting has failed, and would again. */
+const NOT_CONVERTED = 500;
 /** So many tries at the same place show that the file is damaged there. */
 const MOST_REPAIRS = 3;
 const SAME_PLACE_SEC = 10;
 
-/** Feeds the element an HLS stream, in a browser that can't play one itself. Answers the function that ends it. */
+/** The engine looks at the time for a whole part alone, which a slow connection may well need. */
+const endInSilence = (request: XMLHttpRequest) => {
+  let silence: ReturnType<typeof setTimeout>;
+  request.addEventListener("progress", () => {
+    clearTimeout(silence);
+    silence = setTimeout(() => request.abort(), SILENCE_MS);
+  });
+  request.addEventListener("loadend", () => clearTimeout(silence));
+};
+
+/** Feeds the element an HLS stream through the app's own engine. Answers the function that ends it. */
 export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoSource, onFailed: () => void) => {
   let engine: Hls | undefined;
   let ended = false;
@@ -41,7 +54,8 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
   };
 
   const onError = (hls: Hls, error: ErrorData) => {
-    const { fatal, type } = error;
+    const { fatal, type, response } = error;
+    if (response?.code === NOT_CONVERTED) return fail();
     // One that the server still prepares may be refused at first.
     if (hasStarted() && isRefusal(error)) refusals += 1;
     if (refusals >= FINAL_REFUSALS) return fail();
@@ -61,6 +75,7 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
       maxMaxBufferLength: BUFFER_SEC,
       backBufferLength: BUFFER_SEC,
       startPosition: startSec ?? -1,
+      xhrSetup: endInSilence,
     });
     engine = hls;
     hls.on(Engine.Events.ERROR, (_event, error) => onError(hls, error));

@@ -1,3 +1,4 @@
+import { openFile } from "./openFile";
 import { openHlsStream } from "./openHlsStream";
 import { openLiveStream } from "./openLiveStream";
 import type { VideoSource } from "./types";
@@ -6,14 +7,13 @@ const HLS_TYPE = "application/vnd.apple.mpegurl";
 
 const hasMediaSource = () => "MediaSource" in globalThis || "ManagedMediaSource" in globalThis;
 
+/** Chrome, which says that it can, keeps 10 s ahead and has each stream made twice. Safari sends its own to AirPlay. */
+const playsHlsWell = (video: HTMLVideoElement) =>
+  video.canPlayType(HLS_TYPE) && (!hasMediaSource() || "WebKitPlaybackTargetAvailabilityEvent" in globalThis);
+
 /** Gives the element its media. Answers the function that takes it away again. */
 export const openSource = (video: HTMLVideoElement, source: VideoSource, onFailed: () => void) => {
   if (source.live && source.kind === "hls" && hasMediaSource()) return openLiveStream(video, source.url, onFailed);
-  if (source.kind === "hls" && !video.canPlayType(HLS_TYPE)) return openHlsStream(video, source, onFailed);
-  video.src = source.url;
-  return () => {
-    // An element that merely leaves the page goes on loading, and holds one of the few connections to the server.
-    video.removeAttribute("src");
-    video.load();
-  };
+  if (source.kind === "hls" && !playsHlsWell(video)) return openHlsStream(video, source, onFailed);
+  return openFile(video, source.url);
 };
