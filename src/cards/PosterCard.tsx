@@ -6,7 +6,7 @@ import { useLayout } from "../ui/metrics/useLayout";
 import { useTheme } from "../ui/theme/appearance";
 import { CardPressable } from "./CardPressable";
 import { ComingBadge } from "./parts/ComingBadge";
-import { litShadow } from "./parts/cardLook";
+import { litFrame } from "./parts/cardLook";
 import { PosterCaption } from "./parts/PosterCaption";
 import { PosterRank } from "./parts/PosterRank";
 
@@ -43,7 +43,7 @@ export const PosterCard = memo(({ title, width, rank, onPress, showTitle = true,
             width={width}
             height={height}
             radius={14}
-            style={[styles.art, lit && [{ borderColor: accent.color }, litShadow(accent)]]}
+            style={[styles.art, lit && litFrame(accent)]}
           />
           {title.upcoming && <ComingBadge title={title} size={phone ? 9 : 10} />}
           {rank !== undefined && <PosterRank rank={rank} posterHeight={height} />}

@@ -1,6 +1,6 @@
 import { Tap } from "../ui/press/Tap";
 import { useTheme } from "../ui/theme/appearance";
-import { focusOutline, focusRing } from "../ui/theme/focusLook";
+import { focusRing } from "../ui/theme/focusLook";
 import { BrandMark } from "./BrandMark";
 import { useRouter } from "./Router";
 import { addressOf } from "./routes/addressOf";
@@ -15,11 +15,7 @@ export const Brand = ({ height = 40 }: { height?: number }) => {
       accessibilityLabel="Velmoria home"
       href={addressOf(HOME)}
       onPress={() => navigate(HOME)}
-      style={({ focused }) => [
-        { borderRadius: 8 },
-        focusOutline(focused, accent.color),
-        focusRing(focused, accent.color),
-      ]}
+      style={({ focused }) => [{ borderRadius: 8 }, focusRing(focused, accent.color)]}
     >
       <BrandMark width={4 * height} height={height} />
     </Tap>

@@ -2,17 +2,17 @@ import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { isTizenBuild, isWeb } from "../../ui/metrics/platform";
 import { TV_FOCUS_SCALE } from "../../ui/metrics/tvMetrics";
 import type { PressState } from "../../ui/press/types";
-import { nativeFocus } from "../../ui/theme/focusLook";
+import { litBorder, nativeFocus } from "../../ui/theme/focusLook";
 import type { Accent } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
 
 export const isLit = ({ hovered, focused }: PressState) => hovered || focused;
 
-/** The accent's wall and glow under a lit card, and a ring that can be seen from a couch. */
-export const litShadow = (accent: Accent) => {
-  const ring = isTizenBuild() ? `0 0 0 3px ${accent.color}, ` : "";
-  return web({ boxShadow: `${ring}0 6px 0 ${accent.deep}, 0 0 24px ${accent.glow(0.25)}` });
-};
+/** The frame of a lit card's picture, with the accent's wall and glow below it; on televisions the ring of the focus. */
+export const litFrame = (accent: Accent): StyleProp<ViewStyle> => [
+  web({ boxShadow: `0 6px 0 ${accent.deep}, 0 0 24px ${accent.glow(0.25)}` }),
+  litBorder(accent.color),
+];
 
 /** A page's cards rise while lit and sink while pressed. Native ones take the toolkit's own focus. */
 export const cardLook = (state: PressState, accent: Accent, outline: boolean): StyleProp<ViewStyle> => {
@@ -24,7 +24,7 @@ export const cardLook = (state: PressState, accent: Accent, outline: boolean): S
   return [
     styles.card,
     lit && (isTizenBuild() ? styles.litOnTv : styles.lit),
-    lit && outline && [{ borderColor: accent.color }, litShadow(accent)],
+    lit && outline && litFrame(accent),
     state.pressed && styles.pressed,
   ];
 };

@@ -4,7 +4,7 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { Tap } from "../../ui/press/Tap";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../ui/theme/focusLook";
+import { focusRing } from "../../ui/theme/focusLook";
 import { colors } from "../../ui/theme/tokens";
 
 export type TileTone = "danger" | "warning" | "success";
@@ -46,12 +46,7 @@ export const Tile = ({ label, value, sub, tone, onPress }: TileProps) => {
       role="button"
       accessibilityLabel={label}
       onPress={onPress}
-      style={({ focused }) => [
-        place,
-        styles.pressable,
-        focusRing(focused, accent.color),
-        focusOutline(focused, accent.color),
-      ]}
+      style={({ focused }) => [place, styles.pressable, focusRing(focused, accent.color)]}
     >
       {face}
     </Tap>

@@ -7,7 +7,7 @@ import { Tap } from "../../ui/press/Tap";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useTheme } from "../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../ui/theme/focusLook";
+import { focusRing } from "../../ui/theme/focusLook";
 import { alphaOverText } from "../../ui/theme/glass";
 import { colors } from "../../ui/theme/tokens";
 import { castingTo } from "./castTexts";
@@ -40,7 +40,7 @@ export const CastMiniBar = () => {
           role="button"
           accessibilityLabel="Open cast remote"
           onPress={() => navigate({ name: "play", id: title.id, episodeId })}
-          style={({ focused }) => [styles.words, focusRing(focused, accent.color), focusOutline(focused, accent.color)]}
+          style={({ focused }) => [styles.words, focusRing(focused, accent.color)]}
         >
           <T mono size={10} lines={1} color={accent.color}>
             {castingTo(device).toUpperCase()}

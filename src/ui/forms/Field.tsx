@@ -9,6 +9,7 @@ import { Tap } from "../press/Tap";
 import type { TapNode } from "../press/types";
 import { T } from "../primitives/T";
 import { useTheme } from "../theme/appearance";
+import { litBorder } from "../theme/focusLook";
 import type { Accent } from "../theme/tokens";
 import { colors, fonts, radii } from "../theme/tokens";
 import { web } from "../theme/web";
@@ -157,9 +158,7 @@ const Frame = ({ ref, label, multiline, typing, accent, onPress, children }: Fra
   const look = (lit: boolean) => [
     styles.frame,
     multiline ? styles.tall : styles.low,
-    lit
-      ? { borderWidth: 2, borderColor: accent.color, ...web({ boxShadow: `0 0 16px ${accent.glow(0.3)}` }) }
-      : styles.unlit,
+    lit ? [styles.lit, web({ boxShadow: `0 0 16px ${accent.glow(0.3)}` }), litBorder(accent.color)] : styles.unlit,
   ];
   if (!nativeTV()) return <View style={look(typing)}>{children(typing)}</View>;
   return (
@@ -185,6 +184,7 @@ const styles = StyleSheet.create({
   },
   low: { height: 52, justifyContent: "center" },
   tall: { minHeight: 120 },
+  lit: { borderWidth: 2, borderColor: colors.line },
   unlit: {
     // As wide as a lit border together with it, so that the text stands still.
     borderWidth: 1,

@@ -37,8 +37,8 @@ export const OptionKey = ({ label, selected, onPress, children }: OptionKeyProps
       style={({ hovered, focused }) => [
         styles.option,
         selected ? { backgroundColor: accent.glow(0.14) } : hovered && styles.hovered,
-        wideFocus(focused, accent.color),
-        focused && styles.focused,
+        // The panel clips what lies outside its options.
+        wideFocus(focused, accent.color, "within"),
       ]}
     >
       <Box style={styles.texts}>
@@ -63,7 +63,5 @@ const styles = StyleSheet.create({
     borderRadius: radii.sm,
   },
   hovered: { backgroundColor: "rgba(255,255,255,0.08)" },
-  // The panel clips what lies outside its options.
-  focused: { outlineOffset: -2 },
   texts: { flexGrow: 1, flexShrink: 1, gap: 2 },
 });

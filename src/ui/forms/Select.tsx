@@ -12,7 +12,7 @@ import type { TapNode } from "../press/types";
 import { Box } from "../primitives/Box";
 import { T } from "../primitives/T";
 import { useTheme } from "../theme/appearance";
-import { focusOutline, focusRing } from "../theme/focusLook";
+import { focusRing } from "../theme/focusLook";
 import { glass } from "../theme/glass";
 import { colors, radii } from "../theme/tokens";
 import { OptionKey } from "./OptionKey";
@@ -93,7 +93,6 @@ export const Select = <V,>({ label, value, options, onChange, inRow = false }: S
           styles.trigger,
           { borderColor: open ? accent.color : colors.line },
           focusRing(focused, accent.color),
-          focusOutline(focused, accent.color),
         ]}
       >
         <Box style={styles.texts}>

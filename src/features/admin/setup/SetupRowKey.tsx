@@ -11,7 +11,7 @@ import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 import { colors, radii } from "../../../ui/theme/tokens";
 import type { SetupRow } from "./rows/setupRows";
 
@@ -45,7 +45,7 @@ export const SetupRowKey = ({ row, open, preferFocus, onPress }: SetupRowKeyProp
       aria-expanded={open}
       testID={`setup-row-${row.key}`}
       onPress={onPress}
-      style={({ focused }) => [styles.key, focusRing(focused, accent.color), focusOutline(focused, accent.color)]}
+      style={({ focused }) => [styles.key, focusRing(focused, accent.color)]}
     >
       <Glass alpha={open ? 0.6 : 0.45} radius={radii.lg} padding={14} style={styles.face}>
         <Icon name={row.icon} size={20} color={colors.textSoft} />

@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../cards/CardPressable";
-import { litShadow } from "../../../cards/parts/cardLook";
+import { litFrame } from "../../../cards/parts/cardLook";
 import { useRouter } from "../../../navigation/Router";
 import type { Route } from "../../../navigation/routes/Route";
 import type { Book } from "../../../source/contract/books";
@@ -30,13 +30,7 @@ export const BookCover = ({ book, width }: BookCoverProps) => {
     >
       {(lit) => (
         <>
-          <Box
-            style={[
-              styles.cover,
-              { width, height: 1.5 * width, borderRadius: 10 },
-              lit && [{ borderColor: accent.color }, litShadow(accent)],
-            ]}
-          >
+          <Box style={[styles.cover, { width, height: 1.5 * width, borderRadius: 10 }, lit && litFrame(accent)]}>
             <Art uri={cover} alt="" width="100%" height="100%" />
             {formats.includes("audiobook") && (
               <Box style={[styles.badge, { width: 28, height: 28, borderRadius: 8 }]}>

@@ -11,7 +11,7 @@ import { Tap } from "../../../ui/press/Tap";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 import { glass } from "../../../ui/theme/glass";
 import { web } from "../../../ui/theme/web";
 import { GENRES } from "../genres";
@@ -47,7 +47,6 @@ export const GenreTiles = () => {
               { width: tileWidth },
               hovered && { borderColor: accent.color },
               focusRing(focused, accent.color),
-              focusOutline(focused, accent.color),
             ]}
           >
             <GradientFill

@@ -9,6 +9,7 @@ import { Art } from "../../../ui/art/Art";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
+import { litBorder } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 
 /** A person's round portrait and name. */
@@ -30,7 +31,7 @@ export const PersonCard = memo(({ person, size }: { person: Person; size: number
             style={[
               styles.portrait,
               { width: size, height: size, borderRadius: size / 2 },
-              lit && { borderColor: accent.color },
+              lit && litBorder(accent.color),
             ]}
           >
             {person.image ? (

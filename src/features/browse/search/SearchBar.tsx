@@ -11,6 +11,7 @@ import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
+import { litBorder } from "../../../ui/theme/focusLook";
 import { glass } from "../../../ui/theme/glass";
 import { colors, fonts } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
@@ -39,10 +40,7 @@ export const SearchBar = ({ text, onText, total }: SearchBarProps) => {
   };
   const focus = { onFocus: () => setLit(true), onBlur: () => setLit(false) };
   return (
-    <View
-      accessibilityRole="search"
-      style={[styles.bar, { height: phone ? 58 : 68 }, lit && { borderColor: accent.color }]}
-    >
+    <View accessibilityRole="search" style={[styles.bar, { height: phone ? 58 : 68 }, lit && litBorder(accent.color)]}>
       <Opener {...focus} field={opener} onPress={() => input.current?.focus()}>
         <Icon name="search" size={phone ? 20 : 24} color={accent.color} />
         <TextInput

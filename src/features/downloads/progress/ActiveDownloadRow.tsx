@@ -13,7 +13,7 @@ import { Tap } from "../../../ui/press/Tap";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { downloadStatus } from "./downloadStatus";
 import { StatusLine } from "./StatusLine";
@@ -82,7 +82,7 @@ export const ActiveDownloadRow = memo(({ item, compact = false, onOpen }: Active
         accessibilityLabel={`Open ${name}`}
         href={addressOf(title)}
         onPress={open}
-        style={({ focused }) => [styles.picture, focusRing(focused, accent.color), focusOutline(focused, accent.color)]}
+        style={({ focused }) => [styles.picture, focusRing(focused, accent.color)]}
       >
         <Art uri={image} {...picture} radius={8} opacity={state === "queued" ? 0.55 : 1} />
       </Tap>

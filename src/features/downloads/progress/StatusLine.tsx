@@ -10,7 +10,7 @@ import { Tap } from "../../../ui/press/Tap";
 import type { TapNode } from "../../../ui/press/types";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
 import { downloadStatus } from "./downloadStatus";
@@ -76,12 +76,7 @@ export const StatusLine = ({ item, size = 10, lines = 1 }: StatusLineProps) => {
         aria-expanded={anchor !== null}
         onPress={open}
         onHoverIn={open}
-        style={({ focused }) => [
-          styles.failed,
-          focusRing(focused, accent.color),
-          focusOutline(focused, accent.color),
-          web({ cursor: "help" }),
-        ]}
+        style={({ focused }) => [styles.failed, focusRing(focused, accent.color), web({ cursor: "help" })]}
       >
         {status}
         <Icon name="info" size={12} color={colors.danger} />

@@ -12,7 +12,7 @@ import { Tap } from "../../../ui/press/Tap";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { AlsoOn } from "../devices/AlsoOn";
 import { SendToKey } from "../devices/SendToKey";
@@ -61,7 +61,6 @@ export const EpisodeDownload = memo(({ item, title, episode, others }: EpisodeDo
           hovered && styles.hovered,
           focusRing(focused, accent.color),
           styles.unscaled,
-          focusOutline(focused, accent.color),
         ]}
       >
         <Art

@@ -18,7 +18,7 @@ import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
 import { AlsoOn } from "../devices/AlsoOn";
@@ -91,7 +91,6 @@ export const MovieDownload = memo(({ item, title, others }: MovieDownloadProps) 
           styles.picture,
           hovered && web({ boxShadow: `0 0 0 2px ${accent.color}` }),
           focusRing(focused, accent.color),
-          focusOutline(focused, accent.color),
         ]}
       >
         <Picture item={item} title={title} />

@@ -3,7 +3,7 @@ import { Art } from "../../../ui/art/Art";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Tap } from "../../../ui/press/Tap";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 
 /** What a game looks like, picture by picture. Each takes the focus, so that keys and remotes reach the last one. */
 export const Screenshots = ({ name, urls }: { name: string; urls: readonly string[] }) => {
@@ -21,7 +21,6 @@ export const Screenshots = ({ name, urls }: { name: string; urls: readonly strin
           style={({ focused }) => [
             { width, height, borderRadius: 12, overflow: "hidden" },
             focusRing(focused, accent.color),
-            focusOutline(focused, accent.color),
           ]}
         >
           <Art uri={url} width={width} height={height} fit="contain" radius={12} />

@@ -1,12 +1,11 @@
 import type { ViewStyle } from "react-native";
-import { nativeFocus } from "../../../ui/theme/focusLook";
-import { web } from "../../../ui/theme/web";
+import { focusOutline, nativeFocus } from "../../../ui/theme/focusLook";
 
 /** The ring of a focused control that has neighbours on all sides: it lies within, where nothing cuts it off. */
 export const rowFocus = (focused: boolean, color: string): ViewStyle[] => {
   const { borderColor } = nativeFocus(focused, color);
   return [
     borderColor ? { borderWidth: 2, borderStyle: "solid", borderColor } : {},
-    web(focused ? { outline: `2px solid ${color}`, outlineOffset: -2 } : { outline: "none" }),
+    focusOutline(focused, color, "within"),
   ];
 };

@@ -7,7 +7,7 @@ import { Tap } from "../../../ui/press/Tap";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 
 const FACES = 3;
 
@@ -21,7 +21,7 @@ export const JamChip = ({ members }: { members: readonly JamMember[] }) => {
       role="button"
       accessibilityLabel={`Jam, ${members.length} listening`}
       onPress={() => navigate({ name: "now-playing", tab: "jam" })}
-      style={({ focused }) => [styles.chip, focusRing(focused, accent.color), focusOutline(focused, accent.color)]}
+      style={({ focused }) => [styles.chip, focusRing(focused, accent.color)]}
     >
       <Box style={styles.faces}>
         {members.slice(0, FACES).map(({ id, name, color }, place) => (

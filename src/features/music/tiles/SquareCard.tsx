@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../cards/CardPressable";
-import { litShadow } from "../../../cards/parts/cardLook";
+import { litFrame } from "../../../cards/parts/cardLook";
 import type { Route } from "../../../navigation/routes/Route";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -53,7 +53,7 @@ export const SquareCard = ({
             style={[
               styles.cover,
               { width: size, height: size, borderRadius: round ? size / 2 : 16 },
-              lit && [{ borderColor: accent.color }, litShadow(accent)],
+              lit && litFrame(accent),
             ]}
           >
             {children}

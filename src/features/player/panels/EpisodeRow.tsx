@@ -10,7 +10,7 @@ import { Tap } from "../../../ui/press/Tap";
 import type { TapNode } from "../../../ui/press/types";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 
 type EpisodeRowProps = { episode: Episode; playing: boolean; onPress(): void };
@@ -37,7 +37,6 @@ export const EpisodeRow = ({ episode, playing, onPress }: EpisodeRowProps) => {
         hovered && styles.hovered,
         playing && { backgroundColor: accent.glow(0.16) },
         focusRing(focused, colors.text),
-        focusOutline(focused, colors.text),
       ]}
     >
       <Art uri={still} {...STILL} radius={9} />

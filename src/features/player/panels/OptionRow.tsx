@@ -6,7 +6,7 @@ import { Tap } from "../../../ui/press/Tap";
 import type { TapNode } from "../../../ui/press/types";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 
 type OptionRowProps = {
@@ -37,7 +37,6 @@ export const OptionRow = ({ label, detail, selected, preferFocus = false, onPres
         hovered && styles.hovered,
         selected && { backgroundColor: accent.glow(0.16) },
         focusRing(focused, colors.text),
-        focusOutline(focused, colors.text),
       ]}
     >
       <T lines={2} weight="700" style={styles.label}>

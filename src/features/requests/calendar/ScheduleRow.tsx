@@ -8,7 +8,7 @@ import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { ReadingStop } from "../../../ui/scroll/ReadingStop";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { dayParts } from "./dayParts";
 import { When } from "./ReleaseChips";
@@ -65,12 +65,7 @@ export const ScheduleRow = ({ release, today }: { release: CalendarEntry; today:
       accessibilityLabel={[kind, name, countdown(date, today)].filter(Boolean).join(" ")}
       testID="schedule-row"
       onPress={() => open(release)}
-      style={({ hovered, focused }) => [
-        styles.row,
-        hovered && styles.hovered,
-        focusRing(focused, accent.color),
-        focusOutline(focused, accent.color),
-      ]}
+      style={({ hovered, focused }) => [styles.row, hovered && styles.hovered, focusRing(focused, accent.color)]}
     >
       {content}
     </Tap>

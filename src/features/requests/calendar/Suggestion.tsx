@@ -6,7 +6,7 @@ import { Tap } from "../../../ui/press/Tap";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { MineDot } from "./MineDot";
 
@@ -31,7 +31,6 @@ export const Suggestion = ({ title, note, mine = false, faded = false, onPick }:
         faded && styles.faded,
         (hovered || focused) && styles.lit,
         focusRing(focused, accent.color),
-        focusOutline(focused, accent.color),
       ]}
     >
       <Art uri={title.poster} width={34} height={51} radius={6} />

@@ -14,7 +14,7 @@ import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { ReadingStop } from "../../../ui/scroll/ReadingStop";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { canPlayRequest, requestStateLabel } from "../keys/requestStateLabel";
 import { requestFacts } from "./requestFacts";
@@ -82,12 +82,7 @@ export const RequestRow = ({ request }: { request: TitleRequest }) => {
           name={`request ${request.id}`}
           href={addressOf({ name: "title", id: itemId })}
           onPress={() => navigate({ name: "title", id: itemId })}
-          style={({ focused }) => [
-            styles.rest,
-            styles.line,
-            focusRing(focused, accent.color),
-            focusOutline(focused, accent.color),
-          ]}
+          style={({ focused }) => [styles.rest, styles.line, focusRing(focused, accent.color)]}
         >
           {content}
         </Tap>

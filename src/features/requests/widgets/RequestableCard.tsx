@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../cards/CardPressable";
-import { litShadow } from "../../../cards/parts/cardLook";
+import { litFrame } from "../../../cards/parts/cardLook";
 import { PosterCaption } from "../../../cards/parts/PosterCaption";
 import { useRouter } from "../../../navigation/Router";
 import type { Route } from "../../../navigation/routes/Route";
@@ -54,7 +54,7 @@ export const RequestableCard = ({ title, width }: { title: RequestableTitle; wid
             width={width}
             height={Math.round(width * 1.5)}
             radius={14}
-            style={[styles.art, lit && [{ borderColor: accent.color }, litShadow(accent)]]}
+            style={[styles.art, lit && litFrame(accent)]}
           />
           <RequestBadge requested={title.requested} />
           <PosterCaption name={title.title} facts={facts} />

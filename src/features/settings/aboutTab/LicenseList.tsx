@@ -8,7 +8,7 @@ import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { ReadingStop } from "../../../ui/scroll/ReadingStop";
 import { useTheme } from "../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../ui/theme/focusLook";
+import { focusRing } from "../../../ui/theme/focusLook";
 import { colors, radii } from "../../../ui/theme/tokens";
 import { QuietKeys } from "../QuietKeys";
 import { findLicenses, type LicenseEntry } from "./LicenseEntry";
@@ -48,12 +48,7 @@ const LicenseRow = ({ entry, onPress }: { entry: LicenseEntry; onPress: () => vo
       role="button"
       accessibilityLabel={`${entry.name} license`}
       onPress={onPress}
-      style={({ focused, hovered }) => [
-        styles.row,
-        hovered && styles.hovered,
-        focusRing(focused, accent.color),
-        focusOutline(focused, accent.color),
-      ]}
+      style={({ focused, hovered }) => [styles.row, hovered && styles.hovered, focusRing(focused, accent.color)]}
     >
       <T size={15} weight="700" lines={1} style={styles.name}>
         {entry.name}

@@ -14,7 +14,7 @@ import { Box } from "../../../../ui/primitives/Box";
 import { Heading } from "../../../../ui/primitives/Heading";
 import { T } from "../../../../ui/primitives/T";
 import { useTheme } from "../../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../../ui/theme/focusLook";
+import { focusRing } from "../../../../ui/theme/focusLook";
 import { colors } from "../../../../ui/theme/tokens";
 import { ProgressBarInline } from "../overview/ProgressBarInline";
 import { EpisodeKeys } from "./EpisodeKeys";
@@ -64,7 +64,7 @@ export const EpisodePanel = (props: EpisodePanelProps) => {
         accessibilityLabel={`Open ${series.name}`}
         href={addressOf({ name: "title", id: series.id })}
         onPress={() => navigate({ name: "title", id: series.id })}
-        style={({ focused }) => [styles.series, focusOutline(focused, accent.color), focusRing(focused, accent.color)]}
+        style={({ focused }) => [styles.series, focusRing(focused, accent.color)]}
       >
         <Eyebrow dot={accent.color} color={accent.color}>
           {`${series.name.toUpperCase()} · ${episodeCode(episode.seasonNumber, episode.number)}`}

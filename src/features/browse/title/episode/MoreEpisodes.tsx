@@ -10,7 +10,7 @@ import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
 import { useTheme } from "../../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../../ui/theme/focusLook";
+import { focusRing } from "../../../../ui/theme/focusLook";
 import { colors } from "../../../../ui/theme/tokens";
 import { web } from "../../../../ui/theme/web";
 import { StillBadge } from "../parts/StillBadge";
@@ -33,7 +33,6 @@ const EpisodeCard = ({ series, episode, current, width, onPress }: EpisodeCardPr
         styles.card,
         { width, borderRadius: 14 },
         hovered && styles.lifted,
-        focusOutline(focused, accent.color),
         focusRing(focused, accent.color),
       ]}
     >

@@ -6,7 +6,7 @@ import { Tap } from "../../../../ui/press/Tap";
 import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
 import { useTheme } from "../../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../../ui/theme/focusLook";
+import { focusRing } from "../../../../ui/theme/focusLook";
 import { colors } from "../../../../ui/theme/tokens";
 import { web } from "../../../../ui/theme/web";
 import { RatingLogo } from "./RatingLogo";
@@ -70,7 +70,6 @@ export const Ratings = ({ title, onOpen }: RatingsProps) => {
               styles.key,
               phone && styles.share,
               hovered && [styles.lifted, web({ boxShadow: `0 0 0 2px ${accent.color}` })],
-              focusOutline(focused, accent.color),
               focusRing(focused, accent.color),
             ]}
           >

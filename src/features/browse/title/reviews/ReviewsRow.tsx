@@ -7,7 +7,7 @@ import { Tap } from "../../../../ui/press/Tap";
 import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
 import { useTheme } from "../../../../ui/theme/appearance";
-import { focusOutline, focusRing } from "../../../../ui/theme/focusLook";
+import { focusRing } from "../../../../ui/theme/focusLook";
 import { glass } from "../../../../ui/theme/glass";
 import { colors } from "../../../../ui/theme/tokens";
 import { web } from "../../../../ui/theme/web";
@@ -27,7 +27,6 @@ const ReviewCard = ({ review, width, onPress }: ReviewCardProps) => {
         styles.card,
         { width, minHeight: 190, padding: 18, gap: 14, borderRadius: 18 },
         hovered && styles.lifted,
-        focusOutline(focused, accent.color),
         focusRing(focused, accent.color),
       ]}
     >

@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../../cards/CardPressable";
-import { litShadow } from "../../../../cards/parts/cardLook";
+import { litFrame } from "../../../../cards/parts/cardLook";
 import { Row } from "../../../../cards/row/Row";
 import { initials } from "../../../../lib/initials";
 import { useRouter } from "../../../../navigation/Router";
@@ -29,7 +29,7 @@ const PersonCard = ({ person, width }: { person: Person; width: number }) => {
     >
       {(lit) => {
         const look = [styles.portrait, portrait, { borderRadius: 16 }];
-        const light = lit && [{ borderColor: accent.color }, litShadow(accent)];
+        const light = lit && litFrame(accent);
         return (
           <>
             {person.image ? (
