@@ -4,6 +4,7 @@ import type { TitleMenuTarget } from "../navigation/parts/TitleMenuEntry";
 import type { Progress, Title } from "../source/contract/titles";
 import { Art } from "../ui/art/Art";
 import { ProgressBar } from "../ui/kit/ProgressBar";
+import { onTV } from "../ui/metrics/platform";
 import { Box } from "../ui/primitives/Box";
 import { T } from "../ui/primitives/T";
 import { useTheme } from "../ui/theme/appearance";
@@ -36,7 +37,9 @@ export const ContinueCard = memo(
   ({ title, progress, width, onPress, highlighted = false, image, menuContext, preferFocus }: ContinueCardProps) => {
     const { accent } = useTheme();
     const artWidth = width - 2 * INSET;
-    const border = highlighted ? 2 : 1;
+    // On a television, only the focus has a frame like that.
+    const isMarked = highlighted && !onTV();
+    const border = isMarked ? 2 : 1;
     return (
       <CardPressable
         label={progress ? `${title.name}, ${progress.label}` : title.name}
@@ -47,7 +50,7 @@ export const ContinueCard = memo(
         style={[
           styles.card,
           { width, padding: INSET - border, borderWidth: border, borderRadius: 18 },
-          highlighted && [{ borderColor: accent.color }, web({ boxShadow: `0 5px 0 ${accent.deep}` })],
+          isMarked && [{ borderColor: accent.color }, web({ boxShadow: `0 5px 0 ${accent.deep}` })],
         ]}
       >
         <Box>

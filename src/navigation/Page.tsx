@@ -18,6 +18,7 @@ import { useWheelOverBars } from "../ui/scroll/useWheelOverBars";
 import { colors } from "../ui/theme/tokens";
 import { web } from "../ui/theme/web";
 import { useKeptScroll } from "../ui/visit/useKeptScroll";
+import { BarsRoomContext } from "./page/barsRoom";
 import { MiniBars } from "./page/MiniBars";
 import { PageArt, type PageArtProps } from "./page/PageArt";
 import { PageBackdrop } from "./page/PageBackdrop";
@@ -88,6 +89,7 @@ const Frame = ({
   const belowContent = useTabBarTop() + 30;
   /** The last of the page can be scrolled clear of what floats above it. */
   const [barsHeight, setBarsHeight] = useState(0);
+  const barsRoom = barsHeight && barsHeight + ABOVE_BARS;
   const sideBarWidth = usePageLeft();
   const hasSideBar = chrome && sideBarWidth > 0;
   const hasTopBar = chrome && !hasSideBar && !phone;
@@ -133,7 +135,9 @@ const Frame = ({
           styles.scroll,
           hasSideBar && { marginLeft: sideBarWidth },
           hasTopBar && !tv && styles.underBar,
-          barsHeight > 0 && web({ scrollPaddingBottom: barsHeight + ABOVE_BARS }),
+          barsRoom > 0 && web({ scrollPaddingBottom: barsRoom }),
+          // A television has the focus in the middle of what is left, which stays the window's.
+          barsRoom > 0 && tv && web({ scrollPaddingTop: barsRoom }),
         ]}
         contentContainerStyle={[
           { minHeight: height, paddingBottom: (phone ? belowContent : 64) + barsHeight },
@@ -154,7 +158,7 @@ const Frame = ({
             scrim={scrim ?? (phone ? "top" : "left")}
             fadeStops={fadeStops}
           />
-          {children}
+          <BarsRoomContext value={barsRoom}>{children}</BarsRoomContext>
         </PageScrollProvider>
       </ScrollView>
       {tv && bar}

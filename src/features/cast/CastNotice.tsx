@@ -5,6 +5,7 @@ import { useSafeArea } from "../../ui/metrics/safeArea";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Portal } from "../../ui/overlays/Portal";
 import { T } from "../../ui/primitives/T";
+import { alphaOverText } from "../../ui/theme/glass";
 import { colors } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
 import { closeNotice, useCast } from "./instances";
@@ -23,7 +24,7 @@ export const CastNotice = () => {
   return (
     <Portal>
       <View pointerEvents="none" style={[styles.row, { top: top + (phone ? 70 : 96) }]}>
-        <Glass alpha={0.75} live role="status" testID="cast-notice" style={styles.panel}>
+        <Glass alpha={alphaOverText(0.75)} live role="status" testID="cast-notice" style={styles.panel}>
           {notice.header !== "" && (
             <T size={15} weight="700">
               {notice.header}

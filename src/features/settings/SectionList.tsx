@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View, type ViewProps } from "react-native";
+import { useBarsRoom } from "../../navigation/page/barsRoom";
 import { usePageTop } from "../../navigation/page/usePageTop";
 import { FocusEntry } from "../../ui/focus/FocusEntry";
 import { TV_CANVAS } from "../../ui/metrics/tvMetrics";
@@ -32,8 +33,9 @@ export const SectionKeys = ({ children }: { children: ReactNode }) => {
   const { tv } = useLayout();
   const safeArea = useTvSafeArea();
   const pageTop = usePageTop();
+  const barsRoom = useBarsRoom();
   if (!tv) return <Box style={styles.keys}>{children}</Box>;
-  const height = TV_CANVAS.height - (pageTop + safeArea.y) - HEADING;
+  const height = TV_CANVAS.height - pageTop - HEADING - Math.max(safeArea.y, barsRoom);
   return (
     <SidePane style={[styles.pane, { maxHeight: height }]} contentContainerStyle={[styles.keys, styles.inPane]}>
       {children}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { useOnline } from "../../source/hooks/useOnline";
 import { useLayout } from "../../ui/metrics/useLayout";
+import { ScreenPartContext } from "../../ui/visit/visitContext";
 import { LAYERS } from "../layers";
 import { useFeatureParts } from "../parts/useFeatureParts";
 import { OFFLINE_BANNER_HEIGHT, useTabBarTop } from "../phone/useTabBarTop";
@@ -24,8 +25,11 @@ export const MiniBars = ({ onHeight }: { onHeight: (height: number) => void }) =
         phone && !online && { paddingBottom: OFFLINE_BANNER_HEIGHT },
       ]}
     >
-      {CastMiniBar && <CastMiniBar />}
-      {NowPlayingBar && <NowPlayingBar />}
+      {/* Its Play is another one than the page's, to which the focus may come back. */}
+      <ScreenPartContext value="bars">
+        {CastMiniBar && <CastMiniBar />}
+        {NowPlayingBar && <NowPlayingBar />}
+      </ScreenPartContext>
     </View>
   );
 };

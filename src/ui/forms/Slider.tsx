@@ -4,6 +4,7 @@ import { FocusTrap } from "../focus/FocusTrap";
 import { Box } from "../primitives/Box";
 import { T } from "../primitives/T";
 import { useTheme } from "../theme/appearance";
+import { focusColor } from "../theme/focusLook";
 import { colors } from "../theme/tokens";
 import { web } from "../theme/web";
 import { sliderAccessibilityValue, sliderFraction, sliderValueAfter, sliderValueAt } from "./sliderRules";
@@ -57,7 +58,7 @@ export const Slider = ({ label, value, min, max, step = 0.05, onChange, format =
           aria-valuetext={spoken.text}
           testID={`slider-${label.toLowerCase().replace(/\s+/g, "-")}`}
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-          style={[styles.track, web({ outlineColor: accent.color })]}
+          style={[styles.track, web({ outlineColor: focusColor(accent.color) })]}
         >
           <View pointerEvents="none" style={styles.bar}>
             <View style={[styles.level, { width: place, backgroundColor: accent.color }]} />

@@ -1,4 +1,4 @@
-import { boxOf, controlsIn, isReachable } from "./controls";
+import { boxOf, type Control, controlsIn, isReachable } from "./controls";
 import { type Direction, isSideways } from "./direction";
 import { type Target, withEntryGroups } from "./entryGroups";
 import { isCutOff } from "./isCutOff";
@@ -33,11 +33,11 @@ const searches = (from: Edges, direction: Direction): Search[] => {
 };
 
 /** The best that can be reached. Whether something can be seen is costly to know, so only the best are asked. */
-const pick = (targets: Target[], focused: Element, direction: Direction, scope: Element, limit: number) => {
+const pick = (targets: Target[], focused: Element, direction: Direction, scope: Element) => {
   const from = boxOf(focused);
   const ranked = targets
     .map(({ box, landings }) => ({ landings, cost: score(from, box, direction) }))
-    .filter(({ cost }) => cost < limit)
+    .filter(({ cost }) => cost < Number.POSITIVE_INFINITY)
     .sort((one, other) => one.cost - other.cost);
   for (const { landings, cost } of ranked) {
     const element = landings.find((landing) => isReachable(landing, scope) && !isCutOff(landing, focused));
@@ -46,20 +46,22 @@ const pick = (targets: Target[], focused: Element, direction: Direction, scope: 
   return undefined;
 };
 
-/** The control that lies best in a direction from the focused one, as long as its score is below the limit. */
+/** The control that lies best in a direction from the focused one, among those that `leadsTo` admits. */
 export const findTarget = (
   scope: Element,
   focused: HTMLElement,
   direction: Direction,
-  limit = Number.POSITIVE_INFINITY,
+  leadsTo: (control: Control) => boolean = () => true,
 ): HTMLElement | undefined => {
   const from = boxOf(focused);
   for (const { band, certain } of searches(from, direction)) {
-    const controls = controlsIn(scope, band).filter(({ element }) => !element.contains(focused));
+    const controls = controlsIn(scope, band).filter(
+      (control) => !control.element.contains(focused) && leadsTo(control),
+    );
     const targets = isSideways(direction)
       ? withEntryGroups(controls, focused)
       : controls.map(({ element, box }) => ({ box, landings: [element] }));
-    const best = pick(targets, focused, direction, scope, limit);
+    const best = pick(targets, focused, direction, scope);
     if (best && best.cost <= certain) return best.element;
   }
   return undefined;

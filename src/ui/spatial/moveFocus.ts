@@ -1,10 +1,10 @@
-import { FOCUSED, SIDE_PANE } from "./controls";
+import { boxOf, type Control, FOCUSED, SIDE_PANE } from "./controls";
 import { type Direction, isSideways } from "./direction";
 import { isMoveDue, noteMove } from "./drawnMoves";
 import { findTarget, firstControl } from "./findTarget";
 import { leftField } from "./leftField";
 import { focusedElement } from "./scope";
-import { LAST_RESORT } from "./score";
+import { type Edges, isAside } from "./score";
 import { showFocused } from "./showFocused";
 
 const isInView = (element: Element) => {
@@ -22,38 +22,46 @@ const partsAround = (control: Element, scope: Element): Element[] => {
   return [part, ...partsAround(part.parentElement ?? scope, scope)];
 };
 
+const PAGE = "[role='main']";
+
+/** Whether it stands in a bar beside the page, and so neither above nor below what is on it. */
+const isBeside = (box: Edges, page: Element) => {
+  const { left, right } = page.getBoundingClientRect();
+  return box.right <= left || box.left >= right;
+};
+
 /** A bar's far keys come before a card that stands nearer below it. */
 const findSideways = (focused: HTMLElement, scope: Element, direction: Direction) => {
+  const page = focused.closest(PAGE);
   for (const part of partsAround(focused, scope)) {
-    const target = findTarget(part, focused, direction);
+    const target = findTarget(
+      part,
+      focused,
+      direction,
+      ({ element, box }) => !page || page.contains(element) || isBeside(box, page),
+    );
     // Beyond the last key of the bar above the page, a row could have cards out of sight.
     if (target || part.matches("[role='banner']")) return target;
   }
   return undefined;
 };
 
-/** Whether it stands in a bar beside the page, and so neither above nor below what is on it. */
-const isBeside = (control: Element, page: Element) => {
-  const { left, right } = page.getBoundingClientRect();
-  const box = control.getBoundingClientRect();
-  return box.right <= left || box.left >= right;
-};
-
-/** The end of a list that scrolls by itself leads to the bars, and not into the page beside it. */
-const leavesPane = (target: Element, pane: Element | null, page: Element) =>
-  pane !== null && page.contains(target) && !pane.contains(target);
-
 /** A page that scrolls under a bar has the bar's keys in between its own. Its own come first. */
 const findUpright = (focused: HTMLElement, scope: Element, direction: Direction) => {
-  const parts = partsAround(focused, scope);
-  const page = parts.find((part) => part.matches("[role='main']"));
+  const page = focused.closest(PAGE);
   const pane = focused.closest(SIDE_PANE);
-  for (const part of parts) {
-    const target = findTarget(part, focused, direction, LAST_RESORT);
-    if (target && !(page && (isBeside(target, page) || leavesPane(target, pane, page)))) return target;
+  const from = boxOf(focused);
+  const leadsTo = ({ element, box }: Control) => {
+    // A list that scrolls by itself stands beside the rest of the page.
+    if (!page || page.contains(element)) return element.closest(SIDE_PANE) === pane;
+    // What stands far aside is no reason to leave the page for a bar.
+    return !isBeside(box, page) && !isAside(from, box, direction);
+  };
+  for (const part of partsAround(focused, scope)) {
+    const target = findTarget(part, focused, direction, leadsTo);
+    if (target) return target;
   }
-  // What stands far aside is better than nothing, but no reason to leave the page or a list for a bar.
-  return findTarget(pane ?? page ?? scope, focused, direction);
+  return undefined;
 };
 
 /** Answers false when there is nothing to focus at all. */

@@ -59,14 +59,14 @@ test("the way goes on from a key that its own press has switched off", () => {
   expect(focused()).toBe("d");
 });
 
-test("up and down lead to what stands far aside only when there is nothing else", () => {
-  const aside = key("aside", "0 60 100 50");
-  page(key("filter", "900 0 100 50") + aside + key("below", "900 2000 100 50"), "filter");
+test("no line is passed on the way up or down, however far aside it has its controls", () => {
+  page(key("switch", "800 0 100 50") + key("pin", "0 300 100 50") + key("save", "800 700 100 50"), "switch");
   press("ArrowDown");
-  expect(focused()).toBe("below");
-  page(key("filter", "900 0 100 50") + aside, "filter");
+  expect(focused()).toBe("pin");
+  // But of one line, what stands right below comes first.
+  page(key("switch", "800 0 100 50") + key("pin", "0 60 100 50") + key("save", "800 100 100 50"), "switch");
   press("ArrowDown");
-  expect(focused()).toBe("aside");
+  expect(focused()).toBe("save");
 });
 
 test("a switch at the far end of its line isn't passed on the way down, nor what lies below the line's start", () => {
@@ -94,12 +94,13 @@ test("the bar above the page is left only downwards", () => {
 });
 
 test.each([
-  ["a bar right above comes before what stands far aside on the page", "380 0 100 50", "home"],
+  ["the bar above comes after all that is on the page", "880 0 100 50", "home"],
   ["a bar far aside isn't reached from the page", "0 0 100 50", "filter"],
 ])("%s", (_name, bar, reached) => {
   const content = key("filter", "900 60 50 50") + key("card", "400 120 100 50");
   page(`${key("home", bar)}<div role="main" data-at="0 0 1000 900">${content}</div>`, "card");
   press("ArrowUp");
+  expect(focused()).toBe("filter");
   press("ArrowUp");
   expect(focused()).toBe(reached);
 });

@@ -38,19 +38,32 @@ const ahead: Record<Direction, (from: Edges, to: Edges) => number> = {
   up: (from, to) => from.top - to.bottom,
 };
 
-/** Above and below, what stands far aside is taken where there is nothing else, as a single card below a key. */
-export const LAST_RESORT = 1_000_000;
+/** How far a target's box lies in the direction, how far off it, and how far their middles are apart across it. */
+const distances = (from: Edges, to: Edges, direction: Direction) => {
+  const primary = Math.max(0, ahead[direction](from, to));
+  return isSideways(direction)
+    ? { primary, cross: gap(from.top, from.bottom, to.top, to.bottom), offset: Math.abs(middleY(to) - middleY(from)) }
+    : { primary, cross: gap(from.left, from.right, to.left, to.right), offset: Math.abs(middleX(to) - middleX(from)) };
+};
+
+/** Whether a target lies far off the way. */
+export const isAside = (from: Edges, to: Edges, direction: Direction) => {
+  const { primary, cross } = distances(from, to, direction);
+  return cross > (isSideways(direction) ? Math.min(80, 0.3 * primary) : 1.5 * primary) + 80;
+};
+
+/** How much a step aside counts beside one up or down, and what any counts at least. */
+const ASIDE = 0.5;
+const DETOUR = 16;
 
 /** How badly a target lies in a direction: the lowest wins, and infinity is out of the question. */
 export const score = (from: Edges, to: Edges, direction: Direction): number => {
   if (!lies[direction](from, to)) return Number.POSITIVE_INFINITY;
-  const primary = Math.max(0, ahead[direction](from, to));
-  const sideways = isSideways(direction);
-  const cross = sideways
-    ? gap(from.top, from.bottom, to.top, to.bottom)
-    : gap(from.left, from.right, to.left, to.right);
-  const offset = Math.abs(sideways ? middleY(to) - middleY(from) : middleX(to) - middleX(from));
-  const cost = primary + 2.2 * cross + 0.05 * offset;
-  if (cross <= 1.5 * primary + 80) return cost;
-  return sideways ? Number.POSITIVE_INFINITY : LAST_RESORT + cost;
+  const { primary, cross, offset } = distances(from, to, direction);
+  if (isSideways(direction)) {
+    return isAside(from, to, direction) ? Number.POSITIVE_INFINITY : primary + 2.2 * cross + 0.05 * offset;
+  }
+  if (cross === 0) return primary + 0.05 * offset;
+  // No line is passed, however far aside its controls stand; but what is right above or below comes first in each.
+  return Math.max(primary + to.bottom - to.top, Math.hypot(primary, ASIDE * offset)) + px(DETOUR);
 };

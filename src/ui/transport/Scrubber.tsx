@@ -5,6 +5,7 @@ import { formatClock } from "../../lib/clock";
 import { FocusTrap } from "../focus/FocusTrap";
 import { isWeb } from "../metrics/platform";
 import { useTheme } from "../theme/appearance";
+import { focusColor } from "../theme/focusLook";
 import { web } from "../theme/web";
 import { SEEK_STEP_SEC } from "./remoteAction";
 import type { SeekBarKeyEvent, SeekBarRemote } from "./SeekBarRemote";
@@ -96,7 +97,7 @@ export const Scrubber = ({
         accessibilityActions={ACTIONS}
         onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) => !disabled && step(nativeEvent.actionName)}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-        style={[styles.bar, isRemote ? styles.noOutline : web({ outlineColor: accent.color })]}
+        style={[styles.bar, isRemote ? styles.noOutline : web({ outlineColor: focusColor(accent.color) })]}
       >
         <View style={styles.reach} />
         <View pointerEvents="none" style={styles.track}>

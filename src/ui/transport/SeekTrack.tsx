@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { clamp } from "../../lib/clamp";
 import { useTheme } from "../theme/appearance";
+import { focusColor } from "../theme/focusLook";
 import { colors } from "../theme/tokens";
 import { web } from "../theme/web";
 
@@ -24,7 +25,7 @@ export const SeekTrack = ({ position, duration, previewSec, spans = [], focused 
   const played = percent(position, duration);
   return (
     <>
-      <View style={[styles.track, focused && [styles.focused, { borderColor: accent.color }]]}>
+      <View style={[styles.track, focused && [styles.focused, { borderColor: focusColor(accent.color) }]]}>
         {duration > 0 &&
           spans.map(({ startSec, endSec }) => (
             <View

@@ -3,6 +3,7 @@ import { clamp } from "../../../lib/clamp";
 import { FocusTrap } from "../../../ui/focus/FocusTrap";
 import { useSlider } from "../../../ui/forms/useSlider";
 import { useTheme } from "../../../ui/theme/appearance";
+import { focusColor } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
 
@@ -34,7 +35,7 @@ export const VolumeSlider = ({ value, onChange }: VolumeSliderProps) => {
         aria-valuenow={Math.round(value * 100)}
         aria-orientation="vertical"
         testID="volume-slider"
-        style={[styles.slider, web({ outlineColor: accent.color })]}
+        style={[styles.slider, web({ outlineColor: focusColor(accent.color) })]}
       >
         <View pointerEvents="none" style={styles.track}>
           <View style={[styles.level, { height: value * HEIGHT, backgroundColor: accent.color }]} />

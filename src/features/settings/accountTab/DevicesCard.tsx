@@ -1,13 +1,15 @@
-import { useState } from "react";
+import { type Ref, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import type { SignedInDevice } from "../../../source/contract/session";
 import { useSession } from "../../../source/hooks/useSession";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { useSource } from "../../../source/SourceProvider";
+import { useFocusWhenGone } from "../../../ui/focus/useFocusWhenGone";
 import { Card } from "../../../ui/forms/Card";
 import { rowLook } from "../../../ui/forms/rowLook";
 import { Keycap } from "../../../ui/kit/Keycap";
+import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
@@ -23,6 +25,9 @@ export const DevicesCard = ({ onSignOut }: { onSignOut: () => void }) => {
   const { data: devices = [], reload } = useQuery(devicesQuery);
   const [{ armed, problem }, setPress] = useState<SignOutPress>({});
   const [busy, setBusy] = useState(false);
+  const nextKey = useRef<TapNode>(null);
+  useFocusWhenGone(nextKey, devices.map(({ key }) => key).join());
+  const next = devices.find((device) => deviceSignOutKey(device, isAdmin));
 
   const press = async (device: SignedInDevice) => {
     if (busy) return;
@@ -44,6 +49,7 @@ export const DevicesCard = ({ onSignOut }: { onSignOut: () => void }) => {
           key={device.key}
           device={device}
           signOut={deviceSignOutKey(device, isAdmin, armed)}
+          keyRef={device === next ? nextKey : undefined}
           onSignOut={() => press(device)}
         />
       ))}
@@ -59,10 +65,12 @@ export const DevicesCard = ({ onSignOut }: { onSignOut: () => void }) => {
 type DeviceRowProps = {
   device: SignedInDevice;
   signOut: ReturnType<typeof deviceSignOutKey>;
+  keyRef?: Ref<TapNode>;
   onSignOut: () => void;
 };
 
-const DeviceRow = ({ device: { name, client, lastActive, current }, signOut, onSignOut }: DeviceRowProps) => {
+const DeviceRow = ({ device, signOut, keyRef, onSignOut }: DeviceRowProps) => {
+  const { name, client, lastActive, current } = device;
   const { accent } = useTheme();
   const isArmed = signOut?.variant === "danger";
   return (
@@ -87,6 +95,7 @@ const DeviceRow = ({ device: { name, client, lastActive, current }, signOut, onS
       )}
       {signOut && (
         <Keycap
+          ref={keyRef}
           size="sm"
           {...signOut}
           accessibilityLabel={`${isArmed ? "Confirm: sign out" : "Sign out"} ${name}`}

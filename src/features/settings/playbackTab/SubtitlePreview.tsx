@@ -1,7 +1,9 @@
 import { StyleSheet } from "react-native";
+import { usePageTop } from "../../../navigation/page/usePageTop";
 import type { Settings } from "../../../source/contract/settings";
 import { Art } from "../../../ui/art/Art";
 import { asset, sampleSubtitleLine } from "../../../ui/assets/asset";
+import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { SUBTITLE_FONTS } from "../../../ui/subtitles/subtitleFonts";
@@ -10,6 +12,7 @@ import { subtitleStyleFrom } from "../../../ui/subtitles/subtitleStyle";
 import { fill } from "../../../ui/theme/fill";
 import { liveBackdrop } from "../../../ui/theme/glass";
 import { radii } from "../../../ui/theme/tokens";
+import { web } from "../../../ui/theme/web";
 
 const HEIGHT = 190;
 
@@ -20,9 +23,11 @@ const SPACE_BELOW = { low: 8, default: 20, raised: 44 };
 
 /** A line over a film's picture, as the player will draw it. */
 export const SubtitlePreview = ({ settings }: { settings: Settings }) => {
+  const { tv } = useLayout();
+  const top = usePageTop();
   const style = subtitleStyleFrom(settings);
   return (
-    <Box style={styles.panel} testID="subtitle-preview">
+    <Box style={[styles.panel, tv && [styles.low, web({ top })]]} testID="subtitle-preview">
       <Box aria-hidden style={fill}>
         <Art uri={asset("subtitle-preview.jpg")} height={HEIGHT} />
       </Box>
@@ -55,6 +60,8 @@ const styles = StyleSheet.create({
     borderRadius: radii.lg,
     overflow: "hidden",
   },
+  // A television moves what has the focus to the middle, and the preview stays above it.
+  low: { height: 120, zIndex: 1, ...web({ position: "sticky" }) },
   line: { maxWidth: "100%", paddingHorizontal: 14, paddingVertical: 4, borderRadius: 10 },
   text: { textAlign: "center" },
 });

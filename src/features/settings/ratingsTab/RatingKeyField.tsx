@@ -18,10 +18,15 @@ type RatingKeyFieldProps = {
 
 export const RatingKeyField = ({ label, isSet, busy, onSave, onClear }: RatingKeyFieldProps) => {
   const [typed, setTyped] = useState("");
+  const [cleared, setCleared] = useState(false);
   const ready = !busy && typed.trim() !== "";
 
   const save = async () => {
     if (ready && (await onSave(typed))) setTyped("");
+  };
+  const clear = () => {
+    setCleared(true);
+    onClear();
   };
 
   return (
@@ -29,6 +34,8 @@ export const RatingKeyField = ({ label, isSet, busy, onSave, onClear }: RatingKe
       <Field
         label={label}
         icon="lock"
+        // The key that cleared it has gone by then.
+        preferFocus={cleared && !isSet}
         placeholder={isSet ? "Type to replace the saved key" : "Paste your key"}
         secureTextEntry
         autoComplete="off"
@@ -43,7 +50,7 @@ export const RatingKeyField = ({ label, isSet, busy, onSave, onClear }: RatingKe
           {isSet ? "set" : "not set"}
         </T>
         <Keycap variant="primary" size="sm" label="Save" disabled={!ready} onPress={save} />
-        {isSet && <Keycap variant="quiet" size="sm" label="Clear key" disabled={busy} onPress={onClear} />}
+        {isSet && <Keycap variant="quiet" size="sm" label="Clear key" disabled={busy} onPress={clear} />}
       </Box>
     </Box>
   );
