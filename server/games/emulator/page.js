@@ -1,5 +1,5 @@
 // The page in which the companion plugin runs a library game. It talks with the app that frames it.
-const GAME_ID = location.pathname.split("/").at(-1);
+const GAME_ID = location.pathname.split("/").pop();
 const APP = new URLSearchParams(location.search).get("appOrigin") ?? location.origin;
 const LOOK_FOR_SAVES_MS = 2000;
 /** Until then the game's memory holds what the start itself has written. */

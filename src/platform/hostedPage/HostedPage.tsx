@@ -2,11 +2,15 @@ import { type CSSProperties, useImperativeHandle, useRef } from "react";
 import { staticFile } from "../../lib/staticFile";
 import type { HostedPageProps } from "./types";
 
-type PageWindow = Window & { [name: string]: unknown };
+type PageWindow = Window & {
+  [name: string]: unknown;
+  /** Of `public/frame.html`. */
+  writePage(html: string, toApp: (text: unknown) => void): void;
+};
 
 /**
  * A page that the app writes itself. The app's own policy allows no scripts within a page, so the text goes into an
- * empty page that has none.
+ * empty page that has no policy.
  */
 export const HostedPage = ({ html, ...props }: HostedPageProps) => <Frame key={html} html={html} {...props} />;
 
@@ -27,14 +31,9 @@ const Frame = ({ html, title, background = "#000", onMessage, onLoad, ref }: Hos
   }));
 
   const write = () => {
-    const target = pageWindow();
-    if (!target) return;
     written.current = true;
-    target.document.open();
-    // Only scripts of this very window reach it: what is framed within comes from elsewhere.
-    target.velmoriaToApp = (text: unknown) => hear.current(String(text));
-    target.document.write(html);
-    target.document.close();
+    // Only scripts of this very window reach what it is handed: what is framed within comes from elsewhere.
+    pageWindow()?.writePage(html, (text: unknown) => hear.current(String(text)));
   };
 
   return (

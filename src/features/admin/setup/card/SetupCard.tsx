@@ -3,7 +3,7 @@ import { StyleSheet } from "react-native";
 import { useRouter } from "../../../../navigation/Router";
 import { addressOf } from "../../../../navigation/routes/addressOf";
 import type { Route } from "../../../../navigation/routes/Route";
-import { useFocusIfLost } from "../../../../ui/focus/useFocusIfLost";
+import { useFocusWhenGone } from "../../../../ui/focus/useFocusWhenGone";
 import { Glass } from "../../../../ui/kit/Glass";
 import { Keycap } from "../../../../ui/kit/Keycap";
 import { useLayout } from "../../../../ui/metrics/useLayout";
@@ -21,7 +21,7 @@ export const SetupCard = ({ startedAt }: { startedAt: number }) => {
   const { summary, dismiss } = useSetupCard(startedAt);
   const openKey = useRef<TapNode>(null);
   // The home of a server without films has nothing else for a remote.
-  useFocusIfLost(openKey);
+  useFocusWhenGone(openKey, String(summary !== undefined));
   if (!summary) return null;
   return (
     <Box style={[styles.place, { paddingHorizontal: gutter }]}>
