@@ -11,7 +11,7 @@ afterEach(cleanup);
 
 const render = (element: ReactElement) => renderBare(element, { wrapper: AppearanceProvider });
 
-test("a focused key of a television grows, and its border shows on any face", () => {
+test("a focused key of a television grows, and is framed in white, whatever its face", () => {
   vi.spyOn(Platform, "isTV", "get").mockReturnValue(true);
   render(
     <>
@@ -20,10 +20,11 @@ test("a focused key of a television grows, and its border shows on any face", ()
     </>,
   );
   const [plain, lit] = screen.getAllByRole("button");
-  for (const key of [plain!, lit!]) fireEvent.focus(key);
-  expect(plain?.style.transform).toContain("scale(1.06)");
-  expect(plain?.style.borderTopColor || plain?.style.borderColor).toContain("0, 210, 255");
-  expect(lit?.style.borderTopColor || lit?.style.borderColor).toContain("238, 242, 247");
+  for (const key of [plain!, lit!]) {
+    fireEvent.focus(key);
+    expect(key.style.transform).toContain("scale(1.06)");
+    expect(key.style.borderTopColor || key.style.borderColor).toContain("255, 255, 255");
+  }
   expect(plain?.style.boxShadow).toBe("");
 });
 
