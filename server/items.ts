@@ -78,5 +78,13 @@ export const addItems = ({ app, state }: Server) => {
     reply(request, toPage(similarTo(state.library, itemOf(state, request.params.itemId)), request.fields)),
   );
 
+  app.get("/Persons", async (request) => {
+    const kinds = request.fields.list("personTypes");
+    const credits = [...state.library.items.values()].flatMap(({ People }) => People ?? []);
+    const ids = credits.filter(({ Type }) => !kinds.length || kinds.includes(Type!)).map(({ Id }) => Id);
+    const people = readFields({ ...(request.query as object), ids, sortBy: "SortName" });
+    return reply(request, queryItems(state.library, people, watchedBy(viewerOf(request))));
+  });
+
   app.get("/Search/Hints", async ({ fields }) => searchHints(state.library, fields));
 };

@@ -11,6 +11,13 @@ const DAY = 86_400_000;
 const EPUB_TICKS = 10_000_000;
 const PAGE_TICKS = 10_000;
 
+const authorId = (name: string) => idOf(`author-${name}`);
+
+const authors = () =>
+  [...new Set(SHELF.map(({ author }) => author))].map((Name) =>
+    libraryItem({ Id: authorId(Name), Type: "Person", Name }),
+  );
+
 const bookItems = () =>
   SHELF.map(({ word, name, author, year, genre, overview, format, cover = `book-${word}.jpg` }, index) =>
     libraryItem({
@@ -23,7 +30,7 @@ const bookItems = () =>
       Overview: overview,
       Genres: [genre],
       ProductionYear: year,
-      People: [{ Name: author, Id: idOf(`author-${author}`), Role: "", Type: "Author" }],
+      People: [{ Name: author, Id: authorId(author), Role: "", Type: "Author" }],
       RunTimeTicks: format === "epub" ? EPUB_TICKS : PAGE_TICKS,
       DateCreated: dateText(Date.now() - (index + 1) * DAY),
       Path: `/media/books/${name} - ${author} (${year})/${name}.${format}`,
@@ -82,4 +89,6 @@ const recordingItems = () => {
 };
 
 export const books = (size: Scene["library"]): LibraryItem[] =>
-  size === "empty" ? [] : [libraryFolder(BOOKS_ID, "Books", "books"), ...bookItems(), ...recordingItems()];
+  size === "empty"
+    ? []
+    : [libraryFolder(BOOKS_ID, "Books", "books"), ...bookItems(), ...recordingItems(), ...authors()];

@@ -1,4 +1,4 @@
-import type { Title, TitleKind } from "../../src/source/contract/titles";
+import type { Person, Title, TitleKind } from "../../src/source/contract/titles";
 import { demoTitles } from "./demoTitles";
 
 const FILMS = 20_000;
@@ -7,9 +7,21 @@ const EPISODES_PER_SEASON = 8;
 
 const FIRST = ["Silent", "Golden", "Broken", "Hidden", "Northern", "Last", "Distant", "Burning", "Quiet", "Paper"];
 const SECOND = ["Harbour", "Orchard", "Signal", "Winter", "Archive", "Lighthouse", "Meadow", "Station", "Crossing"];
+/** People share their surnames with many films. */
+const FORENAMES = ["Ada", "Ben", "Cleo", "Dora", "Emil", "Frida", "Gus", "Hanna", "Ivo", "Jonna"];
+const INITIALS = [..."ABCDEFGHIJKLMNOPQRSTUVWXYZ"];
+
 const GENRES = ["Drama", "Comedy", "Thriller", "Sci-Fi", "Adventure", "Crime", "Animation", "Anime", "History"];
 
 const pick = <T>(list: readonly T[], number: number) => list[number % list.length]!;
+
+const actor = (number: number): Person => {
+  const forename = pick(FORENAMES, number);
+  const initial = pick(INITIALS, Math.floor(number / FORENAMES.length));
+  const surname = pick(SECOND, Math.floor(number / FORENAMES.length / INITIALS.length));
+  const name = `${forename} ${initial}. ${surname}`;
+  return { id: `generated-${name}`, name, role: "Stranger" };
+};
 
 const seasons = (id: string, image: string): Title["seasons"] =>
   [1, 2].map((season) => ({
@@ -47,7 +59,7 @@ const generate = (kind: TitleKind, number: number, model: Title): Title => {
     backdrop,
     thumb,
     scores: { tmdb: (3 + ((number * 13) % 65) / 10).toFixed(1) },
-    cast: [],
+    cast: [actor(number)],
     versions,
     seasons: kind === "series" ? seasons(id, thumb) : [],
     trailers: [],

@@ -95,14 +95,20 @@ const candidates = (library: Library, fields: Fields): readonly LibraryItem[] =>
 const compare = (one: string | number | undefined, other: string | number | undefined) =>
   one === other ? 0 : one === undefined ? -1 : other === undefined ? 1 : one < other ? -1 : 1;
 
+/** Of what a text finds, names that begin with it come first, and people before titles. */
+export const rankFor = (text?: string) => {
+  const term = text?.toLowerCase();
+  if (!term) return () => 0;
+  return ({ Type, Name }: LibraryItem) => (lower(Name).startsWith(term) ? 0 : 2) + (Type === "Person" ? 0 : 1);
+};
+
 const sort = (items: LibraryItem[], fields: Fields, watched: WatchedOf) => {
   const named = fields.list("sortBy").filter(isSortKey);
   const orders = fields.list("sortOrder");
   // What is asked for by name comes in the order in which it was named.
   if (!named.length && fields.has("ids")) return items;
   if (orders.length > Math.max(named.length, 1)) throw innerError(500);
-  const term = fields.text("searchTerm")?.toLowerCase();
-  const rank = (item: LibraryItem) => (term && !lower(item.Name).startsWith(term) ? 1 : 0);
+  const rank = rankFor(fields.text("searchTerm"));
   const keys = (named.length ? named : (["SortName"] as const)).map((name, index) => ({
     read: SORT_KEYS[name]!,
     direction: (orders[index] ?? orders[0])?.toLowerCase() === "descending" ? -1 : 1,

@@ -1,7 +1,7 @@
 import type { SearchHint, SearchHintResult } from "@jellyfin/sdk/lib/generated-client/models";
 import type { Fields } from "../fields";
 import type { Library, LibraryItem } from "./Library";
-import { toPage } from "./queryItems";
+import { rankFor, toPage } from "./queryItems";
 
 const toHint = (item: LibraryItem): SearchHint => ({
   ItemId: item.Id,
@@ -22,12 +22,15 @@ const toHint = (item: LibraryItem): SearchHint => ({
   BackdropImageItemId: item.BackdropImageTags?.length ? item.Id : item.ParentBackdropItemId,
 });
 
-const SEARCHED = new Set(["Movie", "Series", "Episode", "Person", "Audio", "MusicAlbum", "MusicArtist", "Playlist"]);
+const SEARCHED = ["Movie", "Series", "Episode", "Person", "Audio", "MusicAlbum", "MusicArtist", "Playlist"];
 
 export const searchHints = (library: Library, fields: Fields): SearchHintResult => {
   const term = (fields.text("searchTerm") ?? "").toLowerCase();
   const named = (item: LibraryItem) => item.Name.toLowerCase().includes(term);
-  const found = [...library.items.values()].filter((item) => SEARCHED.has(item.Type) && named(item));
+  const kinds = new Set(fields.has("includeItemTypes") ? fields.list("includeItemTypes") : SEARCHED);
+  const found = [...library.items.values()].filter((item) => kinds.has(item.Type) && named(item));
+  const rank = rankFor(term);
+  found.sort((one, other) => rank(one) - rank(other));
   const { items, total } = toPage(found, fields);
   return { SearchHints: items.map(toHint), TotalRecordCount: total };
 };

@@ -65,6 +65,16 @@ test("a server shows the same library with the companion plugin and without", as
   for (const list of [...lists, plain.releases]) expect(list.length).toBeGreaterThan(0);
 });
 
+test.each(["plain,large", "large"])("people hide no films from a search (%s)", { timeout: 60_000 }, async (scene) => {
+  const source = await openScene(scene);
+  const { titles, people } = await source.search("winter");
+  expect([titles.length, people.length]).toEqual([120, 120]);
+  expect((await source.search("Edda Marsh")).people).toEqual([]); // who wrote books alone
+  const crime = (await source.search("crime")).titles;
+  expect(crime.length).toBeGreaterThan(100);
+  expect(crime[0]?.genres).toContain("Crime");
+});
+
 test.each([
   ["plugin", { tmdb: "7.8", imdb: "8.0", rottenTomatoes: "83%" }, true],
   ["plain", { tmdb: "7.8" }, false],

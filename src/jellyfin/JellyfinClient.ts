@@ -121,6 +121,10 @@ export type ItemSearch = {
   search(query: ItemSearchQuery): Promise<ItemPage>;
   searchWithHints(query: ItemSearchQuery): Promise<ItemPage>;
   searchSingleType(query: ItemSearchQuery): Promise<ItemPage>;
+  /** Those seen in films and shows, or behind them. */
+  searchPeople(query: ItemSearchQuery): Promise<ItemPage>;
+  /** The best rated items of these genres: servers compare a text with names alone. */
+  searchGenres(genres: readonly string[], query: ItemSearchQuery): Promise<ItemPage>;
   /** The companion plugin's search. */
   searchPlugin(query: ItemSearchQuery): Promise<ItemPage>;
 };

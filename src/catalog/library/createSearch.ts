@@ -2,14 +2,17 @@ import type { JellyfinItem } from "../../jellyfin/items";
 import type { ItemSearchQuery } from "../../jellyfin/JellyfinClient";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { isSearchable } from "../../lib/isSearchable";
+import { uniqueBy } from "../../lib/lists";
 import type { LibraryOperations, SearchScope } from "../../source/contract/library";
 import type { Title } from "../../source/contract/titles";
+import { genreDef } from "../../source/genres";
 import { ownedKey, RECENT_SEARCHES_KEY } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
 import { mapTitle } from "../mapping/mapTitle";
 import { personFromItem } from "../mapping/personFromItem";
 import type { Pictures } from "../mapping/pictures";
 
+const MOST = 120;
 const RECENT = 8;
 
 /** Whoever pauses while typing has searched for a part of the text. The whole takes its place. */
@@ -29,17 +32,38 @@ export const createSearch = (
     return Array.isArray(stored) ? stored.filter((text) => typeof text === "string") : [];
   };
 
-  const find = async (query: ItemSearchQuery) => {
+  const findByName = async (query: ItemSearchQuery) => {
     const client = context.client();
     if (context.gates().pluginPages) {
       try {
-        return itemsOf(await client.searchPlugin(query));
+        const found = itemsOf(await client.searchPlugin({ ...query, includeItemTypes: "Movie,Series,Person" }));
+        // Where it is full, people may have taken the places of films.
+        if (found.length < MOST) return found.filter(isTitle);
       } catch (error) {
         if (query.signal?.aborted) throw error;
         // The server has a search of its own.
       }
     }
     return itemsOf(await client.search(query));
+  };
+
+  /** People come apart from titles: in a common list, servers put them first, and films may find no place. */
+  const find = async (query: ItemSearchQuery, wantsPeople: boolean) => {
+    const client = context.client();
+    const ofTitles = { ...query, includeItemTypes: "Movie,Series" };
+    const answers = await Promise.allSettled([
+      findByName(ofTitles),
+      client.searchGenres(genreDef(query.searchTerm).names, ofTitles).then(itemsOf),
+      wantsPeople ? client.searchPeople(query).then(itemsOf) : [],
+    ]);
+    const [named = [], ofGenre = [], people = []] = answers.map((answer) =>
+      answer.status === "fulfilled" ? answer.value : [],
+    );
+    const failed = answers.find((answer) => answer.status === "rejected");
+    // Nothing was found only where all has been asked.
+    const isEmpty = named.length + ofGenre.length + people.length === 0;
+    if (failed && (isEmpty || query.signal?.aborted)) throw failed.reason;
+    return { titles: uniqueBy([...named, ...ofGenre], ({ Id }) => Id), people };
   };
 
   /** Whoever types on waits for the latest search alone; a slow server is spared the others. */
@@ -59,9 +83,9 @@ export const createSearch = (
       const { signal } = latest;
       const read = context.startRead();
       const art = pictures();
-      const items = await find({ searchTerm, userId, includeItemTypes: "Movie,Series,Person", limit: 120, signal });
-      const titles = items.filter(isTitle).map((item) => context.remember(mapTitle(item, art), read));
-      const people = SHOWS_PEOPLE[scope] ? items.filter(isPerson).map((item) => personFromItem(item, art, 400)) : [];
+      const found = await find({ searchTerm, userId, limit: MOST, signal }, SHOWS_PEOPLE[scope]);
+      const titles = found.titles.map((item) => context.remember(mapTitle(item, art), read));
+      const people = found.people.map((item) => personFromItem(item, art, 400));
       return {
         query,
         titles: titles.filter(IN_SCOPE[scope]),
@@ -82,7 +106,5 @@ const IN_SCOPE: Record<SearchScope, (title: Title) => boolean> = {
   movies: (title) => title.kind === "movie",
   shows: (title) => title.kind === "series",
 };
-
-const isPerson = ({ Type }: JellyfinItem) => Type === "Person";
 
 const isTitle = ({ Type }: JellyfinItem) => Type === "Movie" || Type === "Series";

@@ -123,21 +123,20 @@ describe("what the user is in the middle of", () => {
 });
 
 describe("search", () => {
-  const Items = [
-    film("person", { Type: "Person", ImageTags: { Primary: "tag" } }),
-    film("film"),
-    show("show"),
-    film("stray", { Type: "Episode" }),
-  ];
-  const search = vi.fn(async () => ({ Items }));
+  const search = vi.fn(async () => ({ Items: [film("film"), show("show")] }));
+  const client = {
+    search,
+    searchGenres: async () => ({ Items: [show("show"), film("of its genre")] }),
+    searchPeople: async () => ({ Items: [film("person", { Type: "Person", ImageTags: { Primary: "tag" } })] }),
+  };
 
   test.each([
-    ["all", "film show", "person"],
-    ["movies", "film", ""],
+    ["all", "film show of its genre", "person"],
+    ["movies", "film of its genre", ""],
     ["shows", "show", ""],
     ["people", "", "person"],
   ] as const)("for %s", async (scope, titles, people) => {
-    const answer = await open({ client: { search } }).api.search(" Ana ", scope);
+    const answer = await open({ client }).api.search(" Ana ", scope);
     expect(answer.titles.map(({ id }) => id).join(" ")).toBe(titles);
     expect(answer.people.map(({ id }) => id).join(" ")).toBe(people);
     expect(answer.topPerson?.id).toBe(people || undefined);
@@ -145,7 +144,7 @@ describe("search", () => {
   });
 
   test("remembers the last eight texts of each user", async () => {
-    const { api, switchUser } = open({ client: { search } });
+    const { api, switchUser } = open({ client });
     for (const text of ["one", "two", "three", "four", "five", "six", "seven", "eight", "nine", "TWO"]) {
       await api.search(text, "all");
     }
@@ -162,7 +161,7 @@ describe("search", () => {
   });
 
   test("remembers a text that was typed with pauses as one", async () => {
-    const { api } = open({ client: { search } });
+    const { api } = open({ client });
     for (const text of ["north", "da", "dark", "dark sea"]) await api.search(text, "all");
     expect(await api.getRecentSearches()).toEqual(["dark sea", "north"]);
   });
@@ -176,7 +175,7 @@ describe("search", () => {
           reject(new DOMException("", "AbortError"));
         });
       });
-    const { api } = open({ client: { search: endless } });
+    const { api } = open({ client: { ...client, search: endless } });
     const overtaken = expect(api.search("nor")).rejects.toThrow();
     void api.search("north");
     await overtaken;
@@ -185,9 +184,18 @@ describe("search", () => {
 
   test("falls back from the plugin to the server", async () => {
     const searchPlugin = vi.fn(() => Promise.reject(new Error("plugin")));
-    const { api } = open({ client: { search, searchPlugin }, pluginVersion: "1.0" });
-    expect((await api.search("film", "all")).titles).toHaveLength(2);
+    const { api } = open({ client: { ...client, searchPlugin }, pluginVersion: "1.0" });
+    expect((await api.search("film", "all")).titles).toHaveLength(3);
     expect(searchPlugin).toHaveBeenCalledOnce();
+  });
+
+  test("shows what was found while a part fails, and finds nothing only where all was asked", async () => {
+    const down = () => Promise.reject(new Error("down"));
+    const none = async () => ({ Items: [] });
+    const partly = open({ client: { ...client, searchPeople: down } });
+    expect((await partly.api.search("film")).titles).toHaveLength(3);
+    const barely = open({ client: { search: none, searchGenres: none, searchPeople: down } });
+    await expect(barely.api.search("film")).rejects.toThrow("down");
   });
 });
 

@@ -5,40 +5,32 @@ import type { ItemSearch, ItemSearchQuery, SendRequest } from "../JellyfinClient
 import { SEARCH_FIELDS } from "../library/fields";
 import type { PluginSearch } from "../plugin/replies";
 import type { SearchHints } from "../replies";
-import { serverPath, withQuery } from "../request/serverPath";
+import { type QueryValues, serverPath, withQuery } from "../request/serverPath";
 import { mergeSearchItems } from "./mergeSearchItems";
 import { searchHintIds, searchHintItems } from "./searchHints";
 
 const SEARCH_TIMEOUT_MS = 180_000;
 const ITEMS_PER_REQUEST = 50;
+/** The others make music and books. */
+const SCREEN_PEOPLE = "Actor,GuestStar,Director,Writer,Producer,Creator";
 
 export const createItemSearch = (request: SendRequest): ItemSearch => {
   const read = <Reply>(path: string, { signal }: ItemSearchQuery) =>
     request<Reply>(path, { signal }, SEARCH_TIMEOUT_MS);
 
-  const searchSingleType = async (query: ItemSearchQuery) =>
+  const readItems = (query: ItemSearchQuery, which: QueryValues) =>
     read<ItemPage>(
       withQuery(serverPath`/Users/${query.userId}/Items`, {
-        SearchTerm: query.searchTerm,
-        Recursive: true,
         Limit: query.limit ?? 25,
+        ...which,
+        Recursive: true,
         Fields: SEARCH_FIELDS,
         IncludeItemTypes: query.includeItemTypes || undefined,
       }),
       query,
     );
 
-  const itemsById = (query: ItemSearchQuery, ids: string[]) =>
-    read<ItemPage>(
-      withQuery(serverPath`/Users/${query.userId}/Items`, {
-        Ids: ids.join(","),
-        Recursive: true,
-        Limit: ids.length,
-        Fields: SEARCH_FIELDS,
-        IncludeItemTypes: query.includeItemTypes || undefined,
-      }),
-      query,
-    );
+  const searchSingleType = async (query: ItemSearchQuery) => readItems(query, { SearchTerm: query.searchTerm });
 
   const searchWithHints = async (query: ItemSearchQuery): Promise<ItemPage> => {
     try {
@@ -47,13 +39,16 @@ export const createItemSearch = (request: SendRequest): ItemSearch => {
           SearchTerm: query.searchTerm,
           UserId: query.userId,
           Limit: clamp(query.limit ?? 50, 1, 200),
+          IncludeItemTypes: query.includeItemTypes || undefined,
         }),
         query,
       );
       const ids = searchHintIds(hints);
       if (ids.length === 0) return { Items: [], TotalRecordCount: hints.TotalRecordCount ?? 0 };
       const pages: ItemPage[] = [];
-      for (const slice of inChunks(ids, ITEMS_PER_REQUEST)) pages.push(await itemsById(query, slice));
+      for (const slice of inChunks(ids, ITEMS_PER_REQUEST)) {
+        pages.push(await readItems(query, { Ids: slice.join(","), Limit: slice.length }));
+      }
       const items = searchHintItems(query, hints, pages);
       return { Items: items, TotalRecordCount: items.length };
     } catch (error) {
@@ -71,6 +66,18 @@ export const createItemSearch = (request: SendRequest): ItemSearch => {
       if (hinted.status === "rejected" && direct.status === "rejected") throw direct.reason;
       return mergeSearchItems(query, foundItems(direct), foundItems(hinted));
     },
+    searchPeople: async (query) =>
+      read<ItemPage>(
+        withQuery("/Persons", {
+          SearchTerm: query.searchTerm,
+          PersonTypes: SCREEN_PEOPLE,
+          UserId: query.userId,
+          Limit: query.limit,
+        }),
+        query,
+      ),
+    searchGenres: async (genres, query) =>
+      readItems(query, { Genres: genres.join("|"), SortBy: "CommunityRating,SortName", SortOrder: "Descending" }),
     searchPlugin: async (query) => {
       const reply = await read<PluginSearch>(
         withQuery("/Velmoria/Search", { q: query.searchTerm, limit: query.limit ?? 120 }),

@@ -1,10 +1,10 @@
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../../navigation/Router";
 import { addressOf } from "../../../navigation/routes/addressOf";
+import { GENRES } from "../../../source/genres";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Box } from "../../../ui/primitives/Box";
-import { GENRES } from "../genres";
 
 /** The way to the other genres. Going back skips those looked at in between. */
 export const MoreGenres = ({ except }: { except: string }) => {

@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
+import { GENRES } from "../../../source/genres";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Box } from "../../../ui/primitives/Box";
-import { GENRES } from "../genres";
 
 type GenreKeysProps = {
   /** The label of the chosen genre. */

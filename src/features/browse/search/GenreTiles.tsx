@@ -3,8 +3,9 @@ import { GradientFill } from "../../../navigation/page/GradientFill";
 import { useRouter } from "../../../navigation/Router";
 import { addressOf } from "../../../navigation/routes/addressOf";
 import type { Route } from "../../../navigation/routes/Route";
+import { GENRES } from "../../../source/genres";
 import { useFeatures } from "../../../source/hooks/useFeatures";
-import { Icon } from "../../../ui/icons/Icon";
+import { Icon, type IconName } from "../../../ui/icons/Icon";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Tap } from "../../../ui/press/Tap";
@@ -14,9 +15,21 @@ import { useTheme } from "../../../ui/theme/appearance";
 import { focusRing } from "../../../ui/theme/focusLook";
 import { glass } from "../../../ui/theme/glass";
 import { web } from "../../../ui/theme/web";
-import { GENRES } from "../genres";
 
 const GAP = 12;
+
+const ICONS: Record<string, IconName> = {
+  Comedy: "star",
+  "Sci-Fi": "star",
+  Anime: "tv",
+  Animation: "tv",
+  Fantasy: "star",
+  Romance: "heart",
+  Crime: "search",
+  Mystery: "search",
+  Family: "user",
+  Documentary: "info",
+};
 
 /** The accent's wash grows stronger over four tiles, and begins anew. */
 const washOf = (place: number) => 0.18 + 0.05 * (place % 4);
@@ -27,15 +40,15 @@ export const GenreTiles = () => {
   const { anime } = useFeatures();
   const { navigate } = useRouter();
   const tileWidth = phone ? (width - 2 * gutter - GAP) / 2 : 200;
-  const tiles = GENRES.map((genre) => ({
-    ...genre,
-    page: (genre.label === "Anime" && anime ? { name: "anime" } : { name: "genre", genre: genre.label }) as Route,
+  const tiles = GENRES.map(({ label }) => ({
+    label,
+    page: (label === "Anime" && anime ? { name: "anime" } : { name: "genre", genre: label }) as Route,
   }));
   return (
     <Box style={styles.block}>
       <Eyebrow>BROWSE BY GENRE</Eyebrow>
       <Box style={styles.tiles}>
-        {tiles.map(({ label, icon, page }, place) => (
+        {tiles.map(({ label, page }, place) => (
           <Tap
             key={label}
             role="button"
@@ -62,7 +75,7 @@ export const GenreTiles = () => {
               ]}
               style={styles.wash}
             />
-            <Icon name={icon} size={20} color={accent.color} />
+            <Icon name={ICONS[label] ?? "film"} size={20} color={accent.color} />
             <T weight="700" size={17} lines={1}>
               {label}
             </T>
