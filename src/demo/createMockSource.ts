@@ -87,6 +87,7 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     anime: Object.values(frame.titles).some(({ genres }) => hasGenreNamed(genres, "Anime")),
     usageCounts: true,
     ratings: true,
+    discoveryRows: true,
     games: !frame.showcase,
     cloudSaves: !frame.showcase,
     gameRequests: !frame.showcase,

@@ -2,6 +2,18 @@ import type { HomeRowSetting, Settings } from "./contract/settings";
 
 const row = (id: string, label: string): HomeRowSetting => ({ id, label, enabled: true });
 
+/** Only the companion plugin can fill them. */
+export const discoveredRows: HomeRowSetting[] = [
+  row("latestnetflix", "Latest on Netflix"),
+  row("latesthulu", "Latest on Hulu"),
+  row("latesthbo", "Latest on Max"),
+  row("latestparamount", "Latest on Paramount+"),
+  row("latestdisney", "Latest on Disney+"),
+  row("latestapple", "Latest on Apple TV+"),
+  row("latestcrunchyroll", "Latest on Crunchyroll"),
+  row("latestprime", "Latest on Prime Video"),
+];
+
 export const recommendedHomeRows: HomeRowSetting[] = [
   row("continue", "Continue Watching"),
   row("nextup", "Next Up"),
@@ -12,14 +24,7 @@ export const recommendedHomeRows: HomeRowSetting[] = [
   row("top10shows", "Top 10 Shows This Week"),
   row("latestmovies", "Latest Movies"),
   row("latestshows", "Latest Shows"),
-  row("latestnetflix", "Latest on Netflix"),
-  row("latesthulu", "Latest on Hulu"),
-  row("latesthbo", "Latest on Max"),
-  row("latestparamount", "Latest on Paramount+"),
-  row("latestdisney", "Latest on Disney+"),
-  row("latestapple", "Latest on Apple TV+"),
-  row("latestcrunchyroll", "Latest on Crunchyroll"),
-  row("latestprime", "Latest on Prime Video"),
+  ...discoveredRows,
   row("topratedmovies", "Top Rated Movies"),
   row("topratedshows", "Top Rated Shows"),
 ];

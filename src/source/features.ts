@@ -28,6 +28,7 @@ export const noFeatures = (): Features => ({
   usageCounts: false,
   memberTv: false,
   ratings: false,
+  discoveryRows: false,
 });
 
 /** Whose features they are; empty while nobody is signed in. */

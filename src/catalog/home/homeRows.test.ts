@@ -70,6 +70,11 @@ test("rows stand as the user has arranged them, without empty and unknown ones",
   expect(composeRows(settings, lists, () => []).map(({ id }) => id)).toEqual(["topratedmovies", "mylist"]);
 });
 
+test("My List shows all that is in it", () => {
+  const favorites = Array.from({ length: 200 }, (_, index) => film(`listed${index}`));
+  expect(compose(["mylist"], { favorites })[0]?.items).toEqual(favorites);
+});
+
 test("a half-watched episode stands among those to go on with, and next up only where these don't show", () => {
   const lists = { resume: [episode("show", 1, 1)], nextUp: [episode("show", 1, 1), episode("other", 2, 1)] };
   expect(compose(["nextup", "continue"], lists).map(({ items }) => idsOf(items))).toEqual([

@@ -28,7 +28,7 @@ const top10 = (title: string, pick: PickItems): RowRecipe => ({ title, kind: "to
 const recipes = new Map<string, RowRecipe>([
   ["continue", { title: "Continue watching", kind: "continue", most: 12, pick: ({ resume }) => resume }],
   ["nextup", { title: "Next up", kind: "landscape", pick: ({ nextUp }) => nextUp }],
-  ["mylist", posters("My List", 30, ({ favorites }) => favorites)],
+  ["mylist", { title: "My List", kind: "posters", pick: ({ favorites }) => favorites }],
   [
     "because",
     {

@@ -57,6 +57,14 @@ describe("a title", () => {
     expect(mapTitle(item, namedPictures)).not.toHaveProperty("tmdb");
   });
 
+  test.each([
+    ["Movie", "MOVIE"],
+    ["MusicVideo", "MUSIC VIDEO"],
+    ["Video", "VIDEO"],
+  ])("that is a %s is called so where it goes on", (Type, label) => {
+    expect(mapped({ Type, ...halfWatched }).progress?.label).toBe(label);
+  });
+
   test("that is a series has neither length nor place", () => {
     const mapped = mapTitle(show("id", halfWatched), namedPictures);
     expect(mapped.kind).toBe("series");

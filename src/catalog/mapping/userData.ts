@@ -15,17 +15,22 @@ export const savedAtOf = ({ UserData }: JellyfinItem) => parseInstant(UserData?.
 /** Whole minutes, or nothing for an unknown length. */
 export const minutes = (ticks: number | undefined) => (ticks ? Math.round(ticks / TICKS_PER_MINUTE) : undefined);
 
+/** "S2 · E5", or what it is that is no episode. */
+const placeLabel = ({ Type = "", ParentIndexNumber = 1, IndexNumber = 1 }: JellyfinItem) => {
+  const others: Record<string, string> = { MusicVideo: "MUSIC VIDEO", Video: "VIDEO" };
+  return Type === "Episode" ? `S${ParentIndexNumber} · E${IndexNumber}` : (others[Type] ?? "MOVIE");
+};
+
 /** Where to go on from, if there is anything to go on with. */
 export const progressOf = (item: JellyfinItem): Progress | undefined => {
   const state = getResumeState(item);
   if (!state.isResumable) return undefined;
-  const isEpisode = item.Type === "Episode";
   return withKnown<Progress>(
     {
       positionSec: ticksToSeconds(state.playbackPositionTicks),
       durationSec: ticksToSeconds(state.runtimeTicks),
-      label: isEpisode ? `S${item.ParentIndexNumber ?? 1} · E${item.IndexNumber ?? 1}` : "MOVIE",
+      label: placeLabel(item),
     },
-    { episodeId: isEpisode ? item.Id : undefined, savedAt: savedAtOf(item) },
+    { episodeId: item.Type === "Episode" ? item.Id : undefined, savedAt: savedAtOf(item) },
   );
 };

@@ -20,7 +20,8 @@ export const homeListRequests = (
     resume: async () => (await client.getResumeItems(userId, 40)).Items ?? [],
     nextUp: () => client.getNextUp(userId, { limit: 24 }),
     favorites: async () => {
-      const query = { includeItemTypes: "Movie,Series", recursive: true, limit: 120, fields: CARD_FIELDS };
+      // Servers sort by name: what was added last may be anywhere among them.
+      const query = { includeItemTypes: "Movie,Series", recursive: true, limit: 500, fields: CARD_FIELDS };
       return (await client.getFavoriteItems(userId, query)).Items ?? [];
     },
     latestMovies: highest("movie", latest, 80),

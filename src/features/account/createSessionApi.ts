@@ -69,7 +69,9 @@ export const createSessionApi = (
         .getAllSessions()
         .catch(() => []);
       const own = sessions.filter((session) => session.UserId === userId);
-      return own.length > 0 ? own.map((session) => toSignedInDevice(session, clientDeviceId())) : [THIS_DEVICE];
+      const devices = own.map((session) => toSignedInDevice(session, clientDeviceId()));
+      // Just after a start, the server doesn't list it yet.
+      return devices.some(({ current }) => current) ? devices : [THIS_DEVICE, ...devices];
     },
 
     async signOutDevice(deviceId) {

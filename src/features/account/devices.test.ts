@@ -37,6 +37,11 @@ test("a user sees their own devices, this one marked", async () => {
   ]);
 });
 
+test("a device that the server doesn't list yet stands among the others", async () => {
+  const { source } = await setUp(() => [{ Id: "1", UserId: "ana", DeviceId: "tv", DeviceName: "TV" }]);
+  expect((await source.getSignedInDevices()).map(({ name }) => name)).toEqual(["This browser", "TV"]);
+});
+
 test("without an answer this device stands alone, and can't be signed out as another", async () => {
   const { source, servers, ownDevice } = await setUp(() => new Response("", { status: 500 }));
   const [device, ...others] = await source.getSignedInDevices();

@@ -33,4 +33,5 @@ export const featureFlags = ({ answered, views, gates, saved }: Findings): Parti
   usageCounts: gates.usageCounts,
   memberTv: gates.memberTv,
   ratings: gates.pluginPages,
+  discoveryRows: gates.discoveryRows !== null,
 });

@@ -60,6 +60,16 @@ test("home rows change places and keep what else is known of them", async () => 
   expect(save).toHaveBeenLastCalledWith({ homeRows: [first, third, second] });
 });
 
+test("home rows that this server can't fill aren't offered, and keep their place", async () => {
+  const [first, netflix, last] = ["latestshows", "latestnetflix", "topratedmovies"].map(
+    (id) => recommendedHomeRows.find((row) => row.id === id)!,
+  );
+  const save = await draw(AppearanceTab, { homeRows: [first!, netflix!, last!] });
+  expect(screen.queryByText(netflix!.label)).toBeNull();
+  fireEvent.click(screen.getByRole("button", { name: `Move ${last!.label} up` }));
+  expect(save).toHaveBeenLastCalledWith({ homeRows: [last, netflix, first] });
+});
+
 test("anime that is hidden elsewhere has its own section, whatever was chosen", async () => {
   const save = await draw(AppearanceTab, { animeElsewhere: "hide", animeSection: false });
   const section = screen.getByRole("switch", { name: "Anime as its own section" });

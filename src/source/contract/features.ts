@@ -23,4 +23,6 @@ export type Features = {
   usageCounts: boolean;
   memberTv: boolean;
   ratings: boolean;
+  /** Home has rows of what is new elsewhere. */
+  discoveryRows: boolean;
 };

@@ -109,7 +109,7 @@ export type Progress = {
   positionSec: number;
   durationSec: number;
   episodeId?: string;
-  /** "S2 · E5", or "MOVIE". */
+  /** "S2 · E5", "MOVIE", "MUSIC VIDEO" or "VIDEO". */
   label: string;
   savedAt?: number;
 };

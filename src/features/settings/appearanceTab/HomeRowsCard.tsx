@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
-import { recommendedHomeRows } from "../../../source/defaultSettings";
+import { discoveredRows, recommendedHomeRows } from "../../../source/defaultSettings";
+import { useFeatures } from "../../../source/hooks/useFeatures";
 import { Card } from "../../../ui/forms/Card";
 import { KeyRow } from "../../../ui/forms/KeyRow";
 import { Keycap } from "../../../ui/kit/Keycap";
@@ -9,7 +10,7 @@ import { T } from "../../../ui/primitives/T";
 import { useFocusInView } from "../../../ui/scroll/useFocusInView";
 import { colors, radii } from "../../../ui/theme/tokens";
 import type { TabProps } from "../TabProps";
-import { withRowMoved, withRowShown } from "./homeRowOrder";
+import { withRowShown, withRowsSwapped } from "./homeRowOrder";
 
 type MoveKeyProps = { label: string; direction: "up" | "down"; onMove?: () => void };
 
@@ -27,12 +28,14 @@ const MoveKey = ({ label, direction, onMove }: MoveKeyProps) => (
 
 /** Which rows home has, and in what order. */
 export const HomeRowsCard = ({ settings, save }: Pick<TabProps, "settings" | "save">) => {
-  const rows = settings.homeRows;
+  const { discoveryRows } = useFeatures();
+  const all = settings.homeRows;
+  const rows = discoveryRows ? all : all.filter(({ id }) => !discoveredRows.some((row) => row.id === id));
   // The key that moves a row goes along with it.
   useFocusInView(rows.map(({ id }) => id).join());
   const move = (from: number, by: -1 | 1) => {
-    const homeRows = withRowMoved(rows, from, by);
-    return homeRows && (() => save({ homeRows }));
+    const neighbour = rows[from + by];
+    return neighbour && (() => save({ homeRows: withRowsSwapped(all, rows[from]!, neighbour) }));
   };
   return (
     <Card
@@ -56,7 +59,7 @@ export const HomeRowsCard = ({ settings, save }: Pick<TabProps, "settings" | "sa
               small
               label={`Show ${label}`}
               value={enabled}
-              onChange={(shown) => save({ homeRows: withRowShown(rows, id, shown) })}
+              onChange={(shown) => save({ homeRows: withRowShown(all, id, shown) })}
             />
           </Box>
         ))}

@@ -1,15 +1,8 @@
 import type { HomeRowSetting } from "../../../source/contract/settings";
 
-/** The list with a row and its neighbour in each other's place; nothing where there is no neighbour. */
-export const withRowMoved = (rows: readonly HomeRowSetting[], from: number, by: -1 | 1) => {
-  const row = rows[from];
-  const neighbour = rows[from + by];
-  if (!row || !neighbour) return undefined;
-  const moved = [...rows];
-  moved[from] = neighbour;
-  moved[from + by] = row;
-  return moved;
-};
+/** The list with two rows in each other's place. */
+export const withRowsSwapped = (rows: readonly HomeRowSetting[], one: HomeRowSetting, other: HomeRowSetting) =>
+  rows.map((row) => (row === one ? other : row === other ? one : row));
 
 export const withRowShown = (rows: readonly HomeRowSetting[], id: string, enabled: boolean) =>
   rows.map((row) => (row.id === id ? { ...row, enabled } : row));

@@ -22,15 +22,15 @@ export const quickFacts = (title: Title) =>
   known([title.year, title.certification, genreLine(title), title.network?.toUpperCase()]);
 
 /** "MOVIE · DIR. HANNE LUNDE" */
-export const eyebrowOf = ({ kind, director, network }: Title) => {
+export const eyebrowOf = ({ kind, director, network, progress }: Title) => {
   const maker = director ? `DIR. ${director}` : network;
-  return [kind === "movie" ? "MOVIE" : "SERIES", maker].filter(Boolean).join(" · ").toUpperCase();
+  return [kind === "movie" ? (progress?.label ?? "MOVIE") : "SERIES", maker].filter(Boolean).join(" · ").toUpperCase();
 };
 
 /** How much of a title has been watched: "40% WATCHED · S1 · E3". Nothing for one that wasn't begun. */
-export const watchedLine = ({ progress }: Title) => {
+export const watchedLine = ({ kind, progress }: Title) => {
   const share = progress ? watchedShare(progress) : 0;
   if (!progress || share === 0) return undefined;
-  const place = progress.label === "MOVIE" ? "" : progress.label;
+  const place = kind === "movie" ? "" : progress.label;
   return { share, text: [`${Math.round(share * 100)}% WATCHED`, place].filter(Boolean).join(" · ") };
 };
