@@ -1,10 +1,14 @@
 import type { RouteOf } from "../navigation/routes/Route";
 import type { CardPreview } from "./CardPreview";
-import { playLabel, playRoute } from "./titleRules";
+import { hasMedia, playComing, playLabel, playRoute } from "./titleRules";
 
 /** The episode that a card stands for, also when its series would go on with another. */
 const episodeOf = ({ episode, progress }: CardPreview) =>
   episode?.id ?? (progress?.positionSec ? progress.episodeId : undefined);
+
+/** Whether what the card stands for is out yet. */
+export const cardIsOut = (card: CardPreview) =>
+  card.episode ? hasMedia(card.episode) : Boolean(episodeOf(card)) || !playComing(card.title);
 
 /** Plays what the card stands for. */
 export const cardPlayRoute = (card: CardPreview): RouteOf<"play"> => {

@@ -50,9 +50,10 @@ test("an episode that was begun", () => {
   expect(write).toHaveBeenCalledWith("show", "s1e2");
 });
 
-test("what isn't out yet can't be marked as watched", () => {
+test("what isn't out yet can neither be played nor marked as watched", () => {
   const { labels } = itemsFor({ title: show, episode: episode(2, 1, { upcoming: true }) });
-  expect(labels).toEqual(["Play episode", "Episode details", "Go to Ashgrove", "Add to My List"]);
+  expect(labels).toEqual(["Episode details", "Go to Ashgrove", "Add to My List"]);
+  expect(itemsFor({ title: title("film", { upcoming: true }) }).labels).toEqual(["Details", "Add to My List"]);
 });
 
 test("a card of a begun episode plays that one, also when the show would go on with another", () => {

@@ -1,8 +1,8 @@
 import type { TitleMenuEntry, TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import type { Route } from "../../navigation/routes/Route";
 import type { Source } from "../../source/contract/Source";
-import { cardPlayRoute } from "../cardPlay";
-import { hasMedia, nextEpisode } from "../titleRules";
+import { cardIsOut, cardPlayRoute } from "../cardPlay";
+import { nextEpisode } from "../titleRules";
 
 type Means = { source: Source; navigate: (route: Route) => void };
 
@@ -28,10 +28,11 @@ export const titleMenuEntries = (target: TitleMenuTarget, { source, navigate }: 
   const resumable = (progress?.positionSec ?? 0) > 0 || (episode !== undefined && context === "continue");
   const trailer = episode ? undefined : title.trailers[0];
   const play = cardPlayRoute(target);
+  const isOut = cardIsOut(target);
   const go = (route: Route) => () => void navigate(route);
 
   const items: (TitleMenuEntry | false | undefined)[] = [
-    { key: "play", label: playEntryLabel(target, resumable), icon: "play", run: go(play) },
+    isOut && { key: "play", label: playEntryLabel(target, resumable), icon: "play", run: go(play) },
     resumable && {
       key: "start",
       label: "Play from the beginning",
@@ -65,7 +66,7 @@ export const titleMenuEntries = (target: TitleMenuTarget, { source, navigate }: 
       icon: "heart",
       run: () => source.setFavorite(id, !favorite),
     },
-    (!episode || hasMedia(episode)) && {
+    (isOut || (series && !episode)) && {
       key: "watched",
       label: watchedLabel(target),
       icon: "check",

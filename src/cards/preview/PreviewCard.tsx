@@ -13,10 +13,9 @@ import { glass } from "../../ui/theme/glass";
 import { colors, radii } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
 import { cardPage } from "../cardPage";
-import { cardPlayLabel, cardPlayRoute } from "../cardPlay";
+import { cardIsOut, cardPlayLabel, cardPlayRoute } from "../cardPlay";
 import { MyListKey } from "../keys/MyListKey";
 import { useMenuTrigger } from "../menu/useMenuTrigger";
-import { playComing } from "../titleRules";
 import type { PreviewState } from "./createPreviewController";
 import { PreviewPicture } from "./PreviewPicture";
 import { placePreview, previewWidth } from "./placePreview";
@@ -74,7 +73,6 @@ export const PreviewCard = ({
   });
   // Events of pages alone, which the toolkit's types leave out.
   const pointer = { onMouseEnter: onEnter, onMouseLeave: onLeave };
-  const waits = !episode && playComing(title);
 
   return (
     <View
@@ -109,7 +107,7 @@ export const PreviewCard = ({
             size="sm"
             icon="play"
             label={cardPlayLabel(data)}
-            disabled={waits}
+            disabled={!cardIsOut(data)}
             onPress={go(cardPlayRoute(data))}
           />
           <MyListKey title={title} size="sm" />

@@ -1,3 +1,5 @@
+import { cardIsOut } from "../../cards/cardPlay";
+import { playComing } from "../../cards/titleRules";
 import type { TitleMenuEntry, TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import { SideBarRow } from "../../navigation/sideBar/SideBarRow";
 import type { Title } from "../../source/contract/titles";
@@ -51,6 +53,7 @@ const PHONE_KEY = { width: 42, height: 42 };
 export const CastKey = ({ title, size }: { title: Title; size?: "sm" | "md" | "lg" }) => {
   const { phone } = useLayout();
   const device = useDevice();
+  if (playComing(title)) return null;
   return (
     <Keycap
       icon="cast"
@@ -66,7 +69,7 @@ export const CastKey = ({ title, size }: { title: Title; size?: "sm" | "md" | "l
 
 export const useCastMenuEntry = (target: TitleMenuTarget): TitleMenuEntry | undefined => {
   const { castDevices } = useFeatures();
-  if (!castDevices) return undefined;
+  if (!castDevices || !cardIsOut(target)) return undefined;
   return {
     key: "cast",
     label: "Cast to a device…",
