@@ -296,9 +296,12 @@ test.each<[string, Partial<JellyfinMediaSource>, string | undefined]>([
   await (refusal ? expect(playback).rejects.toThrow(refusal) : expect(playback).resolves.toHaveProperty("url"));
 });
 
-test("a server that only says that it won't convert is tried, with the reason at hand", async () => {
-  const { playback } = await play(withVideo(hevc, { SupportsTranscoding: false }), plainBrowser);
-  expect(playback.refusal).toContain("your account may not have it converted");
+test.each([
+  ["the account's, whose server may convert it all the same", { SupportsTranscoding: false }, "your account may not"],
+  ["the server's", {}, "The server couldn't convert this version."],
+])("a stream that has to be converted comes with the reason for a failure: %s", async (_, changes, reason) => {
+  const { playback } = await play(withVideo(hevc, changes), plainBrowser);
+  expect(playback.refusal).toContain(reason);
 });
 
 test("a browser without H.264 hears so at once, and plays what it has another decoder for", async () => {

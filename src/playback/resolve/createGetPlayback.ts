@@ -21,6 +21,7 @@ import { trailerPlayback } from "./trailerPlayback";
 
 const POSTER_WIDTH = 1280;
 const NOT_ALLOWED = "Your account may look around on this server, but not play anything.";
+const NOT_CONVERTED = "The server couldn't convert this version. Its log says why.";
 const METHOD_WORDS = { direct: "DIRECT PLAY", remux: "REMUX", transcode: "TRANSCODING" };
 
 export type GetPlaybackParts = {
@@ -99,7 +100,7 @@ export const createGetPlayback = (
       url,
       kind: method === "direct" ? "direct" : "hls",
       playingAs: { method, reasons: plan.reasons },
-      refusal,
+      refusal: refusal ?? (method === "direct" ? undefined : NOT_CONVERTED),
       quality: plan.quality,
       qualityLocked: plan.isQualityLocked,
       ...resumeFrom(ownItem, title, episodeId),
