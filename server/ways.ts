@@ -12,6 +12,8 @@ export type Ways = {
   receivedSec: number;
   /** Nobody may have a picture converted: it is copied as it is, whatever was asked for. */
   copiesPictures: boolean;
+  /** The bits per second that people outside may have, told to devices that say what they play; 0 for any. */
+  limitOutside: number;
   /** The language in which the folder of the channels was named: whoever asks in another finds none. */
   channelsIn: string;
   /** How long a player may say nothing, or stay paused, before the server ends its playback. */
@@ -27,6 +29,7 @@ export const USUAL_WAYS: Ways = {
   tornSaves: true,
   receivedSec: 12,
   copiesPictures: false,
+  limitOutside: 0,
   channelsIn: "en",
   silenceMs: 5 * 60_000,
   restartMs: 1500,

@@ -1,4 +1,4 @@
-import type { PlaybackInfoResponse } from "@jellyfin/sdk/lib/generated-client/models";
+import type { MediaSourceInfo, PlaybackInfoDto, PlaybackInfoResponse } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
 import { innerError } from "../failures";
 import { readFields } from "../fields";
@@ -9,7 +9,13 @@ import { songSource } from "../library/songSource";
 import { channelPlayback, isChannel } from "../livetv/tuners";
 import type { Server } from "../Server";
 
-/** The app sends no device profile, so that the server offers every file as it is and the app decides itself. */
+/** In the place of a file that has more bits than its viewer may get. */
+const limited = ({ Id }: MediaSourceInfo, limit: number) => ({
+  SupportsDirectPlay: false,
+  TranscodingUrl: `/videos/${Id}/master.m3u8?VideoBitrate=${limit}&TranscodeReasons=ContainerBitrateExceedsLimit`,
+});
+
+/** The app decides itself what has to be converted: every file is offered as it is, but for the limit. */
 export const addPlaybackInfo = ({ app, state }: Server) => {
   const answer = async (request: FastifyRequest): Promise<PlaybackInfoResponse> => {
     const item = itemOf(state, (request.params as { itemId: string }).itemId);
@@ -20,9 +26,17 @@ export const addPlaybackInfo = ({ app, state }: Server) => {
     const wanted = readId(body.text("MediaSourceId") ?? "");
     const sources = item.MediaType === "Audio" ? [songSource(item)] : mediaSources(item);
     const MediaSources = sources.filter(({ Id, Type }) => Type !== "Placeholder" && (!wanted || Id === wanted));
-    const SupportsTranscoding = !state.ways.copiesPictures;
+    const { copiesPictures, limitOutside } = state.ways;
+    // Whoever names what they play hears no more of what their account may do.
+    const isNamed = (request.body as PlaybackInfoDto | undefined)?.DeviceProfile !== undefined;
+    const SupportsTranscoding = isNamed || !copiesPictures;
+    const isLimited = ({ Bitrate }: MediaSourceInfo) => isNamed && limitOutside > 0 && Bitrate! > limitOutside;
     return {
-      MediaSources: MediaSources.map((source) => ({ ...source, SupportsTranscoding })),
+      MediaSources: MediaSources.map((source) => ({
+        ...source,
+        SupportsTranscoding,
+        ...(isLimited(source) && limited(source, limitOutside)),
+      })),
       PlaySessionId: randomId(),
       ...(!MediaSources.length && { ErrorCode: "NoCompatibleStream" }),
     };

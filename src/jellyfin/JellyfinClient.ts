@@ -155,7 +155,13 @@ export type MediaOperations = {
   getPluginSkipSegments(itemId: string): Promise<SkipSegment[]>;
 };
 
-type PlaybackInfoOptions = { isPlayback?: boolean; mediaSourceId?: string; startTimeTicks?: number };
+type PlaybackInfoOptions = {
+  isPlayback?: boolean;
+  mediaSourceId?: string;
+  startTimeTicks?: number;
+  /** As a device that plays everything: what it may not have as it is exceeds a limit of the server's. */
+  playsAll?: boolean;
+};
 
 export type PlaybackReport = {
   UserId?: string;

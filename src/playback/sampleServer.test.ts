@@ -83,6 +83,19 @@ test.each<[string, string, PlaybackOptions, string]>([
   expect(await (await fetch(playback.subtitles[0]!.url)).text()).toMatch(/^WEBVTT/);
 });
 
+test.each([
+  ["auto", "7 Mbps cap"],
+  ["4", "4 Mbps cap"],
+  ["20", "7 Mbps cap"],
+] as const)("where an administrator limits people outside, a quality of %s plays with a %s", async (quality, cap) => {
+  const { api, films } = await signIn();
+  server.control.behave({ limitOutside: 7_600_000 });
+  const { playingAs, url } = await api.getPlayback(films[0]!.Id, { quality });
+  server.control.behave({ limitOutside: 0 });
+  expect(playingAs).toMatchObject({ method: "transcode", reasons: expect.arrayContaining([cap]) });
+  expect(url).toContain(`MaxStreamingBitrate=${cap[0]}000000`);
+});
+
 test("what was watched is there to go on with", async () => {
   const { api, films } = await signIn();
   const [film] = films;

@@ -6,6 +6,15 @@ import { createTickets } from "./createTickets";
 import { MAX_BITRATE } from "./quality";
 import { mapMediaSegments, mapPluginSegments } from "./skipSegments";
 
+const NO_LIMIT = 1_000_000_000;
+
+/** Without any format for conversions, the server would say nothing of limits. */
+const PLAYS_ALL = {
+  MaxStreamingBitrate: NO_LIMIT,
+  DirectPlayProfiles: [{ Type: "Video" }],
+  TranscodingProfiles: [{ Type: "Video", Container: "ts", Protocol: "hls", VideoCodec: "h264", AudioCodec: "aac" }],
+};
+
 export const createMediaOperations = (connection: Connection, request: SendRequest): MediaOperations => {
   /** The last ones may be sent by a page that closes. */
   const tell = async (path: string, init: RequestInit) => {
@@ -15,7 +24,8 @@ export const createMediaOperations = (connection: Connection, request: SendReque
 
   return {
     ...createTickets(connection, request),
-    getPlaybackInfo: async (itemId, userId, { isPlayback = false, mediaSourceId, startTimeTicks = 0 } = {}) => {
+    getPlaybackInfo: async (itemId, userId, options = {}) => {
+      const { isPlayback = false, mediaSourceId, startTimeTicks = 0, playsAll = false } = options;
       const path = withQuery(serverPath`/Items/${itemId}/PlaybackInfo`, {
         UserId: userId,
         IsPlayback: isPlayback,
@@ -33,8 +43,10 @@ export const createMediaOperations = (connection: Connection, request: SendReque
         EnableTranscoding: true,
         EnableAllMediaSources: true,
         AutoOpenLiveStream: true,
-        MaxStreamingBitrate: MAX_BITRATE,
         StartTimeTicks: Math.max(0, startTimeTicks),
+        ...(playsAll
+          ? { DeviceProfile: PLAYS_ALL, MaxStreamingBitrate: NO_LIMIT }
+          : { MaxStreamingBitrate: MAX_BITRATE }),
       };
       return request(path, jsonInit(body));
     },

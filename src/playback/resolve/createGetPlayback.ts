@@ -67,7 +67,7 @@ export const createGetPlayback = (
       const item = await (episodeId ? readItem(userId, titleId) : readOwnItem);
       return isAnimeItem(item?.Genres ?? title.genres, item?.ProviderIds, false, item);
     };
-    const [{ itemId, source, playSessionId }, ownItem, anime, settings, locks] = await Promise.all([
+    const [{ itemId, source, playSessionId, mostBps }, ownItem, anime, settings, locks] = await Promise.all([
       findSource(versions, client, userId, {
         titleId,
         episodeId,
@@ -83,7 +83,7 @@ export const createGetPlayback = (
     if (ownItem?.PlayAccess === "None") throw new Error(NOT_ALLOWED);
 
     const playsOn = device();
-    const plan = planStream(source, { options, device: playsOn, settings, locks, anime });
+    const plan = planStream(source, { options, device: playsOn, settings, locks, anime, mostBps });
     const { audio, method } = plan;
     const missing = options.cast ? undefined : missingDecoder(playsOn, source, method);
     if (missing) throw new Error(missing);

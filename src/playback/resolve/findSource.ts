@@ -6,6 +6,8 @@ import type { PlaybackInfo } from "../../jellyfin/replies";
 import type { VersionSources } from "../versions/createVersionSources";
 
 const NOTHING: PlaybackInfo = { MediaSources: [] };
+/** In an address for whoever may not have the file as it is, since an administrator limits those outside. */
+const LIMIT = /[?&]VideoBitrate=(\d+).*ContainerBitrateExceedsLimit/;
 
 type Wanted = {
   titleId: string;
@@ -20,6 +22,8 @@ type PlayableSource = {
   itemId: string;
   source: JellyfinMediaSource;
   playSessionId?: string;
+  /** The most bits per second that the server allows, where the file has more. */
+  mostBps?: number;
 };
 
 /** The version that the user chose, else the one played last, else the best, as the server is ready to play it now. */
@@ -36,7 +40,19 @@ export const findSource = async (
   };
   const isChosen = ({ Id }: JellyfinMediaSource) => Id === versionId;
 
+  /** The limits are asked for apart: with them, the server no longer tells what the account may have converted. */
+  const ask = (itemId: string) =>
+    Promise.all([
+      client
+        .getPlaybackInfo(itemId, userId, { isPlayback: true })
+        .catch((error) => (errorStatus(error) === 404 ? NOTHING : undefined)),
+      client.getPlaybackInfo(itemId, userId, { isPlayback: true, playsAll: true }).catch(() => NOTHING),
+    ]);
+
   const find = async () => {
+    const ownId = episodeId ?? titleId;
+    // Nearly every version plays through the item itself: nobody has to wait for the list of them first.
+    const own = ask(ownId);
     let versions = await loadSources(titleId, episodeId);
     if (versionId && !versions.sources.some(isChosen)) {
       versions = await loadSources(titleId, episodeId, { needFull: true });
@@ -45,15 +61,15 @@ export const findSource = async (
     if (!listed) throw new Error("No playable version found.");
 
     const itemId = listed.VelmoriaPlaybackItemId ?? versions.itemId;
-    const info = await client
-      .getPlaybackInfo(itemId, userId, { isPlayback: true, mediaSourceId: listed.Id })
-      .catch((error) => (errorStatus(error) === 404 ? NOTHING : undefined));
-    const answered = info?.MediaSources?.find(({ Id }) => Id === listed.Id);
+    const [info, limited] = await (itemId === ownId ? own : ask(itemId));
+    const sourceIn = ({ MediaSources }: PlaybackInfo) => MediaSources?.find(({ Id }) => Id === listed.Id);
+    const answered = info && sourceIn(info);
     return {
       isGone: info !== undefined && !answered,
       itemId,
       source: { ...listed, ...(answered ?? info?.MediaSources?.[0]) },
       playSessionId: info?.PlaySessionId ?? versions.playSessionId,
+      mostBps: Number(LIMIT.exec(sourceIn(limited)?.TranscodingUrl ?? "")?.[1]) || undefined,
     };
   };
 

@@ -26,10 +26,13 @@ type StreamWishes = {
   settings?: Settings;
   locks?: Locks;
   anime: boolean;
+  /** What the server allows, where the source has more. */
+  mostBps?: number;
 };
 
 /** How one source is streamed: what to ask the server for, and what to tell the player about it. */
-export const planStream = (source: JellyfinMediaSource, { options, device, settings, locks, anime }: StreamWishes) => {
+export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) => {
+  const { options, device, settings, locks, anime, mostBps } = wishes;
   const { audioLanguage, subtitleLanguage } = languagesFor(settings, anime);
   // Better another language and more data than no film.
   const asItIs = playsOnlyAsItIs(source);
@@ -52,8 +55,12 @@ export const planStream = (source: JellyfinMediaSource, { options, device, setti
     adminDefault: locks?.streamingQualityDefault,
     locked: locks?.playback,
   });
-  const isCapped = !asItIs && capApplies(quality, statedBitrate(source));
-  const capMbps = isCapped ? qualityCapMbps(quality) : undefined;
+  const caps = [
+    capApplies(quality, statedBitrate(source)) && qualityCapMbps(quality),
+    mostBps && Math.max(1, Math.floor(mostBps / 1_000_000)),
+  ].filter((cap) => typeof cap === "number");
+  const isCapped = !asItIs && caps.length > 0;
+  const capMbps = isCapped ? Math.min(...caps) : undefined;
   const { method, streamUrl } = decideStream({
     video,
     audioConverted,
