@@ -1,21 +1,35 @@
 import { answered } from "../lib/answered";
-import { putAtHand } from "../navigation/routes/atHand";
+import type { RouteName } from "../navigation/routes/Route";
+import { putAtHand } from "../navigation/showRoute";
 
-let browse: typeof import("../features/browse/screens") | undefined;
-
-/** Screens whose code is fetched when it is needed, in the groups that are needed together. */
-export const screenChunks = {
-  /** What home leads to. It is fetched once home is drawn, and then as quick to open as home itself. */
-  browse() {
-    if (browse) return answered(browse);
-    return import("../features/browse/screens").then((screens) => {
-      browse = screens;
-      putAtHand("quick", "title", "episode", "library", "search", "genre", "person");
-      return screens;
+/** Code that is fetched when these routes need it. From then on they are as quick to open as home itself. */
+const fetchedOnce = <Code>(load: () => Promise<Code>, ...routes: RouteName[]) => {
+  let fetched: Code | undefined;
+  return (): PromiseLike<Code> => {
+    if (fetched) return answered(fetched);
+    return load().then((code) => {
+      fetched = code;
+      putAtHand(...routes);
+      return code;
     });
-  },
-  anime: () => import("../features/browse/anime/AnimeScreen"),
-  player: () => import("../features/player/PlayerScreen"),
+  };
+};
+
+/** Screens in the groups that are needed together. */
+export const screenChunks = {
+  /** What home leads to. It is fetched once home is drawn. */
+  browse: fetchedOnce(
+    () => import("../features/browse/screens"),
+    "quick",
+    "title",
+    "episode",
+    "library",
+    "search",
+    "genre",
+    "person",
+  ),
+  anime: fetchedOnce(() => import("../features/browse/anime/AnimeScreen"), "anime"),
+  player: fetchedOnce(() => import("../features/player/PlayerScreen"), "play"),
 };
 
 /** Fetches ahead what home leads to. Without a connection, whoever opens it asks again. */

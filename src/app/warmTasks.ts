@@ -1,5 +1,6 @@
 import { prefetchLibraryPage } from "../features/browse/library/libraryPages";
 import type { WarmTask } from "../navigation/warming/usePrefetchPages";
+import { loadHlsEngine } from "../platform/video/loadHlsEngine";
 import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../source/homeQueries";
 import { prefetchQuery } from "../source/query/queriesOf";
 import { FEATURES } from "./features/features";
@@ -16,6 +17,7 @@ export const WARM_TASKS: readonly WarmTask[] = [
   warmHome,
   (source) => prefetchLibraryPage(source, "movie"),
   (source) => prefetchLibraryPage(source, "series"),
-  () => screenChunks.player(),
+  async () => screenChunks.player(),
+  loadHlsEngine,
   ...FEATURES.flatMap(({ warmTasks = [] }) => warmTasks),
 ];

@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
 import { useRouter } from "../../../navigation/Router";
 import { useTabName } from "../../../navigation/useTabName";
-import { loadLiveEngine } from "../../../platform/video/loadLiveEngine";
+import { loadHlsEngine } from "../../../platform/video/loadHlsEngine";
 import { VideoView } from "../../../platform/video/VideoView";
 import { useRemoteCommands } from "../../../source/hooks/useRemoteCommands";
 import { useCloseLayer } from "../../../ui/overlays/closing";
@@ -31,7 +31,7 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
   useCloseLayer(() => back({ name: "live" }));
   useRemoteCommands(({ kind }) => kind === "stop" && back({ name: "live" }));
   useEffect(() => engine.run(), [engine]);
-  useEffect(() => void loadLiveEngine().catch(() => {}), []);
+  useEffect(() => void loadHlsEngine().catch(() => {}), []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another address begins anew
   useEffect(() => engine.reopen(stream?.kind === "direct" ? channelId : undefined), [engine, stream?.url]);
 

@@ -1,0 +1,2 @@
+/** Devices play streams by themselves. */
+export const loadHlsEngine = async () => {};

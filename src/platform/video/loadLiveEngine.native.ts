@@ -1,2 +1,0 @@
-/** Devices play broadcasts by themselves. */
-export const loadLiveEngine = async () => {};

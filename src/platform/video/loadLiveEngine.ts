@@ -1,2 +1,0 @@
-/** Fetches what a page needs for a broadcast, while the server still tunes in. */
-export const loadLiveEngine = () => import("hls.js");
