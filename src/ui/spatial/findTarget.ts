@@ -1,8 +1,8 @@
-import { boxOf, type Control, controlsIn, isReachable } from "./controls";
+import { boxOf, type Control, controlsIn, isReachable, SIDE_PANE } from "./controls";
 import { type Direction, isSideways } from "./direction";
 import { type Target, withEntryGroups } from "./entryGroups";
 import { isCutOff } from "./isCutOff";
-import { type Edges, score } from "./score";
+import { type Edges, FAR_OFF, score } from "./score";
 import type { Band } from "./visitBand";
 
 type Search = {
@@ -35,9 +35,10 @@ const searches = (from: Edges, direction: Direction): Search[] => {
 /** The best that can be reached. Whether something can be seen is costly to know, so only the best are asked. */
 const pick = (targets: Target[], focused: Element, direction: Direction, scope: Element) => {
   const from = boxOf(focused);
+  const limit = focused.closest(SIDE_PANE) ? Number.POSITIVE_INFINITY : FAR_OFF;
   const ranked = targets
     .map(({ box, landings }) => ({ landings, cost: score(from, box, direction) }))
-    .filter(({ cost }) => cost < Number.POSITIVE_INFINITY)
+    .filter(({ cost }) => cost < limit)
     .sort((one, other) => one.cost - other.cost);
   for (const { landings, cost } of ranked) {
     const element = landings.find((landing) => isReachable(landing, scope) && !isCutOff(landing, focused));

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { Direction } from "./direction";
-import { score } from "./score";
+import { FAR_OFF, score } from "./score";
 
 const box = (left: number, top: number, width = 100, height = 100) => ({
   left,
@@ -14,8 +14,9 @@ test.each<[string, Direction, ReturnType<typeof box>, number]>([
   ["the next one in the line", "right", box(110, 0), 10],
   ["a nearer one off the line", "right", box(105, 150), 122.5],
   ["a far one in the line", "right", box(400, 0), 300],
-  ["one too far off the line", "right", box(110, 300), never],
+  ["one too far off the line", "right", box(110, 300), FAR_OFF + 465],
   ["one behind", "right", box(-110, 0), never],
+  ["a wider one below", "right", box(0, 110, 200), never],
   ["one that begins 4 px inside", "down", box(0, 96), 0],
   ["one beside, slightly lower", "down", box(110, 5), never],
   ["one above", "up", box(0, -130), 30],

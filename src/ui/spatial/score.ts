@@ -24,9 +24,14 @@ const gap = (start: number, end: number, otherStart: number, otherEnd: number) =
 const middleX = (box: Edges) => (box.left + box.right) / 2;
 const middleY = (box: Edges) => (box.top + box.bottom) / 2;
 
+/** Of keys below each other, a wider one is none to the side. */
+const shareLine = (from: Edges, to: Edges) => gap(from.top, from.bottom, to.top, to.bottom) === 0;
+
 const lies: Record<Direction, (from: Edges, to: Edges) => boolean> = {
-  right: (from, to) => to.left >= from.right - px(OVERLAP) || middleX(to) > middleX(from) + px(SIDEWAYS),
-  left: (from, to) => to.right <= from.left + px(OVERLAP) || middleX(to) < middleX(from) - px(SIDEWAYS),
+  right: (from, to) =>
+    to.left >= from.right - px(OVERLAP) || (middleX(to) > middleX(from) + px(SIDEWAYS) && shareLine(from, to)),
+  left: (from, to) =>
+    to.right <= from.left + px(OVERLAP) || (middleX(to) < middleX(from) - px(SIDEWAYS) && shareLine(from, to)),
   down: (from, to) => to.top >= from.bottom - px(OVERLAP) || middleY(to) > middleY(from) + px(UPRIGHT),
   up: (from, to) => to.bottom <= from.top + px(OVERLAP) || middleY(to) < middleY(from) - px(UPRIGHT),
 };
@@ -52,18 +57,21 @@ export const isAside = (from: Edges, to: Edges, direction: Direction) => {
   return cross > (isSideways(direction) ? Math.min(80, 0.3 * primary) : 1.5 * primary) + 80;
 };
 
+/** Sideways, what lies far off the way is out of the question, save from a list that stands beside it all. */
+export const FAR_OFF = 1_000_000;
+
 /** How much a step aside counts beside one up or down, and what any counts at least. */
 const ASIDE = 0.5;
-const DETOUR = 16;
+const DETOUR = 40;
 
 /** How badly a target lies in a direction: the lowest wins, and infinity is out of the question. */
 export const score = (from: Edges, to: Edges, direction: Direction): number => {
   if (!lies[direction](from, to)) return Number.POSITIVE_INFINITY;
   const { primary, cross, offset } = distances(from, to, direction);
   if (isSideways(direction)) {
-    return isAside(from, to, direction) ? Number.POSITIVE_INFINITY : primary + 2.2 * cross + 0.05 * offset;
+    return primary + 2.2 * cross + 0.05 * offset + (isAside(from, to, direction) ? FAR_OFF : 0);
   }
   if (cross === 0) return primary + 0.05 * offset;
-  // No line is passed, however far aside its controls stand; but what is right above or below comes first in each.
+  // What is right above or below comes first, but not if more than a line of the page would be passed.
   return Math.max(primary + to.bottom - to.top, Math.hypot(primary, ASIDE * offset)) + px(DETOUR);
 };
