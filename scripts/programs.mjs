@@ -22,6 +22,13 @@ export const findChromium = () =>
 
 export const findFfmpeg = () => onPath("ffmpeg");
 
+/** The system's own Python, where its Qt has a browser: Debian's is as old as that of televisions of 2022. */
+export const findOldBrowser = () => {
+  const python = "/usr/bin/python3";
+  const { status } = spawnSync(python, ["-c", "import PyQt5.QtWebEngineWidgets"], { stdio: "ignore" });
+  return status === 0 ? python : undefined;
+};
+
 /** Looks for a program, and lets the system's package manager bring it where that is allowed. */
 export const ensureProgram = (find, packageName) => {
   const found = find();

@@ -1,6 +1,6 @@
 // npm test: every check, in the order in which a fault shows soonest.
 import { ensureInstalled, run } from "./install.mjs";
-import { ensureProgram, findChromium, findFfmpeg } from "./programs.mjs";
+import { ensureProgram, findChromium, findFfmpeg, findOldBrowser } from "./programs.mjs";
 import { runTogether } from "./runTogether.mjs";
 
 ensureInstalled();
@@ -13,6 +13,9 @@ if (missing) {
   console.error(missing);
   process.exit(1);
 }
+
+// Without it, one test is left out.
+ensureProgram(findOldBrowser, "python3-pyqt5.qtwebengine");
 
 const step = (name, command, args, env) => {
   console.log(`\n— ${name}`);

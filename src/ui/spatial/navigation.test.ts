@@ -199,6 +199,15 @@ test("a list that scrolls by itself leads up to the bar, and not down into the p
   expect(focused()).toBe("bar");
 });
 
+test("the end of a page isn't left for the list beside it", () => {
+  const list = `<div data-side-pane="1" data-at="0 60 100 500">${key("sign-out", "0 500 100 50")}</div>`;
+  page(`<div role="main" data-at="0 0 500 900">${list}${key("last", "105 120 300 50")}</div>`, "last");
+  press("ArrowDown");
+  expect(focused()).toBe("last");
+  press("ArrowLeft");
+  expect(focused()).toBe("last");
+});
+
 test.each(["role='dialog'", "data-popover='1'"])("arrows stay inside an open layer (%s)", (mark) => {
   page(`${row}<div ${mark} data-at="300 0 200 200">${key("entry", "310 10 100 50")}</div>`, "a");
   press("ArrowDown");
