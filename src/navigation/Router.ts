@@ -7,6 +7,8 @@ export type Router = {
   background: Route;
   /** How many entries of the history lie behind the background. */
   depth: number;
+  /** The route that was asked for last. The page before may still be on screen. */
+  latest: () => Route;
   /** Stays the same function, as does `back`, so that a change of route redraws no card that was given it. */
   navigate: (route: Route, options?: { replace?: boolean }) => void;
   /** Returns to where the user came from, or to `fallback` (home) when the app opened here. */

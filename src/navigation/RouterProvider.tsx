@@ -11,17 +11,17 @@ import { useStackRoutes } from "./useStackRoutes";
 const useRoutes = isWeb ? usePageRoutes : useStackRoutes;
 
 export const RouterProvider = ({ children }: { children: ReactNode }) => {
-  const { entry: next, navigate: go, back } = useRoutes();
+  const { entry: next, latest, navigate: go, back } = useRoutes();
   const { entry, register } = useShownEntry(next);
   const [trail, setTrail] = useState(() => follow([], entry));
   if (trail.at(-1) !== entry) setTrail(follow(trail, entry));
   const { route } = entry;
-  const navigate = useShowAgain(next.route, go);
+  const navigate = useShowAgain(latest, go);
   const { route: background, depth } = backgroundOf(trail);
 
   const router = useMemo<Router>(
-    () => ({ route, background, depth, navigate, back }),
-    [route, background, depth, navigate, back],
+    () => ({ route, background, depth, latest, navigate, back }),
+    [route, background, depth, latest, navigate, back],
   );
   return (
     <RouterContext value={router}>

@@ -11,10 +11,12 @@ import { showRoute } from "./showRoute";
 /** How many routes lie behind this one in the page's history. */
 export const historyDepth = () => Number(page.history?.state?.depth) || 0;
 
+const latest = () => parseRoute(page.location?.hash ?? "");
+
 const readEntry = (): Entry => {
   const moved = legacyHashRedirect(page.location?.hash ?? "");
   if (moved) page.history?.replaceState(page.history.state, "", moved);
-  return { route: whereItWas(parseRoute(page.location?.hash ?? "")), depth: historyDepth() };
+  return { route: whereItWas(latest()), depth: historyDepth() };
 };
 
 /**
@@ -54,5 +56,5 @@ export const usePageRoutes = () => {
     return { navigate, back };
   }, []);
 
-  return { entry, ...moves };
+  return { entry, latest, ...moves };
 };

@@ -9,9 +9,15 @@ import { backLeavesStack, popRoute, pushRoute, type RouteStack, startOfStack } f
 /** Routes of an installed app, which has no address: a history in memory, and the device's Back key. */
 export const useStackRoutes = () => {
   const [stack, setStack] = useState(startOfStack);
-  const { navigate, back } = useMemo<Pick<Router, "navigate" | "back">>(() => {
-    const move = (change: (stack: RouteStack) => RouteStack) => startTransition(() => setStack(change));
+  /** Where the user is going, while the page before is still on screen. */
+  const ahead = useRef(stack);
+  const { latest, navigate, back } = useMemo<Pick<Router, "latest" | "navigate" | "back">>(() => {
+    const move = (change: (stack: RouteStack) => RouteStack) => {
+      ahead.current = change(ahead.current);
+      startTransition(() => setStack(ahead.current));
+    };
     return {
+      latest: () => ahead.current.route,
       navigate: (next, options) => move((now) => pushRoute(now, next, options?.replace)),
       back: (fallback) => move((now) => popRoute(now, fallback)),
     };
@@ -38,5 +44,5 @@ export const useStackRoutes = () => {
   }, [signedIn]);
 
   const entry = useMemo<Entry>(() => ({ route: stack.route, depth: stack.behind.length }), [stack]);
-  return { entry, navigate, back };
+  return { entry, latest, navigate, back };
 };

@@ -2,7 +2,7 @@ import { type ReactNode, type RefObject, useId, useRef, useState } from "react";
 import { StyleSheet, TextInput, type TextInputProps, View } from "react-native";
 import { useTVPreferredFocus } from "../focus/useTVPreferredFocus";
 import { Icon, type IconName } from "../icons/Icon";
-import { isTizenBuild, isWeb, nativeTV } from "../metrics/platform";
+import { enterBehavior, isTizenBuild, isWeb, nativeTV } from "../metrics/platform";
 import { TIZEN_KEYBOARD_DONE } from "../metrics/tizen";
 import { useLocked } from "../press/locked";
 import { Tap } from "../press/Tap";
@@ -43,6 +43,7 @@ export const Field = ({
   inputRef,
   error,
   multiline = false,
+  submitBehavior = multiline ? "newline" : enterBehavior(),
   style,
   onFocus,
   onBlur,
@@ -63,7 +64,7 @@ export const Field = ({
   useTVPreferredFocus(nativeTV() ? frame : input, preferFocus);
 
   const submit: TextInputProps["onSubmitEditing"] = (event) => {
-    if (rest.submitBehavior !== "submit") back.entered();
+    if (submitBehavior !== "submit") back.entered();
     onSubmitEditing?.(event);
   };
 
@@ -91,6 +92,7 @@ export const Field = ({
         {...(error && { "aria-invalid": true, "aria-describedby": errorId })}
         ref={input}
         multiline={multiline}
+        submitBehavior={submitBehavior}
         onFocus={(event) => {
           setTyping(true);
           onFocus?.(event);

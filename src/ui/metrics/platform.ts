@@ -11,5 +11,10 @@ export const nativeTV = () => !isWeb && Platform.isTV === true;
 export const onTV = () => nativeTV() || isTizenBuild();
 
 /** Whether the user sits at a mouse and, with it, at a keyboard that covers nothing of the page. */
-export const atDesk = () =>
-  isWeb && !isTizenBuild() && page.matchMedia?.("(hover: hover) and (pointer: fine)").matches === true;
+const atDesk = () => isWeb && page.matchMedia?.("(hover: hover) and (pointer: fine)").matches === true;
+
+/**
+ * What Enter does in a field of one line. On phones it takes away the keyboard that covers the page; elsewhere the user
+ * may type on, and a remote would lose its place.
+ */
+export const enterBehavior = () => (isTizenBuild() || atDesk() ? "submit" : "blurAndSubmit");

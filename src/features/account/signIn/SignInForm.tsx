@@ -83,8 +83,6 @@ export const SignInForm = ({ text, onChange, firstFocus, server, notice, error, 
         autoComplete="current-password"
         returnKeyType="go"
         inputRef={password}
-        // A wrong one can be typed anew at once, where no keyboard covers what is said of it.
-        submitBehavior={isWeb && !phone ? "submit" : "blurAndSubmit"}
         onSubmitEditing={onSubmit}
         {...field("password")}
       />

@@ -21,7 +21,7 @@ export const showScreen = (element: ReactElement, members: Partial<Source> = {})
     getSignInStart: () => ({ lastServer: "", defaultServer: "", notice: null }),
     ...members,
   });
-  const router = { route: HOME, background: HOME, depth: 0, navigate: vi.fn(), back: vi.fn() };
+  const router = { route: HOME, background: HOME, depth: 0, latest: () => HOME, navigate: vi.fn(), back: vi.fn() };
   const { unmount } = render(
     <SourceProvider source={source}>
       <RouterContext value={router}>

@@ -2,7 +2,6 @@ import { useRef } from "react";
 import { StyleSheet, type TextInput } from "react-native";
 import { Field } from "../../../ui/forms/Field";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { atDesk } from "../../../ui/metrics/platform";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 
@@ -29,7 +28,6 @@ export const AnimeSearch = ({ text, onText }: AnimeSearchProps) => {
           autoCapitalize="none"
           autoCorrect={false}
           returnKeyType="search"
-          submitBehavior={atDesk() ? "submit" : "blurAndSubmit"} // the user may type on
         />
       </Box>
       {text !== "" && (

@@ -4,7 +4,7 @@ import { useTVPreferredFocus } from "../../../ui/focus/useTVPreferredFocus";
 import { useBackToFrame } from "../../../ui/forms/useBackToFrame";
 import { Icon } from "../../../ui/icons/Icon";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { atDesk, nativeTV } from "../../../ui/metrics/platform";
+import { enterBehavior, nativeTV } from "../../../ui/metrics/platform";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Tap } from "../../../ui/press/Tap";
 import type { TapNode } from "../../../ui/press/types";
@@ -61,7 +61,7 @@ export const SearchBar = ({ text, onText, total }: SearchBarProps) => {
           autoCapitalize="none"
           autoCorrect={false}
           returnKeyType="search"
-          submitBehavior={atDesk() ? "submit" : "blurAndSubmit"} // the user may type on
+          submitBehavior={enterBehavior()}
           style={[styles.input, { fontSize: phone ? 20 : 24 }]}
         />
         {text !== "" && !phone && total !== undefined && (

@@ -9,11 +9,14 @@ afterEach(() => void vi.useRealTimers());
 
 const open = () => {
   let route: Route = { name: "search", query: "" };
+  let latest: Route = route;
   const navigate = vi.fn();
   const hook = renderHook(({ query }) => useSearchText(query), {
     initialProps: { query: "" },
     wrapper: ({ children }) => (
-      <RouterContext value={{ route, background: route, depth: 0, navigate, back: () => {} }}>{children}</RouterContext>
+      <RouterContext value={{ route, background: route, depth: 0, latest: () => latest, navigate, back: () => {} }}>
+        {children}
+      </RouterContext>
     ),
   });
   return {
@@ -23,8 +26,12 @@ const open = () => {
       act(() => hook.result.current.setTyped(text));
       await act(() => vi.advanceTimersByTimeAsync(pause));
     },
+    leaveFor: (next: Route) => {
+      latest = next;
+    },
     arrive: (next: Route, query = next.name === "search" ? next.query : "") => {
       route = next;
+      latest = next;
       hook.rerender({ query });
     },
   };
@@ -55,8 +62,10 @@ test("a route that comes late takes back nothing that was typed since", async ()
 });
 
 test("a title opened right after typing stays open", async () => {
-  const { navigate, type, arrive } = open();
+  const { navigate, type, leaveFor, arrive } = open();
   await type("nova", 100);
+  leaveFor({ name: "quick", id: "nova" });
+  await act(() => vi.advanceTimersByTimeAsync(220));
   arrive({ name: "quick", id: "nova" });
   await act(() => vi.advanceTimersByTimeAsync(220));
   expect(navigate).not.toHaveBeenCalled();

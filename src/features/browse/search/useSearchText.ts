@@ -8,7 +8,7 @@ const PAUSE_MS = 220;
  * and a search asked for from elsewhere comes in by the route.
  */
 export const useSearchText = (query: string) => {
-  const { route, navigate } = useRouter();
+  const { route, latest, navigate } = useRouter();
   const [typed, setTyped] = useState(query);
   const [searched, setSearched] = useState(query);
   /** What was given to the route and hasn't come back from it yet. */
@@ -32,6 +32,8 @@ export const useSearchText = (query: string) => {
   // Over an open title the address is that title's.
   const isOnTop = route.name === "search";
   const tellRoute = useEffectEvent(() => {
+    // A title that was just pressed is on its way.
+    if (latest().name !== "search") return;
     if (searched === (sent.current.at(-1) ?? query)) return;
     sent.current.push(searched);
     navigate({ name: "search", query: searched }, { replace: true });
