@@ -4,7 +4,7 @@ import { changeMarks } from "./changeMarks";
 import { dateText, idOf, readId } from "./formats";
 import { itemOf } from "./itemOf";
 import { type LibraryItem, playable } from "./library/Library";
-import { findItem, otherVersions } from "./library/versionItems";
+import { allVersions, findItem } from "./library/versionItems";
 import type { Watched } from "./library/watchState";
 import type { Server } from "./Server";
 import { userNamed } from "./users";
@@ -15,10 +15,8 @@ export const addMarks = (server: Server) => {
 
   type ItemRequest = FastifyRequest<{ Params: { itemId: string } }>;
   /** What is marked along with an item: the episodes of a series, the versions of a film. */
-  const partsOf = (item: LibraryItem) => {
-    const whole = findItem(state.library, item.versionOf ?? item.Id) ?? item;
-    return playable(state.library, whole).flatMap((part) => [part, ...otherVersions(part)]);
-  };
+  const partsOf = (item: LibraryItem) =>
+    playable(state.library, item).flatMap((part) => allVersions(state.library, part));
   const mark = (paths: readonly string[], method: "POST" | "DELETE", what: () => Partial<Watched>, deep: boolean) => {
     for (const url of paths)
       app.route({

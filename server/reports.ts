@@ -7,7 +7,7 @@ import type { Fields } from "./fields";
 import { dateText, readId, toSeconds } from "./formats";
 import { itemOf } from "./itemOf";
 import type { LibraryItem } from "./library/Library";
-import { findItem } from "./library/versionItems";
+import { allVersions, findItem } from "./library/versionItems";
 import type { Watched } from "./library/watchState";
 import type { Server } from "./Server";
 import type { Session } from "./state";
@@ -81,10 +81,13 @@ export const addReports = (server: Server) => {
 
   const reach = (session: Session, item: LibraryItem, position: number | undefined) => {
     if (position === undefined || !item.RunTimeTicks) return;
-    const reached = item.Type === "AudioBook" ? positionHeard : positionReached;
+    const reached = (item.Type === "AudioBook" ? positionHeard : positionReached)(position, item.RunTimeTicks);
+    // Whoever has seen one version to its end has seen them all.
+    const ended = reached.Played ? allVersions(state.library, item) : [];
+    for (const version of ended) state.watchState.change(session.user.id, version, reached);
     changeMarks(server, session.user.id, item, {
       // Only a start has a date.
-      ...reached(position, item.RunTimeTicks),
+      ...reached,
       // A song's marks are written back as they were when it began.
       ...(item.Type === "Audio" && { IsFavorite: heartsAtStart.get(session) ?? false }),
     });

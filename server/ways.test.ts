@@ -27,12 +27,14 @@ test("a converted film that stopped keeps its old place for a while, another one
   expect(await play("glasscity", "Transcode")).toEqual([0, PLACE]);
 });
 
-test("each version of a film keeps its own place, until the film is marked", async () => {
+test("each version of a film keeps its own place, until the film is marked or one is seen to its end", async () => {
   const { call, read } = await connect(server, "Cleo");
   const ItemId = idOf("northlight");
   const [first, second] = (await read(`/Items/${ItemId}`)).MediaSources;
   expect(first.Id).toBe(ItemId);
-  await call("/Sessions/Playing/Progress", { body: { ItemId, MediaSourceId: second.Id, PositionTicks: PLACE } });
+  const reach = (MediaSourceId: string, PositionTicks: number) =>
+    call("/Sessions/Playing/Progress", { body: { ItemId, MediaSourceId, PositionTicks } });
+  await reach(second.Id, PLACE);
   const places = async () => {
     const data = [first, second].map(({ Id }) => read(`/UserItems/${Id}/UserData`));
     return (await Promise.all(data)).map(({ PlaybackPositionTicks }) => PlaybackPositionTicks);
@@ -43,6 +45,10 @@ test("each version of a film keeps its own place, until the film is marked", asy
     (await read(`/Items/${ItemId}`)).MediaSources.length,
   );
   await call(`/UserPlayedItems/${ItemId}`, { method: "POST" });
+  expect(await places()).toEqual([0, 0]);
+
+  await reach(second.Id, PLACE);
+  await reach(ItemId, toTicks(1190));
   expect(await places()).toEqual([0, 0]);
 });
 

@@ -9,6 +9,12 @@ export const otherVersions = (item: LibraryItem): LibraryItem[] =>
     versionOf: item.Id,
   }));
 
+/** All versions of a film, whichever of them is given. */
+export const allVersions = (library: Library, item: LibraryItem) => {
+  const first = library.items.get(item.versionOf ?? item.Id) ?? item;
+  return [first, ...otherVersions(first)];
+};
+
 const owners = new WeakMap<Library, Map<string, LibraryItem>>();
 
 const ownersIn = (library: Library) => {
