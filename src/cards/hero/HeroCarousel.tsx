@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from "react-native";
 import { twoDigits } from "../../lib/twoDigits";
 import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -27,6 +27,7 @@ type HeroCarouselProps<Hero extends { id: string }> = {
   index: number;
   onStep: (delta: number) => void;
   onGo: (index: number) => void;
+  hold?: ViewProps;
   /** Draws an item's text and keys. */
   children: (hero: Hero, phone: boolean) => ReactNode;
   label?: string;
@@ -50,6 +51,7 @@ export const HeroCarousel = <Hero extends { id: string }>({
   index,
   onStep,
   onGo,
+  hold,
   children,
   label = "Featured",
   noun = "title",
@@ -72,6 +74,7 @@ export const HeroCarousel = <Hero extends { id: string }>({
   return (
     <View
       {...swipes}
+      {...hold}
       role="region"
       aria-label={label}
       testID={testID}

@@ -14,26 +14,18 @@ import { SaveKeys } from "../keys/SaveKeys";
 import { WatchedKey } from "../keys/WatchedKey";
 import { nextEpisode, playComing, playLabel, playRoute } from "../titleRules";
 
-type HeroKeysProps = {
-  hero: Title;
-  phone: boolean;
-  preferFocus?: boolean;
-  /** Lets the page hold the rotation while one of the keys has the focus. */
-  onFocusChange?: (focused: boolean) => void;
-};
+type HeroKeysProps = { hero: Title; phone: boolean; preferFocus?: boolean };
 
 /** Play, details and saving for a featured title. */
-export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: HeroKeysProps) => {
+export const HeroKeys = ({ hero, phone, preferFocus = false }: HeroKeysProps) => {
   const { navigate } = useRouter();
   const { tv } = useLayout();
   const { DownloadKey } = useFeatureParts();
   const waits = playComing(hero);
   const details: Route = { name: "title", id: hero.id };
-  const focus = { onFocus: () => onFocusChange?.(true), onBlur: () => onFocusChange?.(false) };
   return (
     <FocusTrap ways={useLineWays()} style={[styles.keys, phone && styles.phone]}>
       <Keycap
-        {...focus}
         name="play"
         variant="primary"
         size="lg"
@@ -46,7 +38,6 @@ export const HeroKeys = ({ hero, phone, preferFocus = false, onFocusChange }: He
         onPress={() => navigate(playRoute(hero))}
       />
       <Keycap
-        {...focus}
         size="lg"
         label="Details"
         grow={phone}

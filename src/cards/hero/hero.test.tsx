@@ -2,6 +2,7 @@ import { act, fireEvent, renderHook, screen } from "@testing-library/react";
 import type { PropsWithChildren } from "react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { drawInApp } from "../../navigation/testing/drawInApp";
+import { FOCUS_LEAVE_MS } from "../../navigation/useFocusWithin";
 import { AppearanceProvider } from "../../ui/theme/appearance";
 import { HeroCarousel } from "./HeroCarousel";
 import { swipeDirection } from "./swipe";
@@ -83,6 +84,26 @@ test("a hero's text fades out before the newest one takes its place", async () =
   redraw(carousel(undefined));
   wait(FADE_MS);
   expect(shown()).toBe("renamed");
+});
+
+const TwoHeroes = () => {
+  const rotation = useHeroRotation(2);
+  return (
+    <HeroCarousel {...rotation} hero={{ id: `${rotation.index}` }} count={2}>
+      {({ id }) => <button type="button">{`Play ${id}`}</button>}
+    </HeroCarousel>
+  );
+};
+
+test("a hero stays while one of its keys has the focus", async () => {
+  await drawInApp(<TwoHeroes />);
+  const play = screen.getByRole("button", { name: "Play 0" });
+  act(() => play.focus());
+  for (const ms of [TURN_MS, FADE_MS]) wait(ms);
+  expect(play.textContent).toBe("Play 0");
+  act(() => play.blur());
+  for (const ms of [FOCUS_LEAVE_MS, TURN_MS, FADE_MS]) wait(ms);
+  expect(play.textContent).toBe("Play 1");
 });
 
 test("phones have dots, desktops have arrows, and a single hero has neither", async () => {

@@ -3,13 +3,10 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 import { AnimeSlide } from "./AnimeSlide";
 import type { useAnimeHeroes } from "./useAnimeHeroes";
 
-type AnimeHeroProps = ReturnType<typeof useAnimeHeroes> & {
-  startFocus: boolean;
-  onKeysFocused: (focused: boolean) => void;
-};
+type AnimeHeroProps = ReturnType<typeof useAnimeHeroes> & { startFocus: boolean };
 
-export const AnimeHero = ({ heroes, rotation, startFocus, onKeysFocused }: AnimeHeroProps) => {
-  const { tv, gutter } = useLayout();
+export const AnimeHero = ({ heroes, rotation, startFocus }: AnimeHeroProps) => {
+  const { gutter } = useLayout();
   return (
     <HeroCarousel
       {...rotation}
@@ -24,7 +21,7 @@ export const AnimeHero = ({ heroes, rotation, startFocus, onKeysFocused }: Anime
       minHeight={{ phone: 300, desktop: 330 }}
       textWidth={(width, phone) => (phone ? width - 2 * gutter : 620)}
     >
-      {(hero) => <AnimeSlide hero={hero} startFocus={startFocus} onKeysFocused={tv ? onKeysFocused : undefined} />}
+      {(hero) => <AnimeSlide hero={hero} startFocus={startFocus} />}
     </HeroCarousel>
   );
 };

@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useRef } from "react";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
 import { titleArt } from "../../../cards/titleArt";
 import { LibraryTop } from "../../../navigation/LibraryTop";
@@ -29,8 +29,7 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
   const anime = useAnime();
   const filtering = useAnimeFilter(anime.catalog.data?.titles, genre);
   const { isFiltering, found, search, filter } = filtering;
-  const [onHeroKeys, setOnHeroKeys] = useState(false);
-  const { heroes, rotation } = useAnimeHeroes(anime.added, anime.ids, onHeroKeys);
+  const { heroes, rotation } = useAnimeHeroes(anime.added, anime.ids);
   const startFocus = useStartFocus(heroes.length > 0 ? "hero" : anime.state === "ready" ? "rows" : null);
   const grid = useRef<CardGridHandle>(null);
 
@@ -51,12 +50,7 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
             <LibraryTop active="anime" />
             <AnimeHeading anime={anime} filtering={filtering} />
             {!isFiltering && (heroes.length > 0 || anime.state === "loading") && (
-              <AnimeHero
-                heroes={heroes}
-                rotation={rotation}
-                startFocus={startFocus === "hero"}
-                onKeysFocused={setOnHeroKeys}
-              />
+              <AnimeHero heroes={heroes} rotation={rotation} startFocus={startFocus === "hero"} />
             )}
           </ShownWhole>
           <AnimeControls anime={anime} filtering={filtering} />

@@ -11,7 +11,7 @@ import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { animeOverviewQuery } from "./animeQueries";
 
-type AnimeSlideProps = { hero: Title; startFocus: boolean; onKeysFocused?: (focused: boolean) => void };
+type AnimeSlideProps = { hero: Title; startFocus: boolean };
 
 const factsOf = (hero: Title) =>
   [
@@ -20,7 +20,7 @@ const factsOf = (hero: Title) =>
     ...hero.genres.filter((genre) => genre.toLowerCase() !== ANIME_GENRE.toLowerCase()).slice(0, 3),
   ].filter(Boolean);
 
-export const AnimeSlide = ({ hero, startFocus, onKeysFocused }: AnimeSlideProps) => {
+export const AnimeSlide = ({ hero, startFocus }: AnimeSlideProps) => {
   const { phone } = useLayout();
   const { accent } = useTheme();
   const { data: fetched } = useQuery(animeOverviewQuery(hero.overview ? undefined : hero.id));
@@ -42,7 +42,7 @@ export const AnimeSlide = ({ hero, startFocus, onKeysFocused }: AnimeSlideProps)
           {hero.overview || fetched}
         </T>
       </Box>
-      <HeroKeys hero={hero} phone={phone} preferFocus={startFocus} onFocusChange={onKeysFocused} />
+      <HeroKeys hero={hero} phone={phone} preferFocus={startFocus} />
     </>
   );
 };

@@ -11,7 +11,7 @@ import { keepSlide, pickAnimeHeroes } from "./lists/animeRows";
 const NONE: Title[] = [];
 
 /** The anime that trends on home, as far as home has been loaded, and then what was added last. */
-export const useAnimeHeroes = (added: readonly Title[], animeIds: ReadonlySet<string>, paused: boolean) => {
+export const useAnimeHeroes = (added: readonly Title[], animeIds: ReadonlySet<string>) => {
   const source = useSource();
   const [trendingIds] = useState(
     () =>
@@ -27,7 +27,7 @@ export const useAnimeHeroes = (added: readonly Title[], animeIds: ReadonlySet<st
   );
 
   const [held, setHeld] = useState({ picked, heroes: picked });
-  const rotation = useHeroRotation(held.heroes.length, paused);
+  const rotation = useHeroRotation(held.heroes.length);
   // More of the catalogue arrives while the first slide is on show already.
   if (held.picked !== picked) {
     setHeld({ picked, heroes: keepSlide(picked, held.heroes[rotation.index]?.id, rotation.index) });

@@ -13,11 +13,7 @@ import { useTheme } from "../../../ui/theme/appearance";
 const heroFacts = ({ year, certification, genres }: Title) =>
   [year ? String(year) : "", certification, genres.slice(0, 2).join(" · ").toUpperCase()].filter(Boolean);
 
-type HeroTextProps = {
-  hero: Title;
-  startFocus: boolean;
-  onKeysFocused?: (focused: boolean) => void;
-};
+type HeroTextProps = { hero: Title; startFocus: boolean };
 
 const SIZES = {
   phone: { box: 110, name: 34, line: 38, logo: 240 },
@@ -26,7 +22,7 @@ const SIZES = {
 };
 
 /** What home says of the title on show. */
-export const HeroText = ({ hero, startFocus, onKeysFocused }: HeroTextProps) => {
+export const HeroText = ({ hero, startFocus }: HeroTextProps) => {
   const { accent } = useTheme();
   const { phone, tv, low } = useLayout();
   const compact = tv || low;
@@ -85,7 +81,7 @@ export const HeroText = ({ hero, startFocus, onKeysFocused }: HeroTextProps) => 
           </T>
         )}
       </Box>
-      <HeroKeys hero={hero} phone={phone} preferFocus={startFocus} onFocusChange={onKeysFocused} />
+      <HeroKeys hero={hero} phone={phone} preferFocus={startFocus} />
     </>
   );
 };

@@ -7,7 +7,6 @@ import { HeroText } from "./HeroText";
 type HomeHeroProps = ReturnType<typeof useHeroRotation> & {
   heroes: readonly Title[];
   startFocus: boolean;
-  onKeysFocused: (focused: boolean) => void;
 };
 
 const TV_SHARE = 0.6;
@@ -16,7 +15,7 @@ const TV_SHARE = 0.6;
 const WITH_FULL_OVERVIEW = { phone: 488, desktop: 540 };
 
 /** The featured titles at the top of home. */
-export const HomeHero = ({ heroes, startFocus, onKeysFocused, ...rotation }: HomeHeroProps) => {
+export const HomeHero = ({ heroes, startFocus, ...rotation }: HomeHeroProps) => {
   const { tv, height } = useLayout();
   return (
     <HeroCarousel
@@ -27,7 +26,7 @@ export const HomeHero = ({ heroes, startFocus, onKeysFocused, ...rotation }: Hom
       minHeight={WITH_FULL_OVERVIEW}
       style={tv && { height: Math.round(TV_SHARE * height), minHeight: 0, justifyContent: "flex-end" }}
     >
-      {(hero) => <HeroText hero={hero} startFocus={startFocus} onKeysFocused={tv ? onKeysFocused : undefined} />}
+      {(hero) => <HeroText hero={hero} startFocus={startFocus} />}
     </HeroCarousel>
   );
 };

@@ -21,7 +21,6 @@ type HomePageProps = Omit<ReturnType<typeof useHome>, "home" | "heroes"> &
     heroes: readonly Title[];
     /** The part that takes the first focus on a television. */
     startFocus: "hero" | "rows" | null;
-    onHeroKeysFocused: (focused: boolean) => void;
     onRowsFocused: (focused: boolean) => void;
   };
 
@@ -40,7 +39,6 @@ export const HomePage = memo(
     failure,
     reload,
     startFocus,
-    onHeroKeysFocused,
     onRowsFocused,
     ...rotation
   }: HomePageProps) => {
@@ -64,12 +62,7 @@ export const HomePage = memo(
         ) : !hasBanner ? (
           <Box style={{ height: pageTop + (phone ? HEADER_HEIGHT : 0) }} />
         ) : (
-          <HomeHero
-            {...rotation}
-            heroes={heroes}
-            startFocus={startFocus === "hero"}
-            onKeysFocused={onHeroKeysFocused}
-          />
+          <HomeHero {...rotation} heroes={heroes} startFocus={startFocus === "hero"} />
         )}
         {SetupCard && <SetupCard />}
         {hasGap && !hasFailed && <HomeGap onRetry={reload} />}

@@ -16,9 +16,8 @@ export const HomeScreen = () => {
   const { home, heroes = NONE, ...content } = useHome();
   useWarmVersions(home, heroes[0]?.id);
 
-  const [onHeroKeys, setOnHeroKeys] = useState(false);
   const [inRows, setInRows] = useState(false);
-  const rotation = useHeroRotation(heroes.length, onHeroKeys || inRows);
+  const rotation = useHeroRotation(heroes.length, inRows);
 
   const hasRows = content.rows !== undefined && content.rows.length > 0;
   const startFocus = useStartFocus(heroes.length > 0 ? "hero" : hasRows ? "rows" : null);
@@ -26,14 +25,5 @@ export const HomeScreen = () => {
     if (hasRows) reportHomeShown();
   }, [hasRows]);
 
-  return (
-    <HomePage
-      {...content}
-      {...rotation}
-      heroes={heroes}
-      startFocus={startFocus}
-      onHeroKeysFocused={setOnHeroKeys}
-      onRowsFocused={setInRows}
-    />
-  );
+  return <HomePage {...content} {...rotation} heroes={heroes} startFocus={startFocus} onRowsFocused={setInRows} />;
 };

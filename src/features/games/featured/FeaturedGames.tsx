@@ -1,4 +1,4 @@
-import { StyleSheet } from "react-native";
+import { StyleSheet, type ViewProps } from "react-native";
 import { twoDigits } from "../../../lib/twoDigits";
 import { useRouter } from "../../../navigation/Router";
 import { Art } from "../../../ui/art/Art";
@@ -11,14 +11,15 @@ import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import type { FeaturedSlide } from "./featuredSlides";
 
-type FeaturedGamesProps = {
+export type FeaturedGamesProps = {
   slides: readonly FeaturedSlide[];
   index: number;
   onStep: (by: number) => void;
+  hold?: ViewProps;
 };
 
 /** One game at a time, large enough to make somebody want to play it. */
-export const FeaturedGames = ({ slides, index, onStep }: FeaturedGamesProps) => {
+export const FeaturedGames = ({ slides, index, onStep, hold }: FeaturedGamesProps) => {
   const { phone } = useLayout();
   const { navigate } = useRouter();
   const slide = slides[index];
@@ -26,7 +27,7 @@ export const FeaturedGames = ({ slides, index, onStep }: FeaturedGamesProps) => 
   const { play, details, controls } = slide;
 
   return (
-    <Glass role="group" aria-label="Featured games" style={[styles.panel, phone && styles.column]}>
+    <Glass {...hold} role="group" aria-label="Featured games" style={[styles.panel, phone && styles.column]}>
       <Art
         key={slide.id}
         uri={slide.cover}

@@ -4,8 +4,7 @@ import { Glass } from "../../../ui/kit/Glass";
 import { Message } from "../../../ui/kit/Message";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
-import { FeaturedGames } from "../featured/FeaturedGames";
-import type { FeaturedSlide } from "../featured/featuredSlides";
+import { FeaturedGames, type FeaturedGamesProps } from "../featured/FeaturedGames";
 import { AdminBar } from "./AdminBar";
 import { CatalogRow } from "./CatalogRow";
 import { catalogRows, isOfSystem, onTheWay, romGroups } from "./homeRules";
@@ -18,7 +17,7 @@ type BrowseAreaProps = {
   home: GamesHome;
   library: GameLibrary;
   system?: GamePlatform;
-  featured: { slides: readonly FeaturedSlide[]; index: number; onStep: (by: number) => void };
+  featured: FeaturedGamesProps;
 };
 
 /** Everything there is to play, and to ask for. */

@@ -36,8 +36,8 @@ export const GamesScreen = () => {
   const system = platforms.find(({ id }) => id === systemId);
 
   const slides = useMemo(() => featuredGames(library, today()), [library]);
-  const { index, onStep } = useHeroRotation(slides.length);
-  const slide = slides[index];
+  const rotation = useHeroRotation(slides.length);
+  const slide = slides[rotation.index];
 
   const body = () => {
     if (!library && loading) return <RowSkeleton itemWidth={width} itemHeight={Math.round(width * 1.4)} />;
@@ -54,7 +54,7 @@ export const GamesScreen = () => {
           <SearchArea text={query} system={system} library={library} jobs={home.jobs} />
         </Box>
       );
-    return <BrowseArea home={home} library={library} system={system} featured={{ slides, index, onStep }} />;
+    return <BrowseArea home={home} library={library} system={system} featured={{ slides, ...rotation }} />;
   };
 
   return (
