@@ -5,9 +5,10 @@ const ORIGIN = /\b(REMUX|Blu-Ray|BluRay|BDRip|BRRip|WEB-DL|WEBDL|WEB-Rip|WEBRip|
 
 const PICTURE = /\b(\d{3,4}p|4K|UHD|[HX]\.?26[45]|HEVC|AV1|XviD)\b/i;
 
-/** Condenses a version's name to what tells releases apart: "WEBDL · GRP · 8.0 MBPS". */
-export const releaseLabel = (name: string, bitrate: number, streamHost: string) => {
-  const parts = [originIn(name), groupIn(name), rateOf(name, bitrate)].filter(Boolean);
+/** Condenses a version's name to what tells releases apart: "WEBDL · GRP · 8.0 MBPS", "DIRECTOR'S CUT · 8.0 MBPS". */
+export const releaseLabel = (name: string, bitrate: number, streamHost: string, isOneOfSeveral = false) => {
+  const make = [originIn(name), groupIn(name)].filter(Boolean).join(" · ");
+  const parts = [make || (isOneOfSeveral && givenName(name)), rateOf(name, bitrate)].filter(Boolean);
   const label = parts.length > 0 ? parts.join(" · ") : (bracketed(name) || hostName(streamHost) || name).toUpperCase();
   return label.slice(0, LONGEST);
 };
@@ -21,6 +22,18 @@ const groupIn = (name: string) => {
   if (starts.length === 0) return undefined;
   const make = name.slice(Math.min(...starts)).replace(/\b(WEB-DL|WEB-Rip|Blu-Ray|DTS-HD)\b/gi, "");
   return /-([a-z\d]{2,12})(?:\.[a-z\d]{2,4})?(?=\s|\]|$)/i.exec(make)?.[1]?.toUpperCase();
+};
+
+/** Longer ones are most often those of files. */
+const LONGEST_NAME = 24;
+
+/** What is told of the picture beside the label. */
+const TOLD = new RegExp(`${PICTURE.source}|\\b(DV|HDR(10)?)\\b\\+?`, "gi");
+
+/** What people have called a version. */
+const givenName = (name: string) => {
+  const given = name.replace(TOLD, "").replace(/\s+/g, " ").trim();
+  return given.length <= LONGEST_NAME ? given.toUpperCase() : undefined;
 };
 
 const rateOf = (name: string, bitrate: number) => {

@@ -20,6 +20,16 @@ describe("a release", () => {
   });
 
   test.each([
+    ["Director's Cut", "DIRECTOR'S CUT · 8.0 MBPS"],
+    ["4K DV HDR10+ Director's Cut", "DIRECTOR'S CUT · 8.0 MBPS"],
+    ["1080p", "8.0 MBPS"],
+    ["Film 1080p WEB-DL", "WEBDL · 8.0 MBPS"],
+    ["a film of so very many words", "8.0 MBPS"],
+  ])("that is one of several goes by its name: %s", (name, label) => {
+    expect(releaseLabel(name, 8_000_000, "", true)).toBe(label);
+  });
+
+  test.each([
     ["media.example.org", "MEDIA.EXAMPLE.ORG"],
     ["192.168.1.20", "FILM"],
     ["localhost", "FILM"],

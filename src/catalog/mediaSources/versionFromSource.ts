@@ -4,7 +4,11 @@ import { releaseLabel } from "./releaseLabel";
 import { buildPlaybackSourceProfile } from "./sourceProfile";
 
 /** `position` is the source's place in the server's list. */
-export const versionFromSource = (source: JellyfinMediaSource, position = 0): Version => {
+export const versionFromSource = (
+  source: JellyfinMediaSource,
+  position = 0,
+  sources: readonly JellyfinMediaSource[] = [],
+): Version => {
   const profile = buildPlaybackSourceProfile(source, position);
   const streams = source.MediaStreams ?? [];
   const video = streams.find((stream) => stream.Type === "Video");
@@ -24,7 +28,7 @@ export const versionFromSource = (source: JellyfinMediaSource, position = 0): Ve
       audio.some((stream) => (stream.Channels ?? 0) >= 6) ||
       /\b(5\.1|7\.1|dd5|ddp5|dd\+|eac3|truehd|dts)\b/.test(audioText),
     hevc: /\b(hevc|h265|h\.265|x265)\b/.test(`${videoText} ${video?.Codec ?? ""}`),
-    release: releaseLabel(profile.name, profile.bitrate, profile.providerName),
+    release: releaseLabel(profile.name, profile.bitrate, profile.providerName, sources.length > 1),
     sizeGb: Math.round((profile.fileSize / 1024 ** 3) * 100) / 100,
     score: null,
     video: video ? [codecName(video), video.Height && `${video.Height}p`].filter(Boolean).join(" · ") : "",
