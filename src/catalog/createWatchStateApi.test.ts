@@ -29,7 +29,8 @@ const setUp = (items: JellyfinItem[] = []) => {
   const client = {
     setFavorite: vi.fn<JellyfinClient["setFavorite"]>(async () => {}),
     setPlayed: vi.fn<JellyfinClient["setPlayed"]>(async () => {}),
-    getItem: async (id: string) => items.find(({ Id }) => Id === id) ?? { Id: id },
+    getItem: vi.fn(async (id: string): Promise<JellyfinItem> => items.find(({ Id }) => Id === id) ?? { Id: id }),
+    getItemUserData: async () => ({}),
     getItems: vi.fn<JellyfinClient["getItems"]>(async () => ({ Items: items })),
   };
   const test = createTestContext({ client });
@@ -50,6 +51,15 @@ test("My List is the server's favourites, and shows at once", async () => {
   expect(client.setFavorite).toHaveBeenCalledWith("ana", "film", true);
   expect(held("film")).toMatchObject({ favorite: true, inMyList: true });
   expect(emitted).toEqual([[]]);
+});
+
+test("My List knows a film by its own id, whichever version was begun", async () => {
+  const { api, client, context, held } = setUp([{ Id: "film" }]);
+  client.getItem.mockResolvedValue({ Id: "film in 4K", MediaSources: [{ Id: "film" }, { Id: "film in 4K" }] });
+  context.remember(title("film in 4K", { progress }), context.startRead());
+  await api.setInMyList("film in 4K", true);
+  expect(client.setFavorite).toHaveBeenCalledWith("ana", "film", true);
+  expect([held("film")?.inMyList, held("film in 4K")?.inMyList]).toEqual([true, true]);
 });
 
 test("a watched film has no place to go on from, one marked unwatched keeps it", async () => {

@@ -1,7 +1,9 @@
+import { unique } from "../lib/lists";
 import type { SessionSummary } from "../source/contract/session";
 import type { WatchStateOperations } from "../source/contract/watchState";
 import type { SourceContext } from "../source/SourceContext";
 import { isWatched } from "./mapping/userData";
+import { readMarkedItem } from "./mediaSources/readMarkedItem";
 
 type WatchStateOptions = {
   /** Lets go of positions that playback reported and that no longer hold. */
@@ -29,8 +31,12 @@ export const createWatchStateApi = (
   return {
     async setFavorite(titleId, favorite) {
       const { client, userId, read } = begin();
-      await client.setFavorite(userId, titleId, favorite);
-      context.noteEdit(titleId, { favorite, inMyList: favorite }, read);
+      // A card may name a film by the version that was begun, and lists of favourites know only the film's own id.
+      const held = context.titles.get(titleId);
+      const isBegun = held?.kind === "movie" && held.progress !== undefined;
+      const ownId = isBegun ? (await readMarkedItem(client, userId, titleId)).Id : titleId;
+      await client.setFavorite(userId, ownId, favorite);
+      for (const id of unique([titleId, ownId])) context.noteEdit(id, { favorite, inMyList: favorite }, read);
       context.emit();
     },
 

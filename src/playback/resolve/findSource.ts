@@ -1,4 +1,4 @@
-import { playedLast } from "../../catalog/mediaSources/withPlayedLast";
+import { playedLast } from "../../catalog/mediaSources/toOwnItem";
 import { errorStatus } from "../../jellyfin/errors";
 import type { JellyfinItem, JellyfinMediaSource } from "../../jellyfin/items";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";

@@ -26,7 +26,11 @@ test("versions that the item lists itself are all there are", async () => {
   expect((await api.getVersions("film")).map(({ id }) => id)).toEqual(["film", "b"]);
   expect(api.versionsPending("film")).toBe(false);
   await api.getVersions("film");
-  expect(lines().map((line) => line.split("?")[0])).toEqual(["GET /Users/ana/Items/film", "GET /UserItems/b/UserData"]);
+  expect(lines().map((line) => line.split("?")[0])).toEqual([
+    "GET /Users/ana/Items/film",
+    "GET /Users/ana/Items",
+    "GET /UserItems/b/UserData",
+  ]);
 });
 
 test("an item that lists none is played at once, while others are searched for more", async () => {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { JellyfinItem, JellyfinUserData } from "../../jellyfin/items";
-import { playedLast, withPlayedLast } from "./withPlayedLast";
+import { playedLast, toOwnItem } from "./toOwnItem";
 
 const placeAt = (minute: number, day: number): JellyfinUserData => ({
   PlaybackPositionTicks: minute,
@@ -21,12 +21,20 @@ test.each<[string, JellyfinUserData, JellyfinUserData | Error, number | undefine
   ["that nobody has played", {}, {}, undefined, undefined],
   ["whose other version the server doesn't know", placeAt(20, 1), new Error("404"), 20, "uhd"],
 ])("a film %s", async (_, own, other, place, version) => {
-  const getItemUserData = async () => {
-    if (other instanceof Error) throw other;
-    return other;
+  const listed = film(own);
+  const client = {
+    getItems: async () => ({ Items: [listed] }),
+    getItemUserData: async (_user: string, id: string) => {
+      if (id === "uhd") return listed.UserData!;
+      if (other instanceof Error) throw other;
+      return other;
+    },
   };
-  const item = await withPlayedLast({ getItemUserData }, "ana", film(own));
-  expect(item.UserData?.PlaybackPositionTicks).toBe(place);
-  expect(item.UserData?.IsFavorite).toBe(true);
-  expect(playedLast(item)?.Id).toBe(version);
+  // Lists of what was begun name the film by the version that was played.
+  for (const opened of [listed, { ...listed, Id: "hd", UserData: other instanceof Error ? {} : other }]) {
+    const item = await toOwnItem(client, "ana", opened);
+    expect([item.Id, item.UserData?.IsFavorite]).toEqual(["uhd", true]);
+    expect(item.UserData?.PlaybackPositionTicks).toBe(place);
+    expect(playedLast(item)?.Id).toBe(version);
+  }
 });
