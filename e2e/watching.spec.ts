@@ -63,3 +63,32 @@ test("a film goes on in the version in which it was left", async ({ page, server
   await play.click();
   await expect.poll(() => playhead(page)).toBeGreaterThan(500);
 });
+
+test.describe("of a library that nobody has tidied up", () => {
+  test.use({ scene: "untidy,plain" });
+
+  test("a special plays where it belongs, and an episode of a daily show after the day before", async ({
+    page,
+    server,
+    signIn,
+  }) => {
+    server.control.userData({ user: "Cleo", item: "eveningpost-s1e1", Played: true, LastPlayedDate: "2026-03-05" });
+    await signIn("Cleo");
+    await expect(page.getByRole("link", { name: /The Evening Post/ }).first()).toContainText("MAR 6");
+
+    await open(page, `#/title/${idOf("marrampoint")}`);
+    await expect(page.getByRole("tab", { name: "Season 1" })).toContainText("4 EP");
+    const season = page.getByRole("group", { name: "Season 1 episodes" });
+    await expect(season.getByText(/^S\d\d · E\d\d/)).toHaveText([
+      /S01 · E01/,
+      /S01 · E02/,
+      /S00 · E01/,
+      /S01 · E03/,
+      /S01 · E04/,
+    ]);
+    await season.getByRole("button", { name: "Play episode 1" }).nth(1).click();
+    await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);
+    await jump(page, FILM_SECONDS - 12);
+    await expect(page.getByRole("group", { name: "Up next: Part 3" })).toBeVisible();
+  });
+});

@@ -2,6 +2,8 @@
 export type Scene = {
   plugin: "current" | "old" | "none";
   library: "demo" | "empty" | "large";
+  /** Among its titles are some that nobody has tidied up. */
+  isUntidy: boolean;
   /** Nobody has set it up yet: there are files, but no libraries. */
   isBare: boolean;
   /** How long the server thinks before each answer. */
@@ -13,6 +15,7 @@ const SCENES = {
   plain: { plugin: "none" },
   "old-plugin": { plugin: "old" },
   bare: { plugin: "none", isBare: true },
+  untidy: { isUntidy: true },
   empty: { library: "empty" },
   large: { library: "large" },
   slow: { delayMs: 1500 },
@@ -31,5 +34,8 @@ export const composeScene = (names = ""): Scene => {
       if (!isSceneName(name)) throw new Error(`There is no scene "${name}", only ${Object.keys(SCENES).join(", ")}.`);
       return SCENES[name];
     });
-  return Object.assign({ plugin: "current", library: "demo", isBare: false, delayMs: 0 } satisfies Scene, ...changes);
+  return Object.assign(
+    { plugin: "current", library: "demo", isUntidy: false, isBare: false, delayMs: 0 } satisfies Scene,
+    ...changes,
+  );
 };

@@ -38,7 +38,7 @@ export type State = {
 };
 
 export const createState = (scene: Scene): State => {
-  const library = scene.isBare ? toLibrary(liveTv(scene.library)) : buildLibrary(scene.library);
+  const library = scene.isBare ? toLibrary(liveTv(scene.library)) : buildLibrary(scene);
   const watchState = createWatchState(library);
   beginTitles(library, watchState);
   return {

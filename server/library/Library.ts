@@ -17,6 +17,8 @@ export type LibraryItem = BaseItemDto & {
   /** The id of the film that this is another version of. */
   versionOf?: string;
   scores?: Scores;
+  /** Another folder that lists it, too. */
+  alsoIn?: string;
   /** Its file still grows: it is listed, and can't be played before that is over. */
   isRecorded?: boolean;
   /** Whose playlist it is, and whether others see it. */
@@ -34,10 +36,12 @@ export const NO_ITEMS: readonly LibraryItem[] = [];
 export const toLibrary = (items: readonly LibraryItem[]): Library => {
   const children = new Map<string, LibraryItem[]>();
   for (const item of items) {
-    if (!item.ParentId) continue;
-    const siblings = children.get(item.ParentId);
-    if (siblings) siblings.push(item);
-    else children.set(item.ParentId, [item]);
+    for (const parent of [item.ParentId, item.alsoIn]) {
+      if (!parent) continue;
+      const siblings = children.get(parent);
+      if (siblings) siblings.push(item);
+      else children.set(parent, [item]);
+    }
   }
   return { items: new Map(items.map((item) => [item.Id, item])), children };
 };
@@ -60,4 +64,4 @@ export const descendants = (library: Library, id: string): readonly LibraryItem[
 
 /** What can be played below an item, or the item itself. */
 export const playable = (library: Library, item: LibraryItem): readonly LibraryItem[] =>
-  item.IsFolder ? descendants(library, item.Id).filter(({ IsFolder }) => !IsFolder) : [item];
+  item.IsFolder ? [...new Set(descendants(library, item.Id))].filter(({ IsFolder }) => !IsFolder) : [item];

@@ -10,10 +10,13 @@ import { mediaSources } from "./mediaSources";
 const PICTURES = new Set(["ImageTags", "BackdropImageTags", "ParentBackdropItemId", "ParentBackdropImageTags"]);
 
 /** What only this server knows of an item. */
-const OWN = new Set(["pictures", "versions", "versionOf", "similar", "scores", "isRecorded", "owned"]);
+const OWN = new Set(["pictures", "versions", "versionOf", "similar", "scores", "isRecorded", "owned", "alsoIn"]);
 
 /** Lists leave these out unless `fields` names them. */
 const ON_REQUEST = new Set<string>(Object.values(ItemFields));
+
+/** These are named by another word there. */
+const SPECIAL_NUMBERS = /^Airs(Before|After)/;
 
 type ReplyOptions = {
   /** The extra fields, or everything. */
@@ -37,12 +40,18 @@ const chapters = (): BaseItemDto["Chapters"] =>
 export const toReply = (item: LibraryItem, { fields, images, userData }: ReplyOptions): BaseItemDto => {
   const asked = new Set(fields === "all" ? [] : fields.map((field) => field.toLowerCase()));
   const wants = (field: string) => fields === "all" || asked.has(field.toLowerCase());
-  const shows = (name: string) =>
-    PICTURES.has(name) || /Image\w*Tag$/.test(name) ? images : !OWN.has(name) && (!ON_REQUEST.has(name) || wants(name));
+  const shows = (name: string) => {
+    if (PICTURES.has(name) || /Image\w*Tag$/.test(name)) return images;
+    if (SPECIAL_NUMBERS.test(name)) return wants("SpecialEpisodeNumbers");
+    return !OWN.has(name) && (!ON_REQUEST.has(name) || wants(name));
+  };
+  // A season without a folder of its own has no children, unless those further down are counted, too.
+  const isEmpty = item.Type === "Season" && item.LocationType === "Virtual" && !wants("RecursiveItemCount");
   const playable = item.versions.length > 0;
   return {
     ServerId: SERVER_ID,
     ...Object.fromEntries(Object.entries(item).filter(([name]) => shows(name))),
+    ...(isEmpty && wants("ChildCount") && { ChildCount: 0 }),
     ...(item.isRecorded && { Type: "Recording" as const }),
     ...(playable && wants("MediaSources") && { MediaSources: mediaSources(item) }),
     ...(playable && wants("MediaStreams") && { MediaStreams: mediaSources(item)[0]?.MediaStreams }),

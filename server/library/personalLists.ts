@@ -1,5 +1,6 @@
 import { type Library, type LibraryItem, playable } from "./Library";
 import type { WatchedOf } from "./queryItems";
+import { otherVersions } from "./versionItems";
 
 const latestFirst = (watched: WatchedOf) => (one: LibraryItem, other: LibraryItem) =>
   (watched(other).LastPlayedDate ?? "").localeCompare(watched(one).LastPlayedDate ?? "");
@@ -8,16 +9,21 @@ export const resumable = (begun: readonly LibraryItem[], watched: WatchedOf) => 
 
 /**
  * The episode after the last one seen. A series that nobody began, or that was seen at no known time, counts only when it
- * is asked for by its id.
+ * is asked for by its id. One that was begun in another version is named by that.
  */
 export const nextUp = (library: Library, watched: WatchedOf, seriesId?: string) => {
   const all = [...library.items.values()].filter(({ Type, Id }) => Type === "Series" && (!seriesId || Id === seriesId));
   const next = all.flatMap((series) => {
     const episodes = playable(library, series).filter(({ ParentIndexNumber }) => ParentIndexNumber !== 0);
     const last = episodes.findLastIndex((episode) => watched(episode).Played);
-    const episode = episodes[last + 1];
+    // It compares numbers alone, and takes any episode of those that have none.
+    const isDaily = last >= 0 && episodes[last]?.IndexNumber === undefined;
+    const episode = isDaily ? episodes.findLast((one) => !watched(one).Played) : episodes[last + 1];
+    const begun = episode && otherVersions(episode).find((version) => watched(version).PlaybackPositionTicks > 0);
     const isDated = episodes.some((seen) => watched(seen).LastPlayedDate);
-    return episode && ((last >= 0 && isDated) || seriesId) ? [{ episode, seen: episodes[last] ?? episode }] : [];
+    return episode && ((last >= 0 && isDated) || seriesId)
+      ? [{ episode: begun ?? episode, seen: episodes[last] ?? episode }]
+      : [];
   });
   const order = latestFirst(watched);
   return next.sort((one, other) => order(one.seen, other.seen)).map(({ episode }) => episode);

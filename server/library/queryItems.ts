@@ -20,10 +20,20 @@ const SORT_KEYS: Partial<Record<ItemSortBy, (item: LibraryItem, watched: Watched
   CriticRating: (item) => item.CriticRating ?? undefined,
   IndexNumber: (item) => item.IndexNumber ?? undefined,
   ParentIndexNumber: (item) => item.ParentIndexNumber ?? undefined,
+  AiredEpisodeOrder: (item) => airedPlace(item),
   Runtime: (item) => item.RunTimeTicks ?? undefined,
   DatePlayed: (item, watched) => watched(item).LastPlayedDate ?? "",
   PlayCount: (item, watched) => watched(item).PlayCount,
   Random: () => Math.random(),
+};
+
+/** Specials stand where they belong within a season. Episodes without numbers are all alike. */
+const airedPlace = (item: LibraryItem) => {
+  const { AirsAfterSeasonNumber, AirsBeforeSeasonNumber, AirsBeforeEpisodeNumber, ParentIndexNumber, IndexNumber } =
+    item;
+  const season = AirsAfterSeasonNumber ?? AirsBeforeSeasonNumber ?? ParentIndexNumber ?? -1;
+  const before = AirsBeforeEpisodeNumber ?? (AirsAfterSeasonNumber ? 9999 : undefined);
+  return season * 10_000 + (before === undefined ? (IndexNumber ?? -1) : before - 0.5);
 };
 
 const isSortKey = (name: string): name is keyof typeof SORT_KEYS => Object.hasOwn(SORT_KEYS, name);

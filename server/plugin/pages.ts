@@ -89,7 +89,7 @@ export const addPages = ({ app, state }: Server) => {
   });
 
   app.get<{ Params: { itemId: string } }>("/Velmoria/Title/:itemId", page, async (request) => {
-    const { show, nextUp: next } = forCaller(request);
+    const { list, show, nextUp: next } = forCaller(request);
     const item = itemOf(state, request.params.itemId);
     const [shown] = show([item]);
     const series = item.Type === "Series" ? item : state.library.items.get(item.SeriesId ?? "");
@@ -104,7 +104,7 @@ export const addPages = ({ app, state }: Server) => {
       seasons: { Items: show(seasons) },
       nextUp: { Items: upNext },
       ...(seasonId && {
-        episodes: { seasonId, result: { Items: show(state.library.children.get(seasonId) ?? NO_ITEMS) } },
+        episodes: { seasonId, result: { Items: list({ parentId: seasonId, sortBy: "AiredEpisodeOrder" }) } },
       }),
       extras: { RemoteTrailers: series.RemoteTrailers },
     };

@@ -37,7 +37,7 @@ const toReply = (folder: LibraryItem): VirtualFolderInfo => ({
 
 /** Brings what lies in the folders of the libraries into them. People and the like belong to none. */
 const findFiles = ({ scene, library }: State) => {
-  const onDisk = buildLibrary(scene.library);
+  const onDisk = buildLibrary(scene);
   const found = librariesIn(onDisk).flatMap((folder) =>
     library.items.has(folder.Id) ? descendants(onDisk, folder.Id) : [],
   );
@@ -70,7 +70,7 @@ export const addLibraries = ({ app, state, push }: Server) => {
     const path = options?.PathInfos?.[0]?.Path ?? fields.list("paths")[0] ?? "";
     if (!folderExists(path)) throw innerError(400);
     const kind = fields.text("collectionType") as LibraryItem["CollectionType"];
-    const onDisk = librariesIn(buildLibrary(state.scene.library));
+    const onDisk = librariesIn(buildLibrary(state.scene));
     const known = onDisk.find((one) => one.CollectionType === kind && pathOf(one) === path);
     const id = known && !state.library.items.has(known.Id) ? known.Id : randomId();
     addToLibrary(state.library, [{ ...libraryFolder(id, fields.text("name") ?? "", kind), Path: path }]);

@@ -1,3 +1,4 @@
+import { shortEpisodeCode } from "../lib/episodeCode";
 import type { RouteOf } from "../navigation/routes/Route";
 import type { Episode, Progress, Title } from "../source/contract/titles";
 import { comingLabel } from "../source/releaseHint";
@@ -48,7 +49,7 @@ export const playLabel = (title: Title, short = false) => {
   if (title.kind === "movie") return filmComing(title) ?? (title.progress || short ? verb : "Play movie");
   const next = nextEpisode(title);
   if (!next) return "Play";
-  return episodeComing(next) ?? (short ? verb : `${verb} S${next.seasonNumber} E${next.number}`);
+  return episodeComing(next) ?? (short ? verb : `${verb} ${shortEpisodeCode(next)}`);
 };
 
 export const playRoute = (title: Title): RouteOf<"play"> => ({

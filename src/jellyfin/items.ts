@@ -32,6 +32,9 @@ export type JellyfinItem = {
   SeasonName?: string;
   ParentIndexNumber?: number;
   IndexNumber?: number;
+  /** Of a special: where it belongs among the seasons. */
+  AirsBeforeSeasonNumber?: number;
+  AirsAfterSeasonNumber?: number;
   ChildCount?: number;
   PrimaryImageAspectRatio?: number;
   PresentationUniqueKey?: string;

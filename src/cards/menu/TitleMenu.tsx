@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { episodeCode } from "../../lib/episodeCode";
 import type { TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import { useRouter } from "../../navigation/Router";
 import { useSource } from "../../source/SourceProvider";
@@ -10,7 +11,6 @@ import { Popover } from "../../ui/overlays/Popover";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import { episodeCode } from "../episodeCode";
 import { useRouteChange } from "../parts/useRouteChange";
 import { titleMenuEntries } from "./titleMenuEntries";
 import { useFeatureEntries } from "./useFeatureEntries";
@@ -23,8 +23,8 @@ type TitleMenuProps = {
   onClose: (returnFocus?: boolean) => void;
 };
 
-const episodeLine = ({ seasonNumber, number, name }: NonNullable<TitleMenuTarget["episode"]>) =>
-  `${episodeCode(seasonNumber, number)} · ${name.toUpperCase()}`;
+const episodeLine = (episode: NonNullable<TitleMenuTarget["episode"]>) =>
+  `${episodeCode(episode)} · ${episode.name.toUpperCase()}`;
 
 export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) => {
   const source = useSource();

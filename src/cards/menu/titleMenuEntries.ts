@@ -1,3 +1,4 @@
+import { shortEpisodeCode } from "../../lib/episodeCode";
 import type { TitleMenuEntry, TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import type { Route } from "../../navigation/routes/Route";
 import type { Source } from "../../source/contract/Source";
@@ -10,7 +11,7 @@ const playEntryLabel = ({ title, episode }: TitleMenuTarget, resumable: boolean)
   if (resumable) return "Resume";
   if (episode) return "Play episode";
   const next = title.kind === "series" ? nextEpisode(title) : undefined;
-  return next ? `Play S${next.seasonNumber} E${next.number}` : "Play";
+  return next ? `Play ${shortEpisodeCode(next)}` : "Play";
 };
 
 const watchedLabel = ({ title, episode }: TitleMenuTarget) => {

@@ -1,5 +1,6 @@
 import { formatRuntime } from "../../lib/clock";
 import { counted } from "../../lib/counted";
+import { shortEpisodeCode } from "../../lib/episodeCode";
 import type { Episode, Title } from "../../source/contract/titles";
 import { scoreLabel } from "../titleRules";
 
@@ -13,7 +14,7 @@ export const previewFacts = (title: Title, episode?: Episode) =>
   [
     title.year ? String(title.year) : "",
     title.certification,
-    episode ? `S${episode.seasonNumber} · E${episode.number}` : lengthOf(title),
+    episode ? shortEpisodeCode(episode, " · ") : lengthOf(title),
     scoreLabel(title),
   ]
     .filter((fact): fact is string => Boolean(fact))

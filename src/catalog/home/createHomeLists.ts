@@ -4,6 +4,7 @@ import { createSlot } from "../../lib/createSlot";
 import { isRecent } from "../../lib/isRecent";
 import type { SourceContext } from "../../source/SourceContext";
 import { isFavorite } from "../mapping/userData";
+import { nextByDate } from "../nextByDate";
 import { homeListRequests } from "../queries/homeListRequests";
 import type { HomeLists } from "./HomeLists";
 
@@ -35,7 +36,8 @@ export const createHomeLists = (context: SourceContext) => {
 
     const itemsIn = (reply?: (typeof replies)[number]) => (reply?.status === "fulfilled" ? reply.value : []);
     const lists = Object.fromEntries(names.map((name, index) => [name, itemsIn(replies[index])])) as HomeLists;
-    return { ...lists, favorites: lists.favorites.filter(isFavorite) };
+    const nextUp = await Promise.all(lists.nextUp.map((item) => nextByDate(client, userId, item)));
+    return { ...lists, nextUp, favorites: lists.favorites.filter(isFavorite) };
   };
 
   /** The lists fail when none of them can be read. One that can't be read is empty, and the next page asks again. */

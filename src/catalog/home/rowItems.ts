@@ -1,6 +1,7 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { withKnown } from "../../lib/withKnown";
 import type { HomeRowKind, RowItem } from "../../source/contract/home";
+import { numbersLabel } from "../mapping/episodeNumbers";
 import { IMAGE, type Pictures } from "../mapping/pictures";
 import { progressOf } from "../mapping/userData";
 
@@ -22,5 +23,4 @@ export const toRowItem = (item: JellyfinItem, kind: HomeRowKind, pictures: Pictu
   );
 };
 
-const captionOf = ({ ParentIndexNumber = 1, IndexNumber = 1, Name }: JellyfinItem) =>
-  [`S${ParentIndexNumber}`, `E${IndexNumber}`, Name?.toUpperCase()].filter(Boolean).join(" · ");
+const captionOf = (item: JellyfinItem) => [numbersLabel(item), item.Name?.toUpperCase()].filter(Boolean).join(" · ");

@@ -1,10 +1,10 @@
 import type { JellyfinItem } from "../../jellyfin/items";
-import { releaseDay } from "../../lib/parseRelease";
 import { plainText } from "../../lib/plainText";
 import { ticksToSeconds } from "../../lib/ticks";
 import { withKnown } from "../../lib/withKnown";
 import type { Episode } from "../../source/contract/titles";
 import { getResumeState } from "../../source/resumeState";
+import { episodeNumbers } from "./episodeNumbers";
 import { mapPeople } from "./mapPeople";
 import { communityRating } from "./mapTitle";
 import { IMAGE, type Pictures } from "./pictures";
@@ -16,8 +16,7 @@ export const mapEpisode = (item: JellyfinItem, pictures: Pictures): Episode =>
     {
       id: item.Id,
       seriesId: item.SeriesId ?? "",
-      seasonNumber: item.ParentIndexNumber ?? 1,
-      number: item.IndexNumber ?? 0,
+      ...episodeNumbers(item),
       name: item.Name ?? "",
       runtimeMin: minutes(item.RunTimeTicks) ?? 0,
       overview: plainText(item.Overview),
@@ -27,7 +26,7 @@ export const mapEpisode = (item: JellyfinItem, pictures: Pictures): Episode =>
     },
     {
       seasonId: item.SeasonId,
-      airDate: releaseDay(item.PremiereDate),
+      airsInSeason: item.AirsAfterSeasonNumber ?? item.AirsBeforeSeasonNumber,
       // Some have their file days before their date.
       upcoming: item.LocationType === "Virtual" && premiereOf(item) && !isReleased(item) ? true : undefined,
     },

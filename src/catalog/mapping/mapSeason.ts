@@ -7,7 +7,7 @@ export const mapSeason = (item: JellyfinItem, pictures: Pictures): Season =>
   withKnown<Season>(
     {
       id: item.Id,
-      number: item.IndexNumber ?? 0,
+      number: item.IndexNumber ?? 1,
       name: item.Name ?? "",
       image: pictures.primary(item, IMAGE.season),
       episodes: [],

@@ -4,6 +4,7 @@ import { TICKS_PER_MINUTE, ticksToSeconds } from "../../lib/ticks";
 import { withKnown } from "../../lib/withKnown";
 import type { Progress } from "../../source/contract/titles";
 import { getResumeState } from "../../source/resumeState";
+import { numbersLabel } from "./episodeNumbers";
 
 export const isWatched = ({ UserData }: JellyfinItem) => Boolean(UserData?.Played ?? UserData?.IsPlayed);
 
@@ -16,9 +17,9 @@ export const savedAtOf = ({ UserData }: JellyfinItem) => parseInstant(UserData?.
 export const minutes = (ticks: number | undefined) => (ticks ? Math.round(ticks / TICKS_PER_MINUTE) : undefined);
 
 /** "S2 · E5", or what it is that is no episode. */
-const placeLabel = ({ Type = "", ParentIndexNumber = 1, IndexNumber = 1 }: JellyfinItem) => {
+const placeLabel = (item: JellyfinItem) => {
   const others: Record<string, string> = { MusicVideo: "MUSIC VIDEO", Video: "VIDEO" };
-  return Type === "Episode" ? `S${ParentIndexNumber} · E${IndexNumber}` : (others[Type] ?? "MOVIE");
+  return item.Type === "Episode" ? numbersLabel(item) : (others[item.Type ?? ""] ?? "MOVIE");
 };
 
 /** Where to go on from, if there is anything to go on with. */

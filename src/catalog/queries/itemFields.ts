@@ -8,10 +8,11 @@ export const FIELDS =
 export const CARD_FIELDS =
   "ImageTags,BackdropImageTags,ParentBackdropItemId,RunTimeTicks,ProductionYear,PremiereDate,CommunityRating,OfficialRating,Genres,DateCreated,UserData";
 
-export const SEASON_FIELDS = "ImageTags,IndexNumber,ChildCount";
+/** Seasons without a folder of their own are counted only where `RecursiveItemCount` is asked for, too. */
+export const SEASON_FIELDS = "ImageTags,IndexNumber,ChildCount,RecursiveItemCount";
 
 export const EPISODE_FIELDS =
-  "ImageTags,RunTimeTicks,ParentIndexNumber,IndexNumber,SeasonId,SeriesId,UserData,Overview,PremiereDate";
+  "ImageTags,RunTimeTicks,ParentIndexNumber,IndexNumber,SpecialEpisodeNumbers,SeasonId,SeriesId,UserData,Overview,PremiereDate";
 
 export const CALENDAR_FIELDS =
   "ImageTags,BackdropImageTags,ParentBackdropItemId,RunTimeTicks,ProductionYear,SeriesName,ParentIndexNumber,IndexNumber,ParentId,SeasonId,SeriesId,CommunityRating,OfficialRating,Genres,ProviderIds,ProductionLocations,DateCreated,DateLastMediaAdded,PremiereDate,UserData,Overview";

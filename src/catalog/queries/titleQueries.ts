@@ -19,6 +19,7 @@ export const episodesQuery = (userId: string, seasonId: string): ItemsQuery => (
   enableUserData: true,
   // Some series hold all their thousand episodes in one.
   limit: 2000,
-  sortBy: "SortName",
+  // Specials then stand where they belong in the season.
+  sortBy: "AiredEpisodeOrder,SortName",
   fields: EPISODE_FIELDS,
 });

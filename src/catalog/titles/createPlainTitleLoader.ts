@@ -9,6 +9,7 @@ import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
 import { youtubeTrailers } from "../mapping/youtubeTrailers";
 import { readMarkedItem } from "../mediaSources/readMarkedItem";
+import { nextByDate } from "../nextByDate";
 import { seasonsQuery } from "../queries/titleQueries";
 import { applyRatings } from "../ratings/applyRatings";
 import type { LoadedTitles, TitleLoad } from "./createLoadedTitles";
@@ -24,8 +25,11 @@ const unread = () => undefined;
 
 /** Loads titles with the server's own reads: first the title alone, then its parts one by one. */
 export const createPlainTitleLoader = (context: SourceContext, { pictures, extras, loaded }: TitleLoaderParts) => {
-  const readNextUp = async (userId: string, seriesId: string) =>
-    (await context.client().getNextUp(userId, { seriesId, limit: 1 }))[0] ?? null;
+  const readNextUp = async (userId: string, seriesId: string) => {
+    const client = context.client();
+    const [next] = await client.getNextUp(userId, { seriesId, limit: 1 });
+    return next ? nextByDate(client, userId, next) : null;
+  };
 
   const seriesBasics = async (userId: string, seriesId: string, known?: JellyfinItem): Promise<SeriesBasics> => {
     const art = pictures();
@@ -52,7 +56,7 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
     loaded.change(load, (title) => {
       const whole = withSeasons(title, seasons ?? []);
       const focus = focusSeason(whole.seasons, nextUp);
-      return withNextUp(whole, nextUp, focus && episodesOf(whole, focus.id)[0]);
+      return withNextUp(whole, nextUp, focus && episodesOf(whole, focus.id));
     });
 
     const known = context.titles.get(load.titleId)?.seasons ?? [];
@@ -63,7 +67,7 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
       unique(focus ? [focus.id, ...listed] : listed).map(async (seasonId) => {
         const episodes = await context.source.getSeasonEpisodes(load.titleId, seasonId);
         if (seasonId !== focus?.id) return;
-        loaded.change(load, (title) => withNextUp(withEpisodes(title, seasonId, episodes), nextUp, episodes[0]));
+        loaded.change(load, (title) => withNextUp(withEpisodes(title, seasonId, episodes), nextUp, episodes));
       }),
     );
     if (!seasons || nextUp === undefined) throw new Error("Parts of the series couldn't be read.");

@@ -1,3 +1,4 @@
+import type { JellyfinItem } from "../../jellyfin/items";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import type { PluginTitle } from "../../jellyfin/plugin/replies";
 import type { Episode, Title } from "../../source/contract/titles";
@@ -8,7 +9,8 @@ import { mapSeason } from "../mapping/mapSeason";
 import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
 import { youtubeTrailers } from "../mapping/youtubeTrailers";
-import { withPlayedLast } from "../mediaSources/withPlayedLast";
+import { toOwnItem } from "../mediaSources/toOwnItem";
+import { nextByDate } from "../nextByDate";
 import { applyRatings } from "../ratings/applyRatings";
 import type { TitleLoad } from "./createLoadedTitles";
 import type { TitleLoaderParts } from "./createPlainTitleLoader";
@@ -22,14 +24,17 @@ export const createPluginTitleLoader =
     const { userId } = context.session();
     const client = context.client();
     const reply = await client.getPluginTitle(id);
-    const item = reply.series ?? (await withPlayedLast(client, userId, reply.item));
+    const requested = await toOwnItem(client, userId, reply.item);
+    const item = reply.series ?? requested;
+    const [named] = itemsOf(reply.nextUp);
+    const next = reply.series ? requested : named && (await nextByDate(client, userId, named));
     const load: TitleLoad = { requestedId: id, titleId: item.Id, read };
 
     const art = pictures();
     const page = itemsOf(reply.episodes?.result).map((episode) => mapEpisode(episode, art));
     const trailers = reply.extras && youtubeTrailers(reply.extras);
     const fresh = carryOver(context.titles.get(item.Id), mapTitle(item, art));
-    const whole = fresh.kind === "series" ? withSeriesParts(fresh, reply, page, art) : fresh;
+    const whole = fresh.kind === "series" ? withSeriesParts(fresh, reply, next, page, art) : fresh;
     const title = loaded.hold(load, trailers ? { ...whole, trailers } : whole);
 
     if (context.isCurrent(read)) {
@@ -49,12 +54,17 @@ export const createPluginTitleLoader =
   };
 
 /** The reply holds the episodes of one season; the others are read when they are opened. */
-const withSeriesParts = (title: Title, reply: PluginTitle, page: Episode[], art: Pictures): Title => {
+const withSeriesParts = (
+  title: Title,
+  reply: PluginTitle,
+  next: JellyfinItem | undefined,
+  page: Episode[],
+  art: Pictures,
+): Title => {
   const seasons = itemsOf(reply.seasons).map((item) => {
     const season = mapSeason(item, art);
     if (season.id !== reply.episodes?.seasonId) return season;
     return { ...season, episodes: page.length > 0 ? page : episodesOf(title, season.id) };
   });
-  const next = reply.series ? reply.item : itemsOf(reply.nextUp)[0];
-  return withNextUp(seasons.length > 0 ? { ...title, seasons } : title, next ? toNextUp(next, art) : null, page[0]);
+  return withNextUp(seasons.length > 0 ? { ...title, seasons } : title, next ? toNextUp(next, art) : null, page);
 };

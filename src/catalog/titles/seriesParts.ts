@@ -1,6 +1,7 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { withKnown } from "../../lib/withKnown";
 import type { Episode, Progress, Season, Title } from "../../source/contract/titles";
+import { isSameEpisode } from "../../source/isSameEpisode";
 import { mapEpisode } from "../mapping/mapEpisode";
 import type { Pictures } from "../mapping/pictures";
 import { progressOf } from "../mapping/userData";
@@ -32,15 +33,26 @@ export const withEpisodes = (title: Title, seasonId: string, episodes: Episode[]
     ? title
     : { ...title, seasons: title.seasons.map((season) => (season.id === seasonId ? { ...season, episodes } : season)) };
 
+/** The server may name an episode by another version's id, which its season doesn't list. */
+const asListed = ({ episode, progress }: NextUp, episodes: readonly Episode[]): NextUp => {
+  const { id } =
+    episodes.find((listed) => listed.id === episode.id) ??
+    episodes.find((listed) => isSameEpisode(listed, episode)) ??
+    episode;
+  return { episode: { ...episode, id }, progress: progress && { ...progress, episodeId: id } };
+};
+
 /**
- * `nextUp` is null for a series without a next episode, which goes on with its first one, and undefined when that
- * couldn't be read.
+ * `nextUp` is null for a series without a next episode, and undefined when that couldn't be read. Such a series goes on with
+ * the first one of its season that wasn't seen, or from the beginning.
  */
-export const withNextUp = (title: Title, nextUp: NextUp | null | undefined, first?: Episode): Title => {
+export const withNextUp = (title: Title, nextUp: NextUp | null | undefined, season: readonly Episode[] = []): Title => {
   const { progress, ...others } = title;
+  const next = nextUp && asListed(nextUp, season);
   const held = title.nextEpisode;
-  const nextEpisode = nextUp ? nextUp.episode : nextUp === null ? (first ?? held) : (held ?? first);
-  return withKnown<Title>(others, { nextEpisode, progress: nextUp === undefined ? progress : nextUp?.progress });
+  const first = season.find(({ watched, upcoming }) => !watched && !upcoming) ?? season[0];
+  const nextEpisode = next ? next.episode : next === null ? (first ?? held) : (held ?? first);
+  return withKnown<Title>(others, { nextEpisode, progress: next === undefined ? progress : next?.progress });
 };
 
 export const episodesOf = (title: Title | null | undefined, seasonId: string): Episode[] =>

@@ -127,6 +127,29 @@ describe("a title read from the server", () => {
     expect(whole).not.toHaveProperty("progress");
   });
 
+  test.each<[string, JellyfinItem[], JellyfinItem[], string]>([
+    [
+      "that the server names by another version's id",
+      [episode("show", 1, 1, watched), episode("show", 1, 2)],
+      [episode("show", 1, 2, { ...halfWatched, Id: "in 4K" })],
+      "show-s1-e2",
+    ],
+    [
+      "among specials, for which the server names none",
+      [episode("show", 0, 1, watched), episode("show", 0, 2)],
+      [],
+      "show-s0-e2",
+    ],
+  ])("goes on with the episode %s", async (_, episodes, named, next) => {
+    const { completeTitle, server } = open({
+      items: [show("show"), season("show", episodes[0]!.ParentIndexNumber!), ...episodes],
+    });
+    server.getNextUp.mockResolvedValue(named);
+    const whole = await completeTitle("show");
+    expect(whole.nextEpisode?.id).toBe(next);
+    expect(whole.progress?.episodeId).toBe(named.length ? next : undefined);
+  });
+
   test("keeps nothing for the next user", async () => {
     const { api, context, server, switchUser } = open();
     const put = vi.spyOn(context.queryStore, "put");

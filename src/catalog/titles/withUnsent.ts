@@ -62,5 +62,5 @@ const seriesWithUnsent = (title: Title, unsent: Unsent): Title => {
   const lastSeen = Math.max(...regular.map(({ watched }, place) => (watched ? place : -1)));
   const episode = looks[0].progress ? looks[0].episode : regular[lastSeen + 1];
   const progress = looks.find((look) => look.episode.id === episode?.id)?.progress;
-  return withNextUp({ ...title, seasons }, episode ? { episode, progress } : null, regular[0]);
+  return withNextUp({ ...title, seasons }, episode ? { episode, progress } : null, regular);
 };

@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
+import { shortEpisodeCode } from "../../lib/episodeCode";
 import { useRouter } from "../../navigation/Router";
 import type { Route } from "../../navigation/routes/Route";
 import type { CastDevice } from "../../source/contract/cast";
@@ -74,7 +75,7 @@ const Remote = ({ title, device }: { title: Title; device: CastDevice }) => {
               </Heading>
             </LogoOrName>
             <View style={styles.chips}>
-              {episode && <Chip label={`S${episode.seasonNumber} E${episode.number}`} />}
+              {episode && <Chip label={shortEpisodeCode(episode)} />}
               {best?.resolution && <Chip label={qualityOf(best)} />}
               <Chip label={device.protocol === "googlecast" ? "GOOGLE CAST" : "DIRECT PLAY"} />
             </View>

@@ -63,6 +63,10 @@ export type Episode = {
   seasonId?: string;
   seasonNumber: number;
   number: number;
+  /** It has no number, and goes by its day, as the episodes of daily shows do. */
+  daily?: true;
+  /** Of a special: the number of the season in which it stands. */
+  airsInSeason?: number;
   name: string;
   runtimeMin: number;
   overview: string;

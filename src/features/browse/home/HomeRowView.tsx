@@ -5,6 +5,7 @@ import { PosterCard } from "../../../cards/PosterCard";
 import { Row } from "../../../cards/row/Row";
 import { nextEpisode } from "../../../cards/titleRules";
 import { useOpenTitle } from "../../../cards/useOpenTitle";
+import { shortEpisodeCode } from "../../../lib/episodeCode";
 import { useRouter } from "../../../navigation/Router";
 import type { HomeRowKind } from "../../../source/contract/home";
 import type { Progress, Title } from "../../../source/contract/titles";
@@ -15,7 +16,7 @@ import { cardsOf, type HomeCard, type HomeRowProps, sameHomeRow } from "./homeRo
 /** Names the episode that a series goes on with: "S2 · E5 · THE LONG WAY". */
 const nextCaption = (series: Title) => {
   const next = nextEpisode(series);
-  return next && `S${next.seasonNumber} · E${next.number} · ${next.name.toUpperCase()}`;
+  return next && `${shortEpisodeCode(next, " · ")} · ${next.name.toUpperCase()}`;
 };
 
 /** The shape of each row's cards, and their width on phones and elsewhere. */

@@ -1,6 +1,6 @@
 import { memo } from "react";
 import { StyleSheet } from "react-native";
-import { twoDigits } from "../../../lib/twoDigits";
+import { episodeCode } from "../../../lib/episodeCode";
 import { useRouter } from "../../../navigation/Router";
 import type { DownloadItem, DownloadSync } from "../../../source/contract/downloads";
 import type { Episode, Title } from "../../../source/contract/titles";
@@ -38,7 +38,7 @@ export const EpisodeDownload = memo(({ item, title, episode, others }: EpisodeDo
   const isDone = state === "done";
   const status = episodeStatus(item);
   const subtitles = subtitleTag(item);
-  const code = `S${twoDigits(episode?.seasonNumber ?? 1)} · E${twoDigits(episode?.number ?? 0)}`;
+  const code = episodeCode(episode ?? { seasonNumber: 1, number: 0 });
   const target = { titleId: title.id, episodeId, name: name || title.name };
 
   const bar = <ProgressBar value={progress} height={phone ? 3 : 5} color={isDone ? colors.success : undefined} />;

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { shortEpisodeCode } from "../../../lib/episodeCode";
 import { Art } from "../../../ui/art/Art";
 import { Glass } from "../../../ui/kit/Glass";
 import { Keycap } from "../../../ui/kit/Keycap";
@@ -43,7 +44,7 @@ export const UpNextCard = () => {
         <View style={styles.texts}>
           <View style={styles.line}>
             <T mono size={11} weight="700" color={colors.muted} style={styles.caption}>
-              {`UP NEXT · S${episode.seasonNumber} E${episode.number}`}
+              {`UP NEXT · ${shortEpisodeCode(episode)}`}
             </T>
             {autoplay && (
               <T mono size={11} weight="700" color={accent.color} style={styles.caption}>

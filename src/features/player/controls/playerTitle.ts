@@ -1,3 +1,4 @@
+import { shortEpisodeCode } from "../../../lib/episodeCode";
 import type { Playback } from "../../../source/contract/playback";
 import type { Episode, Title, Trailer } from "../../../source/contract/titles";
 
@@ -9,7 +10,7 @@ export const playerTitle = ({ title, episode, trailer, playback }: Shown) => ({
   name: trailer
     ? `${title.name} · ${trailer.name}`
     : episode
-      ? `S${episode.seasonNumber} E${episode.number} · ${episode.name}`
+      ? `${shortEpisodeCode(episode)} · ${episode.name}`
       : title.name,
   detail: playback.attribution?.toUpperCase() || playback.label || (trailer ? "TRAILER" : ""),
 });

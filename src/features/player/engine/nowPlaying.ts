@@ -1,3 +1,4 @@
+import { shortEpisodeCode } from "../../../lib/episodeCode";
 import { withoutToken } from "../../../lib/withoutToken";
 import type { NowPlayingInfo } from "../../../platform/video/types";
 import type { Episode, Title, Trailer } from "../../../source/contract/titles";
@@ -9,6 +10,5 @@ export const nowPlaying = ({ title, episode, trailer, poster }: Shown): NowPlayi
   const imageUri = withoutToken(poster);
   if (trailer) return { title: trailer.name, subtitle: title.name, imageUri };
   if (!episode) return { title: title.name, imageUri };
-  const { name, seasonNumber, number } = episode;
-  return { title: name, subtitle: `${title.name} · S${seasonNumber} E${number}`, imageUri };
+  return { title: episode.name, subtitle: `${title.name} · ${shortEpisodeCode(episode)}`, imageUri };
 };

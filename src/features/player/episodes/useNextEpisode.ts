@@ -1,15 +1,21 @@
 import { useState } from "react";
 import { seasonOfEpisode } from "../../../cards/titleRules";
 import { useRouter } from "../../../navigation/Router";
-import type { Season, Title } from "../../../source/contract/titles";
+import type { Episode, Season, Title } from "../../../source/contract/titles";
 import { useDownloadFor } from "../../../source/deviceDownloads/DownloadsProvider";
 import { useEpisode } from "../../../source/hooks/useEpisode";
 import { useOnline } from "../../../source/hooks/useOnline";
 import { useSeasonEpisodes } from "../../../source/hooks/useSeasonEpisodes";
+import { isSameEpisode } from "../../../source/isSameEpisode";
+import { episodeAfter } from "./episodeAfter";
 
 /** Specials follow no season. */
 const nextSeason = ({ seasons }: Title, current: Season | undefined): Season | undefined =>
   seasons.filter(({ number }) => number > (current?.number ?? 0)).sort((a, b) => a.number - b.number)[0];
+
+/** Where a special stands among the episodes of a season, it goes on with those. */
+const seasonAround = (title: Title, episode: Episode) =>
+  title.seasons.find(({ number }) => number === episode.airsInSeason) ?? seasonOfEpisode(title, episode);
 
 /** The episode that plays, those of its season, and the one that follows. */
 export const useNextEpisode = (title: Title, episodeId: string | undefined) => {
@@ -20,12 +26,12 @@ export const useNextEpisode = (title: Title, episodeId: string | undefined) => {
   const loaded = useEpisode(known ? undefined : episodeId);
   const episode = known ?? loaded ?? undefined;
 
-  const season = episode && seasonOfEpisode(title, episode);
+  const season = episode && seasonAround(title, episode);
   const { episodes: seasonEpisodes } = useSeasonEpisodes(title, season);
-  const at = seasonEpisodes.findIndex(({ id }) => id === episodeId);
-  const isLast = at >= 0 && at === seasonEpisodes.length - 1;
+  const last = seasonEpisodes.at(-1);
+  const isLast = episode !== undefined && last !== undefined && isSameEpisode(last, episode);
   const following = useSeasonEpisodes(title, isLast ? nextSeason(title, season) : undefined);
-  const next = isLast ? following.episodes[0] : at >= 0 ? seasonEpisodes[at + 1] : undefined;
+  const next = isLast ? following.episodes[0] : episode && episodeAfter(seasonEpisodes, episode);
   // One that hasn't been released can't be played, nor one that is only on a server out of reach.
   const online = useOnline();
   const isSaved = useDownloadFor(title.id, next?.id)?.state === "done";

@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { runtimeLabel } from "../../../cards/titleRules";
-import { twoDigits } from "../../../lib/twoDigits";
+import { episodeTag, episodeWord } from "../../../lib/episodeCode";
 import type { Episode } from "../../../source/contract/titles";
 import { Art } from "../../../ui/art/Art";
 import { useTVPreferredFocus } from "../../../ui/focus/useTVPreferredFocus";
@@ -24,13 +24,13 @@ export const EpisodeRow = ({ episode, playing, onPress }: EpisodeRowProps) => {
   const { accent } = useTheme();
   const row = useRef<TapNode>(null);
   useTVPreferredFocus(row, playing);
-  const { number, name, still } = episode;
+  const { name, still } = episode;
   return (
     <Tap
       ref={row}
       role="button"
       aria-current={playing || undefined}
-      accessibilityLabel={`Play episode ${number}, ${name}`}
+      accessibilityLabel={`Play episode ${episodeWord(episode)}, ${name}`}
       onPress={onPress}
       style={({ hovered, focused }) => [
         styles.row,
@@ -42,7 +42,7 @@ export const EpisodeRow = ({ episode, playing, onPress }: EpisodeRowProps) => {
       <Art uri={still} {...STILL} radius={9} />
       <View style={styles.texts}>
         <T mono size={11} weight="700" color={playing ? accent.color : colors.textSoft}>
-          {[`E${twoDigits(number)}`, runtimeLabel(episode)].filter(Boolean).join(" · ")}
+          {[episodeTag(episode), runtimeLabel(episode)].filter(Boolean).join(" · ")}
         </T>
         <T lines={1} weight="700">
           {name}

@@ -1,5 +1,5 @@
-import { episodeCode } from "../../../../cards/episodeCode";
 import { hasMedia, seasonOfEpisode } from "../../../../cards/titleRules";
+import { episodeCode } from "../../../../lib/episodeCode";
 import type { Episode, Title } from "../../../../source/contract/titles";
 import { useSeasonEpisodes } from "../../../../source/hooks/useSeasonEpisodes";
 import { useLayout } from "../../../../ui/metrics/useLayout";
@@ -27,11 +27,7 @@ export const EpisodeContent = ({ series, episode }: { series: Title; episode: Ep
       </ShownWhole>
       {hasMedia(episode) && (
         <Box style={{ paddingTop: phone ? 24 : 40, paddingHorizontal: page.gutter }}>
-          <SourceVersions
-            title={series}
-            episodeId={episode.id}
-            heading={`Versions for ${episodeCode(episode.seasonNumber, episode.number)}`}
-          />
+          <SourceVersions title={series} episodeId={episode.id} heading={`Versions for ${episodeCode(episode)}`} />
         </Box>
       )}
       <Box style={{ paddingTop: phone ? 26 : 40, gap: phone ? 24 : 34 }}>

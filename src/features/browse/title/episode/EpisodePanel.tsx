@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
-import { episodeCode } from "../../../../cards/episodeCode";
 import { isWatched } from "../../../../cards/titleRules";
 import { formatClock } from "../../../../lib/clock";
+import { episodeCode } from "../../../../lib/episodeCode";
 import { useRouter } from "../../../../navigation/Router";
 import { addressOf } from "../../../../navigation/routes/addressOf";
 import type { Episode, Title } from "../../../../source/contract/titles";
@@ -67,7 +67,7 @@ export const EpisodePanel = (props: EpisodePanelProps) => {
         style={({ focused }) => [styles.series, focusRing(focused, accent.color)]}
       >
         <Eyebrow dot={accent.color} color={accent.color}>
-          {`${series.name.toUpperCase()} · ${episodeCode(episode.seasonNumber, episode.number)}`}
+          {`${series.name.toUpperCase()} · ${episodeCode(episode)}`}
         </Eyebrow>
       </Tap>
       <Heading level={1} size={phone || low ? 26 : 36} testID="episode-title">

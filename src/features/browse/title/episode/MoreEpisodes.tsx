@@ -2,7 +2,7 @@ import { StyleSheet } from "react-native";
 import { MenuPressable } from "../../../../cards/menu/MenuPressable";
 import { Row } from "../../../../cards/row/Row";
 import { isWatched, runtimeLabel } from "../../../../cards/titleRules";
-import { twoDigits } from "../../../../lib/twoDigits";
+import { episodeTag, episodeWord } from "../../../../lib/episodeCode";
 import { addressOf } from "../../../../navigation/routes/addressOf";
 import type { Episode, Title } from "../../../../source/contract/titles";
 import { Art } from "../../../../ui/art/Art";
@@ -20,13 +20,13 @@ type EpisodeCardProps = { series: Title; episode: Episode; current: boolean; wid
 
 const EpisodeCard = ({ series, episode, current, width, onPress }: EpisodeCardProps) => {
   const { accent } = useTheme();
-  const facts = [`E${twoDigits(episode.number)}`, runtimeLabel(episode)];
+  const facts = [episodeTag(episode), runtimeLabel(episode)];
   return (
     <MenuPressable
       menu={{ title: series, episode }}
       role="link"
       href={addressOf({ name: "episode", id: series.id, episodeId: episode.id })}
-      accessibilityLabel={`Episode ${episode.number}, ${episode.name}`}
+      accessibilityLabel={`Episode ${episodeWord(episode)}, ${episode.name}`}
       aria-current={current || undefined}
       onPress={onPress}
       style={({ hovered, focused }) => [

@@ -24,7 +24,6 @@ export const QuickEpisodeList = ({ title, season, episodes: quick }: QuickEpisod
             key={episode.id}
             title={title}
             episode={episode}
-            seasonNumber={season.number}
             selected={episode.id === selected?.id}
             onSelect={() => pickEpisode(episode)}
           />

@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
-import { episodeCode } from "../../../../cards/episodeCode";
 import { MenuPressable } from "../../../../cards/menu/MenuPressable";
 import { episodeComing, hasMedia } from "../../../../cards/titleRules";
+import { episodeCode, episodeWord } from "../../../../lib/episodeCode";
 import { useRouter } from "../../../../navigation/Router";
 import type { Episode, Title } from "../../../../source/contract/titles";
 import { Art } from "../../../../ui/art/Art";
@@ -16,18 +16,18 @@ import { EpisodeWatchedKey } from "../parts/EpisodeWatchedKey";
 type QuickEpisodeRowProps = {
   title: Title;
   episode: Episode;
-  seasonNumber: number;
   selected: boolean;
   onSelect: () => void;
 };
 
 /** An episode to choose for the dialog's Play key. */
-export const QuickEpisodeRow = ({ title, episode, seasonNumber, selected, onSelect }: QuickEpisodeRowProps) => {
+export const QuickEpisodeRow = ({ title, episode, selected, onSelect }: QuickEpisodeRowProps) => {
   const { phone } = useLayout();
   const { accent } = useTheme();
   const { navigate } = useRouter();
   const coming = episodeComing(episode);
-  const { id, number, name } = episode;
+  const { id, name } = episode;
+  const number = episodeWord(episode);
   const place = { id: title.id, episodeId: id };
   return (
     <Box
@@ -47,7 +47,7 @@ export const QuickEpisodeRow = ({ title, episode, seasonNumber, selected, onSele
         <Art uri={episode.still} width={phone ? 104 : 128} height={phone ? 58 : 72} radius={10} />
         <Box style={styles.text}>
           <T mono size={10} weight="700" color={accent.color}>
-            {`${episodeCode(seasonNumber, number)} · ${episode.runtimeMin}M`}
+            {`${episodeCode(episode)} · ${episode.runtimeMin}M`}
           </T>
           <T lines={1} weight="700" size={14}>
             {name}

@@ -1,4 +1,5 @@
 import { episodeComing, nextEpisode, playComing, playLabel, playRoute } from "../../../../cards/titleRules";
+import { shortEpisodeCode } from "../../../../lib/episodeCode";
 import type { RouteOf } from "../../../../navigation/routes/Route";
 import type { Episode, Title } from "../../../../source/contract/titles";
 
@@ -30,7 +31,7 @@ export const quickPlay = (title: Title, episode: Episode | undefined): QuickPlay
   if (!isSeries || !episode) return { label: playLabel(title), route: playRoute(title) };
   const verb = title.progress?.episodeId === episode.id ? "Resume" : "Play";
   return {
-    label: `${verb} S${episode.seasonNumber} E${episode.number}`,
+    label: `${verb} ${shortEpisodeCode(episode)}`,
     route: { name: "play", id: title.id, episodeId: episode.id },
   };
 };

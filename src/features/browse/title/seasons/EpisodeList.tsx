@@ -50,7 +50,6 @@ export const EpisodeList = ({ title, season, nextId, openId, hasShownOpen }: Epi
             refs={open ? openRow : undefined}
             title={title}
             episode={episode}
-            seasonNumber={season.number}
             upNext={episode.id === nextId}
             open={open}
             actions={actions}

@@ -2,6 +2,7 @@ import { memo, type Ref } from "react";
 import { StyleSheet, View } from "react-native";
 import { MenuPressable } from "../../../../cards/menu/MenuPressable";
 import { episodeComing, hasMedia } from "../../../../cards/titleRules";
+import { episodeWord } from "../../../../lib/episodeCode";
 import { useFeatureParts } from "../../../../navigation/parts/useFeatureParts";
 import type { Episode, Title } from "../../../../source/contract/titles";
 import { FocusTrap } from "../../../../ui/focus/FocusTrap";
@@ -20,20 +21,19 @@ export type EpisodeRowProps = {
   refs?: { row: Ref<View>; main: Ref<TapNode>; play: Ref<TapNode> };
   title: Title;
   episode: Episode;
-  seasonNumber: number;
   upNext: boolean;
   open: boolean;
   actions: EpisodeActions;
 };
 
 /** An episode in the list of its season. Open, it shows its versions and larger keys. */
-export const EpisodeRow = memo(({ refs, title, episode, seasonNumber, upNext, open, actions }: EpisodeRowProps) => {
+export const EpisodeRow = memo(({ refs, title, episode, upNext, open, actions }: EpisodeRowProps) => {
   const { phone } = useLayout();
   const { accent } = useTheme();
   const ways = useLineWays();
   const { DownloadKey } = useFeatureParts();
   const coming = episodeComing(episode);
-  const { number } = episode;
+  const number = episodeWord(episode);
   return (
     <View
       ref={refs?.row}
@@ -59,7 +59,7 @@ export const EpisodeRow = memo(({ refs, title, episode, seasonNumber, upNext, op
             wideFocus(focused, accent.color),
           ]}
         >
-          <EpisodeSummary episode={episode} seasonNumber={seasonNumber} upNext={upNext} open={open} phone={phone} />
+          <EpisodeSummary episode={episode} upNext={upNext} open={open} phone={phone} />
         </MenuPressable>
         <Keycap
           icon="info"

@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
-import { episodeCode } from "../../../../cards/episodeCode";
 import { airDateTag, isWatched, runtimeLabel } from "../../../../cards/titleRules";
+import { episodeCode } from "../../../../lib/episodeCode";
 import type { Episode } from "../../../../source/contract/titles";
 import { Art } from "../../../../ui/art/Art";
 import { Box } from "../../../../ui/primitives/Box";
@@ -11,7 +11,6 @@ import { StillBadge } from "../parts/StillBadge";
 
 type EpisodeSummaryProps = {
   episode: Episode;
-  seasonNumber: number;
   upNext: boolean;
   /** Shows all of the text instead of two lines. */
   open: boolean;
@@ -19,11 +18,11 @@ type EpisodeSummaryProps = {
 };
 
 /** What a row tells of an episode. */
-export const EpisodeSummary = ({ episode, seasonNumber, upNext, open, phone }: EpisodeSummaryProps) => {
+export const EpisodeSummary = ({ episode, upNext, open, phone }: EpisodeSummaryProps) => {
   const { accent } = useTheme();
   const watched = isWatched(episode);
   const airs = airDateTag(episode);
-  const facts = [episodeCode(seasonNumber, episode.number), runtimeLabel(episode), upNext && "UP NEXT"];
+  const facts = [episodeCode(episode), runtimeLabel(episode), upNext && "UP NEXT"];
   return (
     <>
       <Box>

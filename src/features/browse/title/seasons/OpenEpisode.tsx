@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { episodeComing, hasMedia } from "../../../../cards/titleRules";
+import { episodeTag, episodeWord } from "../../../../lib/episodeCode";
 import { useFeatureParts } from "../../../../navigation/parts/useFeatureParts";
 import type { Episode, Title } from "../../../../source/contract/titles";
 import { FocusTrap } from "../../../../ui/focus/FocusTrap";
@@ -19,6 +20,7 @@ type OpenEpisodeProps = { title: Title; episode: Episode; actions: EpisodeAction
 export const OpenEpisode = ({ title, episode, actions }: OpenEpisodeProps) => {
   const { phone } = useLayout();
   const coming = episodeComing(episode);
+  const number = episodeWord(episode);
   const { DownloadKey } = useFeatureParts();
   const begun = title.progress?.episodeId === episode.id;
   return (
@@ -29,7 +31,12 @@ export const OpenEpisode = ({ title, episode, actions }: OpenEpisodeProps) => {
         </T>
       )}
       {hasMedia(episode) && (
-        <SourceVersions title={title} episodeId={episode.id} heading={`Versions for E${episode.number}`} embedded />
+        <SourceVersions
+          title={title}
+          episodeId={episode.id}
+          heading={`Versions for ${episodeTag(episode, String)}`}
+          embedded
+        />
       )}
       <FocusTrap ways={useLineWays()} style={styles.keys}>
         <Keycap
@@ -43,7 +50,7 @@ export const OpenEpisode = ({ title, episode, actions }: OpenEpisodeProps) => {
           onPress={() => actions.play(episode)}
         />
         {phone && hasMedia(episode) && DownloadKey && (
-          <DownloadKey titleId={title.id} episodeId={episode.id} label name={`episode ${episode.number}`} />
+          <DownloadKey titleId={title.id} episodeId={episode.id} label name={`episode ${number}`} />
         )}
         {phone && hasMedia(episode) && <EpisodeWatchedKey episode={episode} size="lg" />}
       </FocusTrap>

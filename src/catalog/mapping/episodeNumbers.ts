@@ -1,0 +1,20 @@
+import type { JellyfinItem } from "../../jellyfin/items";
+import { shortEpisodeCode } from "../../lib/episodeCode";
+import { releaseDay } from "../../lib/parseRelease";
+import { withKnown } from "../../lib/withKnown";
+import type { Episode } from "../../source/contract/titles";
+
+type EpisodeNumbers = Pick<Episode, "seasonNumber" | "number" | "airDate" | "daily">;
+
+/** What an episode is called by. Shows without seasons count as one season. */
+export const episodeNumbers = ({ ParentIndexNumber = 1, IndexNumber, PremiereDate }: JellyfinItem): EpisodeNumbers => {
+  const airDate = releaseDay(PremiereDate);
+  return withKnown<EpisodeNumbers>(
+    { seasonNumber: ParentIndexNumber, number: IndexNumber ?? 0 },
+    { airDate, daily: IndexNumber === undefined && airDate ? true : undefined },
+  );
+};
+
+/** "S1 · E4". An episode that nothing is known of counts as the first. */
+export const numbersLabel = (item: JellyfinItem) =>
+  shortEpisodeCode({ ...episodeNumbers(item), number: item.IndexNumber ?? 1 }, " · ");

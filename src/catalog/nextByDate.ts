@@ -1,0 +1,34 @@
+import type { JellyfinItem } from "../jellyfin/items";
+import type { JellyfinClient } from "../jellyfin/JellyfinClient";
+import type { ItemsQuery } from "../jellyfin/library/ItemsQuery";
+import { itemsOf } from "../jellyfin/library/itemsOf";
+import { progressOf } from "./mapping/userData";
+import { CARD_FIELDS } from "./queries/itemFields";
+
+/**
+ * The server finds what comes next by numbers alone, and names any episode of a daily show, which has none. There it's the
+ * first one after the last that was seen.
+ */
+export const nextByDate = async (
+  client: Pick<JellyfinClient, "getItems">,
+  userId: string,
+  next: JellyfinItem,
+): Promise<JellyfinItem> => {
+  if (next.IndexNumber !== undefined || !next.SeriesId || !next.PremiereDate || progressOf(next)) return next;
+  const episodes: ItemsQuery = {
+    userId,
+    parentId: next.SeriesId,
+    includeItemTypes: "Episode",
+    sortBy: "PremiereDate",
+    limit: 1,
+    fields: CARD_FIELDS,
+  };
+  const first = async (query: Partial<ItemsQuery>) => itemsOf(await client.getItems({ ...episodes, ...query }))[0];
+  try {
+    const seen = await first({ filters: "IsPlayed", sortOrder: "Descending" });
+    const minPremiereDate = seen?.PremiereDate;
+    return (await first({ filters: "IsUnplayed", sortOrder: "Ascending", minPremiereDate })) ?? next;
+  } catch {
+    return next;
+  }
+};
