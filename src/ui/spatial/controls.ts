@@ -49,12 +49,16 @@ const isPartOfAnother = (element: Element, scope: Element) => {
   return false;
 };
 
-/** Whether it can be seen. Costly: ask it only of an element about to be chosen. */
-export const isShown = (element: Element) => {
+/** Whether it stands on the page, if only faintly as yet. Costly: ask it only of an element about to be chosen. */
+export const isThere = (element: Element) => {
   if (!isSized(element.getBoundingClientRect()) || element.closest("[aria-hidden='true']")) return false;
-  const style = getComputedStyle(element);
-  return style.visibility !== "hidden" && style.display !== "none" && !(Number.parseFloat(style.opacity) <= 0.05);
+  const { visibility, display } = getComputedStyle(element);
+  return visibility !== "hidden" && display !== "none";
 };
+
+/** Whether it can be seen, too. */
+export const isShown = (element: Element) =>
+  isThere(element) && !(Number.parseFloat(getComputedStyle(element).opacity) <= 0.05);
 
 export const isReachable = (element: Element, scope: Element) => isShown(element) && !isPartOfAnother(element, scope);
 

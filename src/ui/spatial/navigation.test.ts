@@ -208,7 +208,11 @@ test("the end of a page isn't left for the list beside it", () => {
   expect(focused()).toBe("last");
 });
 
-test.each(["role='dialog'", "data-popover='1'"])("arrows stay inside an open layer (%s)", (mark) => {
+test.each([
+  "role='dialog'",
+  "data-popover='1'",
+  "role='dialog' style='opacity: 0'", // still fading in
+])("arrows and Back stay inside an open layer (%s)", (mark) => {
   page(`${row}<div ${mark} data-at="300 0 200 200">${key("entry", "310 10 100 50")}</div>`, "a");
   press("ArrowDown");
   expect(focused()).toBe("entry");

@@ -1,16 +1,16 @@
-import { CONTROLS, isShown, isTextField } from "./controls";
+import { CONTROLS, isTextField, isThere } from "./controls";
 import { visitBand } from "./visitBand";
 
 const LAYERS = "[role='dialog'],[data-popover]";
 
-/** The open layer that stands on top, to which the arrow keys keep. */
+/** The open layer that stands on top, to which the arrow keys keep. One that is still fading in has them already. */
 export const topLayer = (): Element | undefined => {
   const layers: Element[] = [];
   visitBand(document.body, { top: 0, bottom: window.innerHeight }, (element) => {
     if (element.matches(LAYERS)) layers.push(element);
     return !element.matches(CONTROLS);
   });
-  return layers.reverse().find(isShown);
+  return layers.reverse().find(isThere);
 };
 
 /** The text field that is being typed in. */

@@ -40,7 +40,7 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
 
   return (
     <WindowStage>
-      <Backdrop label="Close details" onPress={close} ignoreMs={0} style={styles.backdrop} />
+      <Backdrop label="Close details" onPress={close} style={styles.backdrop} />
       <LayerPanel
         role="dialog"
         aria-modal
