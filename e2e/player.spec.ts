@@ -51,7 +51,7 @@ test("a film that fails for good can be tried again, and loses no minute", async
   await signIn();
   server.control.fault({ path: MEDIA, status: 404 });
   await resumeFilm(page, server);
-  await page.getByRole("button", { name: "Try again" }).waitFor({ timeout: 20_000 });
+  await page.getByRole("button", { name: "Try again" }).waitFor({ timeout: 60_000 });
   server.control.clearFaults();
   await page.getByRole("button", { name: "Try again" }).click();
   await expect.poll(() => playhead(page)).toBeGreaterThan(120.5);

@@ -5,7 +5,6 @@ import type { Title } from "../../source/contract/titles";
 import { LocalPlayer } from "./LocalPlayer";
 import { PlaybackFailed } from "./PlaybackFailed";
 import { PlayerLoading } from "./PlayerLoading";
-import type { Restarts } from "./Restarts";
 import type { PlaybackReporter } from "./reports/PlaybackReporter";
 import { useLeaveFullscreen } from "./screen/useLeaveFullscreen";
 import { type SideFileReader, SideFileReaderContext } from "./subtitles/fileCues/SideFileReader";
@@ -22,16 +21,6 @@ type FilePlayerScreenProps = {
   fileKey: string;
   open: (fileKey: string) => Promise<OpenedFile>;
   readSideFile: SideFileReader;
-};
-
-/** A file has one version, one quality and no other address to try. */
-const NO_RESTARTS: Restarts = {
-  onAutoRetry: () => {},
-  onRetry: () => {},
-  onAudioTrack: () => {},
-  onVersion: () => {},
-  onQuality: () => {},
-  onPlaying: () => {},
 };
 
 /** Opens the file once, and closes it when the screen goes, also one that has taken longer than that. */
@@ -64,15 +53,7 @@ export const FilePlayerScreen = ({ fileKey, open, readSideFile }: FilePlayerScre
   if (!file) return <PlayerLoading />;
   return (
     <SideFileReaderContext value={readSideFile}>
-      <LocalPlayer
-        title={file.title}
-        playback={file.playback}
-        fileReporter={file.reporter}
-        renewing={false}
-        canAutoRetry={false}
-        withSound={false}
-        {...NO_RESTARTS}
-      />
+      <LocalPlayer title={file.title} playback={file.playback} fileReporter={file.reporter} renewing={false} />
     </SideFileReaderContext>
   );
 };

@@ -6,19 +6,35 @@ import { BackKey } from "./BackKey";
 /** A start that is quicker than this shows nothing but the picture. */
 const SLOW_MS = 800;
 
-/** Until it is known what to play: black, and with a way back when it takes long. */
-export const PlayerLoading = ({ titleId }: { titleId?: string }) => {
-  const [slow, setSlow] = useState(false);
+type PlayerLoadingProps = {
+  titleId?: string;
+  /** When the screen was opened, where that was before this was drawn. */
+  openedAt?: number;
+};
+
+/** Says that a start takes long, and offers a way back. */
+export const WaitingNotice = ({ titleId, openedAt }: PlayerLoadingProps) => {
+  const [leftMs] = useState(() => (openedAt === undefined ? SLOW_MS : openedAt + SLOW_MS - Date.now()));
+  const [slow, setSlow] = useState(leftMs <= 0);
   useEffect(() => {
-    const timer = setTimeout(() => setSlow(true), SLOW_MS);
+    const timer = setTimeout(() => setSlow(true), leftMs);
     return () => clearTimeout(timer);
-  }, []);
+  }, [leftMs]);
   return (
-    <View style={styles.black}>
-      {slow && <BufferingNotice />}
-      {slow && <BackKey titleId={titleId} />}
-    </View>
+    slow && (
+      <>
+        <BufferingNotice />
+        <BackKey titleId={titleId} />
+      </>
+    )
   );
 };
+
+/** Until it is known what to play. */
+export const PlayerLoading = (props: PlayerLoadingProps) => (
+  <View style={styles.black}>
+    <WaitingNotice {...props} />
+  </View>
+);
 
 const styles = StyleSheet.create({ black: { flex: 1, backgroundColor: "#000" } });

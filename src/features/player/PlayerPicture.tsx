@@ -8,13 +8,8 @@ import { usePlayer } from "./usePlayer";
 
 /** The video, and what a press on it does. */
 export const PlayerPicture = () => {
-  const { played, video, upNext, chrome, screen } = usePlayer();
-  const { shown, reveal, onSurfacePress } = chrome;
-
-  const onEnded = () => {
-    if (upNext.episode && !upNext.hidden && upNext.autoplay) upNext.play();
-    else reveal();
-  };
+  const { played, video, chrome, screen } = usePlayer();
+  const { shown, onSurfacePress } = chrome;
 
   const onPress = (event: GestureResponderEvent) => {
     onSurfacePress(event);
@@ -23,7 +18,7 @@ export const PlayerPicture = () => {
 
   return (
     <>
-      {video.renderVideo({ onEnded, nowPlaying: nowPlaying({ ...played, poster: played.playback.poster }) })}
+      {video.renderVideo({ nowPlaying: nowPlaying({ ...played, poster: played.playback.poster }) })}
       {/* Browsers write over the place of a video that has left it. */}
       {screen.pip && (
         <View style={styles.left}>

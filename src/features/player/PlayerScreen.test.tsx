@@ -13,6 +13,7 @@ import { deferred } from "../../source/testing/deferred";
 import { series, title } from "../../source/testing/titles";
 import { getVersionChoice } from "../../source/versionChoices";
 import { CONTROLS_HIDE_MS } from "./controls/usePlayerChrome";
+import { PICTURE_FIRST_MS } from "./LocalPlayer";
 import { PlayerScreen } from "./PlayerScreen";
 import { useQualityStore } from "./qualityStore";
 import { ALONE, type PlayerSurroundings, PlayerSurroundingsContext } from "./surroundings";
@@ -92,6 +93,8 @@ const openScreen = async (
       ...members,
     },
   });
+  // The picture comes first, and what is drawn over it a moment later.
+  await wait(PICTURE_FIRST_MS);
   const surround = (changed: PlayerSurroundings) => act(async () => app.redraw(shown(changed)));
   return { ...app, asked, reports, getPlayback, surround };
 };

@@ -56,6 +56,7 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
     elsewhere: false,
     takenBack: false,
   }));
+  const [openedAt] = useState(Date.now);
   const [subtitleChoice, setSubtitleChoice] = useState<SubtitleChoice>();
   const { versionId, audioTrackId, resumeAt, asked, attempt, autoRetried, refusedFile, takenBack } = run;
 
@@ -118,6 +119,7 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
       renewing={playback.loading}
       episodeId={episodeId}
       trailerId={trailerId}
+      openedAt={asked === 0 ? openedAt : undefined}
       resumeAt={resumeAt}
       subtitleChoice={subtitleChoice}
       onSubtitleChoice={setSubtitleChoice}

@@ -5,7 +5,21 @@ import type { StreamingQuality } from "../../source/contract/settings";
 import { copyChoice } from "../../source/copyChoice";
 import type { PlayerState } from "./contract/PlayerState";
 import { useQualityStore } from "./qualityStore";
-import type { Restarts } from "./Restarts";
+
+/**
+ * What only a new player can do. Each is told where to go on, in seconds, or nothing by a video that hasn't been
+ * anywhere yet.
+ */
+export type Restarts = {
+  onAutoRetry(sec: number | undefined): void;
+  onRetry(sec: number | undefined): void;
+  onAudioTrack(id: string, sec: number | undefined): void;
+  /** The id of a version, or the `copyChoice` of a download. */
+  onVersion(choice: string, sec: number | undefined): void;
+  onQuality(quality: StreamingQuality, sec: number | undefined): void;
+  /** The video moves, so that whatever was tried has worked. */
+  onPlaying(): void;
+};
 
 type TrackChoicesInput = {
   playback: Playback;
@@ -13,7 +27,7 @@ type TrackChoicesInput = {
   renewing: boolean;
   video: PlayerState;
   closePanel(): void;
-  restarts: Pick<Restarts, "onAudioTrack" | "onVersion" | "onQuality">;
+  restarts: Partial<Restarts>;
 };
 
 /** The choices that need another stream. What plays already needs none. */
@@ -31,21 +45,21 @@ export const useTrackChoices = ({ playback, renewing, video, closePanel, restart
       if (id === audioTrackId) return;
       count("audio.change");
       setChosen(id);
-      if (session && audioTracks.length > 1) restarts.onAudioTrack(id, video.place());
+      if (session && audioTracks.length > 1) restarts.onAudioTrack?.(id, video.place());
     },
 
     chooseVersion(choice: string) {
       closePanel();
       if (choice === (offlineSubtitles ? copyChoice(offlineSubtitles.downloadId) : versionId)) return;
       video.cancelRetry();
-      restarts.onVersion(choice, video.place());
+      restarts.onVersion?.(choice, video.place());
     },
 
     chooseQuality(choice: StreamingQuality) {
       closePanel();
       if (choice === useQualityStore.getState().quality && choice === quality) return;
       video.cancelRetry();
-      restarts.onQuality(choice, video.place());
+      restarts.onQuality?.(choice, video.place());
     },
   };
 };

@@ -2,13 +2,15 @@ import type { Pictures } from "../../catalog/mapping/pictures";
 import { isWatched } from "../../catalog/mapping/userData";
 import { versionFromSource } from "../../catalog/mediaSources/versionFromSource";
 import type { Unsent } from "../../catalog/titles/withUnsent";
+import type { JellyfinMediaSource } from "../../jellyfin/items";
+import { opensType } from "../../platform/media/decodesType";
 import type { PlayingDevice } from "../../platform/media/types";
 import { isAnimeItem } from "../../source/anime/isAnimeItem";
-import type { PlaybackOperations } from "../../source/contract/playback";
+import type { PlaybackOperations, PlayingAs } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import type { ReadItem } from "../createItemReads";
-import { missingDecoder } from "../stream/missingDecoder";
+import { videoStreamOf } from "../decision/videoTraits";
 import { planStream } from "../stream/planStream";
 import { playsOnlyAsItIs, refusalOf } from "../stream/refusalOf";
 import { soundsOf, toAudioTrack } from "../tracks/toTracks";
@@ -22,6 +24,8 @@ import { trailerPlayback } from "./trailerPlayback";
 const POSTER_WIDTH = 1280;
 const NOT_ALLOWED = "Your account may look around on this server, but not play anything.";
 const NOT_CONVERTED = "The server couldn't convert this version. Its log says why.";
+const H264 = 'video/mp4; codecs="avc1.42E01E"';
+const NO_H264 = "This browser lacks H.264, the format that most films play in. Another browser may have it.";
 const METHOD_WORDS = { direct: "DIRECT PLAY", remux: "REMUX", transcode: "TRANSCODING" };
 
 export type GetPlaybackParts = {
@@ -125,4 +129,15 @@ export const createGetPlayback = (
       },
     };
   };
+};
+
+/** Words for a browser, as some Linux systems have, that can't show what servers convert pictures to. */
+const missingDecoder = (
+  device: PlayingDevice,
+  source: JellyfinMediaSource,
+  method: PlayingAs["method"],
+): string | undefined => {
+  const isH264 = method === "transcode" || videoStreamOf(source)?.Codec?.toLowerCase() === "h264";
+  const lacksIt = device.kind === "browser" && device.media.canPlayType && !opensType(device.media, H264);
+  return isH264 && lacksIt ? NO_H264 : undefined;
 };

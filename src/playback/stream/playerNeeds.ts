@@ -11,7 +11,6 @@ import { videoTraits } from "../decision/videoTraits";
 import { type CastSubtitleChoice, castSubtitleChoice } from "../tracks/castSubtitleChoice";
 import { subtitlesOf } from "../tracks/toTracks";
 import { buildAutoTranscodeHints, type TranscodeHints } from "./buildAutoTranscodeHints";
-import { serverStreamUrl } from "./serverStreamUrl";
 
 /** What one player, this device's or a receiver's, asks of the server for one source. */
 type PlayerNeeds = {
@@ -63,3 +62,20 @@ export const receiverNeeds = (
     };
   },
 });
+
+/** The HLS address that the server itself offers for a source. `segments` names the container that a player needs. */
+const serverStreamUrl = (
+  { TranscodingUrl = "", TranscodingSubProtocol }: JellyfinMediaSource,
+  segments: string | undefined,
+): string | undefined => {
+  const url = TranscodingUrl.trim();
+  const isHls = TranscodingSubProtocol === "hls" || /\.m3u8/i.test(url);
+  if (!url || !isHls) return undefined;
+  return segments ? withSegmentContainer(url, segments) : url;
+};
+
+const withSegmentContainer = (url: string, container: string) => {
+  const named = /([?&]SegmentContainer=)[^&]*/i;
+  if (named.test(url)) return url.replace(named, `$1${container}`);
+  return `${url}${url.includes("?") ? "&" : "?"}SegmentContainer=${container}`;
+};

@@ -3,11 +3,10 @@ import type { JellyfinMediaSource } from "../../jellyfin/items";
 import { createSharedReads } from "../../lib/createSharedReads";
 import type { AppPrefs } from "../../source/preferenceDocuments";
 import type { ReadStart, SourceContext } from "../../source/SourceContext";
-import type { ReadItem } from "../createItemReads";
+import type { ReadItem, ReadKind } from "../createItemReads";
 import { resolvePlaybackInfoWithRetries } from "../siblings/resolvePlaybackInfoWithRetries";
-import { createItemVersionReads } from "./createItemVersionReads";
 import { createPlaceholders } from "./createPlaceholders";
-import { playedThrough } from "./versionsFromItem";
+import { isPlaceholderItem, playedThrough, versionsFromItem } from "./versionsFromItem";
 
 /** The versions of an item that are known so far; `complete` once the server has looked everywhere. */
 export type SourceList = {
@@ -32,10 +31,19 @@ type Load = { itemId: string; userId: string; read: ReadStart };
 /** The versions of films and episodes, best first. */
 export const createVersionSources = (context: SourceContext, { readItem, loadAppPrefs }: VersionParts) => {
   const placeholders = createPlaceholders(context);
-  const { readItemVersions, isGuessed } = createItemVersionReads(context, readItem);
+  /** Items whose versions were only guessed: those are confirmed later. */
+  const guessed = context.keep(new Set<string>());
   const lists = context.keep(new Map<string, SourceList>(), "catalogStreams", "refresh");
   const searches = context.keep(createSharedReads<void>(), "catalogStreams");
   const confirming = new Set<string>();
+
+  /** The versions that an item lists itself. */
+  const readItemVersions = async (userId: string, itemId: string, kind: ReadKind) => {
+    if (kind === "guess") guessed.add(itemId);
+    else guessed.delete(itemId);
+    const item = await readItem(userId, itemId, kind);
+    return { sources: versionsFromItem(item, itemId), isPlaceholder: isPlaceholderItem(item) };
+  };
 
   const begin = (itemId: string): Load => ({ itemId, userId: context.session().userId, read: context.startRead() });
 
@@ -153,7 +161,7 @@ export const createVersionSources = (context: SourceContext, { readItem, loadApp
     /** Has versions that were only guessed read properly. Answers whether there was anything to do. */
     readOnOpen(itemId: string): boolean {
       const load = begin(itemId);
-      if (!isGuessed(itemId) || placeholders.isFresh(load.userId, itemId)) return false;
+      if (!guessed.has(itemId) || placeholders.isFresh(load.userId, itemId)) return false;
       confirm(load).catch(() => {});
       return true;
     },

@@ -1,13 +1,13 @@
 import type { Playback, SkipSegment } from "../../../source/contract/playback";
 import type { Episode, Title, Trailer } from "../../../source/contract/titles";
+import type { SeekBar } from "../keys/useSeekBarRemote";
 import type { FramePictures } from "../previews/FramePictures";
 import type { SegmentSkip } from "../previews/useSegmentSkip";
+import type { ScreenModes } from "../screen/useFullscreenAndPip";
 import type { SubtitleSelection } from "../subtitles/useSubtitles";
 import type { TrackChoices } from "../useTrackChoices";
 import type { PlayerChrome } from "./PlayerChrome";
 import type { PlaybackSpeed, PlayerState } from "./PlayerState";
-import type { ScreenModes } from "./ScreenModes";
-import type { SeekBar } from "./SeekBar";
 
 export type Played = {
   title: Title;

@@ -39,7 +39,7 @@ export type PlayerState = {
   place(): number | undefined;
   /** Calls off a retry that the player is about to make by itself. */
   cancelRetry(): void;
-  renderVideo(options: { onEnded(): void; nowPlaying: NowPlayingInfo }): ReactNode;
+  renderVideo(options: { nowPlaying: NowPlayingInfo }): ReactNode;
 };
 
 export type PlaybackSpeed = {

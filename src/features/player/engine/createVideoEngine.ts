@@ -30,8 +30,9 @@ export type VideoNotice =
   | { type: "retry" };
 
 export type VideoEngineWishes = {
-  withSound: boolean;
-  canAutoRetry: boolean;
+  /** It starts with sound or not at all. */
+  withSound?: boolean;
+  canAutoRetry?: boolean;
   /** Where to begin, in seconds. The length is not a number until it is known. */
   startAt(durationSec: number): number | undefined;
 };
@@ -96,7 +97,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
   const start = async () => {
     const video = videoRef.current;
     if (!video) return;
-    const result = await startPlaying(video, { withSound: wishes().withSound });
+    const result = await startPlaying(video, { withSound: wishes().withSound === true });
     if (result === "interrupted") return;
     set({ refused: result === "refused" });
     if (result === "playing") set({ blocked: false });

@@ -1,4 +1,5 @@
 import { secondsToTicks } from "../../../lib/ticks";
+import type { Title } from "../../../source/contract/titles";
 import { getResumeState } from "../../../source/resumeState";
 
 export type StartWishes = {
@@ -10,6 +11,12 @@ export type StartWishes = {
   startSec?: number;
   /** The saved progress as a part of the length. */
   resumeRatio: number;
+};
+
+/** How much has been seen of what plays, from 0 to 1. */
+export const savedRatio = ({ kind, progress }: Title, episodeId: string | undefined): number => {
+  if (!progress || (kind === "series" && progress.episodeId !== episodeId)) return 0;
+  return progress.durationSec > 0 ? progress.positionSec / progress.durationSec : 0;
 };
 
 const NEARLY_ALL = 0.97;

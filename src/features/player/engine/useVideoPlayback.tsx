@@ -1,24 +1,24 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { listenToPage } from "../../../platform/page";
+import { VideoView } from "../../../platform/video/VideoView";
 import type { Playback } from "../../../source/contract/playback";
 import { useLatest } from "../../../source/hooks/useLatest";
 import type { PlayerState } from "../contract/PlayerState";
-import { createVideoEngine, REOPENED, type VideoNotice, type VideoStatus } from "./createVideoEngine";
-import { EngineVideo } from "./EngineVideo";
-import { startPosition } from "./startPosition";
+import {
+  createVideoEngine,
+  REOPENED,
+  type VideoEngineWishes,
+  type VideoNotice,
+  type VideoStatus,
+} from "./createVideoEngine";
 
-type VideoPlaybackInput = {
+type VideoPlaybackInput = VideoEngineWishes & {
   playback: Playback;
-  resumeAt?: number;
-  reportedSec?: number;
-  resumeRatio: number;
-  canAutoRetry: boolean;
   /** Seconds are absent while the video hasn't been anywhere yet. */
   onAutoRetry(sec: number | undefined): void;
   onPlaying(): void;
-  /** It starts with sound or not at all. */
-  withSound?: boolean;
+  onEnded(): void;
 };
 
 const withoutPosition = ({ position: _, ...status }: VideoStatus) => status;
@@ -27,15 +27,7 @@ const withoutPosition = ({ position: _, ...status }: VideoStatus) => status;
 export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
   const { playback } = input;
   const latest = useLatest(input);
-  const startAt = (durationSec: number) =>
-    startPosition({ ...latest.current, startSec: latest.current.playback.startSec }, durationSec);
-
-  const [engine] = useState(() =>
-    createVideoEngine(playback.url, () => {
-      const { withSound = false, canAutoRetry } = latest.current;
-      return { withSound, canAutoRetry, startAt };
-    }),
-  );
+  const [engine] = useState(() => createVideoEngine(playback.url, () => latest.current));
   const atRest = useShallow(withoutPosition);
   const readStatus = () => atRest(engine.status());
   const { url, wanted, ...told } = useSyncExternalStore(engine.onChange, readStatus, readStatus);
@@ -45,6 +37,7 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
   const hear = useEffectEvent(({ type }: VideoNotice) => {
     if (type === "playing") input.onPlaying();
     if (type === "retry") input.onAutoRetry(engine.place());
+    if (type === "ended") input.onEnded();
   });
   useEffect(() => engine.onNotice((notice) => hear(notice)), [engine]);
   useEffect(() => engine.close, [engine]);
@@ -65,14 +58,15 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
     cancelRetry,
     place,
     renderVideo: (options) => (
-      <EngineVideo
+      <VideoView
         {...options}
-        engine={engine}
+        ref={videoRef}
+        events={engine.events}
         source={{
           url: playback.url,
           kind: playback.kind,
           convertible: playback.playingAs?.method === "direct",
-          startSec: place() ?? startAt(Number.NaN),
+          startSec: place() ?? input.startAt(Number.NaN),
         }}
         poster={playback.poster}
         keepAwake={wanted && !status.failed}

@@ -7,8 +7,8 @@ import { type RemoteKey, remoteAction } from "../../../ui/transport/remoteAction
 import { samsungKeyCodes } from "../../../ui/transport/samsungKeyCodes";
 import type { PlayerChrome } from "../contract/PlayerChrome";
 import type { PlaybackSpeed, PlayerState } from "../contract/PlayerState";
-import type { ScreenModes } from "../contract/ScreenModes";
 import { stepSpeed } from "../engine/speeds";
+import type { ScreenModes } from "../screen/useFullscreenAndPip";
 import { HOLD_TICK_MS } from "./createSeekPreview";
 import { type KeyCommand, keyCommand } from "./keyCommand";
 

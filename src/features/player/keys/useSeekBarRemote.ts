@@ -5,10 +5,15 @@ import { isTizenBuild, onTV } from "../../../ui/metrics/platform";
 import { useCloseLayer } from "../../../ui/overlays/closing";
 import type { TapNode } from "../../../ui/press/types";
 import { remoteAction } from "../../../ui/transport/remoteAction";
-import type { SeekBarKeyEvent } from "../../../ui/transport/SeekBarRemote";
-import type { SeekBar } from "../contract/SeekBar";
+import type { SeekBarKeyEvent, SeekBarRemote } from "../../../ui/transport/SeekBarRemote";
+import type { Playhead } from "../contract/PlayerState";
 import { createSeekPreview, type SoughtVideo } from "./createSeekPreview";
 import { samsungSeekBarKey } from "./samsungKeys";
+
+/** The seek bar as a remote moves it. Its preview runs several times a second while a key is held. */
+export type SeekBar = Omit<SeekBarRemote, "previewSec"> & {
+  preview: Pick<Playhead, "onMove"> & { sec(): number | undefined };
+};
 
 /** The seek bar as a control of a television's remote. */
 export const useSeekBarRemote = (video: SoughtVideo): SeekBar => {

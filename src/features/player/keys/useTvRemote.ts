@@ -4,7 +4,7 @@ import { addRemoteListener, type RemoteKeyEvent } from "../../../ui/press/remote
 import { remoteAction } from "../../../ui/transport/remoteAction";
 import type { PlayerChrome } from "../contract/PlayerChrome";
 import type { PlayerState } from "../contract/PlayerState";
-import type { SeekBar } from "../contract/SeekBar";
+import type { SeekBar } from "./useSeekBarRemote";
 
 const KEY_DOWN = 0;
 const KEY_UP = 1;

@@ -1,7 +1,18 @@
 import { useEffect, useState } from "react";
 import { pageScreen } from "../../../platform/screenModes/pageScreen";
 import type { VideoRef } from "../contract/PlayerState";
-import type { ScreenModes } from "../contract/ScreenModes";
+
+/** How a page shows the player. On devices it always fills the screen, and neither mode exists. */
+export type ScreenModes = {
+  fullscreen: boolean;
+  /** The video floats in a window of its own. */
+  pip: boolean;
+  /** Nothing that the page draws is seen over it: it floats, or fills a screen that takes only videos. */
+  alone: boolean;
+  pipSupported: boolean;
+  toggleFullscreen(): void;
+  togglePip(): Promise<void>;
+};
 
 export const useFullscreenAndPip = (videoRef: VideoRef): ScreenModes => {
   const [fullscreen, setFullscreen] = useState(() => pageScreen?.isFullscreen() ?? false);
