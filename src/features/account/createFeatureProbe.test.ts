@@ -107,12 +107,16 @@ test("libraries that can't be read aren't taken for those of the user before, an
   expect(source.features).toMatchObject({ music: false, liveTv: true });
 });
 
-test("a server that doesn't answer hides its features until it does; downloads wait for nobody", async () => {
+test("a server that doesn't answer hides its features until it does, but not what the device keeps", async () => {
   const services = await createTestServices();
   const options = { services, built: [...built, "downloads", "castDevices"] as const };
   const routes = { ...views, "GET /QuickConnect/Enabled": () => replies.shift() };
   const replies: unknown[] = [true, true];
-  const { source } = await createTestAccount(routes, { ...options, downloadsSupported: async () => true });
+  const { source } = await createTestAccount(routes, {
+    ...options,
+    downloadsSupported: async () => true,
+    savedMedia: async () => [{ kind: "album" }],
+  });
   await source.signIn(home, "ana", "secret");
   expect(source.features).toMatchObject({ music: true, castDevices: true, downloads: true });
 
@@ -125,11 +129,11 @@ test("a server that doesn't answer hides its features until it does; downloads w
   expect(source.features).toMatchObject({ music: true, downloads: true });
   slow.resolve(new Response("", { status: 502 }));
   await vi.advanceTimersByTimeAsync(0);
-  expect(source.features).toMatchObject({ music: false, castDevices: false, downloads: true });
+  expect(source.features).toMatchObject({ music: true, jams: false, castDevices: false, downloads: true });
   expect(remembered().features.music).toBe(true);
 
   await vi.advanceTimersByTimeAsync(30_000);
-  expect(source.features.music).toBe(false);
+  expect(source.features.jams).toBe(false);
   await vi.advanceTimersByTimeAsync(30_000);
-  expect(source.features).toMatchObject({ music: true, castDevices: true });
+  expect(source.features).toMatchObject({ jams: true, castDevices: true });
 });

@@ -46,8 +46,9 @@ export const createFeatureProbe = (
       hasAnime(client, userId, views, createAnimeMemory(context, owner)),
     );
 
-  const readSaved = async () => {
-    const kinds = context.isOnline() ? [] : ((await savedMedia?.()) ?? []);
+  /** Only a server that doesn't answer leaves it to the device. */
+  const readSaved = async (answered: boolean) => {
+    const kinds = answered ? [] : ((await savedMedia?.()) ?? []);
     return { music: kinds.some(({ kind }) => kind !== "book"), books: kinds.some(({ kind }) => kind === "book") };
   };
 
@@ -84,14 +85,14 @@ export const createFeatureProbe = (
     // An unreachable server is no reason to hide what lies on the device.
     if (userId) downloadsSupported?.().then((downloads) => settle({ downloads }));
 
-    const [quickConnect, views, saved] = await Promise.all([
+    const [quickConnect, views] = await Promise.all([
       isQuickConnectOn(client),
       userId && needsViews ? readViews(client, userId) : null,
-      readSaved(),
       capabilities.capabilitiesReady(session.serverUrl),
     ]);
-    if (!context.isCurrent(read)) return;
     const answered = quickConnect !== null;
+    const saved = await readSaved(answered);
+    if (!context.isCurrent(read)) return;
     // Libraries that can't be read stay as they were, unless they were somebody else's.
     const isAnother = userId !== null && owner !== librariesOf;
     const known = answered ? (views ?? (isAnother ? [] : null)) : [];

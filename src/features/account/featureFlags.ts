@@ -13,8 +13,8 @@ type Findings = {
 
 const libraryFlags = (views: NonNullable<Findings["views"]>, saved: Findings["saved"]) => {
   const kinds = new Set(views.map(({ CollectionType = "" }) => CollectionType.toLowerCase()));
-  const music = kinds.has("music") || saved.music;
-  return { music, jams: music, books: kinds.has("books") || saved.books, liveTv: kinds.has("livetv") };
+  const jams = kinds.has("music");
+  return { music: jams || saved.music, jams, books: kinds.has("books") || saved.books, liveTv: kinds.has("livetv") };
 };
 
 /** Features that aren't among the answers stay as they were. */

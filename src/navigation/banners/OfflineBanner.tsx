@@ -8,6 +8,7 @@ import { useTabBarTop } from "../phone/useTabBarTop";
 import { useRouter } from "../Router";
 import { reloadFromHost } from "../reloadPage";
 import { PLAYBACK_ROUTES } from "../routes/playbackRoutes";
+import { SIDE_BAR_HIDDEN_ROUTES } from "../SideBarProvider";
 import { Banner } from "./Banner";
 import { useHostAsks } from "./useHostAsks";
 
@@ -29,8 +30,8 @@ export const OfflineBanner = () => {
       dot={colors.warning}
       // On a phone's upper edge it would cover the key that leads back.
       edge={phone ? "bottom" : "top"}
-      // Between the top bar and where pages begin.
-      distance={phone ? tabBarTop + 12 : 79}
+      // Between the top bar and where pages begin, or at the edge of those without a bar.
+      distance={phone ? tabBarTop + 12 : SIDE_BAR_HIDDEN_ROUTES.includes(route.name) ? 8 : 79}
       zIndex={LAYERS.offline}
     >
       {hostAsks && <Keycap size="sm" icon="lock" label="Sign in" testID="offline-sign-in" onPress={reloadFromHost} />}

@@ -3,6 +3,7 @@ import { EmptyRow } from "../../../cards/row/EmptyRow";
 import { Row } from "../../../cards/row/Row";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
 import type { Album, MusicAlbums, MusicHome } from "../../../source/contract/music";
+import { useOnline } from "../../../source/hooks/useOnline";
 import type { QueryResult } from "../../../source/query/useQuery";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
@@ -39,6 +40,7 @@ type LoadedRowsProps = { home: MusicHome; grid: MusicRowsProps["grid"]; onRetry:
 const LoadedRows = ({ home, grid, onRetry }: LoadedRowsProps) => {
   const { gutter } = useLayout();
   const size = useTileSize();
+  const isOnline = useOnline();
   const { playlists, mixes, recent, hasGaps } = home;
   const albums = useWholeList<MusicAlbums>("albums", home, allAlbumsQuery);
   const artists = useWholeList("artists", home.artists, allArtistsQuery);
@@ -58,7 +60,8 @@ const LoadedRows = ({ home, grid, onRetry }: LoadedRowsProps) => {
 
   return (
     <>
-      {hasGaps && (
+      {/* Without a connection, a banner tells as much. */}
+      {hasGaps && isOnline && (
         <Box style={{ paddingHorizontal: gutter }}>
           <LoadFailed inline title="Some of your music didn't load." onRetry={onRetry} />
         </Box>

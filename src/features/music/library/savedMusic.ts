@@ -83,7 +83,7 @@ export const withSavedMusic = (
         async () => {
           const [albums, playlists] = await Promise.all([saved.albums(), saved.playlists()]);
           if (albums.length + playlists.length === 0) return null;
-          return { recent: [], albums, soundtracks: [], playlists, artists: [], mixes: [] };
+          return { recent: [], albums, soundtracks: [], playlists, artists: [], mixes: [], hasGaps: true };
         },
       ),
   };
