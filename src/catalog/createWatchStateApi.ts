@@ -34,7 +34,7 @@ export const createWatchStateApi = (
       // A card may name a film by the version that was begun, and lists of favourites know only the film's own id.
       const held = context.titles.get(titleId);
       const isBegun = held?.kind === "movie" && held.progress !== undefined;
-      const ownId = isBegun ? (await readMarkedItem(client, userId, titleId)).Id : titleId;
+      const ownId = isBegun ? (await readMarkedItem(context, userId, titleId)).Id : titleId;
       await client.setFavorite(userId, ownId, favorite);
       for (const id of unique([titleId, ownId])) context.noteEdit(id, { favorite, inMyList: favorite }, read);
       context.emit();

@@ -18,9 +18,8 @@ export const createItemReads = (context: Pick<SourceContext, "client" | "keep">)
   const reads = context.keep(createSharedReads<JellyfinItem | undefined>(), "watchState");
 
   const read = async (userId: string, itemId: string, kind: ReadKind) => {
-    const client = context.client();
-    if (kind === "guess") return client.getItem(itemId, userId, { headers: PREFETCH_HEADERS });
-    return readMarkedItem(client, userId, itemId, { withSources: true });
+    if (kind === "guess") return context.client().getItem(itemId, userId, { headers: PREFETCH_HEADERS });
+    return readMarkedItem(context, userId, itemId, { withSources: true });
   };
 
   return (userId, itemId, kind = "plain") =>

@@ -90,6 +90,7 @@ export const createSearch = (
         query,
         titles: titles.filter(IN_SCOPE[scope]),
         people,
+        hasMore: found.titles.length >= MOST || found.people.length >= MOST,
         ...(people[0] && { topPerson: { ...people[0], knownFor: "Person", titleCount: 0 } }),
       };
     },

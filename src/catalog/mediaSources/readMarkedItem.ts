@@ -1,13 +1,11 @@
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { GetItemOptions, JellyfinClient } from "../../jellyfin/JellyfinClient";
-import { toOwnItem } from "./toOwnItem";
-
-type MarksClient = Pick<JellyfinClient, "getItem" | "getItems" | "getItemUserData">;
+import type { GetItemOptions } from "../../jellyfin/JellyfinClient";
+import { type MarksContext, toOwnItem } from "./toOwnItem";
 
 /** A film, series or episode with the user's place and marks as they truly are. */
 export const readMarkedItem = async (
-  client: MarksClient,
+  context: MarksContext,
   userId: string,
   itemId: string,
   options?: GetItemOptions,
-): Promise<JellyfinItem> => toOwnItem(client, userId, await client.getItem(itemId, userId, options));
+): Promise<JellyfinItem> => toOwnItem(context, userId, await context.client().getItem(itemId, userId, options));

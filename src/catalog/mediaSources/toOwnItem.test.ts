@@ -1,5 +1,6 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { JellyfinItem, JellyfinUserData } from "../../jellyfin/items";
+import { createTestContext } from "../../source/testing/createTestContext";
 import { playedLast, toOwnItem } from "./toOwnItem";
 
 const placeAt = (minute: number, day: number): JellyfinUserData => ({
@@ -22,8 +23,9 @@ test.each<[string, JellyfinUserData, JellyfinUserData | Error, number | undefine
   ["whose other version the server doesn't know", placeAt(20, 1), new Error("404"), 20, "uhd"],
 ])("a film %s", async (_, own, other, place, version) => {
   const listed = film(own);
+  const getItems = vi.fn(async () => ({ Items: [listed] }));
   const client = {
-    getItems: async () => ({ Items: [listed] }),
+    getItems,
     getItemUserData: async (_user: string, id: string) => {
       if (id === "uhd") return listed.UserData!;
       if (other instanceof Error) throw other;
@@ -32,9 +34,12 @@ test.each<[string, JellyfinUserData, JellyfinUserData | Error, number | undefine
   };
   // Lists of what was begun name the film by the version that was played.
   for (const opened of [listed, { ...listed, Id: "hd", UserData: other instanceof Error ? {} : other }]) {
-    const item = await toOwnItem(client, "ana", opened);
-    expect([item.Id, item.UserData?.IsFavorite]).toEqual(["uhd", true]);
-    expect(item.UserData?.PlaybackPositionTicks).toBe(place);
-    expect(playedLast(item)?.Id).toBe(version);
+    const { context } = createTestContext({ client });
+    getItems.mockClear();
+    const [item] = await Promise.all([1, 2].map(() => toOwnItem(context, "ana", opened)));
+    expect(getItems).toHaveBeenCalledOnce();
+    expect([item?.Id, item?.UserData?.IsFavorite]).toEqual(["uhd", true]);
+    expect(item?.UserData?.PlaybackPositionTicks).toBe(place);
+    expect(playedLast(item!)?.Id).toBe(version);
   }
 });

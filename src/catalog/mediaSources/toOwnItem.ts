@@ -1,13 +1,35 @@
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
+import { createSharedReads, type SharedReads } from "../../lib/createSharedReads";
+import type { SourceContext } from "../../source/SourceContext";
 import { savedAtOf } from "../mapping/userData";
 import { byIdsQuery } from "../queries/libraryQueries";
 
 /** Catalogues of streams list dozens of sources that the server keeps no place for. */
 const MOST_VERSIONS = 8;
 
-type MarksClient = Pick<JellyfinClient, "getItems" | "getItemUserData">;
+export type MarksContext = Pick<SourceContext, "client" | "keep">;
+
+type Marks = { listed?: JellyfinItem; versions: Pick<JellyfinItem, "Id" | "UserData">[] };
+
+const reads = new WeakMap<MarksContext, SharedReads<Marks>>();
+
+/** The marks of a title, and of its other versions. Its page and its playback ask for them at one time. */
+const readMarks = (context: MarksContext, userId: string, id: string, others: readonly string[]) => {
+  const shared = reads.get(context) ?? context.keep(createSharedReads<Marks>(), "watchState");
+  reads.set(context, shared);
+  return shared.join([userId, id, ...others].join("|"), async () => {
+    const client = context.client();
+    const query = { ...byIdsQuery(userId, [id, ...others], "UserData"), enableImages: false };
+    const [[listed], versions] = await Promise.all([
+      client.getItems({ ...query, enableTotalRecordCount: false }).then(itemsOf, (): JellyfinItem[] => []),
+      Promise.all(
+        others.map(async (Id) => ({ Id, UserData: await client.getItemUserData(userId, Id).catch(() => undefined) })),
+      ),
+    ]);
+    return { listed, versions };
+  });
+};
 
 const versionsOf = ({ MediaSources = [] }: JellyfinItem) => {
   const ids = MediaSources.flatMap(({ Id }) => Id || []);
@@ -24,18 +46,12 @@ const versionsOf = ({ MediaSources = [] }: JellyfinItem) => {
  * After a series was marked as a whole, the server goes on answering with the old marks where it is asked for one of its
  * episodes. Its lists are right.
  */
-export const toOwnItem = async (client: MarksClient, userId: string, item: JellyfinItem): Promise<JellyfinItem> => {
+export const toOwnItem = async (context: MarksContext, userId: string, item: JellyfinItem): Promise<JellyfinItem> => {
   const versions = versionsOf(item);
   if (versions.length === 0 && item.Type !== "Episode") return item;
 
   const others = versions.filter((id) => id !== item.Id);
-  const query = { ...byIdsQuery(userId, [item.Id, ...others], "UserData"), enableImages: false };
-  const [[listed], read] = await Promise.all([
-    client.getItems({ ...query, enableTotalRecordCount: false }).then(itemsOf, (): JellyfinItem[] => []),
-    Promise.all(
-      others.map(async (Id) => ({ Id, UserData: await client.getItemUserData(userId, Id).catch(() => undefined) })),
-    ),
-  ]);
+  const { listed, versions: read } = await readMarks(context, userId, item.Id, others);
   const own = { Id: listed?.Id ?? item.Id, UserData: listed?.UserData ?? item.UserData };
   const marks = new Map([item, ...read, own].map((version) => [version.Id, version]));
   const last = [...marks.values()].reduce((latest, version) =>

@@ -34,7 +34,7 @@ export const createEpisodeReads = (
     return episodes;
   };
 
-  const readItem = (id: string) => readMarkedItem(context.client(), context.session().userId, id);
+  const readItem = (id: string) => readMarkedItem(context, context.session().userId, id);
 
   return {
     async getSeasonEpisodes(seriesId, seasonId) {

@@ -91,7 +91,7 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
     const known = context.titleIdOf(id) === id ? context.titles.get(id) : undefined;
     const earlyBasics = known?.kind === "series" ? seriesBasics(userId, id) : undefined;
 
-    const requested = await readMarkedItem(client, userId, id);
+    const requested = await readMarkedItem(context, userId, id);
     const episode = requested.Type === "Episode" && requested.SeriesId ? requested : undefined;
     const item = episode?.SeriesId ? await client.getItem(episode.SeriesId, userId) : requested;
 

@@ -37,6 +37,8 @@ type TitlesApi = {
 };
 
 const SIMILAR = 18;
+/** A server may name others each time, and a mark of the user's is no reason to show those. */
+const SIMILAR_MS = 10 * 60_000;
 
 export const createTitlesApi = (context: SourceContext, { pictures, ...offline }: TitlesApiOptions): TitlesApi => {
   const copies = createOfflineCopies(context, offline);
@@ -44,6 +46,11 @@ export const createTitlesApi = (context: SourceContext, { pictures, ...offline }
   const extras = createTitleExtras(context);
   const parts = { pictures, extras, loaded };
   const loads = context.keep(createSharedReads<Title>(), "refresh", "watchState");
+
+  const similar = context.keep(
+    createSharedReads<string[]>({ keepMs: SIMILAR_MS, isKept: (ids) => ids.length > 0 }),
+    "refresh",
+  );
 
   /** Answers the last failure, if there was one: what can be read is remembered all the same. */
   const readTitles = async (ids: readonly string[]) => {
@@ -63,6 +70,17 @@ export const createTitlesApi = (context: SourceContext, { pictures, ...offline }
     return failure;
   };
 
+  /** None where they can't be read. */
+  const readSimilar = async (id: string) => {
+    const { userId } = context.session();
+    const read = context.startRead();
+    const art = pictures();
+    const items = await similarItems(context.client(), context.gates().pluginPages, userId, id, 24).catch(() => []);
+    return items
+      .filter(({ Type = "" }) => ["Movie", "Series"].includes(Type))
+      .map((item) => context.remember(mapTitle(item, art), read).id);
+  };
+
   const api: TitleOperations = {
     getTitle: createTitleReader(context, {
       loadPluginTitle: createPluginTitleLoader(context, parts),
@@ -79,16 +97,10 @@ export const createTitlesApi = (context: SourceContext, { pictures, ...offline }
     },
 
     async getSimilar(id) {
-      const { userId } = context.session();
-      const read = context.startRead();
+      const ids = await similar.join(id, () => readSimilar(id));
       const kind = context.titles.get(id)?.kind;
-      const wanted = { movie: ["Movie"], series: ["Series"], any: ["Movie", "Series"] }[kind ?? "any"];
-      const art = pictures();
-      const items = await similarItems(context.client(), context.gates().pluginPages, userId, id, 24).catch(() => []);
-      return items
-        .filter(({ Type = "" }) => wanted.includes(Type))
-        .slice(0, SIMILAR)
-        .map((item) => context.remember(mapTitle(item, art), read));
+      const titles = ids.flatMap((one) => context.titles.get(one) ?? []);
+      return titles.filter((title) => !kind || title.kind === kind).slice(0, SIMILAR);
     },
 
     getTrailer: async (id) => context.titles.get(id)?.trailers[0] ?? (await extras.loadTrailers(id))?.[0] ?? null,

@@ -20,7 +20,14 @@ export type LibraryPage = {
 
 export type SearchScope = "all" | "movies" | "shows" | "people";
 
-export type SearchResults = { query: string; titles: Title[]; people: Person[]; topPerson?: Person };
+export type SearchResults = {
+  query: string;
+  titles: Title[];
+  people: Person[];
+  topPerson?: Person;
+  /** The server has found more than it was asked to tell. */
+  hasMore?: boolean;
+};
 
 export type PersonPage = { person: Person; titles: Title[] };
 

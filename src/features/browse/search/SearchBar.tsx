@@ -20,13 +20,13 @@ import { useVisit } from "../../../ui/visit/visitContext";
 type SearchBarProps = {
   text: string;
   onText: (text: string) => void;
-  /** How many results there are, once that is known. */
-  total?: number;
+  /** How many results there are. */
+  count?: string;
 };
 
 const LABEL = "Search titles and people";
 
-export const SearchBar = ({ text, onText, total }: SearchBarProps) => {
+export const SearchBar = ({ text, onText, count }: SearchBarProps) => {
   const { accent } = useTheme();
   const { phone } = useLayout();
   const isReturn = useVisit()?.isReturn;
@@ -64,9 +64,9 @@ export const SearchBar = ({ text, onText, total }: SearchBarProps) => {
           submitBehavior={enterBehavior()}
           style={[styles.input, { fontSize: phone ? 20 : 24 }]}
         />
-        {text !== "" && !phone && total !== undefined && (
+        {text !== "" && !phone && count && (
           <T mono size={11} weight="700" color={colors.muted}>
-            {`${total} ${total === 1 ? "RESULT" : "RESULTS"}`}
+            {count}
           </T>
         )}
       </Opener>

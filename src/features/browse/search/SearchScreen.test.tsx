@@ -57,9 +57,9 @@ test("a failed search goes on by itself", async () => {
   await openSearch(search);
   await type("nova");
   expect(screen.getByRole("status", { name: "Searching for nova" })).toBeTruthy();
-  search.mockImplementation(find);
+  search.mockImplementation(async (query) => ({ ...(await find(query)), hasMore: true }));
   await pause(3000);
-  expect(screen.getByText("2 RESULTS")).toBeTruthy();
+  expect(screen.getByText("2+ RESULTS")).toBeTruthy();
 });
 
 test.each([

@@ -34,7 +34,7 @@ export const SearchScreen = ({ query }: { query: string }) => {
   const [scope, setScope] = useKept<SearchScope>("scope", "all");
   const grid = useRef<CardGridHandle>(null);
 
-  const { state, titles, people } = search;
+  const { state, titles } = search;
   const topResult = scope === "all" ? pickTopResult(searched, titles) : undefined;
   const side = { paddingHorizontal: gutter };
   return (
@@ -47,11 +47,7 @@ export const SearchScreen = ({ query }: { query: string }) => {
       <Box style={{ paddingTop: usePageTop(), gap: phone ? 20 : 26 }}>
         <Box style={side}>
           <Box style={styles.top}>
-            <SearchBar
-              text={typed}
-              onText={setTyped}
-              total={state === "found" || state === "nothing" ? titles.length + people.length : undefined}
-            />
+            <SearchBar text={typed} onText={setTyped} count={search.count} />
             {state === "idle" ? (
               <>
                 <RecentSearches onPick={setTyped} />

@@ -1,11 +1,7 @@
+import { isSearchable } from "../../../lib/isSearchable";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
 import { searchQuery } from "./searchQueries";
-
-const LEAST_TEXT = 2;
-
-/** Shorter texts find too much, and aren't searched for. */
-const isSearchable = (text: string) => text.trim().length >= LEAST_TEXT;
 
 /** What was found for a text, and what to show meanwhile. */
 export const useSearch = (text: string, isTyping: boolean) => {
@@ -14,12 +10,15 @@ export const useSearch = (text: string, isTyping: boolean) => {
   const results = answer.data?.query === text ? answer.data : undefined;
   useRetry({ ...answer, data: results });
 
-  const { titles = [], people = [] } = results ?? {};
+  const { titles = [], people = [], hasMore } = results ?? {};
   const total = titles.length + people.length;
   const settled = results !== undefined && (total > 0 || (!answer.loading && !isTyping));
-  const state = !isSearchable(text) ? "idle" : !settled ? "searching" : total > 0 ? "found" : "nothing";
+  const count = `${total}${hasMore ? "+" : ""} ${total === 1 ? "RESULT" : "RESULTS"}`;
+  const state = !isSearchable(text.trim()) ? "idle" : !settled ? "searching" : total > 0 ? "found" : "nothing";
   return {
     state,
+    /** "120+ RESULTS", once that is known. */
+    count: state === "found" || state === "nothing" ? count : undefined,
     titles,
     people,
     movies: titles.filter(({ kind }) => kind === "movie"),
