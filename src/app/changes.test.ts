@@ -49,8 +49,11 @@ describe.each([
     const source = await openApp(server);
     const id = await idOf(source, "Red Cedar");
     const { nextEpisode } = await wholeTitle(source, id);
+    const before = server.requests().length;
     await source.setEpisodeWatched(nextEpisode!.id, true);
     const after = await wholeTitle(source, id);
+    const asked = server.requests().slice(before);
+    expect(asked.filter(({ url }) => /Velmoria\/Title|=(Season|Episode)&/.test(url))).toEqual([]);
     expect(after.nextEpisode?.number).toBe(nextEpisode!.number + 1);
     expect(after).not.toHaveProperty("progress");
     expect(await inRow(source, "continue")).not.toContain("Red Cedar");

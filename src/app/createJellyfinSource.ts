@@ -96,7 +96,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     createSignInStart(services),
     account.profilesApi,
     titles.api,
-    createWatchStateApi(context, { forgetReportedPositions }),
+    createWatchStateApi(context, { forgetReportedPositions, readPlace: titles.readPlace }),
     createPlaybackApi(context, {
       settings,
       pendingProgress,

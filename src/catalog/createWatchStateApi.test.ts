@@ -35,14 +35,22 @@ const setUp = (items: JellyfinItem[] = []) => {
   };
   const test = createTestContext({ client });
   const forgetReportedPositions = vi.fn();
-  const api = createWatchStateApi(test.context, { forgetReportedPositions });
+  const readPlace = vi.fn(async () => {});
+  const api = createWatchStateApi(test.context, { forgetReportedPositions, readPlace });
   test.context.source = { ...api, getSession: () => null } as unknown as Source;
 
   const read = test.context.startRead();
   test.context.remember(title("film", { progress }), read);
   test.context.remember(series("show", { progress, seasons: [season(episode("e1"), episode("e2"))] }), read);
   for (const id of ["film", "show"]) test.context.countAsFull(id, Infinity);
-  return { ...test, client, api, forgetReportedPositions, held: (id: string) => test.context.titles.get(id) };
+  return {
+    ...test,
+    client,
+    api,
+    forgetReportedPositions,
+    readPlace,
+    held: (id: string) => test.context.titles.get(id),
+  };
 };
 
 test("My List is the server's favourites, and shows at once", async () => {
@@ -72,21 +80,21 @@ test("a watched film has no place to go on from, one marked unwatched keeps it",
   expect(forgetReportedPositions).toHaveBeenCalledWith(null, { titleId: "film" });
 });
 
-test("a watched series has only watched episodes, and its page asks for the next one", async () => {
-  const { api, held, context } = setUp();
+test("a watched series has only watched episodes, and its place is read anew", async () => {
+  const { api, held, readPlace } = setUp();
   await api.setWatched("show", true);
   expect(held("show")?.seasons[0]?.episodes.map(({ watched }) => watched)).toEqual([true, true]);
-  expect(["film", "show"].map(context.isFull)).toEqual([true, false]);
+  expect(readPlace.mock.calls).toEqual([["show"]]);
 });
 
 test("a watched episode changes wherever it is listed, and what to play next is asked for again", async () => {
-  const { api, held, context } = setUp();
+  const { api, held, context, readPlace } = setUp();
   context.remember(series("other", { nextEpisode: episode("e2") }), context.startRead());
   context.countAsFull("other", Infinity);
   const homeLists = context.keep(new Set(["resume"]), "watchState");
   await api.setEpisodeWatched("e2", true);
   expect(held("show")?.seasons[0]?.episodes.map(({ watched }) => watched)).toEqual([false, true]);
-  expect(["film", "show", "other"].map(context.isFull)).toEqual([true, false, false]);
+  expect(readPlace.mock.calls).toEqual([["show"], ["other"]]);
   expect(homeLists.size).toBe(0);
   // A list that comes later and names no next episode leaves the watched one behind.
   expect(context.remember(series("other"), context.startRead())).not.toHaveProperty("nextEpisode");

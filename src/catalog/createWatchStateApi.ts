@@ -8,12 +8,13 @@ import { readMarkedItem } from "./mediaSources/readMarkedItem";
 type WatchStateOptions = {
   /** Lets go of positions that playback reported and that no longer hold. */
   forgetReportedPositions(account: SessionSummary | null, target: { titleId?: string; episodeId?: string }): void;
+  readPlace(seriesId: string): Promise<void>;
 };
 
 /** Every change goes to the server first: when that fails, nothing changes here. */
 export const createWatchStateApi = (
   context: SourceContext,
-  { forgetReportedPositions }: WatchStateOptions,
+  { forgetReportedPositions, readPlace }: WatchStateOptions,
 ): WatchStateOperations => {
   const begin = () => {
     const { userId } = context.session();
@@ -26,6 +27,12 @@ export const createWatchStateApi = (
       /** The server drops an item's place whenever it is told whether the item was played. */
       clearPlace: (itemId: string, played: boolean) => client.setPlayed(userId, itemId, played),
     };
+  };
+
+  const markEpisodes = async (episodeOrSeriesId: string, watched: boolean) => {
+    const changed = context.noteEpisodes(episodeOrSeriesId, watched);
+    context.emit();
+    await Promise.all(changed.map((seriesId) => readPlace(seriesId)));
   };
 
   return {
@@ -49,7 +56,7 @@ export const createWatchStateApi = (
       context.noteEdit(titleId, watched ? { watched, progress: undefined } : { watched }, read);
 
       if (context.titles.get(titleId)?.kind === "series" && context.isCurrent(read)) {
-        context.noteEpisodes(titleId, watched);
+        return markEpisodes(titleId, watched);
       }
       context.emit();
     },
@@ -58,10 +65,7 @@ export const createWatchStateApi = (
       const { client, userId, account, read } = begin();
       await client.setPlayed(userId, episodeId, watched);
       forgetReportedPositions(account, { episodeId });
-      if (!context.isCurrent(read)) return;
-
-      context.noteEpisodes(episodeId, watched);
-      context.emit();
+      if (context.isCurrent(read)) await markEpisodes(episodeId, watched);
     },
 
     async removeFromContinueWatching(titleId, episodeId) {

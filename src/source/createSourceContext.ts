@@ -99,8 +99,9 @@ export const createSourceContext = ({
       onWatchState();
     },
     noteEpisodes(...mark) {
-      titleMemory.noteEpisodes(...mark);
+      const changed = titleMemory.noteEpisodes(...mark);
       onWatchState();
+      return changed;
     },
     notePlayed(titleId) {
       titleMemory.notePlayed(titleId);

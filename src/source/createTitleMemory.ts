@@ -89,12 +89,13 @@ export const createTitleMemory = (
     noteEpisodes(id: string, watched: boolean) {
       marks.note(id, watched);
       const now = { at: Date.now() };
-      for (const [titleId, title] of titles) {
-        if (titleId !== id && !holdsEpisode(title, id)) continue;
-        titles.set(titleId, marks.titleMarkedSince(title, now));
-        notePlayed(titleId);
+      const changed = [...titles.values()].filter((title) => title.id === id || holdsEpisode(title, id));
+      for (const title of changed) {
+        titles.set(title.id, marks.titleMarkedSince(title, now));
+        playedAt.set(title.id, now.at);
       }
       expire("watchState");
+      return changed.map((title) => title.id).filter(isFull);
     },
     withMarks: marks.markedSince,
 

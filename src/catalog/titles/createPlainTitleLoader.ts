@@ -9,11 +9,11 @@ import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
 import { youtubeTrailers } from "../mapping/youtubeTrailers";
 import { readMarkedItem } from "../mediaSources/readMarkedItem";
-import { nextByDate } from "../nextByDate";
 import { seasonsQuery } from "../queries/titleQueries";
 import { applyRatings } from "../ratings/applyRatings";
 import type { LoadedTitles, TitleLoad } from "./createLoadedTitles";
 import type { TitleExtras } from "./createTitleExtras";
+import { readNextUp } from "./readNextUp";
 import { episodesOf, focusSeason, type NextUp, toNextUp, withEpisodes, withNextUp, withSeasons } from "./seriesParts";
 
 export type TitleLoaderParts = { pictures: () => Pictures; extras: TitleExtras; loaded: LoadedTitles };
@@ -25,17 +25,11 @@ const unread = () => undefined;
 
 /** Loads titles with the server's own reads: first the title alone, then its parts one by one. */
 export const createPlainTitleLoader = (context: SourceContext, { pictures, extras, loaded }: TitleLoaderParts) => {
-  const readNextUp = async (userId: string, seriesId: string) => {
-    const client = context.client();
-    const [next] = await client.getNextUp(userId, { seriesId, limit: 1 });
-    return next ? nextByDate(client, userId, next) : null;
-  };
-
   const seriesBasics = async (userId: string, seriesId: string, known?: JellyfinItem): Promise<SeriesBasics> => {
     const art = pictures();
     const [seasons, next] = await Promise.all([
       context.client().getItems(seasonsQuery(userId, seriesId)).then(itemsOf).catch(unread),
-      known ?? readNextUp(userId, seriesId).catch(unread),
+      known ?? readNextUp(context.client(), userId, seriesId).catch(unread),
     ]);
     return { seasons: seasons?.map((item) => mapSeason(item, art)), nextUp: next && toNextUp(next, art) };
   };

@@ -11,6 +11,7 @@ import { byIdsQuery, LIBRARY_ID_CHUNK } from "../queries/libraryQueries";
 import { createEpisodeReads } from "./createEpisodeReads";
 import { createLoadedTitles } from "./createLoadedTitles";
 import { createOfflineCopies } from "./createOfflineCopies";
+import { createPlaceReader } from "./createPlaceReader";
 import { createPlainTitleLoader } from "./createPlainTitleLoader";
 import { createPluginTitleLoader } from "./createPluginTitleLoader";
 import { createTitleExtras } from "./createTitleExtras";
@@ -32,6 +33,7 @@ type TitlesApi = {
   api: TitleOperations;
   /** The title once all its parts have loaded. */
   completeTitle(id: string): Promise<Title>;
+  readPlace(seriesId: string): Promise<void>;
   /** Keeps a title for the time without a server, if something of it is downloaded. */
   keepOffline(title: Title): Promise<void>;
 };
@@ -132,6 +134,7 @@ export const createTitlesApi = (context: SourceContext, { pictures, ...offline }
   return {
     api,
     keepOffline: copies.keepOffline,
+    readPlace: createPlaceReader(context, parts),
     async completeTitle(id) {
       const title = await context.source.getTitle(id);
       const whole = await loaded.wholeTitle(context.titleIdOf(id))?.catch(() => undefined);
