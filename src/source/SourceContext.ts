@@ -68,7 +68,10 @@ export type SourceContext = {
   withEdits(title: Title, read: ReadStart): Title;
   /** Notes a change that the server has taken. A field that is undefined is removed. `read` began before the change. */
   noteEdit(titleId: string, patch: Partial<Title>, read: ReadStart): void;
-  /** The same for the mark of an episode, or of all that a series has. Answers the series of which only the place is left to read. */
+  /**
+   * The same for the mark of an episode, or of all that a series has. Answers the series of which only the place is left
+   * to read.
+   */
   noteEpisodes(episodeOrSeriesId: string, watched: boolean): string[];
   /** Lays what the user marked since `read` began over episodes that the server listed then. */
   withMarks(seriesId: string, episodes: Episode[], read: ReadStart): Episode[];

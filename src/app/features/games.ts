@@ -3,6 +3,7 @@ import { lazily } from "../../lib/lazily";
 import type { RouteOf } from "../../navigation/routes/Route";
 import type { GameSaveOperations } from "../../source/contract/gameSaves";
 import type { GameOperations } from "../../source/contract/games";
+import { wasOpened } from "../../source/openedBefore";
 import type { DataOwner } from "../../source/ownedDocuments";
 import { prefetchQuery } from "../../source/query/queriesOf";
 import type { SourceContext } from "../../source/SourceContext";
@@ -65,5 +66,7 @@ export const games = {
       ({ kind, id, state, resume }) => [kind, id, state, resume],
     ),
   },
-  warmTasks: [async (source) => source.features.games && prefetchQuery(source, gamesQuery)],
+  warmTasks: [
+    async (source) => source.features.games && (await wasOpened(source, "games")) && prefetchQuery(source, gamesQuery),
+  ],
 } satisfies Feature<Operations>;

@@ -3,6 +3,7 @@ import type { RouteOf } from "../../navigation/routes/Route";
 import { canPlayAudio } from "../../platform/audio/canPlayAudio";
 import type { JamOperations } from "../../source/contract/jam";
 import type { MusicOperations, Track } from "../../source/contract/music";
+import { wasOpened } from "../../source/openedBefore";
 import { prefetchQuery } from "../../source/query/queriesOf";
 import { type Feature, screen } from "./Feature";
 import { loadedLater } from "./loadedLater";
@@ -104,7 +105,7 @@ export const music = {
   },
   warmTasks: [
     async (source) => {
-      if (!source.features.music) return;
+      if (!source.features.music || !(await wasOpened(source, "music"))) return;
       const { musicHomeQuery } = await import("../../features/music/musicQueries");
       await prefetchQuery(source, musicHomeQuery);
     },

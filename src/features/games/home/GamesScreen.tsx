@@ -5,6 +5,7 @@ import { LibraryTop } from "../../../navigation/LibraryTop";
 import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useCountScreen } from "../../../navigation/usage/count";
+import { useNoteOpened } from "../../../source/hooks/useNoteOpened";
 import { useSettled } from "../../../source/hooks/useSettled";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
@@ -26,6 +27,7 @@ const TYPING_MS = 300;
 /** The way into the games. */
 export const GamesScreen = () => {
   useCountScreen("games.open");
+  useNoteOpened("games");
   const { phone, gutter } = useLayout();
   const width = useGameWidth();
   const home = useGamesHome();

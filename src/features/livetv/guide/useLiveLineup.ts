@@ -1,17 +1,13 @@
-import { useEffect } from "react";
 import type { Channel } from "../../../source/contract/livetv";
+import { useNoteOpened } from "../../../source/hooks/useNoteOpened";
 import { useQuery } from "../../../source/query/useQuery";
-import { useSource } from "../../../source/SourceProvider";
-import { noteLiveOpened } from "./liveOpened";
 import { lineupQuery, liveStartQuery } from "./liveQueries";
 
 const NONE: Channel[] = [];
 
 /** The channels that are known so far: the first ones at once, then all. */
 export const useLiveLineup = () => {
-  const source = useSource();
-  useEffect(() => noteLiveOpened(source), [source]);
-
+  useNoteOpened("live");
   const start = useQuery(liveStartQuery());
   const hasBegun = start.data !== undefined || start.error !== undefined;
   const all = useQuery(lineupQuery(hasBegun));

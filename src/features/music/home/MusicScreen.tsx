@@ -4,6 +4,7 @@ import { LibraryTop } from "../../../navigation/LibraryTop";
 import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useCountScreen } from "../../../navigation/usage/count";
+import { useNoteOpened } from "../../../source/hooks/useNoteOpened";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
 import { SearchField } from "../../../ui/forms/SearchField";
@@ -24,6 +25,7 @@ import { useMusicSearch } from "./useMusicSearch";
 /** The server's music: what was heard, what there is, and what is looked for. */
 export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {
   useCountScreen("music.open");
+  useNoteOpened("music");
   const { phone, tv, gutter } = useLayout();
   const pageTop = usePageTop();
   const access = useJamAccess();
