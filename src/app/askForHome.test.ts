@@ -19,7 +19,7 @@ test("home that the device kept can be drawn while the server still thinks", asy
   const queryStore = { get: async (key: string) => kept.get(key), put: () => {}, clear: async () => {} };
   const { source } = createTestSource({ queryStore, getHome: never, getTitles: never });
   kept.set(queryKey(source, homeQuery.key), home);
-  kept.set(queryKey(source, "home:titles", ["film"]), [title("film")]);
+  kept.set(queryKey(source, "home:titles"), [title("film")]);
   await askForHome(source);
   expect(titlesOf(source)).toMatchObject([{ id: "film" }]);
 });

@@ -2,15 +2,17 @@ import type { Home } from "./contract/home";
 import type { Title } from "./contract/titles";
 import { type Query, query } from "./query/query";
 
-const kept = { persist: true, staleTime: 30_000 };
+const FRESH_MS = 30_000;
 
-export const homeQuery = query({ key: "home", ...kept, load: (source) => source.getHome() });
+export const homeQuery = query({ key: "home", persist: true, staleTime: FRESH_MS, load: (source) => source.getHome() });
 
 const titlesQuery = (key: string, ids: readonly string[]) =>
   query<Title[]>({
     key,
     deps: [ids.join(",")],
-    ...kept,
+    // Home has other titles after each film and each mark, and copies of them all would drive out everything else.
+    persist: "latest",
+    staleTime: FRESH_MS,
     load: async (source) => (ids.length ? source.getTitles([...ids]) : []),
   });
 

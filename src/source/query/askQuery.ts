@@ -12,10 +12,11 @@ export const askQuery = async <T>(source: Source, query: Query<T>, onKept: (data
   const key = queryKey(source, query.key, query.deps);
   const interests = interestsOf(query);
   const store = query.persist ? source.queryStore : undefined;
+  const storeKey = query.persist === "latest" ? queryKey(source, query.key) : key;
   let answered = false;
 
   const showKept = async () => {
-    const kept = await store?.get(key);
+    const kept = await store?.get(storeKey);
     if (answered || kept === undefined || kept === null) return;
     if (!cache.has(key)) cache.set(key, kept, interests, 0);
     onKept(kept as T);
@@ -29,7 +30,7 @@ export const askQuery = async <T>(source: Source, query: Query<T>, onKept: (data
     const isSameUser = queryKey(source, query.key, query.deps) === key;
     // What the cache didn't take is older than a change.
     const isLatest = cache.get(key)?.data === data;
-    if (isSameUser && isLatest && !isEmptyList(data)) store?.put(key, data);
+    if (isSameUser && isLatest && !isEmptyList(data)) store?.put(storeKey, data);
     return data;
   } catch (error) {
     // Without a connection a load may fail before the device's own storage has answered.

@@ -15,8 +15,8 @@ export type Query<T> = {
   topics?: readonly Topic[];
   /** For how many milliseconds an answer counts as fresh. Without it, every use asks again. */
   staleTime?: number;
-  /** Keeps answers on the device, to show them at the next start. */
-  persist?: boolean;
+  /** Keeps answers on the device, to show them at the next start: for all dependencies, or only the latest of all. */
+  persist?: boolean | "latest";
   /** Never shows the answer for other dependencies while the one for these loads. */
   ownAnswerOnly?: boolean;
   /** False asks each time anew, shares nothing and follows no change. */

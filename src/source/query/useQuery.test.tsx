@@ -119,6 +119,22 @@ test("what the device kept shows until the server has answered", async () => {
   expect(queryStore.put).toHaveBeenCalledWith(expect.stringContaining("home"), ["new"]);
 });
 
+test("of answers that replace each other, the device keeps the latest alone", async () => {
+  const queryStore = keeping();
+  const { source } = createTestSource({ queryStore });
+  const titles = (ids: string) =>
+    query({ key: "home:titles", deps: [ids], persist: "latest", load: async () => [`titles ${ids}`] });
+  const { result, rerender } = renderHook(({ ids }) => useQuery(titles(ids)), {
+    ...within(source),
+    initialProps: { ids: "1" },
+  });
+  await waitFor(() => expect(result.current.data).toEqual(["titles 1"]));
+  rerender({ ids: "2" });
+  await waitFor(() => expect(result.current.data).toEqual(["titles 2"]));
+  const keys = vi.mocked(queryStore.put).mock.calls.map(([key]) => key);
+  expect(keys).toEqual([keys[0], keys[0]]);
+});
+
 test("what the device kept shows also when the server can't be reached at all", async () => {
   const kept = deferred<string[]>();
   const queryStore: QueryStore = { ...keeping(), get: () => kept.promise };
