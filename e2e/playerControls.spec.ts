@@ -28,6 +28,19 @@ test("the mouse looks ahead on the seek bar, and the film follows once it lets g
   await expect(seekBar(page)).toHaveCount(0);
 });
 
+test("the keyboard finds its place among the controls again, once they were gone", async ({ page, server, signIn }) => {
+  await signIn("Cleo");
+  await playEpisode(page, server);
+  const focused = page.locator(":focus");
+  await expect(async () => {
+    await page.keyboard.press("Tab");
+    await expect(focused).toHaveAccessibleName("Audio", { timeout: 100 });
+  }).toPass();
+  await expect(seekBar(page)).toHaveCount(0);
+  await page.keyboard.press("Tab");
+  await expect(focused).toHaveAccessibleName("Audio");
+});
+
 test.describe("on a phone", () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 

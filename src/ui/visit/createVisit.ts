@@ -22,6 +22,11 @@ export const createVisit = (state: ScreenState, isReturn: boolean) => {
       awaited = undefined;
     },
 
+    /** The control that has the focus goes, and is to have it again once it is back. */
+    letGo() {
+      awaited = state.focus;
+    },
+
     /** The focus has moved; without a name it is where it can't be seen. */
     noteFocus(control?: string) {
       state.focus = control;
