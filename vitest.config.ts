@@ -7,7 +7,8 @@ const common = {
   restoreMocks: true,
   unstubGlobals: true,
   // A busy machine may take long for the first drawing of a screen.
-  testTimeout: 20_000,
+  testTimeout: 60_000,
+  hookTimeout: 60_000,
 };
 
 export default defineConfig({
