@@ -1,13 +1,15 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import type { AdminPlaying, AdminSession } from "../../../source/contract/administration";
 import { useSource } from "../../../source/SourceProvider";
 import { Art } from "../../../ui/art/Art";
+import { useFocusWhenGone } from "../../../ui/focus/useFocusWhenGone";
 import { Chip } from "../../../ui/kit/Chip";
 import { Glass } from "../../../ui/kit/Glass";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { ProgressBar } from "../../../ui/kit/ProgressBar";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { ReadingStop } from "../../../ui/scroll/ReadingStop";
@@ -63,6 +65,8 @@ type PlayingCardProps = {
 export const PlayingCard = ({ session, playing, preferFocus, onChanged }: PlayingCardProps) => {
   const source = useSource();
   const [writing, setWriting] = useState(false);
+  const messageKey = useRef<TapNode>(null);
+  useFocusWhenGone(messageKey, String(writing));
   const { note, run } = useSessionControl(onChanged);
   const { id, user, canControl = true } = session;
   const delivery = deliveryText(playing);
@@ -94,6 +98,7 @@ export const PlayingCard = ({ session, playing, preferFocus, onChanged }: Playin
               onStop={() => run(() => source.stopAdminSession(id), "Stopped.")}
             />
             <Keycap
+              ref={messageKey}
               size="sm"
               icon="quote"
               label="Message"

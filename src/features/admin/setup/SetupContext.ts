@@ -7,6 +7,8 @@ type Setup = {
   snapshot: SetupSnapshot;
   /** Looks at the server again. */
   check: () => Promise<void>;
+  /** The server looks for new files, or was asked to. */
+  isScanning: boolean;
   /** Shows how far the server is with its libraries, and checks once it is through. */
   followScan: () => void;
 };

@@ -22,7 +22,7 @@ const LEAD = "Open a section to see what it gives members and how to set it up."
 export const SetupOverview = ({ server }: { server: ServerSetup }) => {
   const { width, gutter } = useLayout();
   const { snapshot, notNow, checking, restarting, problem, check, putOff } = useServerCheck(server);
-  const { progress, followScan } = useScanProgress(server, check);
+  const { progress, isScanning, followScan } = useScanProgress(server, check);
   const checkKey = (
     <Box style={styles.line}>
       <Keycap
@@ -50,7 +50,7 @@ export const SetupOverview = ({ server }: { server: ServerSetup }) => {
   /** Room for a focused row to grow, as it does outside of browsers. */
   const inset = nativeTV() ? tvLiftX(width - 2 * gutter, TV_FOCUS_SCALE) : 0;
   return (
-    <SetupContext value={{ server, snapshot, check, followScan }}>
+    <SetupContext value={{ server, snapshot, check, isScanning, followScan }}>
       <Box style={[styles.tab, { paddingHorizontal: inset }]}>
         <Box style={styles.header}>
           <T size={17} weight="700">

@@ -21,23 +21,27 @@ type SetupPanelProps = {
 
 /** What a section gives members, and what can be done about it. */
 export const SetupPanel = ({ row, onNotNow }: SetupPanelProps) => {
-  const { check } = useSetup();
+  const { check, isScanning } = useSetup();
   const [created, setCreated] = useState<string>();
   const checkKey = useRef<TapNode>(null);
   useFocusIfLost(checkKey);
   const { gives, fixes, steps, note, follows, notNow, status } = row;
+  /** Until it's through, nobody can tell whether another library is needed. */
+  const scansCreated = created !== undefined && isScanning;
   return (
     <Glass role="region" aria-label={row.name} alpha={0.35} radius={radii.lg} padding={16} style={styles.panel}>
       {gives !== "" && <T size={14}>{gives}</T>}
-      {created && (
+      {scansCreated && (
         <T role="status" size={14} color={colors.success}>
           {`Created "${created}". Jellyfin is scanning it; Check again when it's done.`}
         </T>
       )}
       <StandInContext value={checkKey}>
-        {fixes.map((fix, place) => (
-          <Fix key={`${fix.type} ${place}`} fix={fix} feature={row.key} onCreated={setCreated} />
-        ))}
+        {fixes
+          .filter(({ type }) => !(scansCreated && type === "create-library"))
+          .map((fix, place) => (
+            <Fix key={`${fix.type} ${place}`} fix={fix} feature={row.key} onCreated={setCreated} />
+          ))}
       </StandInContext>
       {steps && <Steps lines={steps} />}
       {note && (

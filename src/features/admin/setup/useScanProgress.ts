@@ -10,6 +10,7 @@ const LOOKS_FOR_ASKED = 3;
 export const useScanProgress = (server: ServerSetup, onEnd: () => void) => {
   const [progress, setProgress] = useState<number | null>(null);
   const [asked, setAsked] = useState(0);
+  const [ended, setEnded] = useState(0);
 
   const follow = useEffectEvent(async (isHere: () => boolean) => {
     let seen = false;
@@ -23,6 +24,7 @@ export const useScanProgress = (server: ServerSetup, onEnd: () => void) => {
       if (looks > 0) await pause(EVERY_MS);
       if (!isHere()) return;
     }
+    setEnded(asked);
     if (seen || asked > 0) onEnd();
   });
 
@@ -35,5 +37,5 @@ export const useScanProgress = (server: ServerSetup, onEnd: () => void) => {
     };
   }, [asked]);
 
-  return { progress, followScan: () => setAsked((count) => count + 1) };
+  return { progress, isScanning: progress !== null || asked > ended, followScan: () => setAsked((count) => count + 1) };
 };

@@ -19,7 +19,7 @@ export const CreateLibrary = ({ kinds, onCreated }: CreateLibraryProps) => {
   const { server, snapshot, check, followScan } = useSetup();
   const [kind, setKind] = useState(kinds[0]!);
   const [chosen, setChosen] = useState<string>();
-  const [phase, setPhase] = useState<"idle" | "creating" | "created">("idle");
+  const [creating, setCreating] = useState(false);
   const [problem, setProblem] = useState<string>();
   const folders = useFolders(server);
   const name = libraryName(
@@ -28,21 +28,19 @@ export const CreateLibrary = ({ kinds, onCreated }: CreateLibraryProps) => {
   );
 
   const create = async (path: string) => {
-    setPhase("creating");
+    setCreating(true);
     setProblem(undefined);
     try {
       await server.createLibrary({ kind, path });
-      setPhase("created");
       onCreated(name);
       followScan();
       await check();
     } catch (error) {
       setProblem(failureSentence(error));
-      setPhase("idle");
     }
+    setCreating(false);
   };
 
-  if (phase === "created") return null;
   return (
     <FixBox problem={problem}>
       {kinds.length > 1 && (
@@ -53,7 +51,7 @@ export const CreateLibrary = ({ kinds, onCreated }: CreateLibraryProps) => {
               size="sm"
               label={LIBRARY_KINDS[one].name}
               selected={one === kind}
-              disabled={phase === "creating"}
+              disabled={creating}
               onPress={() => setKind(one)}
             />
           ))}
@@ -70,17 +68,12 @@ export const CreateLibrary = ({ kinds, onCreated }: CreateLibraryProps) => {
               size="sm"
               variant="primary"
               name="create"
-              label={phase === "creating" ? "Creating…" : "Create library"}
-              disabled={phase === "creating"}
+              label={creating ? "Creating…" : "Create library"}
+              disabled={creating}
               preferFocus
               onPress={() => create(chosen)}
             />
-            <Keycap
-              size="sm"
-              label="Choose another folder"
-              disabled={phase === "creating"}
-              onPress={() => setChosen(undefined)}
-            />
+            <Keycap size="sm" label="Choose another folder" disabled={creating} onPress={() => setChosen(undefined)} />
           </KeyRow>
         </FixBox>
       )}

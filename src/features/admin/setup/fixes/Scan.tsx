@@ -9,7 +9,7 @@ import { FixBox } from "./FixBox";
 
 /** Has the server look for new files. */
 export const Scan = () => {
-  const { server, followScan } = useSetup();
+  const { server, isScanning, followScan } = useSetup();
   const [phase, setPhase] = useState<"idle" | "asking" | "asked">("idle");
   const [problem, setProblem] = useState<string>();
 
@@ -38,7 +38,7 @@ export const Scan = () => {
           onPress={scan}
         />
       </KeyRow>
-      {phase === "asked" && (
+      {phase === "asked" && isScanning && (
         <T role="status" size={13} color={colors.textSoft}>
           Jellyfin is scanning. Check again in a minute.
         </T>

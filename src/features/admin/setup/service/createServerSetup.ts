@@ -1,4 +1,5 @@
 import { errorStatus } from "../../../../jellyfin/errors";
+import type { JellyfinSession } from "../../../../jellyfin/replies";
 import { failureReason } from "../../../../lib/failureReason";
 import type { DeviceStorage } from "../../../../platform/storage/types";
 import type { CompanionAnswer, ServerSetup, SetupSnapshot } from "../../../../source/contract/serverSetup";
@@ -62,8 +63,10 @@ export const createServerSetup = (
     installCompanion: async () => installCompanion(context.client(), repositoryUrl),
 
     async watching() {
-      const sessions = mapJellyfinSessions(await context.client().getAllSessions());
-      return new Set(sessions.filter(({ playing }) => playing).map(({ user }) => user)).size;
+      // Of somebody who watches a channel, the server tells only that it's converted.
+      const isWatching = ({ NowPlayingItem, TranscodingInfo }: JellyfinSession) => NowPlayingItem ?? TranscodingInfo;
+      const sessions = (await context.client().getAllSessions()).filter(isWatching);
+      return new Set(mapJellyfinSessions(sessions).map(({ user }) => user)).size;
     },
 
     async folders(path) {

@@ -189,6 +189,8 @@ test("somebody who watches on two devices is one person", async () => {
   const playing = (UserName?: string) => ({ Id: "s", UserName, NowPlayingItem: { Id: "i", Name: "Film" } });
   const sessions = [playing("Ben"), playing("Ben"), playing("Cleo"), playing(), { Id: "t", UserName: "Ada" }];
   expect(await setUp({ "GET /Sessions": sessions }).setup.watching()).toBe(2);
+  const channel = { Id: "l", UserName: "Dora", TranscodingInfo: {} };
+  expect(await setUp({ "GET /Sessions": [...sessions, channel] }).setup.watching()).toBe(3);
 });
 
 test("folders begin at the drives of a Windows server, and at the root of others", async () => {

@@ -8,13 +8,13 @@ const needsSetup = (reason: string, ...fixes: SetupFix[]): SetupVerdict => ({ st
 
 const steps = (...lines: string[]): SetupFix => ({ type: "steps", lines });
 
-const noItems = () =>
+/** The folder may have been the wrong one: another library can be made beside it. */
+const noItems = (create: SetupFix) =>
   needsSetup(
     "The library has no items yet.",
     steps("Put your files in the library's folder, then scan the libraries."),
-    {
-      type: "scan",
-    },
+    { type: "scan" },
+    create,
   );
 
 const has = ({ libraries }: JellyfinFacts, type: string) => libraries.some((library) => library.type === type);
@@ -27,18 +27,20 @@ const moviesShows = (facts: JellyfinFacts) => {
   if ((forMovies && movies > 0) || (forShows && shows > 0)) {
     return ready(`${counted(movies, "film")}, ${counted(shows, "show")}.`, [create]);
   }
-  return noItems();
+  return noItems(create);
 };
 
 const music = (facts: JellyfinFacts) => {
   const { albums, songs } = facts.counts;
-  if (!has(facts, "music")) return needsSetup("No Music library.", { type: "create-library", kinds: ["music"] });
-  return albums + songs > 0 ? ready(`${counted(albums, "album")}, ${counted(songs, "song")}.`) : noItems();
+  const create: SetupFix = { type: "create-library", kinds: ["music"] };
+  if (!has(facts, "music")) return needsSetup("No Music library.", create);
+  return albums + songs > 0 ? ready(`${counted(albums, "album")}, ${counted(songs, "song")}.`) : noItems(create);
 };
 
 const books = (facts: JellyfinFacts) => {
-  if (!has(facts, "books")) return needsSetup("No Books library.", { type: "create-library", kinds: ["books"] });
-  return facts.counts.books > 0 ? ready(`${counted(facts.counts.books, "book")}.`) : noItems();
+  const create: SetupFix = { type: "create-library", kinds: ["books"] };
+  if (!has(facts, "books")) return needsSetup("No Books library.", create);
+  return facts.counts.books > 0 ? ready(`${counted(facts.counts.books, "book")}.`) : noItems(create);
 };
 
 const liveTv = ({ liveTv }: JellyfinFacts): SetupVerdict => {

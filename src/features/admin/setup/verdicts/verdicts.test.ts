@@ -35,7 +35,7 @@ test.each<[JellyfinSection, Partial<JellyfinFacts>, string[]]>([
   [
     "moviesShows",
     { libraries: libraries("tvshows"), counts: counts({ movies: 5 }) },
-    ["needs-setup", "The library has no items yet.", "steps", "scan"],
+    ["needs-setup", "The library has no items yet.", "steps", "scan", "create-library"],
   ],
   ["music", { libraries: libraries("music"), counts: counts({ songs: 2 }) }, ["ready", "0 albums, 2 songs."]],
   ["books", { counts: counts({ books: 3 }) }, ["needs-setup", "No Books library.", "create-library"]],
