@@ -5,6 +5,7 @@ import { createMemory } from "../createMemory";
 import { Failure } from "../failures";
 import { forAdministrators } from "../forAdministrators";
 import type { Server } from "../Server";
+import type { State } from "../state";
 import { CATALOGUE } from "./catalogue";
 
 const memory = createMemory(() => ({
@@ -25,6 +26,31 @@ const COURSE: readonly Stage[] = [
 ];
 
 const NO_RELEASE = 510;
+
+/** The jobs as a list of the admin panel shows them. */
+export const gameRows = (state: State, isAll: boolean) =>
+  memory(state)
+    .jobs.filter((job) => isAll || job.state === "requested")
+    .map(({ id, name, platform, user, state: now }) => {
+      const decision = (approve: boolean) => ({
+        endpoint: "/Velmoria/Sources/games/requests/decide",
+        body: { id, approve },
+      });
+      return {
+        id,
+        title: name,
+        meta: `game · ${platform.name} · asked for by ${user?.name}`,
+        led: now === "requested" ? "warn" : "ok",
+        chips: [now],
+        actions:
+          now === "requested"
+            ? [
+                { id: "approve", label: "Approve", tone: "primary", ...decision(true) },
+                { id: "decline", label: "Decline", tone: "danger", ...decision(false) },
+              ]
+            : [],
+      };
+    });
 
 /** People ask for games of the catalogue, and after a while the library has them. */
 export const addGameRequests = ({ app, state }: Server) => {

@@ -3,6 +3,7 @@ import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
 import { Failure } from "../failures";
 import { forAdministrators } from "../forAdministrators";
+import { gameRows } from "../games/gameRequests";
 import type { Server } from "../Server";
 import { findUser } from "../users";
 import type { Stage } from "./requestCourse";
@@ -60,7 +61,7 @@ export const addAdminTabs = ({ app, state }: Server, { requests, move }: Request
           { id: "all", label: "All" },
         ],
         poll: 10,
-        ...(waiting().length > 0 && { badge: waiting().length }),
+        badge: waiting().length + gameRows(state, false).length || undefined,
       },
       { id: "upkeep", title: "Upkeep", source: "/Velmoria/Upkeep", view: "tiles", poll: 5 },
     ],
@@ -69,7 +70,7 @@ export const addAdminTabs = ({ app, state }: Server, { requests, move }: Request
   app.get("/Velmoria/Requests/All", route, async ({ fields }) => {
     const isAll = fields.text("filter") === "all";
     return {
-      rows: (isAll ? requests() : waiting()).map(requestRow).reverse(),
+      rows: [...(isAll ? requests() : waiting()).map(requestRow).reverse(), ...gameRows(state, isAll)],
       empty: isAll ? "Nobody has asked for anything yet." : "No requests are waiting.",
     };
   });

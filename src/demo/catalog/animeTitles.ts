@@ -32,7 +32,7 @@ const ENTRIES: readonly Entry[] = [
     overview:
       "The cable car to the cliff-top flats stops every night at eleven, always halfway up, and always for an hour. The neighbours inside have begun to bring a stove. By spring there is a menu, and people who don't even live there are getting on.",
     imdb: "8.1",
-    image: "poster-whitecliff.jpg",
+    image: "poster-moonlitkitchen.jpg",
   },
   {
     id: "tideracers",
@@ -44,7 +44,7 @@ const ENTRIES: readonly Entry[] = [
     overview:
       "Twice a day the sea leaves nine kilometres of hard sand between the mainland and the island school, and twice a day it comes back at the speed of a bicycle. The cycling club has five members, four bicycles and one rule: finish dry.",
     imdb: "7.9",
-    image: "sim-dryriver.jpg",
+    image: "poster-tideracers.jpg",
   },
   {
     id: "papermoon",
@@ -56,7 +56,7 @@ const ENTRIES: readonly Entry[] = [
     overview:
       "On the night of the harvest festival somebody steals the moon over Kurase and hangs one of paper in its place. Only Mio, who folds the town's decorations, notices the crease. She knows just one other person who folds like that, and he has been gone for nine years.",
     imdb: "8.0",
-    image: "sim-saltmarsh.jpg",
+    image: "poster-papermoon.jpg",
   },
   {
     id: "cloudfarm",

@@ -3,6 +3,7 @@ import { hasGenreNamed, isAnimeItem } from "../../source/anime/isAnimeItem";
 import type { LibraryOperations } from "../../source/contract/library";
 import type { Title } from "../../source/contract/titles";
 import type { DemoFrame } from "../frame/DemoFrame";
+import { unknown } from "../frame/known";
 import { byName, isBegun, ORDERS } from "./order";
 import { searchCatalog } from "./searchCatalog";
 
@@ -53,7 +54,7 @@ export const createMockLibrary = ({
       const found = all().filter(roleIn);
       const [first] = found;
       const person = first && roleIn(first);
-      if (!person) throw new Error(`Unknown person ${personId}`);
+      if (!person) throw unknown("person", personId);
       const overview = `${person.name} appears in ${counted(found.length, "title")} in your library.`;
       return respond({ person: { ...person, overview }, titles: found });
     },

@@ -19,7 +19,7 @@ export const SHOWS: Record<Kind, readonly Show[]> = {
     { name: "Harbour News", minutes: 30, live: true, overview: "The day on the coast, and what the tide brings next." },
     { name: "Weather for Sailors", minutes: 15, live: true, overview: "Wind, waves and the night's visibility." },
     {
-      name: "News at Six",
+      name: "Capital Report",
       minutes: 45,
       live: true,
       overview: "Reports from the capital and the islands.",

@@ -1,6 +1,6 @@
 import type { Album, Track } from "../../source/contract/music";
 import type { DemoFrame } from "../frame/DemoFrame";
-import { known } from "../frame/known";
+import { known, unknown } from "../frame/known";
 import { buildAlbums } from "./buildAlbums";
 import { buildArtists } from "./buildArtists";
 import { buildPlaylists } from "./buildPlaylists";
@@ -24,7 +24,7 @@ export const createSongShelf = ({ showcase, art, emit }: DemoFrame) => {
     tracks,
     track(id: string): Track {
       const found = tracks().find((track) => track.id === id);
-      if (!found) throw new Error(`Unknown track ${id}`);
+      if (!found) throw unknown("track", id);
       return found;
     },
     change(id: string, changes: Partial<Album>) {

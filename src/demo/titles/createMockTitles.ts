@@ -1,6 +1,7 @@
 import type { Episode, Title, TitleOperations } from "../../source/contract/titles";
 import { findEpisode } from "../catalog/findEpisode";
 import type { DemoFrame } from "../frame/DemoFrame";
+import { unknown } from "../frame/known";
 import { mockReviews } from "./mockReviews";
 
 /** Seasons follow each other by a year, episodes by a month and a day. */
@@ -22,7 +23,7 @@ export const createMockTitles = ({ showcase, respond, titles, title }: DemoFrame
 
   async getEpisodeDetails(episodeId) {
     const found = findEpisode(titles, episodeId);
-    if (!found) throw new Error(`Unknown episode ${episodeId}`);
+    if (!found) throw unknown("episode", episodeId);
     const { title: series, episode } = found;
     const { progress } = series;
     return respond({

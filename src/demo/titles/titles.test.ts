@@ -21,8 +21,8 @@ test.each([
   ["getSimilar", "Unknown title nothing"],
   ["getReviews", "Unknown title nothing"],
   ["getEpisodeDetails", "Unknown episode nothing"],
-] as const)("%s fails for what isn't there", async (operation, message) => {
-  await expect(openDemo()[operation]("nothing")).rejects.toThrow(message);
+] as const)("%s fails for what isn't there, as a server does", async (operation, message) => {
+  await expect(openDemo()[operation]("nothing")).rejects.toMatchObject({ message, status: 404 });
 });
 
 test("reviews lie around the title's own score, critics first", async () => {

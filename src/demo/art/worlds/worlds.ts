@@ -14,9 +14,9 @@ import { kettlehill } from "./kettlehill";
 import { mistvale } from "./mistvale";
 import { meridian, northlight } from "./northlight";
 import { paleshore } from "./paleshore";
+import { places } from "./places";
 import { quietfloor } from "./quietfloor";
 import { redcedar } from "./redcedar";
-import { requested } from "./requested";
 import { saltmarsh } from "./saltmarsh";
 import { stonebridge } from "./stonebridge";
 import { tallgrass } from "./tallgrass";
@@ -27,7 +27,7 @@ export const worlds: World = {
   ...albumCovers,
   ...bookCovers,
   ...gameArt,
-  ...requested,
+  ...places,
   ...ashgrove,
   ...brightwater,
   ...coldspring,

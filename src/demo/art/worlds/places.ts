@@ -1,7 +1,7 @@
 import type { World } from "../scene";
 import { type Landscape, landscape } from "./unnamed";
 
-/** Where the titles play that people ask for. */
+/** Where titles play that nobody has drawn a world for. */
 const PLACES: Readonly<Record<string, readonly [Landscape, palette: number]>> = {
   lastferry: ["sea", 0],
   ferrymansdaughter: ["farm", 1],
@@ -16,11 +16,14 @@ const PLACES: Readonly<Record<string, readonly [Landscape, palette: number]>> = 
   halden: ["mountains", 7],
   westmoor: ["mountains", 0],
   graybridge: ["forest", 8],
+  moonlitkitchen: ["city", 10],
+  tideracers: ["sea", 7],
+  papermoon: ["planet", 9],
 };
 
 const PICTURES = ["poster", "backdrop", "ep"];
 
-export const requested: World = Object.fromEntries(
+export const places: World = Object.fromEntries(
   Object.entries(PLACES).flatMap(([word, [kind, palette]]) =>
     PICTURES.flatMap((picture) =>
       (picture === "ep" ? ["-1", "-2", "-3", "-4"] : [""]).map((number) => {
