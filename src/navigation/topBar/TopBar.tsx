@@ -22,7 +22,7 @@ export const TopBar = memo(() => {
   const { tv } = useLayout();
   const safeArea = useTvSafeArea();
   const sections = useNavItems();
-  const { width, gutter, mode, centred, compact } = useBarDisplay(sections);
+  const { width, gutter, mode, centred, compact, branded } = useBarDisplay(sections);
   const spacing = spacingFor(compact);
   return (
     <FocusTrap
@@ -32,10 +32,12 @@ export const TopBar = memo(() => {
       pointerEvents="box-none"
       style={[styles.bar, { top: tv ? safeArea.y : TOP, left: gutter, width: width - 2 * gutter, gap: spacing.barGap }]}
     >
-      <Brand />
+      {branded && <Brand />}
       <View
         pointerEvents="box-none"
-        style={centred ? [styles.wholeBar, { left: -gutter, right: -gutter }] : styles.roomLeft}
+        style={
+          centred ? [styles.wholeBar, { left: -gutter, right: -gutter }] : [styles.roomLeft, branded && styles.middle]
+        }
       >
         {sections.length > 0 && <PrimaryNav sections={sections} mode={mode} spacing={spacing} tagged={tv} />}
       </View>
@@ -54,6 +56,7 @@ const styles = StyleSheet.create({
     zIndex: LAYERS.bar,
   },
   wholeBar: { position: "absolute", top: 0, bottom: 0, alignItems: "center", justifyContent: "center" },
-  roomLeft: { flex: 1, alignItems: "center" },
+  roomLeft: { flex: 1, alignItems: "flex-start" },
+  middle: { alignItems: "center" },
   space: { flex: 1 },
 });

@@ -16,7 +16,15 @@ test.each([
   [800, 32, "text", false, "tight"],
   [720, 32, "icons", false, "avatar"],
 ])("a bar %i wide with a gutter of %i", (width, gutter, mode, centred, compact) => {
-  expect(navDisplay({ ...bar, width, gutter })).toEqual({ mode, centred, compact });
+  expect(navDisplay({ ...bar, width, gutter })).toEqual({ mode, centred, compact, branded: true });
+});
+
+test("many sections take the logo's place in a narrow bar", () => {
+  const labels = ["Home", "Movies", "Shows", "Anime", "Live TV", "Music", "Books", "Games", "Calendar"];
+  const narrow = { ...bar, labels, gutter: 32 };
+  expect(navDisplay({ ...narrow, width: 850 })).toMatchObject({ mode: "icons", branded: true });
+  expect(navDisplay({ ...narrow, width: 768 })).toMatchObject({ mode: "icons", compact: "full", branded: false });
+  expect(navDisplay({ ...narrow, width: 720 })).toMatchObject({ mode: "icons", compact: "keys", branded: false });
 });
 
 test("the user's choice holds as long as there is room for it", () => {
@@ -31,6 +39,7 @@ test("keys that can't shrink keep their width", () => {
     mode: "both",
     centred: false,
     compact: "full",
+    branded: true,
   });
 });
 

@@ -15,6 +15,8 @@ type NavDisplay = {
   /** In the middle of the whole bar, not of the room that the other parts leave. */
   centred: boolean;
   compact: Level;
+  /** The logo stands at the bar's beginning. */
+  branded: boolean;
 };
 
 type Bar = {
@@ -27,10 +29,10 @@ type Bar = {
   compact: boolean;
 };
 
-const placement = ({ labels, width, gutter, right }: Bar, mode: NavMode, level: Level) => {
+const placement = ({ labels, width, gutter, right }: Bar, mode: NavMode, level: Level, branded = true) => {
   const { barGap } = spacingFor(level);
   const group = navGroupWidth(labels, mode, level);
-  const from = gutter + BRAND_WIDTH + barGap;
+  const from = gutter + (branded ? BRAND_WIDTH + barGap : 0);
   const to = width - gutter - rightGroupWidth(right, level) - barGap;
   if (width / 2 - group / 2 >= from && width / 2 + group / 2 <= to) return "centred";
   return group <= to - from ? "beside" : undefined;
@@ -41,16 +43,20 @@ const labelledModes = (style: Bar["style"]): NavMode[] => {
   return style === "text" ? ["text"] : ["both", "text"];
 };
 
-/** How the bar shows its sections: labels before icons alone, and a centred group before full-width keys. */
+/**
+ * How the bar shows its sections: labels before icons alone, and a centred group before full-width keys. In the narrowest
+ * bars the logo gives way; home has a key there, too.
+ */
 export const navDisplay = (bar: Bar): NavDisplay => {
   const levels: readonly Level[] = bar.compact ? LEVELS : ["full"];
 
   for (const mode of labelledModes(bar.style)) {
     const centred = levels.find((level) => placement(bar, mode, level) === "centred");
-    if (centred) return { mode, centred: true, compact: centred };
+    if (centred) return { mode, centred: true, compact: centred, branded: true };
     const beside = levels.find((level) => placement(bar, mode, level));
-    if (beside) return { mode, centred: false, compact: beside };
+    if (beside) return { mode, centred: false, compact: beside, branded: true };
   }
-  const level = levels.find((level) => placement(bar, "icons", level)) ?? levels.at(-1)!;
-  return { mode: "icons", centred: placement(bar, "icons", level) === "centred", compact: level };
+  const branded = levels.some((level) => placement(bar, "icons", level));
+  const compact = levels.find((level) => placement(bar, "icons", level, branded)) ?? levels.at(-1)!;
+  return { mode: "icons", centred: placement(bar, "icons", compact, branded) === "centred", compact, branded };
 };
