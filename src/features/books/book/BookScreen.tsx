@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { CoverPageSkeleton } from "../../../cards/CoverPageSkeleton";
 import { SourceNote } from "../../../cards/SourceNote";
 import { Page } from "../../../navigation/Page";
 import { PageMiddle } from "../../../navigation/PageMessage";
@@ -31,9 +32,16 @@ const BackToBooks = ({ preferFocus }: { preferFocus?: boolean }) => {
   );
 };
 
+const useCover = () => {
+  const { phone } = useLayout();
+  const width = phone ? 200 : 260;
+  return { width, height: 1.5 * width, radius: 14 };
+};
+
 /** A book: to be read, heard and kept. */
 export const BookScreen = ({ id }: { id: string }) => {
   const { gutter } = useLayout();
+  const cover = useCover();
   const pageTop = usePageTop();
   const answer = useQuery(bookQuery(id));
   useRetry(answer);
@@ -45,13 +53,16 @@ export const BookScreen = ({ id }: { id: string }) => {
           <BookFacts book={book} />
         </Box>
       )}
-      {!book && error !== undefined && (
-        <PageMiddle>
-          <LoadFailed level={1} title="This book couldn't load" error={error} onRetry={answer.reload}>
-            <BackToBooks />
-          </LoadFailed>
-        </PageMiddle>
-      )}
+      {!book &&
+        (error === undefined ? (
+          <CoverPageSkeleton back={<BackToBooks />} cover={cover} words="top" />
+        ) : (
+          <PageMiddle>
+            <LoadFailed level={1} title="This book couldn't load" error={error} onRetry={answer.reload}>
+              <BackToBooks />
+            </LoadFailed>
+          </PageMiddle>
+        ))}
     </Page>
   );
 };
@@ -60,20 +71,12 @@ const BookFacts = ({ book }: { book: Book }) => {
   const { phone } = useLayout();
   const { data: outline } = useQuery(bookOutlineQuery(book.id));
   const { pages, chapters } = bookContents(book, outline);
-  const width = phone ? 200 : 260;
+  const cover = useCover();
   return (
     <Box style={styles.page}>
       <BackToBooks />
       <Box style={phone ? styles.stacked : styles.beside}>
-        <Art
-          uri={book.cover}
-          alt={`${book.title} cover`}
-          width={width}
-          height={1.5 * width}
-          radius={14}
-          priority
-          style={phone && styles.centred}
-        />
+        <Art uri={book.cover} alt={`${book.title} cover`} {...cover} priority style={phone && styles.centred} />
         <BookInfo book={book} pages={pages} />
         {!phone && (pages !== undefined || chapters.length > 0) && (
           <Box style={styles.readouts}>

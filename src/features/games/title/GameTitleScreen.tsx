@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { CoverPageSkeleton } from "../../../cards/CoverPageSkeleton";
 import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useRouter } from "../../../navigation/Router";
@@ -27,6 +28,25 @@ export const GameTitleScreen = ({ id }: { id: string }) => {
   usePollWhileActive(page?.jobs ?? [], reload);
   useReloadUntilListed(page?.jobs ?? [], page?.library, reload);
 
+  const coverWidth = phone ? 150 : 220;
+  const coverSize = { width: coverWidth, height: Math.round(coverWidth * 1.33), radius: 16 };
+  const backKey = (
+    <Keycap
+      icon="chevronLeft"
+      label="Back"
+      size="sm"
+      preferFocus
+      style={styles.back}
+      onPress={() => back({ name: "games" })}
+    />
+  );
+
+  if (!page?.game && loading)
+    return (
+      <Page name="Games" testID="game-title-screen">
+        <CoverPageSkeleton back={backKey} cover={coverSize} words="top" />
+      </Page>
+    );
   if (!page?.game) {
     const backToGames = (
       <Keycap label="Back to games" preferFocus={error === undefined} onPress={() => navigate({ name: "games" })} />
@@ -34,9 +54,7 @@ export const GameTitleScreen = ({ id }: { id: string }) => {
     return (
       <Page name="Games" testID="game-title-screen">
         <Box style={{ paddingTop: top, paddingHorizontal: gutter }}>
-          {loading ? (
-            <T role="status">Loading…</T>
-          ) : error === undefined ? (
+          {error === undefined ? (
             <Message title="This game isn't in the catalog.">{backToGames}</Message>
           ) : (
             <LoadFailed title="This game couldn't load" error={error} onRetry={reload}>
@@ -51,7 +69,6 @@ export const GameTitleScreen = ({ id }: { id: string }) => {
   const { game } = page;
   const { name, year, developer, rating, genres = [], summary, screenshots = [], artworks = [], cover } = game;
   const facts = [year, developer, rating && `${Math.round(rating)}/100`].filter(Boolean).join(" · ").toUpperCase();
-  const coverWidth = phone ? 150 : 220;
 
   return (
     <Page
@@ -64,23 +81,9 @@ export const GameTitleScreen = ({ id }: { id: string }) => {
       <Box style={{ paddingTop: top, gap: 36 }}>
         <Box style={{ paddingHorizontal: gutter }}>
           <Box style={styles.page}>
-            <Keycap
-              icon="chevronLeft"
-              label="Back"
-              size="sm"
-              preferFocus
-              style={styles.back}
-              onPress={() => back({ name: "games" })}
-            />
+            {backKey}
             <Box style={phone ? styles.column : styles.row}>
-              <Art
-                uri={cover}
-                alt={name}
-                width={coverWidth}
-                height={Math.round(coverWidth * 1.33)}
-                radius={16}
-                style={styles.cover}
-              />
+              <Art uri={cover} alt={name} {...coverSize} style={styles.cover} />
               <Box style={[styles.text, phone && styles.full]}>
                 <Heading level={1} size={phone ? 30 : 46} lines={4}>
                   {name}

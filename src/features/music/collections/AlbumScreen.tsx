@@ -27,7 +27,13 @@ export const AlbumScreen = ({ id }: { id: string }) => {
   const { gutter } = useLayout();
   const { data } = answer;
   return (
-    <CollectionPage what="album" answer={answer} name={data?.name} cover={data?.cover}>
+    <CollectionPage
+      what="album"
+      answer={answer}
+      name={data?.name}
+      cover={data?.cover}
+      skeleton={{ width: size, height: size, radius: 22 }}
+    >
       {(album, songs) => (
         <>
           <CollectionHeader

@@ -28,7 +28,13 @@ export const ArtistScreen = ({ id }: { id: string }) => {
   const { data } = answer;
   const size = tv || phone ? 200 : 260;
   return (
-    <CollectionPage what="artist" answer={answer} name={data?.artist.name} cover={data?.artist.image}>
+    <CollectionPage
+      what="artist"
+      answer={answer}
+      name={data?.artist.name}
+      cover={data?.artist.image}
+      skeleton={{ width: size, height: size, radius: size / 2 }}
+    >
       {({ artist, albums, topTracks }, songs) => (
         <>
           <CollectionHeader

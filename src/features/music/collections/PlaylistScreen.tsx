@@ -31,7 +31,13 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
   const { data } = answer;
   const { data: tracks = NONE, loading } = useQuery(tracksQuery(data?.trackIds ?? []));
   return (
-    <CollectionPage what="playlist" answer={answer} name={data?.name} cover={data?.covers[0] ?? tracks[0]?.cover}>
+    <CollectionPage
+      what="playlist"
+      answer={answer}
+      name={data?.name}
+      cover={data?.covers[0] ?? tracks[0]?.cover}
+      skeleton={{ width: size, height: size, radius: 22 }}
+    >
       {(playlist, songs) => {
         const { name, description, covers, kind, trackIds, canEdit } = playlist;
         const liked = kind === "liked";
