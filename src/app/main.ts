@@ -1,5 +1,5 @@
 import "../ui/theme/fonts.css";
-import "../ui/theme/keyframes.css";
+import "../ui/theme/page.css";
 import "../platform/install/installPrompt";
 import { pathLinkAddress } from "../navigation/routes/addresses";
 import { parseRoute } from "../navigation/routes/parseRoute";

@@ -89,7 +89,8 @@ const Frame = ({
   const belowContent = useTabBarTop() + 30;
   /** The last of the page can be scrolled clear of what floats above it. */
   const [barsHeight, setBarsHeight] = useState(0);
-  const barsRoom = barsHeight && barsHeight + ABOVE_BARS;
+  const hasTabBar = chrome && phone;
+  const barsRoom = hasTabBar ? belowContent + barsHeight : barsHeight && barsHeight + ABOVE_BARS;
   const sideBarWidth = usePageLeft();
   const hasSideBar = chrome && sideBarWidth > 0;
   const hasTopBar = chrome && !hasSideBar && !phone;
@@ -164,8 +165,8 @@ const Frame = ({
       {tv && bar}
       {hasTopBar && <TopBarScrim shown={scrolled} />}
       {pull.indicator}
-      {chrome && phone && <PhoneTabBar />}
-      <MiniBars onHeight={setBarsHeight} />
+      {hasTabBar && <PhoneTabBar />}
+      <MiniBars aboveTabs={hasTabBar} onHeight={setBarsHeight} />
     </View>
   );
 };

@@ -4,17 +4,21 @@ import { useLayout } from "../../ui/metrics/useLayout";
 import { ScreenPartContext } from "../../ui/visit/visitContext";
 import { LAYERS } from "../layers";
 import { useFeatureParts } from "../parts/useFeatureParts";
-import { OFFLINE_BANNER_HEIGHT, useTabBarTop } from "../phone/useTabBarTop";
+import { OFFLINE_BANNER_HEIGHT, useTabBarBottom, useTabBarTop } from "../phone/useTabBarTop";
+
+type MiniBarsProps = { aboveTabs: boolean; onHeight: (height: number) => void };
 
 /** What goes on below every page: the receiver that is cast to, above the music that plays. */
-export const MiniBars = ({ onHeight }: { onHeight: (height: number) => void }) => {
+export const MiniBars = ({ aboveTabs, onHeight }: MiniBarsProps) => {
   const { phone, width } = useLayout();
   const online = useOnline();
   const tabBarTop = useTabBarTop();
+  const tabBarBottom = useTabBarBottom();
   const { CastMiniBar, NowPlayingBar } = useFeatureParts();
   if (!CastMiniBar && !NowPlayingBar) return null;
   const side = phone ? 12 : 32;
-  const bottom = phone ? tabBarTop + 10 : 24;
+  // The offline banner keeps its place above the tabs also where there are none.
+  const bottom = !phone ? 24 : aboveTabs || !online ? tabBarTop + 10 : tabBarBottom;
   return (
     <View
       pointerEvents="box-none"

@@ -2,6 +2,7 @@ import { type ReactNode, useImperativeHandle, useRef } from "react";
 import { type DimensionValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from "react-native";
 import { useTVPreferredFocus } from "../focus/useTVPreferredFocus";
 import { Icon, type IconName } from "../icons/Icon";
+import { fingerReach } from "../press/fingerReach";
 import { Tap } from "../press/Tap";
 import type { PressState, TapNode, TapProps } from "../press/types";
 import { T } from "../primitives/T";
@@ -95,6 +96,7 @@ export const Keycap = ({
       name={tap.accessibilityLabel ?? label}
       // An icon alone may stand for several things.
       title={label || children ? undefined : tap.accessibilityLabel}
+      hitSlop={fingerReach(measures.height)}
       {...tap}
       {...selectedState(role, selected)}
       ref={key}

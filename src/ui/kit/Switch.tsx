@@ -1,6 +1,7 @@
 import type { Ref } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { isWeb } from "../metrics/platform";
+import { fingerReach } from "../press/fingerReach";
 import { Tap } from "../press/Tap";
 import type { PressState, TapNode } from "../press/types";
 import { Box } from "../primitives/Box";
@@ -48,7 +49,7 @@ export const Switch = ({ ref, value, onChange, label, small = false, disabled = 
       aria-checked={value}
       aria-disabled={disabled}
       onPress={disabled ? undefined : () => onChange(!value)}
-      hitSlop={8}
+      hitSlop={fingerReach(height)}
       style={look}
     >
       {({ focused }) => {

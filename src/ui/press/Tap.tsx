@@ -61,8 +61,8 @@ export function Tap({
   onBlur,
   onContextMenu,
   onKeyDown,
+  hitSlop,
   // A page has no use for these.
-  hitSlop: _hitSlop,
   hasTVPreferredFocus: _preferred,
   nextFocusUp: _up,
   nextFocusDown: _down,
@@ -193,6 +193,7 @@ export function Tap({
   const shown = disabled ? { ...idle, focused: state.focused } : state;
   const element = unstable_createElement(href && !inert ? "a" : "div", {
     ...attributes,
+    ...(hitSlop && { "data-reach": true }),
     ...(href && !inert && { href, draggable: false }),
     ref: returned.ref,
     "aria-disabled": inert || attributes["aria-disabled"],

@@ -67,7 +67,7 @@ export interface TapProps
   extends Accessibility,
     PageAccessibility,
     NativeFocusHints,
-    Pick<ViewProps, "hitSlop" | "nativeID" | "testID"> {
+    Pick<ViewProps, "nativeID" | "testID"> {
   ref?: Ref<TapNode>;
   /**
    * Tells the control from others around it, so that it has the focus again when the user comes back. Needed where the
@@ -79,6 +79,8 @@ export interface TapProps
   /** A disabled control takes neither presses nor focus. */
   disabled?: boolean | null;
   tabIndex?: 0 | -1;
+  /** How far beyond its edges a finger reaches it; in browsers, as far as a finger needs. */
+  hitSlop?: number;
   /** Browsers only: what the mouse reads when it rests here. */
   title?: string;
   /** Browsers only: the address that a press leads to, which the browser can then open in a tab of its own. */

@@ -39,7 +39,7 @@ export const BookCover = ({ book, width }: BookCoverProps) => {
             )}
             {progress > 0 && <ProgressBar value={progress} height={4} style={styles.progress} />}
           </Box>
-          <Box style={{ gap: 2 }}>
+          <Box style={styles.words}>
             <T weight="700" size={14} lines={2}>
               {title}
             </T>
@@ -54,6 +54,8 @@ export const BookCover = ({ book, width }: BookCoverProps) => {
 };
 
 const styles = StyleSheet.create({
+  // The room of a title in two lines: rows of covers are all as high as the first.
+  words: { gap: 2, minHeight: 54 },
   cover: { overflow: "hidden", borderWidth: 1, borderColor: colors.line, backgroundColor: colors.well },
   badge: {
     position: "absolute",
