@@ -14,6 +14,17 @@ export type Density = { name?: string; factor: number };
 
 const PHONE_COLUMNS: Record<string, number> = { compact: 4, comfortable: 2 };
 
+/** As many columns as come closest to the usual width of a card. Together they fill the row. */
+export const filledRow = (
+  room: number,
+  gap: number,
+  usual: number,
+  columns = Math.round((room + gap) / (usual + gap)),
+) => {
+  const count = Math.max(1, columns);
+  return { columns: count, cardW: Math.floor((room - gap * (count - 1)) / count) };
+};
+
 export const cardGrid = (layout: Layout, density: Density, kind: CardKind, extraInset: number): CardGrid => {
   const room = layout.width - 2 * layout.gutter;
   if (layout.tv) {
@@ -21,12 +32,8 @@ export const cardGrid = (layout: Layout, density: Density, kind: CardKind, extra
     return { ...tvGrid(room - extraInset, columns, TV_FOCUS_SCALE), columns };
   }
   const gap = Math.round((layout.phone ? 12 : 22) * density.factor);
-  if (layout.phone) {
-    const columns = PHONE_COLUMNS[density.name ?? ""] ?? 3;
-    return { gap, cardW: Math.floor((room - gap * (columns - 1)) / columns), columns, inset: 0 };
-  }
-  const cardW = Math.round(170 * density.factor);
-  return { gap, cardW, columns: Math.max(1, Math.floor((room + gap) / (cardW + gap))), inset: 0 };
+  const columns = layout.phone ? (PHONE_COLUMNS[density.name ?? ""] ?? 3) : undefined;
+  return { gap, ...filledRow(room, gap, 170 * density.factor, columns), inset: 0 };
 };
 
 /** A television's row shows its columns and half of the next card. */

@@ -35,7 +35,8 @@ test.each([
   [390, { name: "compact", factor: 0.8 }, { gap: 10, cardW: 81, columns: 4 }],
   [390, { name: "comfortable", factor: 1.22 }, { gap: 15, cardW: 169, columns: 2 }],
   [390, { factor: 1 }, { gap: 12, cardW: 110, columns: 3 }],
-  [1280, standard, { gap: 22, cardW: 170, columns: 6 }],
+  [768, standard, { gap: 22, cardW: 159, columns: 4 }],
+  [1280, standard, { gap: 22, cardW: 176, columns: 6 }],
 ])("cards in a window %i wide at density %j", (width, density, grid) => {
   expect(cardGrid(page(width), density, "poster", 0)).toEqual({ ...grid, inset: 0 });
 });

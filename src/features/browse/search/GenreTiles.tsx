@@ -7,6 +7,7 @@ import { GENRES } from "../../../source/genres";
 import { useFeatures } from "../../../source/hooks/useFeatures";
 import { Icon, type IconName } from "../../../ui/icons/Icon";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
+import { filledRow } from "../../../ui/metrics/cardGrid";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Tap } from "../../../ui/press/Tap";
 import { Box } from "../../../ui/primitives/Box";
@@ -39,7 +40,7 @@ export const GenreTiles = () => {
   const { phone, width, gutter } = useLayout();
   const { anime } = useFeatures();
   const { navigate } = useRouter();
-  const tileWidth = phone ? (width - 2 * gutter - GAP) / 2 : 200;
+  const { cardW } = filledRow(width - 2 * gutter, GAP, 200, phone ? 2 : undefined);
   const tiles = GENRES.map(({ label }) => ({
     label,
     page: (label === "Anime" && anime ? { name: "anime" } : { name: "genre", genre: label }) as Route,
@@ -57,7 +58,7 @@ export const GenreTiles = () => {
             onPress={() => navigate(page)}
             style={({ hovered, focused }) => [
               styles.tile,
-              { width: tileWidth },
+              { width: cardW },
               hovered && { borderColor: accent.color },
               focusRing(focused, accent.color),
             ]}

@@ -9,7 +9,6 @@ import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { CatalogCard } from "./CatalogCard";
 import { searchQuery } from "./gameQueries";
-import { useGameWidth } from "./useGameWidth";
 
 type SearchAreaProps = {
   text: string;
@@ -20,9 +19,8 @@ type SearchAreaProps = {
 
 /** What the catalogue has for a search. */
 export const SearchArea = ({ text, system, library, jobs }: SearchAreaProps) => {
-  const { phone, tv } = useLayout();
-  const grid = useGrid();
-  const rowWidth = useGameWidth();
+  const { phone } = useLayout();
+  const { gap, cardW, inset } = useGrid();
   const { data: games, loading, error } = useQuery(searchQuery(library.catalog === true, text, system?.id));
   const name = system?.name.toUpperCase();
 
@@ -35,7 +33,6 @@ export const SearchArea = ({ text, system, library, jobs }: SearchAreaProps) => 
       />
     );
 
-  const gap = tv ? grid.gap : phone ? 12 : 20;
   return (
     <Box style={styles.all}>
       <T mono size={12} weight="700" color={colors.muted} role="status">
@@ -43,15 +40,9 @@ export const SearchArea = ({ text, system, library, jobs }: SearchAreaProps) => 
       </T>
       {!games && error !== undefined && <T color={colors.textSoft}>{failureSentence(error)}</T>}
       {games?.length === 0 && <T color={colors.textSoft}>{`No games match “${text}”.`}</T>}
-      <Box style={[styles.grid, { gap, paddingHorizontal: tv ? grid.inset : 0 }]}>
+      <Box style={[styles.grid, { gap, paddingHorizontal: inset }]}>
         {games?.map((game) => (
-          <CatalogCard
-            key={game.id}
-            game={game}
-            width={tv ? grid.cardW : rowWidth}
-            jobs={jobs}
-            library={library.games}
-          />
+          <CatalogCard key={game.id} game={game} width={cardW} jobs={jobs} library={library.games} />
         ))}
       </Box>
     </Box>

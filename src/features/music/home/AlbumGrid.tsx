@@ -9,7 +9,7 @@ import { AlbumCard } from "../tiles/AlbumCard";
 const PHONE_GAP = 14;
 
 /** Two cards a line on phones; elsewhere the grid of all pages. */
-const useAlbumGrid = () => {
+export const useAlbumGrid = () => {
   const { phone, width, gutter } = useLayout();
   const grid = useGrid("poster");
   return phone

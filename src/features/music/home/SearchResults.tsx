@@ -9,11 +9,12 @@ import { AlbumCard } from "../tiles/AlbumCard";
 import { ArtistCard } from "../tiles/ArtistCard";
 import { PlaylistCard } from "../tiles/PlaylistCard";
 import { TrackList } from "../tracks/TrackList";
+import { useAlbumGrid } from "./AlbumGrid";
 
 export const SearchResults = ({ results }: { results: MusicSearchResults }) => {
-  const { phone, gutter } = useLayout();
+  const { gutter } = useLayout();
+  const { gap, cardW, inset } = useAlbumGrid();
   const { query, tracks, albums, artists, playlists } = results;
-  const size = phone ? 130 : 170;
   const cards = artists.length + albums.length + playlists.length;
   if (tracks.length + cards === 0) {
     return (
@@ -30,15 +31,15 @@ export const SearchResults = ({ results }: { results: MusicSearchResults }) => {
         </SongPanel>
       )}
       {cards > 0 && (
-        <Box style={[styles.grid, { paddingHorizontal: gutter, gap: phone ? 14 : 20 }]}>
+        <Box style={[styles.grid, { paddingHorizontal: gutter + inset, gap }]}>
           {artists.map((artist) => (
-            <ArtistCard key={artist.id} artist={artist} size={size} />
+            <ArtistCard key={artist.id} artist={artist} size={cardW} />
           ))}
           {albums.map((album) => (
-            <AlbumCard key={album.id} album={album} size={size} />
+            <AlbumCard key={album.id} album={album} size={cardW} />
           ))}
           {playlists.map((playlist) => (
-            <PlaylistCard key={playlist.id} playlist={playlist} size={size} />
+            <PlaylistCard key={playlist.id} playlist={playlist} size={cardW} />
           ))}
         </Box>
       )}
