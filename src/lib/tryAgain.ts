@@ -1,4 +1,4 @@
-import { pause } from "./pause";
+import { wait } from "./wait";
 
 type Patience = {
   /** How long to wait before each further try. */
@@ -18,7 +18,7 @@ export const tryAgain = async <Result>(
     } catch (error) {
       if (!mayPass(error)) throw error;
     }
-    await pause(ms);
+    await wait(ms);
   }
   return task();
 };

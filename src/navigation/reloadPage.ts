@@ -1,4 +1,4 @@
-import { pause } from "../lib/pause";
+import { wait } from "../lib/wait";
 import { page } from "../platform/page";
 import { isWeb } from "../ui/metrics/platform";
 import { doWithoutWorker, waitingBuild } from "./waitingBuild";
@@ -18,7 +18,7 @@ const letNewestTakeOver = async () => {
     const waiting = await waitingBuild();
     if (!waiting) return;
     waiting.postMessage({ type: "SKIP_WAITING" });
-    await pause(TRY_AGAIN_MS);
+    await wait(TRY_AGAIN_MS);
   }
   await leaveWorker();
 };

@@ -8,7 +8,7 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { useVideoSize } from "../../ui/overVideo/useVideoSize";
 
 /** Sends what plays to another device. */
-export const PlayerCastKey = () => {
+export const PlayerCastButton = () => {
   const { played, video } = usePlayer();
   const { phone } = useVideoSize();
   const casting = useCast(({ device }) => device !== null);

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from "react";
-import { CastKey, CastStatusKey, CastStatusRow, useCastMenuEntry } from "../../features/cast/castKeys";
+import { CastKey, CastStatusButton, CastStatusRow, useCastMenuEntry } from "../../features/cast/castKeys";
 import { useCast } from "../../features/cast/instances";
 import { useRemoteStart } from "../../features/cast/remoteTarget/remoteStart";
 import type { FeatureView } from "./Feature";
@@ -8,7 +8,7 @@ import { lazyPart } from "./lazyPart";
 const CastHost = lazyPart(() => import("../../features/cast/CastHost"), "CastHost");
 const CastMiniBar = lazyPart(() => import("../../features/cast/CastMiniBar"), "CastMiniBar");
 const CastRemote = lazyPart(() => import("../../features/cast/CastRemote"), "CastRemote");
-const PlayerCastKey = lazyPart(() => import("./castInPlayer"), "PlayerCastKey");
+const PlayerCastButton = lazyPart(() => import("./castInPlayer"), "PlayerCastButton");
 const CastCompanion = lazyPart(() => import("./castInPlayer"), "CastCompanion");
 
 const FIRST_PAGE_MS = 4000;
@@ -40,7 +40,7 @@ const useInPlayer = () => {
       elsewhere: titleId === undefined ? undefined : { titleId, Remote: CastRemote },
       placeElsewhere,
       useRemoteStart,
-      CastKey: PlayerCastKey,
+      CastKey: PlayerCastButton,
       Companion: CastCompanion,
     }),
     [casting, titleId],
@@ -49,7 +49,7 @@ const useInPlayer = () => {
 
 export const castView: FeatureView = {
   parts: {
-    CastStatusKey,
+    CastStatusButton,
     CastStatusRow,
     CastKey,
     CastMiniBar: CastMiniBarWhileCasting,

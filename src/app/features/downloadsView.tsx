@@ -11,7 +11,7 @@ import type { FeatureView } from "./Feature";
 import { lazyPart } from "./lazyPart";
 
 const DownloadPicker = lazyPart(() => import("../../features/downloads/picker/DownloadPicker"), "DownloadPicker");
-const IndicatorKey = lazyPart(
+const IndicatorButton = lazyPart(
   () => import("../../features/downloads/indicator/DownloadIndicator"),
   "DownloadIndicator",
 );
@@ -26,7 +26,7 @@ const DownloadTabBadge = lazyPart(
 const DownloadShare = lazyPart(() => import("../../features/downloads/indicator/DownloadShare"), "DownloadShare");
 
 const DownloadIndicator: FeatureParts["DownloadIndicator"] = (key) => (
-  <IndicatorKey {...key} Popover={DownloadsPopover} />
+  <IndicatorButton {...key} Popover={DownloadsPopover} />
 );
 
 const Provider = ({ children }: { children: ReactNode }) => (

@@ -1,9 +1,9 @@
 import { useSource } from "../../source/SourceProvider";
 import { Keycap } from "../../ui/kit/Keycap";
-import type { TitleKeyProps } from "./TitleKeyProps";
+import type { TitleButtonProps } from "./TitleButtonProps";
 import { useOptimisticToggle } from "./useOptimisticToggle";
 
-export const MyListKey = ({ title, size = "lg", preferFocus }: TitleKeyProps) => {
+export const MyListKey = ({ title, size = "lg", preferFocus }: TitleButtonProps) => {
   const source = useSource();
   const [on, toggle] = useOptimisticToggle(title.inMyList, (next) => source.setInMyList(title.id, next), title.id);
   return (

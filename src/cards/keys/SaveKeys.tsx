@@ -1,9 +1,9 @@
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { FavoriteKey } from "./FavoriteKey";
 import { MyListKey } from "./MyListKey";
-import type { TitleKeyProps } from "./TitleKeyProps";
+import type { TitleButtonProps } from "./TitleButtonProps";
 
-type SaveKeysProps = TitleKeyProps & {
+type SaveKeysProps = TitleButtonProps & {
   /** Shows only the favourite key where both would stand. */
   heartOnly?: boolean;
 };

@@ -1,9 +1,9 @@
 import { useSource } from "../../source/SourceProvider";
 import { Keycap } from "../../ui/kit/Keycap";
-import type { TitleKeyProps } from "./TitleKeyProps";
+import type { TitleButtonProps } from "./TitleButtonProps";
 import { useOptimisticToggle } from "./useOptimisticToggle";
 
-export const WatchedKey = ({ title, size = "lg" }: TitleKeyProps) => {
+export const WatchedKey = ({ title, size = "lg" }: TitleButtonProps) => {
   const source = useSource();
   const [on, toggle] = useOptimisticToggle(title.watched, (next) => source.setWatched(title.id, next), title.id);
   return (

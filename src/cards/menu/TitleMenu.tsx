@@ -4,7 +4,7 @@ import { episodeCode } from "../../lib/episodeCode";
 import type { TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import { useRouter } from "../../navigation/Router";
 import { useSource } from "../../source/SourceProvider";
-import { MenuKey } from "../../ui/kit/MenuKey";
+import { MenuButton } from "../../ui/kit/MenuButton";
 import { useLayout } from "../../ui/metrics/useLayout";
 import type { AnchorRect } from "../../ui/overlays/anchor";
 import { Popover } from "../../ui/overlays/Popover";
@@ -61,7 +61,7 @@ export const TitleMenu = ({ target, anchor, touch, onClose }: TitleMenuProps) =>
           const asks = item.key === armed;
           const isDone = item.key === done;
           return (
-            <MenuKey
+            <MenuButton
               key={item.key}
               testID={`menu-${item.key}`}
               icon={isDone ? "check" : item.icon}

@@ -1,5 +1,5 @@
 import { createSignal } from "../../lib/createSignal";
-import { pause } from "../../lib/pause";
+import { wait } from "../../lib/wait";
 import type { Settings } from "../../source/contract/settings";
 import type { Topic } from "../../source/contract/topics";
 import { defaultSettings } from "../../source/defaultSettings";
@@ -37,7 +37,7 @@ export const createDemoFrame = ({
     media,
 
     async respond(value) {
-      if (latencyMs > 0) await pause(latencyMs);
+      if (latencyMs > 0) await wait(latencyMs);
       return value;
     },
     emit: (...topics) => changes.tell(topics),

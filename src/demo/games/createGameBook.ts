@@ -1,4 +1,4 @@
-import { pause } from "../../lib/pause";
+import { wait } from "../../lib/wait";
 import type { GameJob, GameRequest, GameRequestSettings, RomGame } from "../../source/contract/games";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { readStored, writeStored } from "../frame/storedValues";
@@ -57,11 +57,11 @@ export const createGameBook = ({ art, emit, isAdmin, user }: DemoFrame) => {
     runs.set(id, run);
     let job = find(id);
     for (const [ms, step] of GAME_COURSE) {
-      await pause(ms);
+      await wait(ms);
       if (runs.get(id) !== run) return;
       job = move(id, { release: job.release ?? gameReleases(job.name, job.platform.name)[0], ...step });
     }
-    await pause(LIBRARY_LAG_MS);
+    await wait(LIBRARY_LAG_MS);
     arrive(job);
   };
 

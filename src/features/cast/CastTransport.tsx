@@ -13,7 +13,7 @@ import { useCastControls } from "./useCastControls";
 const STEP_SEC = 10;
 const VOLUME_STEP = 2;
 
-const VolumeKeys = () => {
+const VolumeButtons = () => {
   const { accent } = useTheme();
   const { setVolume } = useCastControls();
   const volume = useCast((state) => state.volume);
@@ -56,7 +56,7 @@ export const CastTransport = ({ page }: { page: Route }) => {
         <Keycap icon="forward10" size="xl" accessibilityLabel="Forward 10 seconds" onPress={() => seekBy(STEP_SEC)} />
       </View>
       {!phone && <View style={styles.divider} />}
-      <VolumeKeys />
+      <VolumeButtons />
       {!phone && <View style={styles.space} />}
       <View style={styles.group}>
         <Keycap icon="cast" accessibilityLabel="Switch device" onPress={() => openPicker()} />

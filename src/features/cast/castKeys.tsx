@@ -17,7 +17,7 @@ const useDevice = () => useCast((state) => state.device);
 const LONGEST = { maxWidth: 168 };
 
 /** In the top bar. Televisions have it only while they cast. */
-export const CastStatusKey = () => {
+export const CastStatusButton = () => {
   const device = useDevice();
   if (onTV() && !device) return null;
   return (

@@ -11,7 +11,7 @@ import { middle } from "../../ui/overVideo/middle";
 import { useVideoSize } from "../../ui/overVideo/useVideoSize";
 import { VideoCanvas } from "../../ui/overVideo/VideoCanvas";
 import { T } from "../../ui/primitives/T";
-import { BackKey } from "./BackKey";
+import { BackButton } from "./BackButton";
 
 /** A trailer that only the outside video service can play, in that service's own player. */
 export const EmbeddedTrailer = ({ title, url }: { title: Title; url: string }) => {
@@ -37,7 +37,7 @@ export const EmbeddedTrailer = ({ title, url }: { title: Title; url: string }) =
           </View>
         </VideoCanvas>
       )}
-      <BackKey titleId={title.id} preferFocus={allowed} />
+      <BackButton titleId={title.id} preferFocus={allowed} />
       <VideoCanvas zIndex={VIDEO_LAYERS.shade} holdsArrows={false}>
         <T
           weight="700"

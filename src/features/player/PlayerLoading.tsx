@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { BufferingNotice } from "../../ui/overVideo/BufferingNotice";
-import { BackKey } from "./BackKey";
+import { BackButton } from "./BackButton";
 
 /** A start that is quicker than this shows nothing but the picture. */
 const SLOW_MS = 800;
@@ -24,7 +24,7 @@ export const WaitingNotice = ({ titleId, openedAt }: PlayerLoadingProps) => {
     slow && (
       <>
         <BufferingNotice />
-        <BackKey titleId={titleId} />
+        <BackButton titleId={titleId} />
       </>
     )
   );

@@ -4,7 +4,7 @@ import { BufferingNotice } from "../../ui/overVideo/BufferingNotice";
 import { PlaybackStopped } from "./controls/PlaybackStopped";
 import { PlayerToast } from "./controls/PlayerToast";
 import { TapToPlay } from "./controls/TapToPlay";
-import { UnmuteKey } from "./controls/UnmuteKey";
+import { UnmuteButton } from "./controls/UnmuteButton";
 import { SkipKey } from "./previews/SkipKey";
 import { useGoOnOnceOnline } from "./useGoOnOnceOnline";
 import { usePlayer } from "./usePlayer";
@@ -36,7 +36,7 @@ export const PlayerNotices = () => {
         />
       )}
       {!failed && buffering && !video.blocked && <BufferingNotice />}
-      {!failed && video.blocked && <UnmuteKey onPress={video.toggleMute} />}
+      {!failed && video.blocked && <UnmuteButton onPress={video.toggleMute} />}
       {!failed && video.refused && <TapToPlay onPlay={video.togglePlay} />}
       {!failed && segment && !skipsItself && !upNext.shown && (
         <SkipKey segment={segment} onSkip={() => skip(segment)} />

@@ -29,7 +29,7 @@ const HEADING = 63;
 const PADDING = 20;
 
 /** The keys of the list. On a television they scroll by themselves, so that the opened section stays in view. */
-export const SectionKeys = ({ children }: { children: ReactNode }) => {
+export const SectionButtons = ({ children }: { children: ReactNode }) => {
   const { tv } = useLayout();
   const safeArea = useTvSafeArea();
   const pageTop = usePageTop();

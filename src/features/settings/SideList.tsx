@@ -14,8 +14,8 @@ import type { TapNode } from "../../ui/press/types";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import { ListKey } from "./ListKey";
-import { SectionKeys, SectionList, SectionPlace } from "./SectionList";
+import { ListButton } from "./ListButton";
+import { SectionButtons, SectionList, SectionPlace } from "./SectionList";
 import { TabKey } from "./TabKey";
 import type { TabId } from "./tabs";
 
@@ -57,10 +57,10 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
   return (
     <SectionList openSection={place}>
       <Glass role="navigation" accessibilityLabel="Settings sections" style={phone ? styles.whole : styles.aside}>
-        <SectionKeys>
+        <SectionButtons>
           <UserBlock />
           {isAdmin && (
-            <ListKey
+            <ListButton
               route={ADMIN}
               label="Admin panel"
               icon="shield"
@@ -71,7 +71,7 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
             />
           )}
           {requests && (
-            <ListKey
+            <ListButton
               route={REQUESTS}
               label="My requests"
               icon="film"
@@ -94,7 +94,7 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
             );
           })}
           {downloads && (
-            <ListKey
+            <ListButton
               route={DOWNLOADS}
               label="Downloads"
               icon="download"
@@ -104,10 +104,10 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
               onPress={() => navigate(DOWNLOADS)}
             >
               {tv && DownloadShare && <DownloadShare />}
-            </ListKey>
+            </ListButton>
           )}
           {localFilesSupported && (
-            <ListKey
+            <ListButton
               route={FILES}
               label="Files"
               icon="folder"
@@ -125,7 +125,7 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
             testID="settings-sign-out"
             onPress={onSignOut}
           />
-        </SectionKeys>
+        </SectionButtons>
       </Glass>
     </SectionList>
   );

@@ -2,7 +2,7 @@ import { StyleSheet } from "react-native";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import { ListKey } from "./ListKey";
+import { ListButton } from "./ListButton";
 import { type TabId, tabOf } from "./tabs";
 
 type TabKeyProps = {
@@ -24,7 +24,7 @@ const AdminTag = ({ lit }: { lit: boolean }) => (
 export const TabKey = ({ id, open, preferFocus, onPress }: TabKeyProps) => {
   const { label, icon } = tabOf(id);
   return (
-    <ListKey
+    <ListButton
       route={{ name: "settings", section: id }}
       label={label}
       icon={icon}
@@ -35,7 +35,7 @@ export const TabKey = ({ id, open, preferFocus, onPress }: TabKeyProps) => {
       onPress={onPress}
     >
       {id === "admin" && <AdminTag lit={open} />}
-    </ListKey>
+    </ListButton>
   );
 };
 

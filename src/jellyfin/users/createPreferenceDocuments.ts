@@ -1,5 +1,5 @@
 import { createQueue } from "../../lib/createQueue";
-import { pause } from "../../lib/pause";
+import { wait } from "../../lib/wait";
 import { errorStatus } from "../errors";
 import type { AccountOperations, SendRequest } from "../JellyfinClient";
 import type { DisplayPreferences } from "../replies";
@@ -75,7 +75,7 @@ export const createPreferenceDocuments = (request: SendRequest): PreferenceDocum
         if (isLast || errorStatus(error) !== 500) throw error;
       }
       // Uneven, so as not to keep step with a device that saves again and again.
-      await pause(FIRST_PAUSE_MS * 2 ** (tries - 1) * (0.5 + Math.random()));
+      await wait(FIRST_PAUSE_MS * 2 ** (tries - 1) * (0.5 + Math.random()));
     }
   };
 

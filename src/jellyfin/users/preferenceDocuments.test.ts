@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { createSampleServer, type SampleServer } from "../../../server/createSampleServer";
-import { pause } from "../../lib/pause";
+import { wait } from "../../lib/wait";
 import { createJellyfinClient } from "../createJellyfinClient";
 import { JellyfinRequestError } from "../errors";
 import type { SendRequest } from "../JellyfinClient";
@@ -39,7 +39,7 @@ test("two devices that save a document side by side lose nothing of what it held
   const phone = await openDocument("phone", "shared");
   await desk.save({ kept: "for years" });
   for (const laterMs of [0, 10, 20, 30, 40, 50, 60]) {
-    const late = pause(laterMs).then(() => phone.add({ phone: String(laterMs) }));
+    const late = wait(laterMs).then(() => phone.add({ phone: String(laterMs) }));
     await Promise.all([desk.add({ desk: String(laterMs) }), late]);
     expect(await desk.read()).toMatchObject({ kept: "for years" });
   }

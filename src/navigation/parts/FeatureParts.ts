@@ -12,7 +12,7 @@ export type FeatureParts = {
   /** On the phone's Downloads tab. */
   DownloadTabBadge?: ComponentType<{ active: boolean }>;
   /** In the top bar: which receiver is cast to, and the choice of one. */
-  CastStatusKey?: ComponentType;
+  CastStatusButton?: ComponentType;
   /** The same in a television's side bar, which is `open` while the focus is in it. */
   CastStatusRow?: ComponentType<{ open: boolean }>;
   /** Float above every page, the receiver's above the music's. */

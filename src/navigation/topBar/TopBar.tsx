@@ -8,7 +8,7 @@ import { LAYERS } from "../layers";
 import { useNavItems } from "../useNavItems";
 import { spacingFor } from "./barWidths";
 import { PrimaryNav } from "./PrimaryNav";
-import { RightKeys } from "./RightKeys";
+import { RightButtons } from "./RightButtons";
 import { useBarDisplay } from "./useBarDisplay";
 
 export const TOP_BAR_HEIGHT = 60;
@@ -42,7 +42,7 @@ export const TopBar = memo(() => {
         {sections.length > 0 && <PrimaryNav sections={sections} mode={mode} spacing={spacing} tagged={tv} />}
       </View>
       {centred && <View pointerEvents="none" style={styles.space} />}
-      <RightKeys level={compact} />
+      <RightButtons level={compact} />
     </FocusTrap>
   );
 });

@@ -56,14 +56,14 @@ export const downloadKeyWidth = ({ active, inFlight, pct }: Downloads) => {
 /** The keys at the bar's far end: their width in full, and what each way of shrinking them saves. */
 export type RightGroup = { full: number; accountSaves: number; downloadsSaves: number; keys: number };
 
-type RightKeys = {
+type RightButtons = {
   /** The download key's full width; 0 without one. */
   downloads: number;
   cast: boolean;
   nameWidth: number;
 };
 
-export const rightGroupWidths = ({ downloads, cast, nameWidth }: RightKeys): RightGroup => {
+export const rightGroupWidths = ({ downloads, cast, nameWidth }: RightButtons): RightGroup => {
   const squares = cast ? 2 : 1;
   const keys = squares + 1 + (downloads ? 1 : 0);
   const account = accountKeyWidth(nameWidth);

@@ -15,14 +15,14 @@ export const useBarDisplay = (sections: readonly Section[]) => {
   const { tv, width, gutter } = useLayout();
   const settings = useSettings();
   const { downloads } = useFeatures();
-  const { DownloadIndicator, CastStatusKey } = useFeatureParts();
+  const { DownloadIndicator, CastStatusButton } = useFeatureParts();
   const signedIn = useSession() !== null;
   const name = useUserName();
   const shrinks = signedIn && !tv;
   const rightGroup = (measured: MeasuredWidths): RightGroup => {
     const group = rightGroupWidths({
       downloads: !tv && DownloadIndicator && downloads ? measured.downloadKey : 0,
-      cast: CastStatusKey !== undefined,
+      cast: CastStatusButton !== undefined,
       nameWidth: measured.names[name] ?? estimatedNameWidth(name),
     });
     const full = measured.rightGroup ?? group.full;

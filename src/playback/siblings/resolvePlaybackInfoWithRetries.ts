@@ -1,7 +1,7 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { unique } from "../../lib/lists";
-import { pause } from "../../lib/pause";
+import { wait } from "../../lib/wait";
 import { createSiblingSearch } from "./createSiblingSearch";
 import { plainName } from "./itemFacts";
 import { type ResolvedPlaybackInfo, readSources } from "./readSources";
@@ -33,7 +33,7 @@ export const resolvePlaybackInfoWithRetries = async (
 
   let best: ResolvedPlaybackInfo = { itemId, info: { MediaSources: [] } };
   for (let attempt = 1; attempt <= ATTEMPTS; attempt += 1) {
-    if (attempt > 1) await pause(PAUSE_MS);
+    if (attempt > 1) await wait(PAUSE_MS);
     const answered = await ask(best);
     if (listsVersions && countOf(answered) > 0) return answered;
     const found = countOf(answered) > 1 || !hasSiblings(item) ? answered : await searchSiblings(item, answered);

@@ -1,4 +1,4 @@
-import { pause } from "../../../lib/pause";
+import { wait } from "../../../lib/wait";
 import type { ActionResult } from "../../../source/contract/extensions";
 
 const TEST_MS = 400;
@@ -40,6 +40,6 @@ export const sourceRows = (base: string, onlyWorking: boolean) =>
   }));
 
 export const testSource = async (id: string): Promise<ActionResult> => {
-  await pause(TEST_MS);
+  await wait(TEST_MS);
   return GAME_SOURCES.find((source) => source.id === id)?.tested ?? { ok: false, message: "No such source." };
 };

@@ -2,7 +2,7 @@ import { pickerFocus } from "../../../source/profiles/pickerRules";
 import { TV_FOCUS_SCALE, tvLiftX } from "../../../ui/metrics/tvMetrics";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { AddTile } from "./AddTile";
-import { ProfileTileKey } from "./ProfileTileKey";
+import { ProfileTileButton } from "./ProfileTileButton";
 import { TileRow } from "./TileRow";
 import { tileSize } from "./tileSize";
 import type { ProfilePicker } from "./useProfilePicker";
@@ -23,7 +23,7 @@ export const ProfileTiles = ({ picker }: { picker: ProfilePicker }) => {
       lift={tvLiftX(measures.height, TV_FOCUS_SCALE)}
     >
       {tiles.map((tile) => (
-        <ProfileTileKey
+        <ProfileTileButton
           key={tile.id}
           tile={tile}
           measures={measures}

@@ -9,7 +9,7 @@ import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { BrandGlow } from "../BrandGlow";
 import { useSignInStart } from "../useSignInStart";
-import { PickerKeys } from "./PickerKeys";
+import { PickerButtons } from "./PickerButtons";
 import { ProfileTiles } from "./ProfileTiles";
 import { ProfileUnlock } from "./ProfileUnlock";
 import { type PickerOptions, useProfilePicker } from "./useProfilePicker";
@@ -56,7 +56,7 @@ export const ProfilesScreen = (props: PickerOptions) => {
             {picker.armed ? REMOVAL_WARNING : " "}
           </T>
         )}
-        <PickerKeys
+        <PickerButtons
           managing={managing}
           onManage={picker.tiles.length > 0 ? picker.manage : undefined}
           inside={props.asked && signedIn}

@@ -3,7 +3,7 @@ import { Pulse } from "../../../ui/motion/Pulse";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { FocusKey } from "../FocusKey";
+import { FocusButton } from "../FocusButton";
 import { CodeCells } from "./CodeCells";
 import { FailureLine } from "./FailureLine";
 
@@ -41,10 +41,10 @@ export const CodeView = ({ code, userName, ranOut, error, onNewCode, onUsePasswo
       </T>
     </View>
     {ranOut && (
-      <FocusKey icon="link" label="Get a new code" takesFocus onPress={onNewCode} testID="quick-connect-new" />
+      <FocusButton icon="link" label="Get a new code" takesFocus onPress={onNewCode} testID="quick-connect-new" />
     )}
     <FailureLine testID="quick-connect-error">{error}</FailureLine>
-    <FocusKey label="Use a password instead" takesFocus={!ranOut} onPress={onUsePassword} testID="use-password" />
+    <FocusButton label="Use a password instead" takesFocus={!ranOut} onPress={onUsePassword} testID="use-password" />
   </View>
 );
 

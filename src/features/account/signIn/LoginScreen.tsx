@@ -17,9 +17,9 @@ import { LoginPanel } from "./LoginPanel";
 import { LoginTv } from "./LoginTv";
 import { PosterWall } from "./PosterWall";
 import { QuickConnectOffer } from "./QuickConnectOffer";
+import { SignInButtons } from "./SignInButtons";
 import { type SignInField, SignInForm, type SignInText } from "./SignInForm";
 import { SignInIntro } from "./SignInIntro";
-import { SignInKeys } from "./SignInKeys";
 import type { SignInMode } from "./SignInMode";
 import { signInFailure } from "./signInFailures";
 import { signInSubtitle, signInTitle } from "./signInTitle";
@@ -105,7 +105,7 @@ export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
             <QuickConnectOffer error={quickConnect.error} takesFocus={left.focusKey} onPress={quickConnect.start} />
           )
         }
-        keys={<SignInKeys fromProfiles={mode !== undefined} />}
+        keys={<SignInButtons fromProfiles={mode !== undefined} />}
       />
       {again && error === PIN_FIRST && (
         <ProfileUnlock

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { FocusKey } from "../FocusKey";
+import { FocusButton } from "../FocusButton";
 import { FailureLine } from "./FailureLine";
 
 type QuickConnectOfferProps = { error?: string; takesFocus: boolean; onPress: () => void };
@@ -16,7 +16,7 @@ export const QuickConnectOffer = ({ error, takesFocus, onPress }: QuickConnectOf
       </T>
       <View style={styles.line} />
     </View>
-    <FocusKey icon="link" label="Quick Connect" takesFocus={takesFocus} onPress={onPress} testID="quick-connect" />
+    <FocusButton icon="link" label="Quick Connect" takesFocus={takesFocus} onPress={onPress} testID="quick-connect" />
     <FailureLine testID="quick-connect-error">{error}</FailureLine>
   </View>
 );

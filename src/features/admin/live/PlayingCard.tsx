@@ -16,7 +16,7 @@ import { ReadingStop } from "../../../ui/scroll/ReadingStop";
 import { colors } from "../../../ui/theme/tokens";
 import { appName } from "../sessions/appName";
 import { MessageRow } from "./MessageRow";
-import { StopKey } from "./StopKey";
+import { StopButton } from "./StopButton";
 import { deliveryText } from "./sessionTexts";
 import { useSessionControl } from "./useSessionControl";
 
@@ -92,7 +92,7 @@ export const PlayingCard = ({ session, playing, preferFocus, onChanged }: Playin
         )}
         {canControl && (
           <Box style={styles.keys}>
-            <StopKey
+            <StopButton
               user={user}
               preferFocus={preferFocus}
               onStop={() => run(() => source.stopAdminSession(id), "Stopped.")}

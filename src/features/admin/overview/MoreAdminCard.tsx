@@ -8,9 +8,9 @@ import { Card } from "../../../ui/forms/Card";
 import { KeyRow } from "../../../ui/forms/KeyRow";
 import type { IconName } from "../../../ui/icons/Icon";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { OutsideKey } from "../../../ui/kit/OutsideKey";
+import { OutsideButton } from "../../../ui/kit/OutsideButton";
 
-const SettingsKey = ({ section, label, icon }: { section: string; label: string; icon: IconName }) => {
+const SettingsButton = ({ section, label, icon }: { section: string; label: string; icon: IconName }) => {
   const { navigate } = useRouter();
   const route: Route = { name: "settings", section };
   return <Keycap role="link" href={addressOf(route)} icon={icon} label={label} onPress={() => navigate(route)} />;
@@ -23,10 +23,10 @@ export const MoreAdminCard = ({ hasCompanion }: { hasCompanion: boolean }) => {
   return (
     <Card title="More admin">
       <KeyRow gap={12}>
-        <SettingsKey section="admin" label="Defaults & locks" icon="shield" />
-        <SettingsKey section="ratings" label="Ratings & reviews" icon="star" />
+        <SettingsButton section="admin" label="Defaults & locks" icon="shield" />
+        <SettingsButton section="ratings" label="Ratings & reviews" icon="star" />
         {membersUrl && (
-          <OutsideKey
+          <OutsideButton
             url={membersUrl}
             variant="default"
             size="md"

@@ -11,7 +11,7 @@ import { colors } from "../../../ui/theme/tokens";
 const PANEL: Route = { name: "admin" };
 const SETUP: Route = { name: "admin", tab: "setup" };
 
-const RouteKey = ({ route, ...key }: KeycapProps & { route: Route }) => {
+const RouteButton = ({ route, ...key }: KeycapProps & { route: Route }) => {
   const { navigate } = useRouter();
   return (
     <Keycap
@@ -33,14 +33,14 @@ export const AdminPanelCard = () => {
         Who's watching, the server's services and settings, and its metrics.
       </T>
       <KeyRow gap={10}>
-        <RouteKey
+        <RouteButton
           route={PANEL}
           variant="primary"
           icon="shield"
           label="Open the Admin panel"
           testID="admin-open-panel"
         />
-        {serverSetup && <RouteKey route={SETUP} icon="check" label="Setup" testID="open-setup" />}
+        {serverSetup && <RouteButton route={SETUP} icon="check" label="Setup" testID="open-setup" />}
       </KeyRow>
     </Card>
   );

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { pause } from "../../../lib/pause";
+import { wait } from "../../../lib/wait";
 import type { ServerSetup } from "../../../source/contract/serverSetup";
 
 const EVERY_MS = 3000;
@@ -21,7 +21,7 @@ export const useScanProgress = (server: ServerSetup, onEnd: () => void) => {
       setProgress(now);
       if (now !== null) seen = true;
       else looks = seen ? 0 : looks - 1;
-      if (looks > 0) await pause(EVERY_MS);
+      if (looks > 0) await wait(EVERY_MS);
       if (!isHere()) return;
     }
     setEnded(asked);

@@ -11,7 +11,7 @@ import { useCloseLayer } from "../../../ui/overlays/closing";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { BAR_ROOM, ReaderBar, useBarEdges } from "./ReaderBar";
-import { TextSizeKeys, ThemeControl } from "./ReaderKeys";
+import { TextSizeButtons, ThemeControl } from "./ReaderKeys";
 import { BOOK_FAILED, NotOpened, Opening } from "./ReaderNotices";
 import { EPUB_TEXT_SIZE } from "./readerLooks";
 import { useEpubPage } from "./useEpubPage";
@@ -46,7 +46,7 @@ export const AndroidEpubReader = ({ book, fileUrl, at }: AndroidEpubReaderProps)
 
   const lookKeys = (
     <>
-      <TextSizeKeys size={textSize} limits={EPUB_TEXT_SIZE} onSize={setTextSize} />
+      <TextSizeButtons size={textSize} limits={EPUB_TEXT_SIZE} onSize={setTextSize} />
       <ThemeControl theme={theme} onTheme={setTheme} focusSelected={choosing} />
     </>
   );

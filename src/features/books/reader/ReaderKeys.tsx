@@ -4,13 +4,13 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { nextReaderTheme, READER_THEME_OPTIONS, type ReaderTheme } from "./readerLooks";
 
-type TextSizeKeysProps = {
+type TextSizeButtonsProps = {
   size: number;
   limits: { min: number; max: number; step: number };
   onSize: (size: number) => void;
 };
 
-export const TextSizeKeys = ({ size, limits: { min, max, step }, onSize }: TextSizeKeysProps) => {
+export const TextSizeButtons = ({ size, limits: { min, max, step }, onSize }: TextSizeButtonsProps) => {
   const { phone } = useLayout();
   const keySize = phone ? "sm" : "md";
   return (

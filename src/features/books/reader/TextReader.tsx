@@ -13,7 +13,7 @@ import { fill } from "../../../ui/theme/fill";
 import { colors } from "../../../ui/theme/tokens";
 import { ChapterText } from "./ChapterText";
 import { BAR_ROOM, ReaderBar, useBarEdges } from "./ReaderBar";
-import { TextSizeKeys, ThemeControl } from "./ReaderKeys";
+import { TextSizeButtons, ThemeControl } from "./ReaderKeys";
 import { READER_PALETTES, type ReaderTheme } from "./readerLooks";
 import { useTextPlace } from "./useTextPlace";
 
@@ -117,7 +117,7 @@ export const TextReader = ({ id, book, text }: TextReaderProps) => {
                 </T>
               )}
             </Box>
-            <TextSizeKeys size={size} limits={TEXT_SIZE} onSize={setSize} />
+            <TextSizeButtons size={size} limits={TEXT_SIZE} onSize={setSize} />
             <ThemeControl theme={theme} onTheme={setTheme} />
           </ReaderBar>
           <ReaderBar edge="bottom">

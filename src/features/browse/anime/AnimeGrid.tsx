@@ -2,7 +2,7 @@ import { type Ref, useMemo } from "react";
 import type { Title } from "../../../source/contract/titles";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { useKept } from "../../../ui/visit/useKept";
-import { MoreKey } from "../MoreKey";
+import { MoreButton } from "../MoreButton";
 import { NothingHere } from "../NothingHere";
 import { PosterGrid } from "../PosterGrid";
 import { noMatch } from "./animeTexts";
@@ -39,7 +39,7 @@ export const AnimeGrid = ({ ref, view, titles, loading, genre, search }: AnimeGr
         label="Anime"
         testID="anime-grid"
       />
-      {isCut && <MoreKey testID="anime-more" onPress={more} />}
+      {isCut && <MoreButton testID="anime-more" onPress={more} />}
     </>
   );
 };

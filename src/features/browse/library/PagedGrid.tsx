@@ -1,7 +1,7 @@
 import type { RefObject } from "react";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
-import { MoreKey } from "../MoreKey";
+import { MoreButton } from "../MoreButton";
 import { PosterGrid } from "../PosterGrid";
 import { useFreshTitles } from "./useFreshTitles";
 import type { usePagedLibrary } from "./usePagedLibrary";
@@ -32,7 +32,7 @@ export const PagedGrid = ({ grid, paged, label, testID, moreTestID }: PagedGridP
       {error !== undefined && !loading ? (
         <LoadFailed inline title="Couldn't load more" error={error} onRetry={library.more} />
       ) : (
-        !complete && !loading && titles.length > 0 && <MoreKey testID={moreTestID} onPress={library.more} />
+        !complete && !loading && titles.length > 0 && <MoreButton testID={moreTestID} onPress={library.more} />
       )}
     </>
   );

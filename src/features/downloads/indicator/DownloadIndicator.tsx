@@ -34,7 +34,7 @@ const Badge = ({ text, color, ink }: { text: string; color: string; ink: string 
 );
 
 /** The downloads at a glance; a press shows more of them. */
-const IndicatorKey = ({ compact = false, onFullWidth, Popover }: DownloadIndicatorProps) => {
+const IndicatorButton = ({ compact = false, onFullWidth, Popover }: DownloadIndicatorProps) => {
   const { accent } = useTheme();
   const summary = useDownloads(summarize);
   const { active, inFlight, failed, moving, percentage } = summary;
@@ -110,7 +110,7 @@ const IndicatorKey = ({ compact = false, onFullWidth, Popover }: DownloadIndicat
 };
 
 export const DownloadIndicator = (props: DownloadIndicatorProps) =>
-  useFeatures().downloads ? <IndicatorKey {...props} /> : <NoIndicator {...props} />;
+  useFeatures().downloads ? <IndicatorButton {...props} /> : <NoIndicator {...props} />;
 
 const NoIndicator = ({ onFullWidth }: DownloadIndicatorProps) => {
   const tell = useEffectEvent(() => onFullWidth?.(0));

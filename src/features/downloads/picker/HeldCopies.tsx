@@ -36,7 +36,7 @@ const lineOf = ({ quality, versionId, sizeGb }: DownloadItem, versions: readonly
     .join(" · ");
 };
 
-type DeleteKeyProps = {
+type DeleteButtonProps = {
   /** What it deletes, where nothing but an icon shows it. */
   spoken?: string;
   label?: string;
@@ -47,7 +47,7 @@ type DeleteKeyProps = {
 };
 
 /** Deletes at the second press. Only one of the picker's keys waits for it. */
-const DeleteKey = ({ spoken, label, question, armed, onArm, onDelete }: DeleteKeyProps) => (
+const DeleteButton = ({ spoken, label, question, armed, onArm, onDelete }: DeleteButtonProps) => (
   <Keycap
     size="sm"
     icon="trash"
@@ -112,7 +112,7 @@ export const HeldCopies = ({ copies, target, onClose }: HeldCopiesProps) => {
                 onPress={() => void source.resumeDownload(item.id)}
               />
             )}
-            <DeleteKey
+            <DeleteButton
               spoken={`Delete ${line}`}
               question="Delete?"
               armed={armed === item.id}
@@ -124,7 +124,7 @@ export const HeldCopies = ({ copies, target, onClose }: HeldCopiesProps) => {
       })}
       {showItems.length > 1 && (
         <Box style={styles.all}>
-          <DeleteKey
+          <DeleteButton
             label={`Delete all ${showItems.length} downloaded episodes of this show`}
             question={`Delete all ${showItems.length} episodes?`}
             armed={armed === "all"}

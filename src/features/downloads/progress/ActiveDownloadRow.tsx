@@ -27,7 +27,7 @@ type ActiveDownloadRowProps = {
 
 const BAR_COLORS = { done: colors.success, failed: colors.danger };
 
-const RowKeys = ({ item: { id, name, state } }: { item: DownloadItem }) => {
+const RowButtons = ({ item: { id, name, state } }: { item: DownloadItem }) => {
   const source = useSource();
   if (state === "done") return null;
   const isStopped = state === "paused" || state === "failed";
@@ -104,7 +104,7 @@ export const ActiveDownloadRow = memo(({ item, compact = false, onOpen }: Active
         />
         <StatusLine item={item} lines={phone ? 2 : 1} />
       </Box>
-      <RowKeys item={item} />
+      <RowButtons item={item} />
     </Box>
   );
 });

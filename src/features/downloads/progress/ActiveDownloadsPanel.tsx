@@ -14,7 +14,7 @@ import { countsLine } from "./downloadStatus";
 import { isActiveDownload, isMoving } from "./overallProgress";
 
 /** Pauses what moves; without that, brings back what stands. */
-const QueueKey = ({ items, active }: Record<"items" | "active", readonly DownloadItem[]>) => {
+const QueueButton = ({ items, active }: Record<"items" | "active", readonly DownloadItem[]>) => {
   const source = useSource();
   const key = useRef<TapNode>(null);
   useFocusWhenGone(key, items.map(({ id }) => id).join());
@@ -39,7 +39,7 @@ export const ActiveDownloadsPanel = ({ items }: { items: readonly DownloadItem[]
   const active = items.filter(isActiveDownload);
   if (active.length === 0) return null;
   return (
-    <Card title="Active downloads" right={<QueueKey items={items} active={active} />}>
+    <Card title="Active downloads" right={<QueueButton items={items} active={active} />}>
       <T mono size={10} weight="700" color={colors.muted} style={styles.counts}>
         {countsLine(active)}
       </T>

@@ -11,7 +11,7 @@ import { type Browser, lossText, OFF_STEPS, smallQuotaText } from "./protectionT
 
 type ProtectionOnProps = { storage: StorageInfo; items: readonly DownloadItem[]; onChange: () => void };
 
-const DeleteAllKey = ({ items, onChange }: Pick<ProtectionOnProps, "items" | "onChange">) => {
+const DeleteAllButton = ({ items, onChange }: Pick<ProtectionOnProps, "items" | "onChange">) => {
   const source = useSource();
   const [armed, setArmed] = useState(false);
   const deleteAll = async () => {
@@ -41,7 +41,7 @@ const TurnOff = ({ browser, items, onChange }: Omit<ProtectionOnProps, "storage"
     {OFF_STEPS[browser].map((step, place) => (
       <T key={step} size={13} color={colors.muted}>{`${place + 1}. ${step}`}</T>
     ))}
-    {items.length > 0 && <DeleteAllKey items={items} onChange={onChange} />}
+    {items.length > 0 && <DeleteAllButton items={items} onChange={onChange} />}
   </Box>
 );
 

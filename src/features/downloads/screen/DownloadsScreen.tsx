@@ -57,7 +57,7 @@ const useDownloadedTitles = (items: readonly DownloadItem[]) => {
   };
 };
 
-const BackKey = ({ ref }: { ref: Ref<TapNode> }) => {
+const BackButton = ({ ref }: { ref: Ref<TapNode> }) => {
   const { back } = useRouter();
   return (
     <Keycap
@@ -80,7 +80,7 @@ const Head = ({ backKey, refusal }: HeadProps) => {
   const { localFilesSupported } = useFeatureParts();
   return (
     <Box style={styles.head}>
-      {!phone && <BackKey ref={backKey} />}
+      {!phone && <BackButton ref={backKey} />}
       <Box style={styles.title}>
         <Heading level={1} size={phone ? 30 : 40}>
           Downloads

@@ -4,7 +4,7 @@ import { useSession } from "../../../source/hooks/useSession";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { BackKey } from "../screens/BackKey";
+import { BackButton } from "../screens/BackButton";
 import { FilesPage } from "../screens/FilesPage";
 
 /** Where a link leads on a device that shows no files to the app. */
@@ -17,7 +17,7 @@ export const NoFilesHere = () => {
         Files
       </Heading>
       <T color={colors.textSoft}>Playing files from this device works in the Android app.</T>
-      <BackKey preferFocus onPress={() => back(signedIn ? HOME : { name: "login" })} />
+      <BackButton preferFocus onPress={() => back(signedIn ? HOME : { name: "login" })} />
     </FilesPage>
   );
 };

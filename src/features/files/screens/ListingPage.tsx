@@ -9,7 +9,7 @@ import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { useKept } from "../../../ui/visit/useKept";
 import type { Listing } from "../folders/createListings";
-import { BackKey } from "./BackKey";
+import { BackButton } from "./BackButton";
 import { FilesPage } from "./FilesPage";
 import { OpeningNote } from "./OpeningNote";
 import { RowList } from "./RowList";
@@ -38,7 +38,7 @@ export const ListingPage = ({ answer, above, routeOf, problem, testID }: Listing
   const isEmpty = listing ? listing.rows.length === 0 : error !== undefined;
   return (
     <FilesPage name={listing?.name} testID={testID} onScroll={() => list.current?.follow()}>
-      <BackKey onPress={() => back(above)} preferFocus={isEmpty} />
+      <BackButton onPress={() => back(above)} preferFocus={isEmpty} />
       {!listing && error === undefined && <OpeningNote />}
       {!listing && error !== undefined && problem(error)}
       {listing && (

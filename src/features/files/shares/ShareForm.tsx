@@ -9,7 +9,7 @@ import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { BackKey } from "../screens/BackKey";
+import { BackButton } from "../screens/BackButton";
 import type { ShareFormInput } from "./checkShareForm";
 import type { NetworkShare } from "./NetworkShare";
 import { useShareForm } from "./useShareForm";
@@ -41,7 +41,7 @@ export const ShareForm = ({ existing }: { existing?: NetworkShare }) => {
 
   return (
     <Box style={styles.form}>
-      <BackKey onPress={leave} />
+      <BackButton onPress={leave} />
       <Heading level={1} size={30}>
         {existing ? "Edit share" : "Add a share"}
       </Heading>

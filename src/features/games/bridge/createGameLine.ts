@@ -1,5 +1,5 @@
 import { createQueue } from "../../../lib/createQueue";
-import { pause } from "../../../lib/pause";
+import { wait } from "../../../lib/wait";
 import { fromBase64, toBase64 } from "./base64";
 import { PIECE_BYTES, readWire, toWire } from "./wire";
 
@@ -46,7 +46,7 @@ export const createGameLine = ({ call, onMessage }: GameLineOptions) => {
         for (const [number, bytes] of ahead) {
           for (let start = 0; start < bytes.length; start += PIECE_BYTES) {
             call("velmoriaPiece", JSON.stringify([number, toBase64(bytes.subarray(start, start + PIECE_BYTES))]));
-            await pause(0);
+            await wait(0);
           }
         }
         call("velmoriaToGame", json);

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { createQueue } from "../../../lib/createQueue";
-import { pause } from "../../../lib/pause";
+import { wait } from "../../../lib/wait";
 import { useRouter } from "../../../navigation/Router";
 import { useBeforeLeaving } from "../../../navigation/useBeforeLeaving";
 import { page } from "../../../platform/page";
@@ -51,7 +51,7 @@ export const useGameSession = ({ kind, id, startState, startResume, post }: Game
     });
     post({ type: "flush", resume: true, resumeId });
     setSaveStatus({ text: "SAVING WHERE YOU ARE…" });
-    await Promise.race([replied.then(() => run.uploads(() => {})), hurried, pause(LEAVING_MS)]);
+    await Promise.race([replied.then(() => run.uploads(() => {})), hurried, wait(LEAVING_MS)]);
     leaveNow.current = undefined;
   };
   useBeforeLeaving(saveBeforeLeaving, cloud && started && !stopped);

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { createSampleServer, type SampleServer } from "../../../../server/createSampleServer";
-import { pause } from "../../../lib/pause";
+import { wait } from "../../../lib/wait";
 import type { RomSaveTarget } from "../../../source/contract/gameSaves";
 import { openDevice } from "../testing/openDevice";
 import { isNewest } from "./newestSave";
@@ -30,7 +30,7 @@ const allSaves = async (device: Device) => {
 };
 
 /** Times count in milliseconds here, and in minutes where people save. */
-const later = () => pause(5);
+const later = () => wait(5);
 
 const saveOffline = async (device: Device, text: string, target: typeof SAVE | typeof RESUME = SAVE) => {
   device.connect("offline");

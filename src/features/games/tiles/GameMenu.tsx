@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { MenuKey } from "../../../ui/kit/MenuKey";
+import { MenuButton } from "../../../ui/kit/MenuButton";
 import type { AnchorRect } from "../../../ui/overlays/anchor";
 import { Popover } from "../../../ui/overlays/Popover";
 import { Box } from "../../../ui/primitives/Box";
@@ -31,7 +31,7 @@ export const GameMenu = ({ name, actions, anchor, touch, onClose }: GameMenuProp
         {name}
       </T>
       {actions.map(({ key, label, icon, run }, place) => (
-        <MenuKey
+        <MenuButton
           key={key}
           icon={icon}
           label={label}

@@ -11,7 +11,7 @@ import { gamesQuery } from "../gamesQuery";
 import { JobStatus } from "./JobStatus";
 import { LibraryCopy } from "./LibraryCopy";
 import { ReleasePicker } from "./ReleasePicker";
-import { RequestGameKeys } from "./RequestGameKeys";
+import { RequestGameButtons } from "./RequestGameButtons";
 import { RomSavesPanel } from "./RomSavesPanel";
 import { useGameRequest } from "./useGameRequest";
 
@@ -54,7 +54,7 @@ export const GameActionsPanel = ({ page, reload }: { page: CatalogGamePage; relo
       {job?.state === "done" && library.length === 0 && (
         <T role="status">{(isAdmin && job.message) || "In your library"}</T>
       )}
-      <RequestGameKeys
+      <RequestGameButtons
         page={page}
         job={job}
         system={system}

@@ -7,7 +7,7 @@ import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { SaveSection, saveStyles } from "./SaveSection";
 import { fileBaseName, size, when } from "./saveTexts";
-import { TwicePressedKey } from "./TwicePressedKey";
+import { TwicePressedButton } from "./TwicePressedButton";
 import type { SaveActions } from "./useSaveActions";
 import type { SaveFiles } from "./useSaveFiles";
 
@@ -48,7 +48,7 @@ export const InGameSave = ({ rom, list: { save, history }, actions, files }: Sav
           />
         )}
         {save && (
-          <TwicePressedKey
+          <TwicePressedButton
             id="delete"
             label="Delete"
             confirm="Delete it and its older copies?"
@@ -66,7 +66,7 @@ export const InGameSave = ({ rom, list: { save, history }, actions, files }: Sav
       {history.map(({ version, updatedAt, size: bytes, name }) => (
         <Box key={version} style={saveStyles.keys}>
           <T size={14}>{`${when(updatedAt)} · ${size(bytes)}`}</T>
-          <TwicePressedKey
+          <TwicePressedButton
             id={`restore-${version}`}
             icon="refresh"
             label="Restore"

@@ -7,7 +7,7 @@ import type { SavePartProps } from "./InGameSave";
 import { SaveSection, saveStyles } from "./SaveSection";
 import { StateShot } from "./StateShot";
 import { when } from "./saveTexts";
-import { TwicePressedKey } from "./TwicePressedKey";
+import { TwicePressedButton } from "./TwicePressedButton";
 
 /** Where the user left the game. */
 export const ResumePoint = ({ rom, list: { resume }, actions }: SavePartProps) => {
@@ -39,7 +39,7 @@ export const ResumePoint = ({ rom, list: { resume }, actions }: SavePartProps) =
                   onPress={() => navigate({ name: "game", kind: "rom", id: rom.id, resume: true })}
                 />
               )}
-              <TwicePressedKey
+              <TwicePressedButton
                 id="resume"
                 label="Delete"
                 confirm="Delete it?"

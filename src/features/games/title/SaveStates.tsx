@@ -9,7 +9,7 @@ import type { SavePartProps } from "./InGameSave";
 import { SaveSection, saveStyles } from "./SaveSection";
 import { StateShot } from "./StateShot";
 import { fileBaseName, firstFreeSlot, size, when } from "./saveTexts";
-import { TwicePressedKey } from "./TwicePressedKey";
+import { TwicePressedButton } from "./TwicePressedButton";
 
 /** Snapshots that the user made. */
 export const SaveStates = ({ rom, list: { states, slots }, actions, files }: SavePartProps) => {
@@ -61,7 +61,7 @@ export const SaveStates = ({ rom, list: { states, slots }, actions, files }: Sav
                   }
                 />
               )}
-              <TwicePressedKey
+              <TwicePressedButton
                 id={`state-${slot}`}
                 icon="trash"
                 accessibilityLabel={`Delete state ${slot}`}

@@ -13,7 +13,7 @@ import { clock } from "../clock";
 import { nextOn, nowOn, partOver } from "./guideWindow";
 import type { RowProps } from "./RowProps";
 import { rowFocus } from "./rowFocus";
-import { WatchKey } from "./WatchKey";
+import { WatchButton } from "./WatchButton";
 
 export const CHANNEL_CARD = { height: 84, gap: 8 };
 
@@ -63,7 +63,7 @@ const Card = ({ channel, guide, now, chosenId, onChoose }: RowProps) => {
         <Box style={styles.keyRoom} />
       </Tap>
       <Box style={styles.key}>
-        <WatchKey channel={channel} />
+        <WatchButton channel={channel} />
       </Box>
     </Box>
   );

@@ -15,7 +15,7 @@ import { programsIn } from "./guideWindow";
 import { ProgramBlock } from "./ProgramBlock";
 import type { RowProps } from "./RowProps";
 import { rowFocus } from "./rowFocus";
-import { WatchKey } from "./WatchKey";
+import { WatchButton } from "./WatchButton";
 
 export const GUIDE_ROW = { height: 64, gap: 6 };
 
@@ -36,7 +36,7 @@ const Row = (props: RowProps) => {
           </T>
         </Box>
         <FavoriteStar channel={channel} />
-        <WatchKey channel={channel} />
+        <WatchButton channel={channel} />
       </Box>
       <Box style={styles.programs}>
         <Programs {...props} />

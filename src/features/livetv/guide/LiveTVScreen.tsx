@@ -24,7 +24,7 @@ import { web } from "../../../ui/theme/web";
 import { FIRST_SCREEN } from "../channels/lineupOrder";
 import { clock } from "../clock";
 import { useNow } from "../useNow";
-import { CategoryKeys } from "./CategoryKeys";
+import { CategoryButtons } from "./CategoryButtons";
 import { CHANNEL_CARD, ChannelCard } from "./ChannelCard";
 import { ChannelRows, type ChannelRowsHandle } from "./ChannelRows";
 import { ChannelSearch } from "./ChannelSearch";
@@ -116,7 +116,7 @@ export const LiveTVScreen = () => {
               <ScanLine label="Loading all channels…" />
             </Box>
           )}
-          <CategoryKeys category={category} hasFavorites={guide.hasFavorites} onCategory={guide.setCategory} />
+          <CategoryButtons category={category} hasFavorites={guide.hasFavorites} onCategory={guide.setCategory} />
         </Box>
         {!phone && !isEmpty && !hasFailed && (
           <View style={[styles.head, web({ top: tv ? pageTop - 8 : UNDER_TOP_BAR })]}>

@@ -105,14 +105,14 @@ export const ProgramPanel = ({ program, channel, now, recorded, titled = true }:
             preferFocus
             onPress={() => navigate({ name: "watch-live", channelId: channel.id })}
           />
-          {program.end > now && <RecordKey programId={program.id} recorded={recorded} />}
+          {program.end > now && <RecordButton programId={program.id} recorded={recorded} />}
         </Box>
       </Box>
     </Box>
   );
 };
 
-const RecordKey = ({ programId, recorded }: { programId: string; recorded: boolean }) => {
+const RecordButton = ({ programId, recorded }: { programId: string; recorded: boolean }) => {
   const source = useSource();
   const { data: canRecord } = useQuery(recordingRightQuery);
   if (!canRecord) return null;

@@ -43,7 +43,7 @@ export const AlbumScreen = ({ id }: { id: string }) => {
             cover={
               <Art uri={album.cover} alt={`${album.name} cover`} width={size} height={size} radius={22} priority />
             }
-            actions={<AlbumKeys album={album} />}
+            actions={<AlbumButtons album={album} />}
             readouts={albumReadouts(album.tracks)}
           />
           <SongPanel label="Tracks">
@@ -56,7 +56,7 @@ export const AlbumScreen = ({ id }: { id: string }) => {
   );
 };
 
-const AlbumKeys = ({ album }: { album: Album }) => {
+const AlbumButtons = ({ album }: { album: Album }) => {
   const keySize = useKeySize();
   const source = useSource();
   const { navigate } = useRouter();

@@ -7,7 +7,7 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { useTheme } from "../../../ui/theme/appearance";
-import { MusicBackKey } from "./MusicBackKey";
+import { MusicBackButton } from "./MusicBackButton";
 
 type CollectionHeaderProps = {
   eyebrow: string;
@@ -26,7 +26,7 @@ export const CollectionHeader = ({ eyebrow, title, chips, cover, actions, readou
   return (
     <Box style={{ paddingHorizontal: gutter }}>
       <Box style={tv || low ? styles.closer : styles.header}>
-        <MusicBackKey />
+        <MusicBackButton />
         <Box style={phone ? styles.column : styles.row}>
           {cover}
           <Box style={[styles.words, phone && styles.wide]}>

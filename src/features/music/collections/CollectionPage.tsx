@@ -10,7 +10,7 @@ import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import type { SkeletonProps } from "../../../ui/kit/skeletonProps";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
-import { MusicBackKey } from "./MusicBackKey";
+import { MusicBackButton } from "./MusicBackButton";
 
 type CollectionPageProps<Data> = {
   /** "album" */
@@ -36,11 +36,11 @@ export const CollectionPage = <Data,>({ what, answer, name, cover, skeleton, chi
       {data !== undefined && <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>{children(data, songs)}</Box>}
       {data === undefined &&
         (error === undefined ? (
-          <CoverPageSkeleton back={<MusicBackKey />} cover={skeleton} />
+          <CoverPageSkeleton back={<MusicBackButton />} cover={skeleton} />
         ) : (
           <PageMiddle>
             <LoadFailed level={1} title={`This ${what} couldn't load`} error={error} onRetry={answer.reload}>
-              <MusicBackKey />
+              <MusicBackButton />
             </LoadFailed>
           </PageMiddle>
         ))}

@@ -48,7 +48,7 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
               title={name}
               chips={playlistChips(playlist, tracks)}
               cover={<Mosaic covers={covers} size={size} radius={22} liked={liked} />}
-              actions={<PlaylistKeys playlist={playlist} tracks={tracks} />}
+              actions={<PlaylistButtons playlist={playlist} tracks={tracks} />}
             />
             {description !== "" && (
               <Box style={{ paddingHorizontal: gutter }}>
@@ -84,7 +84,7 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
   );
 };
 
-const PlaylistKeys = ({ playlist, tracks }: { playlist: Playlist; tracks: readonly Track[] }) => {
+const PlaylistButtons = ({ playlist, tracks }: { playlist: Playlist; tracks: readonly Track[] }) => {
   const keySize = useKeySize();
   const source = useSource();
   const access = useJamAccess();

@@ -1,8 +1,8 @@
 import type { SyncPlayAction } from "../../../jellyfin/operations/payloads";
 import { serverPath } from "../../../jellyfin/request/serverPath";
-import { pause } from "../../../lib/pause";
 import { steadyNow } from "../../../lib/steadyNow";
 import { secondsToTicks } from "../../../lib/ticks";
+import { wait } from "../../../lib/wait";
 import type { SessionServices } from "../../../session/createSessionServices";
 import type { Jam, JamOperations } from "../../../source/contract/jam";
 import type { SourceContext } from "../../../source/SourceContext";
@@ -49,7 +49,7 @@ export const createJamApi = (context: SourceContext, { sessionSocket, sessionSto
 
   const until = async (isTrue: () => boolean, ms: number) => {
     const end = steadyNow() + ms;
-    while (!isTrue() && steadyNow() < end) await pause(LOOK_EVERY_MS);
+    while (!isTrue() && steadyNow() < end) await wait(LOOK_EVERY_MS);
     return isTrue();
   };
 

@@ -1,4 +1,4 @@
-import { pause } from "../../../lib/pause";
+import { wait } from "../../../lib/wait";
 import type { AudioQueueItem, AudioState } from "../../../navigation/audio/AudioEngine";
 import type { AudioElement } from "../../../platform/audio/types";
 import type { Jam, JamEntry, JamPlayback } from "../../../source/contract/jam";
@@ -165,7 +165,7 @@ export const createJamQueue = (first: Jam, { source, element, player, modes, not
     async ended() {
       if (jam.queue[jam.index + 1]) return void ask({ ended: playing()?.entryId });
       // Somebody may want to hear it all again.
-      if (!modes().repeat) await pause(REPEATED_BY_MS);
+      if (!modes().repeat) await wait(REPEATED_BY_MS);
       if (isOver()) queue.step(1);
     },
     failed() {

@@ -11,7 +11,7 @@ import { arrangement } from "./arrangement";
 import { Cover } from "./Cover";
 import { Panel } from "./Panel";
 import { SeekLine } from "./SeekLine";
-import { SideKeys } from "./SideKeys";
+import { SideButtons } from "./SideButtons";
 import { SongTitle } from "./SongTitle";
 import { TopLine } from "./TopLine";
 import { Transport } from "./Transport";
@@ -59,7 +59,7 @@ export const Player = ({ item, initialTab, queue, page }: PlayerProps) => {
           </Box>
           <Transport />
           <Box style={[styles.side, styles.atEnd]}>
-            <SideKeys track={track} />
+            <SideButtons track={track} />
           </Box>
         </Box>
         <SeekLine />
@@ -76,7 +76,7 @@ export const Player = ({ item, initialTab, queue, page }: PlayerProps) => {
           <SongTitle item={item} track={track} size={isStack ? 24 : 28} />
           <SeekLine />
           <Transport />
-          <SideKeys track={track} />
+          <SideButtons track={track} />
         </Box>
         <View onLayout={panelPlace.onPanelLayout}>{tabs}</View>
       </View>

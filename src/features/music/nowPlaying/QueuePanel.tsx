@@ -5,7 +5,7 @@ import { Eyebrow } from "../../../ui/kit/Eyebrow";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import type { Moved } from "./MoveKeys";
+import type { Moved } from "./MoveButtons";
 import type { QueueEntry } from "./QueueEntry";
 import { QUEUE_ROW_HEIGHT, QueueRow } from "./QueueRow";
 

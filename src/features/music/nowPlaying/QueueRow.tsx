@@ -10,7 +10,7 @@ import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
 import { wideFocus } from "../../../ui/theme/wideFocus";
-import { type Moved, MoveKeys } from "./MoveKeys";
+import { MoveButtons, type Moved } from "./MoveButtons";
 import type { QueueEntry } from "./QueueEntry";
 
 export const QUEUE_ROW_HEIGHT = 52;
@@ -49,7 +49,7 @@ export const QueueRow = ({ entry, width, moved }: QueueRowProps) => {
           <Avatar name={addedBy.name} color={addedBy.color} size={24} />
         </Box>
       )}
-      {!inJam && <MoveKeys entry={entry} moved={moved} />}
+      {!inJam && <MoveButtons entry={entry} moved={moved} />}
       <Keycap
         icon="close"
         size="sm"

@@ -5,7 +5,7 @@ import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { HeartKey } from "../tracks/HeartKey";
+import { HeartButton } from "../tracks/HeartButton";
 
 type SongTitleProps = { item: AudioQueueItem; track?: Track; size: number };
 
@@ -19,7 +19,7 @@ export const SongTitle = ({ item, track, size }: SongTitleProps) => (
         {item.subtitle}
       </T>
     </Box>
-    {track && <HeartKey track={track} alone />}
+    {track && <HeartButton track={track} alone />}
   </Box>
 );
 

@@ -31,12 +31,12 @@ export const AlbumCard = memo(({ album, size, preferFocus }: AlbumCardProps) => 
         <Art uri={album.cover} width="100%" height="100%" />
       </SquareCard>
       {/* On a remote's way along a row, each card would otherwise be two. */}
-      {!onTV() && <PlayKey album={album} size={size} />}
+      {!onTV() && <PlayButton album={album} size={size} />}
     </Box>
   );
 });
 
-const PlayKey = ({ album, size }: { album: Album; size: number }) => {
+const PlayButton = ({ album, size }: { album: Album; size: number }) => {
   const { phone } = useLayout();
   const isPlaying = useAudio(({ current, playing }) => playing && current?.parent.id === album.id);
   const play = useAlbumPlay(album);

@@ -5,7 +5,7 @@ import type { Playlist, Track } from "../../../source/contract/music";
 import { useQuery } from "../../../source/query/useQuery";
 import { useSource } from "../../../source/SourceProvider";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
-import { MenuKey } from "../../../ui/kit/MenuKey";
+import { MenuButton } from "../../../ui/kit/MenuButton";
 import { ownPlaylistsQuery } from "../musicQueries";
 import { useTellFailure } from "../useTellFailure";
 import { MenuBody } from "./MenuBody";
@@ -34,14 +34,14 @@ export const PlaylistChooser = ({ track, onClose }: PlaylistChooserProps) => {
     <MenuBody label={`Add ${track.name} to a playlist`}>
       <Eyebrow style={styles.caption}>ADD TO PLAYLIST</Eyebrow>
       {playlists.map((playlist) => (
-        <MenuKey
+        <MenuButton
           key={playlist.id}
           icon="library"
           label={playlist.name}
           onPress={() => void add(playlist).catch(tellFailure)}
         />
       ))}
-      <MenuKey icon="plus" label="New playlist" preferFocus onPress={() => void create().catch(tellFailure)} />
+      <MenuButton icon="plus" label="New playlist" preferFocus onPress={() => void create().catch(tellFailure)} />
     </MenuBody>
   );
 };

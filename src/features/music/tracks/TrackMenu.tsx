@@ -3,7 +3,7 @@ import { useAudio } from "../../../navigation/audio/useAudio";
 import { useRouter } from "../../../navigation/Router";
 import type { Track } from "../../../source/contract/music";
 import { useSource } from "../../../source/SourceProvider";
-import { MenuKey } from "../../../ui/kit/MenuKey";
+import { MenuButton } from "../../../ui/kit/MenuButton";
 import { trackItem } from "../queueItems";
 import { useTellFailure } from "../useTellFailure";
 import { MenuBody } from "./MenuBody";
@@ -35,22 +35,30 @@ export const TrackMenu = ({ track, playlist, onClose }: TrackMenuProps) => {
   };
   return (
     <MenuBody label={`${track.name} actions`}>
-      <MenuKey icon="next" label="Play next" preferFocus onPress={closing(() => playNext(items()))} />
-      <MenuKey icon="episodes" label="Add to queue" onPress={closing(() => addToQueue(items()))} />
-      <MenuKey icon="plus" label="Add to playlist" onPress={() => setChoosing(true)} />
+      <MenuButton icon="next" label="Play next" preferFocus onPress={closing(() => playNext(items()))} />
+      <MenuButton icon="episodes" label="Add to queue" onPress={closing(() => addToQueue(items()))} />
+      <MenuButton icon="plus" label="Add to playlist" onPress={() => setChoosing(true)} />
       {playlist && (
-        <MenuKey
+        <MenuButton
           icon="trash"
           label="Remove from this playlist"
           onPress={closing(() => source.removeFromPlaylist(playlist.id, id, playlist.place).catch(tellFailure))}
         />
       )}
-      <MenuKey icon="live" label="Start radio" onPress={closing(() => startRadio({ type: "track", id }, track))} />
+      <MenuButton icon="live" label="Start radio" onPress={closing(() => startRadio({ type: "track", id }, track))} />
       {artistId && (
-        <MenuKey icon="user" label="Go to artist" onPress={closing(() => navigate({ name: "artist", id: artistId }))} />
+        <MenuButton
+          icon="user"
+          label="Go to artist"
+          onPress={closing(() => navigate({ name: "artist", id: artistId }))}
+        />
       )}
       {albumId && (
-        <MenuKey icon="music" label="Go to album" onPress={closing(() => navigate({ name: "album", id: albumId }))} />
+        <MenuButton
+          icon="music"
+          label="Go to album"
+          onPress={closing(() => navigate({ name: "album", id: albumId }))}
+        />
       )}
     </MenuBody>
   );

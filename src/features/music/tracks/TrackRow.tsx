@@ -13,8 +13,8 @@ import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
 import { wideFocus } from "../../../ui/theme/wideFocus";
 import { EqBars } from "./EqBars";
-import { HeartKey } from "./HeartKey";
-import { TrackMenuKey } from "./TrackMenuKey";
+import { HeartButton } from "./HeartButton";
+import { TrackMenuButton } from "./TrackMenuButton";
 
 type TrackRowProps = {
   track: Track;
@@ -69,13 +69,13 @@ export const TrackRow = memo(({ track, index, onPlay, showCover = false, playlis
           </T>
         </Box>
       </Tap>
-      <HeartKey track={track} />
+      <HeartButton track={track} />
       {!phone && (
         <T mono size={13} color={colors.muted} style={styles.length}>
           {formatClock(durationSec)}
         </T>
       )}
-      <TrackMenuKey track={track} playlist={playlistId ? { id: playlistId, place: index } : undefined} />
+      <TrackMenuButton track={track} playlist={playlistId ? { id: playlistId, place: index } : undefined} />
     </Box>
   );
 });

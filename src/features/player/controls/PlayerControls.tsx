@@ -10,10 +10,10 @@ import { ledText } from "../../../ui/theme/styles";
 import { colors } from "../../../ui/theme/tokens";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { usePlayer } from "../usePlayer";
-import { PanelKeys } from "./PanelKeys";
+import { PanelButtons } from "./PanelButtons";
 import { SeekLine } from "./SeekLine";
-import { TopKeys } from "./TopKeys";
-import { TransportKeys } from "./TransportKeys";
+import { TopButtons } from "./TopButtons";
+import { TransportButtons } from "./TransportButtons";
 
 /** The layer of controls over the picture. */
 export const PlayerControls = () => {
@@ -23,9 +23,9 @@ export const PlayerControls = () => {
     <>
       <VideoShade />
       <VideoCanvas zIndex={VIDEO_LAYERS.controls}>
-        <TopKeys />
+        <TopButtons />
         {/* A notice with keys of its own stands there then. */}
-        {!video.failed && !video.refused && <TransportKeys />}
+        {!video.failed && !video.refused && <TransportButtons />}
         <View
           style={[styles.bottom, { bottom: Math.max(phone ? 22 : 36, insets.bottom), left: gutter, right: gutter }]}
           pointerEvents="box-none"
@@ -33,7 +33,7 @@ export const PlayerControls = () => {
           <SeekLine />
           <View style={narrow ? styles.stacked : styles.line} pointerEvents="box-none">
             <Clock />
-            <PanelKeys />
+            <PanelButtons />
           </View>
         </View>
       </VideoCanvas>

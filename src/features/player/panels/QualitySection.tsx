@@ -1,7 +1,7 @@
 import { playingAsLine } from "../../../source/playbackRules/playingAs";
 import { STREAMING_QUALITIES } from "../../../source/streamingQuality";
 import { usePlayer } from "../usePlayer";
-import { ChoiceKeys } from "./ChoiceKeys";
+import { ChoiceButtons } from "./ChoiceButtons";
 import { PanelNote } from "./PanelNote";
 import { Section } from "./Section";
 
@@ -16,7 +16,7 @@ export const QualitySection = () => {
   const { quality = "auto", qualityLocked, playingAs } = played.playback;
   return (
     <Section heading="QUALITY" testID="player-quality">
-      <ChoiceKeys
+      <ChoiceButtons
         name="Quality"
         choices={CHOICES}
         isChosen={(value) => value === quality}

@@ -1,6 +1,6 @@
 import { isSpeed, SPEEDS, speedLabel } from "../engine/speeds";
 import { usePlayer } from "../usePlayer";
-import { ChoiceKeys } from "./ChoiceKeys";
+import { ChoiceButtons } from "./ChoiceButtons";
 import { Section } from "./Section";
 
 const CHOICES = SPEEDS.map((speed) => ({ value: speed, label: `${speed}×`, spoken: `Speed ${speedLabel(speed)}` }));
@@ -9,7 +9,7 @@ export const SpeedSection = () => {
   const { speed, chrome } = usePlayer();
   return (
     <Section heading="SPEED">
-      <ChoiceKeys
+      <ChoiceButtons
         name="Speed"
         choices={CHOICES}
         isChosen={(value) => isSpeed(speed.speed, value)}

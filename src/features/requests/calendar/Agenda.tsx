@@ -25,7 +25,7 @@ type AgendaProps = {
 /** Fill the first view. */
 const FIRST_DAYS = 3;
 
-const MoreKey = ({ label, onPress }: { label: string; onPress: () => void }) => (
+const MoreButton = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <Keycap name="more" icon="chevronDown" label={label} onPress={onPress} style={styles.more} />
 );
 
@@ -65,12 +65,12 @@ export const Agenda = ({ upcoming, recent, today, filter }: AgendaProps) => {
       <AgendaHeading>Coming up</AgendaHeading>
       {(hasRest ? ahead.shown : ahead.shown.slice(0, FIRST_DAYS)).map(section)}
       {upcoming.length === 0 && <Empty text={nothingAhead(filter, knowsUpcoming)} />}
-      {later && <MoreKey label={later.label} onPress={showLater} />}
+      {later && <MoreButton label={later.label} onPress={showLater} />}
       {hasRest && recent.length > 0 && (
         <>
           <AgendaHeading>Just released</AgendaHeading>
           {back.shown.map(section)}
-          {back.earlier && <MoreKey label={back.earlier.label} onPress={showEarlier} />}
+          {back.earlier && <MoreButton label={back.earlier.label} onPress={showEarlier} />}
         </>
       )}
     </Box>

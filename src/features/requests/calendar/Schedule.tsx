@@ -15,7 +15,7 @@ import { isComingSoonStandIn } from "../releases/comingSoonStandIn";
 import { scheduleFor } from "../releases/schedule";
 import { Empty } from "./Empty";
 import { nothingAnnounced } from "./emptyTexts";
-import { ScheduleHeader, ScheduleKeys } from "./ScheduleHeader";
+import { ScheduleButtons, ScheduleHeader } from "./ScheduleHeader";
 import { ScheduleRow } from "./ScheduleRow";
 
 type ScheduleProps = { titleId: string; releases: readonly CalendarEntry[]; today: string };
@@ -59,7 +59,11 @@ export const Schedule = ({ titleId, releases, today }: ScheduleProps) => {
     return (
       <>
         <ScheduleHeader title={title} entries={entries} upcoming={upcoming} today={today} />
-        <ScheduleKeys title={title} target={entries.find(({ external }) => external)?.external} onBack={toCalendar} />
+        <ScheduleButtons
+          title={title}
+          target={entries.find(({ external }) => external)?.external}
+          onBack={toCalendar}
+        />
         <Heading size={22}>Coming up</Heading>
         {rows(upcoming)}
         {upcoming.length === 0 && <Empty text={nothingAnnounced(title, knowsUpcoming)} />}

@@ -45,10 +45,10 @@ export const ScheduleHeader = ({ title, entries, upcoming, today }: ScheduleHead
   );
 };
 
-type ScheduleKeysProps = { title: Title; target?: CalendarEntry["external"]; onBack: () => void };
+type ScheduleButtonsProps = { title: Title; target?: CalendarEntry["external"]; onBack: () => void };
 
 /** What can be done about a title: one that the library lacks can be asked for. */
-export const ScheduleKeys = ({ title, target, onBack }: ScheduleKeysProps) => {
+export const ScheduleButtons = ({ title, target, onBack }: ScheduleButtonsProps) => {
   const { navigate } = useRouter();
   const openTitle = useOpenTitle();
   const { requestSearch } = useFeatures();

@@ -7,12 +7,12 @@ import type { Route } from "../../../navigation/routes/Route";
 import { Card } from "../../../ui/forms/Card";
 import type { IconName } from "../../../ui/icons/Icon";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { OutsideKey } from "../../../ui/kit/OutsideKey";
+import { OutsideButton } from "../../../ui/kit/OutsideButton";
 import { screenLine } from "../../../ui/metrics/tvMetrics";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { QuietKeys } from "../QuietKeys";
+import { QuietButtons } from "../QuietButtons";
 import { versionLine } from "./versionLine";
 
 /** Which app this is, and where to read more about it. */
@@ -24,11 +24,11 @@ export const AboutTab = () => {
         {versionLine(APP_VERSION, APP_COMMIT)}
       </T>
       {tv && <ScreenSize />}
-      <QuietKeys>
-        <PageKey section="whats-new" icon="star" label="What's new" />
-        {DISCORD_URL !== "" && <OutsideKey url={DISCORD_URL} icon="quote" label="Help & support (Discord)" />}
-        <PageKey section="licenses" icon="shield" label="Open-source licenses" />
-      </QuietKeys>
+      <QuietButtons>
+        <PageButton section="whats-new" icon="star" label="What's new" />
+        {DISCORD_URL !== "" && <OutsideButton url={DISCORD_URL} icon="quote" label="Help & support (Discord)" />}
+        <PageButton section="licenses" icon="shield" label="Open-source licenses" />
+      </QuietButtons>
     </Card>
   );
 };
@@ -43,7 +43,7 @@ const ScreenSize = () => {
   );
 };
 
-const PageKey = ({ section, icon, label }: { section: string; icon: IconName; label: string }) => {
+const PageButton = ({ section, icon, label }: { section: string; icon: IconName; label: string }) => {
   const { navigate } = useRouter();
   const route: Route = { name: "settings", section };
   return (

@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { Card } from "../../../ui/forms/Card";
-import { OutsideKey } from "../../../ui/kit/OutsideKey";
+import { OutsideButton } from "../../../ui/kit/OutsideButton";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
@@ -21,7 +21,7 @@ const Credit = ({ name, about, license, source }: CreditProps) => (
     <T mono size={11} color={colors.muted} style={styles.license}>
       {license}
     </T>
-    <OutsideKey url={source} label="Source" accessibilityLabel={`Source of ${name}`} />
+    <OutsideButton url={source} label="Source" accessibilityLabel={`Source of ${name}`} />
   </Box>
 );
 

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { Field } from "../../../ui/forms/Field";
-import { OutsideKey } from "../../../ui/kit/OutsideKey";
+import { OutsideButton } from "../../../ui/kit/OutsideButton";
 import { Modal } from "../../../ui/overlays/Modal";
 import { Tap } from "../../../ui/press/Tap";
 import { Box } from "../../../ui/primitives/Box";
@@ -10,7 +10,7 @@ import { ReadingStop } from "../../../ui/scroll/ReadingStop";
 import { useTheme } from "../../../ui/theme/appearance";
 import { focusRing } from "../../../ui/theme/focusLook";
 import { colors, radii } from "../../../ui/theme/tokens";
-import { QuietKeys } from "../QuietKeys";
+import { QuietButtons } from "../QuietButtons";
 import { findLicenses, type LicenseEntry } from "./LicenseEntry";
 
 export const LicenseList = ({ entries }: { entries: readonly LicenseEntry[] }) => {
@@ -71,9 +71,9 @@ const LicenseText = ({ entry, onClose }: { entry: LicenseEntry; onClose: () => v
   >
     <Box style={styles.text}>
       {entry.repository && (
-        <QuietKeys>
-          <OutsideKey url={entry.repository} label="Source" />
-        </QuietKeys>
+        <QuietButtons>
+          <OutsideButton url={entry.repository} label="Source" />
+        </QuietButtons>
       )}
       {paragraphs(entry.text ?? "No license file ships with this package. See its source page.").map((text, place) => (
         <ReadingStop key={place}>

@@ -3,7 +3,7 @@ import { PRIVACY_URL } from "../../../lib/outsideLinks";
 import { useFeatures } from "../../../source/hooks/useFeatures";
 import { Card } from "../../../ui/forms/Card";
 import { KeyRow } from "../../../ui/forms/KeyRow";
-import { OutsideKey } from "../../../ui/kit/OutsideKey";
+import { OutsideButton } from "../../../ui/kit/OutsideButton";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { membershipOf } from "./membershipOf";
@@ -18,8 +18,8 @@ export const MembershipCard = () => {
         {card.kind === "note" ? card.text : "Your membership, password and two-factor, and support requests."}
       </T>
       <KeyRow gap={10}>
-        {card.kind === "link" && <OutsideKey variant="default" url={card.url} icon="user" label="Open account" />}
-        <OutsideKey url={PRIVACY_URL} icon="shield" label="Privacy Policy" />
+        {card.kind === "link" && <OutsideButton variant="default" url={card.url} icon="user" label="Open account" />}
+        <OutsideButton url={PRIVACY_URL} icon="shield" label="Privacy Policy" />
       </KeyRow>
     </Card>
   );

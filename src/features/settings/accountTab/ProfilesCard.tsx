@@ -38,7 +38,7 @@ export const ProfilesCard = () => {
       </T>
       <MovedServer />
       <ProfilePinSettings />
-      <RemoveAllKey />
+      <RemoveAllButton />
     </Card>
   );
 };
@@ -64,7 +64,7 @@ const MovedServer = () => {
   );
 };
 
-const RemoveAllKey = () => {
+const RemoveAllButton = () => {
   const source = useSource();
   const { navigate } = useRouter();
   const { stopMusic } = useFeatureParts();

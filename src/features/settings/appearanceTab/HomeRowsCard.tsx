@@ -12,10 +12,10 @@ import { colors, radii } from "../../../ui/theme/tokens";
 import type { TabProps } from "../TabProps";
 import { withRowShown, withRowsSwapped } from "./homeRowOrder";
 
-type MoveKeyProps = { label: string; direction: "up" | "down"; onMove?: () => void };
+type MoveButtonProps = { label: string; direction: "up" | "down"; onMove?: () => void };
 
 /** It keeps the focus at the list's end, where a remote would otherwise lose its place. */
-const MoveKey = ({ label, direction, onMove }: MoveKeyProps) => (
+const MoveButton = ({ label, direction, onMove }: MoveButtonProps) => (
   <Keycap
     size="sm"
     icon={direction === "up" ? "chevronUp" : "chevronDown"}
@@ -53,8 +53,8 @@ export const HomeRowsCard = ({ settings, save }: Pick<TabProps, "settings" | "sa
             <T size={15} weight="700" lines={2} color={enabled ? colors.text : colors.faint} style={styles.label}>
               {label}
             </T>
-            <MoveKey label={label} direction="up" onMove={move(place, -1)} />
-            <MoveKey label={label} direction="down" onMove={move(place, 1)} />
+            <MoveButton label={label} direction="up" onMove={move(place, -1)} />
+            <MoveButton label={label} direction="down" onMove={move(place, 1)} />
             <Switch
               small
               label={`Show ${label}`}

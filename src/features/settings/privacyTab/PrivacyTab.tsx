@@ -3,11 +3,11 @@ import { DISCORD_URL, PRIVACY_URL } from "../../../lib/outsideLinks";
 import { Card } from "../../../ui/forms/Card";
 import { KeyRow } from "../../../ui/forms/KeyRow";
 import { ToggleRow } from "../../../ui/forms/ToggleRow";
-import { OutsideKey } from "../../../ui/kit/OutsideKey";
+import { OutsideButton } from "../../../ui/kit/OutsideButton";
 import { T } from "../../../ui/primitives/T";
 import { ReadingStop } from "../../../ui/scroll/ReadingStop";
 import { colors } from "../../../ui/theme/tokens";
-import { QuietKeys } from "../QuietKeys";
+import { QuietButtons } from "../QuietButtons";
 import { APP_KEEPS, SERVER_KEEPS } from "./privacyTexts";
 
 const Texts = ({ texts }: { texts: readonly string[] }) =>
@@ -48,10 +48,10 @@ export const PrivacyTab = () => {
               : "Ask your server's admin about their server.",
           ]}
         />
-        <QuietKeys>
-          <OutsideKey url={PRIVACY_URL} icon="shield" label="Privacy Policy" />
-          <OutsideKey url={DISCORD_URL} icon="quote" label="Discord" />
-        </QuietKeys>
+        <QuietButtons>
+          <OutsideButton url={PRIVACY_URL} icon="shield" label="Privacy Policy" />
+          <OutsideButton url={DISCORD_URL} icon="quote" label="Discord" />
+        </QuietButtons>
       </Card>
     </>
   );

@@ -1,4 +1,4 @@
-import { pause } from "../../../../lib/pause";
+import { wait } from "../../../../lib/wait";
 import type { WaitOptions } from "../../../../source/contract/serverSetup";
 
 const LIMIT_MS = 180_000;
@@ -13,6 +13,6 @@ export const waitUntil = async (
   for (;;) {
     if (await test().catch(() => false)) return true;
     if (Date.now() >= deadline) return false;
-    await pause(everyMs);
+    await wait(everyMs);
   }
 };

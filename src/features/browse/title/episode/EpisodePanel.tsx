@@ -17,7 +17,7 @@ import { useTheme } from "../../../../ui/theme/appearance";
 import { focusRing } from "../../../../ui/theme/focusLook";
 import { colors } from "../../../../ui/theme/tokens";
 import { ProgressBarInline } from "../overview/ProgressBarInline";
-import { EpisodeKeys } from "./EpisodeKeys";
+import { EpisodeButtons } from "./EpisodeButtons";
 import { episodeArea } from "./episodeArea";
 import { episodeFacts, stoppedAt } from "./episodeRules";
 
@@ -82,7 +82,7 @@ export const EpisodePanel = (props: EpisodePanelProps) => {
         </Box>
       )}
       {!low && about}
-      <EpisodeKeys {...props} />
+      <EpisodeButtons {...props} />
       {low && about}
     </Glass>
   );

@@ -13,8 +13,8 @@ import { Ratings } from "../overview/Ratings";
 import { quickFacts } from "../overview/titleFacts";
 import { TitleName } from "../parts/TitleName";
 import { BestVersion } from "./BestVersion";
+import { QuickButtons } from "./QuickButtons";
 import { QuickEpisodeList } from "./QuickEpisodeList";
-import { QuickKeys } from "./QuickKeys";
 import { QuickPoster } from "./QuickPoster";
 import { useQuickEpisodes } from "./useQuickEpisodes";
 
@@ -70,7 +70,7 @@ export const QuickContent = ({ title, hasPoster, onClose }: QuickContentProps) =
             <Skeleton width="100%" height={phone ? 160 : 200} />
           )}
         </ScrollView>
-        {title && <QuickKeys title={title} episode={episodes.selected} />}
+        {title && <QuickButtons title={title} episode={episodes.selected} />}
       </Box>
     </Box>
   );

@@ -11,7 +11,7 @@ import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
 import { useTheme } from "../../../../ui/theme/appearance";
 import { wideFocus } from "../../../../ui/theme/wideFocus";
-import { EpisodeWatchedKey } from "../parts/EpisodeWatchedKey";
+import { EpisodeWatchedButton } from "../parts/EpisodeWatchedButton";
 
 type QuickEpisodeRowProps = {
   title: Title;
@@ -69,7 +69,7 @@ export const QuickEpisodeRow = ({ title, episode, selected, onSelect }: QuickEpi
           onPress={() => navigate({ name: "play", ...place })}
         />
       )}
-      {!phone && hasMedia(episode) && <EpisodeWatchedKey episode={episode} size="sm" name="episode" />}
+      {!phone && hasMedia(episode) && <EpisodeWatchedButton episode={episode} size="sm" name="episode" />}
     </Box>
   );
 };

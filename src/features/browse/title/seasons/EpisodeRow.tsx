@@ -12,7 +12,7 @@ import { useLayout } from "../../../../ui/metrics/useLayout";
 import type { TapNode } from "../../../../ui/press/types";
 import { useTheme } from "../../../../ui/theme/appearance";
 import { wideFocus } from "../../../../ui/theme/wideFocus";
-import { EpisodeWatchedKey } from "../parts/EpisodeWatchedKey";
+import { EpisodeWatchedButton } from "../parts/EpisodeWatchedButton";
 import { EpisodeSummary } from "./EpisodeSummary";
 import { OpenEpisode } from "./OpenEpisode";
 import type { EpisodeActions } from "./useEpisodeActions";
@@ -79,7 +79,7 @@ export const EpisodeRow = memo(({ refs, title, episode, upNext, open, actions }:
         {!phone && hasMedia(episode) && DownloadKey && (
           <DownloadKey titleId={title.id} episodeId={episode.id} size="sm" name={`episode ${number}`} />
         )}
-        {!phone && hasMedia(episode) && <EpisodeWatchedKey episode={episode} size="sm" name={`episode ${number}`} />}
+        {!phone && hasMedia(episode) && <EpisodeWatchedButton episode={episode} size="sm" name={`episode ${number}`} />}
       </FocusTrap>
       {open && <OpenEpisode title={title} episode={episode} actions={actions} />}
     </View>

@@ -10,7 +10,7 @@ import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
 import { colors } from "../../../../ui/theme/tokens";
-import { EpisodeWatchedKey } from "../parts/EpisodeWatchedKey";
+import { EpisodeWatchedButton } from "../parts/EpisodeWatchedButton";
 import { SourceVersions } from "../versions/SourceVersions";
 import type { EpisodeActions } from "./useEpisodeActions";
 
@@ -52,7 +52,7 @@ export const OpenEpisode = ({ title, episode, actions }: OpenEpisodeProps) => {
         {phone && hasMedia(episode) && DownloadKey && (
           <DownloadKey titleId={title.id} episodeId={episode.id} label name={`episode ${number}`} />
         )}
-        {phone && hasMedia(episode) && <EpisodeWatchedKey episode={episode} size="lg" />}
+        {phone && hasMedia(episode) && <EpisodeWatchedButton episode={episode} size="lg" />}
       </FocusTrap>
     </Box>
   );

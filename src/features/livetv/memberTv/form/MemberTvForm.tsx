@@ -30,7 +30,7 @@ const LONGEST_NAME = 40;
 
 const AS_TYPED = { autoCapitalize: "none", autoCorrect: false, autoComplete: "off" } as const;
 
-const KindKeys = ({ kind, onChoose }: { kind: Kind; onChoose: (kind: Kind) => void }) => (
+const KindButtons = ({ kind, onChoose }: { kind: Kind; onChoose: (kind: Kind) => void }) => (
   <Box role="radiogroup" aria-label={WORDS.kindLabel}>
     <KeyRow gap={10}>
       {KINDS.map((one) => (
@@ -65,7 +65,7 @@ export const MemberTvForm = ({ onCancel, ...options }: MemberTvFormOptions & { o
             autoComplete="off"
           />
         )}
-        <KindKeys kind={kind} onChoose={form.choose} />
+        <KindButtons kind={kind} onChoose={form.choose} />
         <Box style={styles.fields}>
           {FIELDS[kind].map(({ name: field, secret, address }) => (
             <Box key={field} style={sharedRow}>

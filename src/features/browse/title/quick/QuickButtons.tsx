@@ -1,0 +1,46 @@
+import { StyleSheet } from "react-native";
+import { SaveKeys } from "../../../../cards/keys/SaveKeys";
+import { useRouter } from "../../../../navigation/Router";
+import { addressOf } from "../../../../navigation/routes/addressOf";
+import type { Episode, Title } from "../../../../source/contract/titles";
+import { Keycap } from "../../../../ui/kit/Keycap";
+import { useLayout } from "../../../../ui/metrics/useLayout";
+import { Box } from "../../../../ui/primitives/Box";
+import { colors } from "../../../../ui/theme/tokens";
+import { quickPlay } from "./quickChoice";
+
+const OPEN_LABELS = {
+  movie: { short: "Details", long: "Full details" },
+  series: { short: "Series", long: "Open series" },
+};
+
+/** The keys at the dialog's foot, which stay while the rest scrolls. */
+export const QuickButtons = ({ title, episode }: { title: Title; episode: Episode | undefined }) => {
+  const { phone } = useLayout();
+  const { navigate } = useRouter();
+  const { label, route } = quickPlay(title, episode);
+  return (
+    <Box style={[styles.bar, { padding: phone ? 14 : 18 }]}>
+      <Keycap
+        icon="play"
+        variant="primary"
+        size="lg"
+        label={label}
+        grow
+        disabled={!route}
+        onPress={() => route && navigate(route)}
+      />
+      <Keycap
+        size="lg"
+        label={OPEN_LABELS[title.kind][phone ? "short" : "long"]}
+        href={addressOf({ name: "title", id: title.id })}
+        onPress={() => navigate({ name: "title", id: title.id }, { replace: true })}
+      />
+      <SaveKeys title={title} heartOnly />
+    </Box>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: "row", gap: 10, borderTopWidth: 1, borderColor: colors.line },
+});
