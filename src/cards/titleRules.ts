@@ -43,7 +43,7 @@ export const playComing = (title: Title) => {
   return next !== undefined && episodeComing(next) !== undefined;
 };
 
-/** What the Play key says. */
+/** What the Play button says. */
 export const playLabel = (title: Title, short = false) => {
   const verb = title.progress ? "Resume" : "Play";
   if (title.kind === "movie") return filmComing(title) ?? (title.progress || short ? verb : "Play movie");

@@ -52,6 +52,6 @@ export const LibraryTop = ({ active }: { active: Exclude<SectionName, "home"> })
 
 const styles = StyleSheet.create({
   row: { flexGrow: 0 },
-  // The keys' walls and their focus outline reach beyond them.
+  // The buttons' walls and their focus outline reach beyond them.
   keys: { gap: 8, paddingVertical: 6 },
 });

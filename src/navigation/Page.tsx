@@ -49,7 +49,7 @@ export type PageProps = {
   scrim?: PageArtProps["scrim"];
   /** How the art fades out towards its bottom. */
   fadeStops?: PageArtProps["fadeStops"];
-  /** False leaves out the bars and keys that lead elsewhere. */
+  /** False leaves out the bars and buttons that lead elsewhere. */
   chrome?: boolean;
   contentStyle?: StyleProp<ViewStyle>;
   testID?: string;

@@ -8,7 +8,7 @@ const readProfiles = (source: Source) => source.getProfiles();
 /** The people remembered on this device. */
 export const useProfiles = () => useSourceValue(readProfiles);
 
-/** With several people on the device, the account key asks who is watching. */
+/** With several people on the device, the account button asks who is watching. */
 export const useAccountKeyRoute = (route: Route): Route => (useProfiles().length >= 2 ? { name: "profiles" } : route);
 
 const readPickerAtStart = (source: Source) => source.pickerAtStart();

@@ -98,5 +98,5 @@ const SECTIONS: readonly Section[] = [
 export const offeredSections = (features: Features, settings?: Settings) =>
   SECTIONS.filter(({ isOffered }) => isOffered(features, settings));
 
-/** What lies behind the account key. */
+/** What lies behind the account button. */
 export const isAccountPage = on("settings", "files", "play-file");

@@ -14,7 +14,7 @@ import { useSwipes } from "./useSwipes";
 
 type Sizes = { phone: number; desktop: number };
 
-/** The keys are to be seen at once also in a low window, where the art has to give way. */
+/** The buttons are to be seen at once also in a low window, where the art has to give way. */
 const LOW_TOP: Sizes = { phone: 60, desktop: 96 };
 
 /** In a narrow window, facts in two lines would make the page below move with each item. */
@@ -28,7 +28,7 @@ type HeroCarouselProps<Hero extends { id: string }> = {
   onStep: (delta: number) => void;
   onGo: (index: number) => void;
   hold?: ViewProps;
-  /** Draws an item's text and keys. */
+  /** Draws an item's text and buttons. */
   children: (hero: Hero, phone: boolean) => ReactNode;
   label?: string;
   /** What the arrow keys call an item. */

@@ -3,7 +3,7 @@ import { type GestureResponderHandlers, PanResponder } from "react-native";
 import { useLatest } from "../../source/hooks/useLatest";
 import { isHorizontalDrag, swipeDirection } from "./swipe";
 
-/** Steps on when the block is swiped sideways; also where the finger went down on one of its keys. */
+/** Steps on when the block is swiped sideways; also where the finger went down on one of its buttons. */
 export const useSwipes = (enabled: boolean, onStep: (delta: number) => void): GestureResponderHandlers => {
   const step = useLatest(onStep);
   const [responder] = useState(() =>

@@ -4,7 +4,7 @@ import { MyListKey } from "./MyListKey";
 import type { TitleButtonProps } from "./TitleButtonProps";
 
 type SaveKeysProps = TitleButtonProps & {
-  /** Shows only the favourite key where both would stand. */
+  /** Shows only the favourite button where both would stand. */
   heartOnly?: boolean;
 };
 

@@ -5,7 +5,7 @@ type Write = (on: boolean) => Promise<unknown>;
 
 /**
  * A switch that turns at once while its writes go out one after another. When the last one fails, it turns back to
- * what the server holds. `subject` names what is switched: a key that passes on to another title starts afresh.
+ * what the server holds. `subject` names what is switched: a button that passes on to another title starts afresh.
  */
 export const useOptimisticToggle = (
   value: boolean,

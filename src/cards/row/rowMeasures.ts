@@ -24,7 +24,7 @@ export const rowMeasures = ({ tv, phone, gutter, width }: Layout, itemWidth: num
     gap,
     inset: { side: gutter, top: 6, bottom: 12 },
     belowHeading: phone ? 10 : 14,
-    /** How far the row's own keys scroll it. */
+    /** How far the row's own buttons scroll it. */
     page: Math.max(itemWidth + gap, (width - 2 * gutter) * 0.8),
   };
 };

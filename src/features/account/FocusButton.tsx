@@ -3,7 +3,7 @@ import { Keycap, type KeycapProps } from "../../ui/kit/Keycap";
 import { isWeb, onTV } from "../../ui/metrics/platform";
 import type { TapNode } from "../../ui/press/types";
 
-/** A key that takes the focus over when what had it has gone from the screen. */
+/** A button that takes the focus over when what had it has gone from the screen. */
 export const FocusButton = ({
   takesFocus,
   ...key

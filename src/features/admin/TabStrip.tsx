@@ -11,7 +11,7 @@ type TabStripProps<Value extends string> = {
   preferFocus?: boolean;
 };
 
-/** The room that a focused key's ring and growth need. */
+/** The room that a focused button's ring and growth need. */
 const RIM = 6;
 
 /** Tabs in one line, which scrolls where it is too long. */

@@ -4,7 +4,7 @@ import type { CastMedia } from "./CastState";
 
 const UNKNOWN_RUNTIME_MIN = 45;
 
-/** What the key on a title's page casts: the title from where it was left. */
+/** What the button on a title's page casts: the title from where it was left. */
 export const mediaOfTitle = (title: Title): CastMedia => ({
   title,
   episodeId: title.progress?.episodeId ?? title.nextEpisode?.id,

@@ -44,7 +44,7 @@ const DoneBadge = () => (
   </Box>
 );
 
-/** Along the key's lower edge. */
+/** Along the button's lower edge. */
 const ProgressStrip = ({ item: { state, progress } }: { item: DownloadItem }) => {
   const { accent } = useTheme();
   const width = `${Math.max(4, Math.round(progress * 100))}%` as const;

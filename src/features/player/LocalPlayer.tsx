@@ -165,7 +165,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
   usePlayerKeys({ ...video, ...speed, ...chrome, ...screen });
   usePauseWhenHidden(videoRef);
   useCloseLayer(() => setPanel("none"), panel !== "none");
-  // The arrows of a remote move the focus among the card's keys, too.
+  // The arrows of a remote move the focus among the card's buttons, too.
   useTvRemote({ ...video, shown: shown || upNext.shown, reveal, seekBar });
   usePrefetchNextEpisode({ titleId: title.id, upNext: next.upNext, playhead, duration });
   const skip = useSegmentSkip({ segment, trailerId, upNext: next.upNext, playNext: next.playNext, seek, reveal });

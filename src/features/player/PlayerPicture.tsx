@@ -28,7 +28,7 @@ export const PlayerPicture = () => {
       <Tap
         role="button"
         accessibilityLabel={video.showPause ? "Pause" : "Play"}
-        // Among the controls there is a key for the same.
+        // Among the controls there is a button for the same.
         aria-hidden={shown}
         tabIndex={shown ? -1 : 0}
         style={styles.surface}

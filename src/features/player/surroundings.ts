@@ -17,7 +17,7 @@ export type PlayerSurroundings = {
   useRemoteStart(titleId: string, episodeId?: string): RemoteStart | undefined;
   /** The finished downloads of a film or an episode. */
   savedVersions(titleId: string, episodeId?: string): readonly SavedVersion[];
-  /** Among the keys at the top, for what a server knows: sends it to another device. */
+  /** Among the buttons at the top, for what a server knows: sends it to another device. */
   CastKey?: ComponentType;
   /** Goes along with every player and shows nothing: what `usePlayer` tells it, it can steer from outside. */
   Companion?: ComponentType;

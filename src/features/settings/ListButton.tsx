@@ -5,7 +5,7 @@ import { Keycap, type KeycapProps } from "../../ui/kit/Keycap";
 
 type ListButtonProps = KeycapProps & { route: Route };
 
-/** A key of the side list, which leads somewhere. */
+/** A button of the side list, which leads somewhere. */
 export const ListButton = ({ route, style, ...key }: ListButtonProps) => (
   <Keycap role="link" href={addressOf(route)} {...key} style={[styles.key, style]} textStyle={styles.label} />
 );

@@ -12,7 +12,7 @@ import { SidePane } from "../../ui/scroll/SidePane";
 // Where the page itself moves the focus, it enters such a group at what is selected in it.
 const marked = { dataSet: { focusSelected: "1" } } as ViewProps;
 
-/** On a television, focus that comes into the list goes to the opened section's key. */
+/** On a television, focus that comes into the list goes to the opened section's button. */
 export const SectionList = ({ openSection, children }: { openSection: TapNode | null; children: ReactNode }) => {
   const { tv } = useLayout();
   if (!tv) return children;
@@ -25,10 +25,10 @@ export const SectionList = ({ openSection, children }: { openSection: TapNode | 
 
 /** The page's heading, with the space below it. */
 const HEADING = 63;
-/** Of the panel around the keys, which scroll up to its edges. */
+/** Of the panel around the buttons, which scroll up to its edges. */
 const PADDING = 20;
 
-/** The keys of the list. On a television they scroll by themselves, so that the opened section stays in view. */
+/** The buttons of the list. On a television they scroll by themselves, so that the opened section stays in view. */
 export const SectionButtons = ({ children }: { children: ReactNode }) => {
   const { tv } = useLayout();
   const safeArea = useTvSafeArea();
@@ -45,7 +45,7 @@ export const SectionButtons = ({ children }: { children: ReactNode }) => {
 
 type SectionPlaceProps = { onPlace?: (place: TapNode | null) => void; children: ReactNode };
 
-/** Stands around one key of the list, where a television's focus can be sent. */
+/** Stands around one button of the list, where a television's focus can be sent. */
 export const SectionPlace = ({ onPlace, children }: SectionPlaceProps) => {
   const { tv } = useLayout();
   if (!tv) return children;

@@ -29,7 +29,7 @@ type BannerProps = Omit<PillProps, "style" | "children"> & {
   text: string;
   color: string;
   dot?: string;
-  /** Keys behind the text. */
+  /** Buttons behind the text. */
   children?: ReactNode;
 };
 

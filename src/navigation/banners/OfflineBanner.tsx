@@ -28,7 +28,7 @@ export const OfflineBanner = () => {
       text={downloads ? "OFFLINE · YOUR DOWNLOADS STILL PLAY" : "OFFLINE · CAN'T REACH THE SERVER"}
       color={colors.warning}
       dot={colors.warning}
-      // On a phone's upper edge it would cover the key that leads back.
+      // On a phone's upper edge it would cover the button that leads back.
       edge={phone ? "bottom" : "top"}
       // Between the top bar and where pages begin, or at the edge of those without a bar.
       distance={phone ? tabBarTop + 12 : SIDE_BAR_HIDDEN_ROUTES.includes(route.name) ? 8 : 79}

@@ -7,7 +7,7 @@ type KeySize = "sm" | "md" | "lg";
 
 /** What features put into the frame and into each other's screens. A part that no feature fills draws nothing. */
 export type FeatureParts = {
-  /** In page headers: how far the downloads are. `compact` draws a square key, `onFullWidth` hears its other width. */
+  /** In page headers: how far the downloads are. `compact` draws a square, `onFullWidth` hears its other width. */
   DownloadIndicator?: ComponentType<{ compact?: boolean; onFullWidth?: (width: number) => void }>;
   /** On the phone's Downloads tab. */
   DownloadTabBadge?: ComponentType<{ active: boolean }>;

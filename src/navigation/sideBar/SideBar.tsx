@@ -20,7 +20,7 @@ import { useNavItems } from "../useNavItems";
 import { useUserName } from "../useUserName";
 import { SideBarRow } from "./SideBarRow";
 
-// The account's key is far below the others, and what is on the page is nearer to them.
+// The account's button is far below the others, and what is on the page is nearer to them.
 const UPRIGHT = ["up", "down"] as const;
 
 /** A television's bar down the left edge. It opens over the page while the focus is in it. */

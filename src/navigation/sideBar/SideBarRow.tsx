@@ -16,9 +16,9 @@ type SideBarRowProps = {
   lit: boolean;
   open: boolean;
   onPress: () => void;
-  /** The key itself. */
+  /** The button itself. */
   keyRef?: Ref<TapNode>;
-  /** Drawn on the key in place of an icon. */
+  /** Drawn on the button in place of an icon. */
   children?: ReactNode;
 };
 

@@ -14,7 +14,7 @@ type PrimaryNavProps = {
   sections: readonly Section[];
   mode: NavMode;
   spacing: typeof SPACING.normal;
-  /** Names the focused key below it, for a television's bar of icons. */
+  /** Names the focused button below it, for a television's bar of icons. */
   tagged: boolean;
 };
 

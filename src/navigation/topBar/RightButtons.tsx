@@ -44,7 +44,7 @@ const SearchButton = () => {
   );
 };
 
-/** The keys at the bar's far end. */
+/** The buttons at the bar's far end. */
 export const RightButtons = ({ level }: { level: Level }) => {
   const { route, navigate } = useRouter();
   const session = useSession();

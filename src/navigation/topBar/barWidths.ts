@@ -1,8 +1,8 @@
 export const BRAND_WIDTH = 160;
-/** A key without text. */
+/** A button without text. */
 export const SQUARE_KEY = 46;
 
-/** What gives way when the bar gets narrow, one after the other: the account's name, the download key's text, the gaps. */
+/** What gives way in a narrow bar, one after the other: the account's name, the download button's text, the gaps. */
 export const LEVELS = ["full", "avatar", "keys", "tight"] as const;
 
 export type Level = (typeof LEVELS)[number];
@@ -53,11 +53,11 @@ export const downloadKeyWidth = ({ active, inFlight, pct }: Downloads) => {
   return 44 + percentage + count;
 };
 
-/** The keys at the bar's far end: their width in full, and what each way of shrinking them saves. */
+/** The buttons at the bar's far end: their width in full, and what each way of shrinking them saves. */
 export type RightGroup = { full: number; accountSaves: number; downloadsSaves: number; keys: number };
 
 type RightButtons = {
-  /** The download key's full width; 0 without one. */
+  /** The download button's full width; 0 without one. */
   downloads: number;
   cast: boolean;
   nameWidth: number;

@@ -25,7 +25,7 @@ type Bar = {
   width: number;
   gutter: number;
   right: RightGroup;
-  /** False keeps every key at its full width. */
+  /** False keeps every button at its full width. */
   compact: boolean;
 };
 
@@ -44,8 +44,8 @@ const labelledModes = (style: Bar["style"]): NavMode[] => {
 };
 
 /**
- * How the bar shows its sections: labels before icons alone, and a centred group before full-width keys. In the narrowest
- * bars the logo gives way; home has a key there, too.
+ * How the bar shows its sections: labels before icons alone, and a centred group before full-width buttons. In the
+ * narrowest bars the logo gives way; home has a button there, too.
  */
 export const navDisplay = (bar: Bar): NavDisplay => {
   const levels: readonly Level[] = bar.compact ? LEVELS : ["full"];

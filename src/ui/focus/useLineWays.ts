@@ -3,5 +3,5 @@ import { usePageLeft } from "../metrics/useLayout";
 const SIDEWAYS = ["left", "right"] as const;
 const RIGHT = ["right"] as const;
 
-/** Where a line of keys keeps a television's focus. Left from its first key the side bar is reached, if there is one. */
+/** Where a line of buttons keeps a television's focus. Left from its first one leads to the side bar, if any. */
 export const useLineWays = () => (usePageLeft() > 0 ? RIGHT : SIDEWAYS);

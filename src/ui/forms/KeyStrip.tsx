@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View, type ViewProps } from "react-native";
 import { useLayout } from "../metrics/useLayout";
 
-/** The room that a focused key's ring and growth need. */
+/** The room that a focused button's ring and growth need. */
 const RIM = 6;
 
 type KeyStripProps = ViewProps & {
@@ -10,7 +10,7 @@ type KeyStripProps = ViewProps & {
   oneLine?: boolean;
 };
 
-/** Small keys that belong together; on a television they stay on one line, which scrolls. */
+/** Small buttons that belong together; on a television they stay on one line, which scrolls. */
 export const KeyStrip = ({ gap, oneLine = false, style, children, ...view }: KeyStripProps) => {
   const { tv, phone } = useLayout();
   if (!tv && !(phone && oneLine)) {

@@ -13,12 +13,12 @@ type SearchFieldProps = {
   testID?: string;
 };
 
-/** Finds something on its page, beside a key that empties it. */
+/** Finds something on its page, beside a button that empties it. */
 export const SearchField = ({ clearLabel = "Clear search", text, onText, ...field }: SearchFieldProps) => {
   const input = useRef<TextInput>(null);
   const clear = () => {
     onText("");
-    input.current?.focus(); // the key goes with the text
+    input.current?.focus(); // the button goes with the text
   };
   return (
     <View accessibilityRole="search" style={styles.line}>

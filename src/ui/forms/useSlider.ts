@@ -42,7 +42,7 @@ export const useSlider = ({ onStep, onSlide, upright = false }: SliderMoves) => 
   }, [focused]);
 
   const step = (name: string) => {
-    // On a television these lead to the keys above and below.
+    // On a television these lead to the buttons above and below.
     const by = STEPS[name] ?? (upright && !onTV() ? UPRIGHT_STEPS[name] : undefined);
     if (by) onStep(by);
     return by !== undefined;

@@ -16,13 +16,13 @@ import { selectedState } from "./selectedState";
 
 export type KeycapProps = Omit<TapProps, "style" | "children"> & {
   label?: string;
-  /** How many lines the label may take: one, unless the key is allowed to grow. */
+  /** How many lines the label may take: one, unless the button is allowed to grow. */
   lines?: number;
   icon?: IconName;
   iconRight?: IconName;
   variant?: KeyVariant;
   size?: KeySize;
-  /** Lights the key; given at all, the key is one that can be switched. */
+  /** Lights the button; given at all, the button is one that can be switched. */
   selected?: boolean;
   /** Takes an equal share of its row. */
   grow?: boolean;
@@ -35,7 +35,7 @@ export type KeycapProps = Omit<TapProps, "style" | "children"> & {
   preferFocus?: boolean;
 };
 
-/** A mechanical key: it stands on a wall and sinks onto it while pressed. */
+/** A button like a mechanical key: it stands on a wall and sinks onto it while pressed. */
 export const Keycap = ({
   label,
   lines = 1,

@@ -10,7 +10,7 @@ type MessageProps = {
   /** 1 where it is all that a page shows. */
   level?: number;
   text?: string;
-  /** Keys that lead on. */
+  /** Buttons that lead on. */
   children?: ReactNode;
   testID?: string;
 };

@@ -10,13 +10,13 @@ type SegmentedProps<Value extends string | number> = {
   onChange: (value: Value) => void;
   label: string;
   size?: KeySize;
-  /** Long labels get more room than short ones, where equal keys would cut them. */
+  /** Long labels get more room than short ones, where equal buttons would cut them. */
   fitted?: boolean;
-  /** On a television, the chosen key takes the focus when it is shown. */
+  /** On a television, the chosen button takes the focus when it is shown. */
   focusSelected?: boolean;
 };
 
-/** A row of keys, one of which is chosen. */
+/** A row of buttons, one of which is chosen. */
 export const Segmented = <Value extends string | number>({
   options,
   value,
@@ -27,7 +27,7 @@ export const Segmented = <Value extends string | number>({
   focusSelected = false,
 }: SegmentedProps<Value>) => {
   const { phone } = useLayout();
-  // On a phone, equal keys would cut the longest label beside short ones that have room to spare.
+  // On a phone, equal buttons would cut the longest label beside short ones that have room to spare.
   const isFitted = fitted || phone;
   return (
     <Box role="radiogroup" aria-label={label} style={[styles.row, isFitted && styles.lines]}>
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: 8 },
   // What still doesn't fit begins another line.
   lines: { flexWrap: "wrap" },
-  // The keys share the row's width, so their own side space would only cut labels short.
+  // The buttons share the row's width, so their own side space would only cut labels short.
   key: { paddingHorizontal: 6 },
   fitted: { flexBasis: "auto" },
 });

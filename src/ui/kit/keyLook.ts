@@ -30,7 +30,7 @@ const unlit: Record<Exclude<KeyVariant, "primary">, KeyColors> = {
   quiet: { face: "transparent", border: "transparent", ink: colors.text },
 };
 
-/** A key is lit when it is the main one or the chosen one, whatever its variant. */
+/** A button is lit when it is the main one or the chosen one, whatever its variant. */
 export const isLit = (variant: KeyVariant, selected: boolean): variant is "primary" =>
   variant === "primary" || selected;
 
@@ -41,7 +41,7 @@ export const keyColors = (variant: KeyVariant, selected: boolean, accent: Accent
 
 type Depth = { depth: number; wallColor?: string; lit: boolean; hovered: boolean; accent: Accent };
 
-/** The key's wall straight below it, the light on its upper edge, and the glow of a lit one. */
+/** The button's wall straight below it, the light on its upper edge, and the glow of a lit one. */
 export const keyShadow = ({ depth, wallColor, lit, hovered, accent }: Depth) => {
   if (!wallColor) return "none";
   const layers = [`0 ${wall(depth)} 0 ${wallColor}`, `inset 0 1px 0 rgba(255,255,255,${lit ? 0.5 : 0.2})`];

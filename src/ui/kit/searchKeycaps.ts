@@ -1,5 +1,5 @@
 const LONGEST_TEXT = 48;
-/** From here on the keys are drawn smaller. */
+/** From here on the buttons are drawn smaller. */
 const LONG_TEXT = 16;
 const LEAST_KEY = 22;
 

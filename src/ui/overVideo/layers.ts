@@ -1,4 +1,4 @@
-/** What lies over what in the player. The picture above the seek bar covers the keys beside it. */
+/** What lies over what in the player. The picture above the seek bar covers the buttons beside it. */
 export const VIDEO_LAYERS = {
   shade: 20,
   buffering: 21,

@@ -4,7 +4,7 @@ import { useWindowSize } from "../metrics/useWindowSize";
 
 /** A phone that is held sideways has the width of a larger device, but not its height. */
 const LOW = 480;
-/** The clock and the keys of the panels need this much to share a line. */
+/** The clock and the buttons of the panels need this much to share a line. */
 const ONE_LINE = 600;
 
 /** The player's measures. */

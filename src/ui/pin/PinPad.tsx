@@ -26,7 +26,7 @@ type PinPadProps = {
 
 const LENGTH = 4;
 
-/** Where the digits stand, and how large. The key that deletes follows the last. */
+/** Where the digits stand, and how large. The button that deletes follows the last. */
 const UPRIGHT = { rows: ["123", "456", "789", " 0"], size: "xl", keyWidth: 72, gap: 14 } as const;
 /** On a phone held sideways, all of them are to be seen at once, too. */
 const LOW = { rows: ["12345 ", "67890"], size: "md", keyWidth: 48, gap: 8 } as const;

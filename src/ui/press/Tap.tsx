@@ -37,7 +37,7 @@ const take = (event: Event) => {
 
 /**
  * Everything pressable in the app. It stands on the style engine alone, since every card of a page holds one, and it
- * is no <button>, since cards hold keys of their own.
+ * is no <button>, since cards hold buttons of their own.
  */
 export function Tap({
   ref,
@@ -127,7 +127,7 @@ export function Tap({
     event.stopPropagation();
     if (href && !inert && (event.ctrlKey || event.metaKey || event.shiftKey)) return;
     // A link's address is for the browser's own tabs and windows: in this one, the app goes there itself. Nor does the
-    // browser follow the address of a card when one of the card's keys is pressed.
+    // browser follow the address of a card when one of the card's buttons is pressed.
     event.preventDefault();
     if (inert) return;
     if (title) event.currentTarget.title = ""; // a switch means the opposite now

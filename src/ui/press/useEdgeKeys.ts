@@ -11,7 +11,7 @@ export const useEdgeKeys = (onStep: (by: -1 | 1) => void) => {
     const onKey = (event: KeyboardEvent) => {
       const by = STEPS[event.key];
       if (!by) return;
-      // The arrows would otherwise look for another key to go to.
+      // The arrows would otherwise look for another button to go to.
       event.preventDefault();
       step(by);
     };

@@ -3,7 +3,7 @@ import { useEffect, useState } from "react";
 const ARMED_MS = 5000;
 
 /**
- * For keys that act at a second press, since what they do can't be undone. One of them is armed at a time, and for a
+ * For buttons that act at a second press, since what they do can't be undone. One of them is armed at a time, and for a
  * few seconds only.
  */
 export const useSecondPress = <Key extends string>() => {

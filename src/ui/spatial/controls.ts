@@ -10,7 +10,7 @@ export const CONTROLS = [
   "[tabindex]:not([tabindex='-1'])",
 ].join(",");
 
-/** What may have the focus: a press may have switched its own key off. */
+/** What may have the focus: a press may have switched its own button off. */
 export const FOCUSED = `${CONTROLS},[aria-disabled='true']`;
 
 export type Control = {

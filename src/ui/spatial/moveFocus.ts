@@ -30,7 +30,7 @@ const isBeside = (box: Edges, page: Element) => {
   return box.right <= left || box.left >= right;
 };
 
-/** A bar's far keys come before a card that stands nearer below it. */
+/** A bar's far buttons come before a card that stands nearer below it. */
 const findSideways = (focused: HTMLElement, scope: Element, direction: Direction) => {
   const page = focused.closest(PAGE);
   for (const part of partsAround(focused, scope)) {
@@ -40,13 +40,13 @@ const findSideways = (focused: HTMLElement, scope: Element, direction: Direction
       direction,
       ({ element, box }) => !page || page.contains(element) || isBeside(box, page),
     );
-    // Beyond the last key of the bar above the page, a row could have cards out of sight.
+    // Beyond the last button of the bar above the page, a row could have cards out of sight.
     if (target || part.matches("[role='banner']")) return target;
   }
   return undefined;
 };
 
-/** A page that scrolls under a bar has the bar's keys in between its own. Its own come first. */
+/** A page that scrolls under a bar has the bar's buttons in between its own. Its own come first. */
 const findUpright = (focused: HTMLElement, scope: Element, direction: Direction) => {
   const page = focused.closest(PAGE);
   const pane = focused.closest(SIDE_PANE);

@@ -24,7 +24,7 @@ const gap = (start: number, end: number, otherStart: number, otherEnd: number) =
 const middleX = (box: Edges) => (box.left + box.right) / 2;
 const middleY = (box: Edges) => (box.top + box.bottom) / 2;
 
-/** Of keys below each other, a wider one is none to the side. */
+/** Of buttons below each other, a wider one is none to the side. */
 const shareLine = (from: Edges, to: Edges) => gap(from.top, from.bottom, to.top, to.bottom) === 0;
 
 const lies: Record<Direction, (from: Edges, to: Edges) => boolean> = {

@@ -3,14 +3,14 @@ import { channels, isHex, mix, mixUntil, rgba } from "./color";
 export type Accent = {
   name: string;
   color: string;
-  /** The wall under lit keys. */
+  /** The wall under lit buttons. */
   deep: string;
   glow: (alpha: number) => string;
 };
 
 const CYAN = "#00d2ff";
 
-/** Below this, the dark text on an accent-coloured key can't be read. */
+/** Below this, the dark text on an accent-coloured button can't be read. */
 const LEAST_LUMINANCE = 0.3;
 
 export const makeAccent = (name: string, color: string, deep = mix(color, 0, 0.5)): Accent => ({

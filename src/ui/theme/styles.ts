@@ -4,10 +4,10 @@ import { cssMask, type Stop } from "./scrims";
 import { fonts } from "./tokens";
 import { web } from "./web";
 
-/** The gradient over a default key's face. */
+/** The gradient over a default button's face. */
 export const keycapFill = "var(--vm-key-fill, linear-gradient(180deg, rgba(255,255,255,0.16), rgba(255,255,255,0.06)))";
 
-/** The depth of a key's wall, which themes make deeper or flatter. */
+/** The depth of a button's wall, which themes make deeper or flatter. */
 export const wall = (px: number) => `calc(${px}px * var(--vm-wall-k, 1))`;
 
 export const fadeMask = (stops: readonly Stop[]) => {

@@ -17,7 +17,7 @@ type ProfileTileButtonProps = {
   managing: boolean;
   /** With each removal the remove keys are new, so that the one that is to have the focus takes it again. */
   removals: number;
-  /** Its remove key waits for the second press. */
+  /** Its remove button waits for the second press. */
   armed: boolean;
   /** It is being opened or removed. */
   busy: boolean;

@@ -65,7 +65,7 @@ export const ProfileUnlock = ({ tile: { id, userName }, onUnlocked, onForgot, on
 
 const ForgotPin = ({ userName, onForgot }: { userName: string; onForgot: () => void }) => {
   const [armed, setArmed] = useState(false);
-  // The warning moves the key down, on a television out of view.
+  // The warning moves the button down, on a television out of view.
   useFocusInView(String(armed));
   return (
     <>

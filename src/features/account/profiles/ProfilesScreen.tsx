@@ -51,7 +51,7 @@ export const ProfilesScreen = (props: PickerOptions) => {
         )}
         <ProfileTiles picker={picker} />
         {managing && (
-          // It has its room from the start: the key to be pressed again must not move.
+          // It has its room from the start: the button to be pressed again must not move.
           <T role="status" weight="500" color={colors.textSoft} style={[styles.warning, tv && styles.tvWarning]}>
             {picker.armed ? REMOVAL_WARNING : " "}
           </T>

@@ -7,7 +7,7 @@ import type { SignInPieces } from "./SignInPieces";
 
 const SIDE_WIDTH = 340;
 const SPACING = 40;
-/** Room for the keys of the side column to grow when they have the focus. */
+/** Room for the buttons of the side column to grow when they have the focus. */
 const LIFT = tvLiftX(SIDE_WIDTH, TV_FOCUS_SCALE);
 
 /** What to do on the left, where to type on the right. */

@@ -101,7 +101,7 @@ export const useQuickConnect = (options: QuickConnectOptions) => {
     ranOut,
     error,
     gettingFirst,
-    /** Whether a code was on show and was left, and whether the key that shows one is to have the focus. */
+    /** Whether a code was on show and was left, and whether the button that shows one is to have the focus. */
     left,
     start,
     leave,

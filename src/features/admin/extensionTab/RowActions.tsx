@@ -13,7 +13,7 @@ import type { RowAnswer } from "./AnswerText";
 
 type RowActionsProps = {
   row: ExtensionRow;
-  /** On a television, the first key takes the focus. */
+  /** On a television, the first button takes the focus. */
   preferFocus?: boolean;
   onAnswer: (answer: RowAnswer) => void;
 };
@@ -25,7 +25,7 @@ export const RowActions = ({ row, preferFocus, onAnswer }: RowActionsProps) => {
   const { navigate } = useRouter();
   const [running, setRunning] = useState<string>();
   const [asking, setAsking] = useState<CallAction>();
-  /** Whose key is gone while it asks or runs, and has the focus again afterwards. */
+  /** Whose button is gone while it asks or runs, and has the focus again afterwards. */
   const [last, setLast] = useState<string>();
 
   const choose = (action: CallAction) => {

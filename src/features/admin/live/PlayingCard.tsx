@@ -56,7 +56,7 @@ const Picture = ({ picture, type }: Pick<AdminPlaying, "picture" | "type">) => {
 type PlayingCardProps = {
   session: AdminSession;
   playing: AdminPlaying;
-  /** On a television, its first key takes the focus. */
+  /** On a television, its first button takes the focus. */
   preferFocus: boolean;
   onChanged: () => void;
 };

@@ -2,7 +2,7 @@ import { useState } from "react";
 
 /**
  * Entries in the places that they had before, and new ones below. The server lists first who was active last, which
- * changes every few seconds, and would move a key away from under the finger that is about to press it.
+ * changes every few seconds, and would move a button away from under the finger that is about to press it.
  */
 export const useSteadyPlaces = <Entry extends { id: string }>(entries: readonly Entry[]) => {
   const [places, setPlaces] = useState<readonly string[]>([]);

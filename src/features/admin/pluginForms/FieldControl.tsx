@@ -21,7 +21,7 @@ const ON_OFF = [
   { value: "off", label: "Off" },
 ] as const;
 
-/** What stands side by side as keys without being cut. */
+/** What stands side by side as buttons without being cut. */
 const KEYS_MOST = 3;
 const KEYS_LETTERS = 30;
 

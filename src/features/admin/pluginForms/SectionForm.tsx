@@ -12,11 +12,11 @@ import { otherErrors, type SendChanges, useSectionDraft } from "./useSectionDraf
 type SectionFormProps = {
   section: PluginSettingsSection;
   send: SendChanges;
-  /** What the key says while the changes are on their way. */
+  /** What the button says while the changes are on their way. */
   savingLabel?: string;
 };
 
-/** The fields of a section, with the key that saves them. */
+/** The fields of a section, with the button that saves them. */
 export const SectionForm = ({ section, send, savingLabel = "Saving…" }: SectionFormProps) => {
   const { draft, errors, saving, saved, isChanged, edit, save } = useSectionDraft(section, send);
   const problem = otherErrors(section, errors);

@@ -16,7 +16,7 @@ import { colors } from "../../../ui/theme/tokens";
 import { useListening } from "../listening/useListening";
 import { bookChips, readLabel } from "./bookTexts";
 
-/** What a book is, how far it is read, and the keys for it. */
+/** What a book is, how far it is read, and the buttons for it. */
 export const BookInfo = ({ book, pages }: { book: Book; pages?: number }) => {
   const { id, title, genre, overview, progress, formats, narrator } = book;
   const { phone, tv } = useLayout();

@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
   page: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   grow: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0 },
   middle: { alignItems: "center" },
-  /** Without a key before it, the title needs the room of the bar's round corner. */
+  /** Without a button before it, the title needs the room of the bar's round corner. */
   alone: { paddingLeft: 10 },
   line: { flexGrow: 1, flexDirection: "row", alignItems: "center", gap: 14, paddingRight: 10 },
 });

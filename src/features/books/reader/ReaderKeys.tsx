@@ -35,7 +35,7 @@ export const TextSizeButtons = ({ size, limits: { min, max, step }, onSize }: Te
 
 type ThemeControlProps = { theme: ReaderTheme; onTheme: (theme: ReaderTheme) => void; focusSelected?: boolean };
 
-/** Phones have room for one key, which goes through the themes. */
+/** Phones have room for one button, which goes through the themes. */
 export const ThemeControl = ({ theme, onTheme, focusSelected }: ThemeControlProps) => {
   const { phone } = useLayout();
   if (phone)

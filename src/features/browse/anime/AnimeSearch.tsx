@@ -12,7 +12,7 @@ export const AnimeSearch = ({ text, onText }: AnimeSearchProps) => {
   const input = useRef<TextInput>(null);
   const clear = () => {
     onText("");
-    input.current?.focus(); // the key goes with the text
+    input.current?.focus(); // the button goes with the text
   };
   return (
     <Box style={[styles.row, !phone && styles.wide]}>

@@ -41,7 +41,7 @@ export const GenreChips = ({ chips, selected, onPick }: GenreChipsProps) => {
   );
 };
 
-/** Phones have too little room for lines of keys, and scroll one from edge to edge. */
+/** Phones have too little room for lines of buttons, and scroll one from edge to edge. */
 const Line = ({ children }: { children: ReactNode }) => {
   const { phone, gutter } = useLayout();
   if (!phone) {
@@ -66,7 +66,7 @@ const Line = ({ children }: { children: ReactNode }) => {
 };
 
 const styles = StyleSheet.create({
-  // The keys' walls and their focus outline reach beyond them.
+  // The buttons' walls and their focus outline reach beyond them.
   keys: { flexDirection: "row", gap: 8, paddingVertical: 6 },
   wrapping: { flexWrap: "wrap" },
   line: { flexGrow: 0 },

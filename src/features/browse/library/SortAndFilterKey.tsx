@@ -16,11 +16,11 @@ const Caption = ({ children }: { children: string }) => (
   </T>
 );
 
-/** A television's way to sort and filter: one key on the page, and a panel with all the others. */
+/** A television's way to sort and filter: one button on the page, and a panel with all the others. */
 export const SortAndFilterKey = ({ sort, onSort, genre, onGenre }: SortAndFilterKeyProps) => {
   const [panel, setPanel] = useState<"open" | "closing">();
 
-  // A native TV's focus has to arrive at the key before the panel that holds it goes.
+  // A native TV's focus has to arrive at the button before the panel that holds it goes.
   useEffect(() => {
     if (panel !== "closing") return;
     let frame = requestAnimationFrame(() => {

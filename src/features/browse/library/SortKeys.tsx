@@ -12,7 +12,7 @@ const SORTS = [
 type SortKeysProps = {
   sort: LibrarySort;
   onSort: (sort: LibrarySort) => void;
-  /** On a television, the chosen key takes the focus when it is shown. */
+  /** On a television, the chosen button takes the focus when it is shown. */
   focusSelected?: boolean;
 };
 

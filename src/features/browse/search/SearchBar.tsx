@@ -36,7 +36,7 @@ export const SearchBar = ({ text, onText, count }: SearchBarProps) => {
   const [lit, setLit] = useState(false);
   const clear = () => {
     onText("");
-    input.current?.focus(); // the key goes with the text
+    input.current?.focus(); // the button goes with the text
   };
   const focus = { onFocus: () => setLit(true), onBlur: () => setLit(false) };
   return (

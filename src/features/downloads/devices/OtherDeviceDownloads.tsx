@@ -67,7 +67,7 @@ const Row = ({ item, deviceName, here }: RowProps) => {
 
 type OtherDeviceDownloadsProps = { device: SyncDevice; items: readonly SyncedDownload[] };
 
-/** What another of the user's devices holds, and the keys that bring it here. */
+/** What another of the user's devices holds, and the buttons that bring it here. */
 export const OtherDeviceDownloads = ({ device, items }: OtherDeviceDownloadsProps) => {
   const source = useSource();
   const { accent } = useTheme();

@@ -1,7 +1,7 @@
 import type { DownloadItem } from "../../../source/contract/downloads";
 import { isActiveDownload, isInFlight, isMoving, overallProgress, percentOf } from "../progress/overallProgress";
 
-/** What the key shows of all downloads, flat so that equal ones are seen to be equal. */
+/** What the button shows of all downloads, flat so that equal ones are seen to be equal. */
 export const summarize = (items: readonly DownloadItem[]) => {
   const inFlight = items.filter(isInFlight);
   const active = items.filter(isActiveDownload).length;

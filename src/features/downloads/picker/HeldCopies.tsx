@@ -46,7 +46,7 @@ type DeleteButtonProps = {
   onDelete: () => void;
 };
 
-/** Deletes at the second press. Only one of the picker's keys waits for it. */
+/** Deletes at the second press. Only one of the picker's buttons waits for it. */
 const DeleteButton = ({ spoken, label, question, armed, onArm, onDelete }: DeleteButtonProps) => (
   <Keycap
     size="sm"

@@ -30,7 +30,7 @@ type NewDownloadProps = DownloadPickerProps & {
 
 const START_LABELS = { episode: "Download", season: "Download season", show: "Download whole show" };
 
-/** The versions and qualities to choose from, and the key that starts. */
+/** The versions and qualities to choose from, and the button that starts. */
 export const NewDownload = ({ target, picked, held, quality: pickedQuality, onQuality, onClose }: NewDownloadProps) => {
   const { titleId, episodeId } = target;
   const { isSeries, isBatch, scope, versionEpisodeId, episodeCount } = picked;

@@ -12,7 +12,7 @@ import { useTheme } from "../../../ui/theme/appearance";
 import type { DownloadPickerProps } from "./DownloadPickerProvider";
 import type { PickedScope } from "./usePickedScope";
 
-/** The top bar's key, or the tab of a phone. */
+/** The top bar's button, or the tab of a phone. */
 const LANDING_MARKS = ["download-indicator", "tab-downloads"];
 
 const episodeIds = async (source: Source, title: Title, seasons: readonly Season[]) => {

@@ -127,7 +127,7 @@ export const DownloadsScreen = () => {
   const hasMovies = items.some(({ episodeId }) => !episodeId);
   const { others } = sync;
   const backKey = useRef<TapNode>(null);
-  useFocusIfLost(backKey); // Downloads go, and their keys with them.
+  useFocusIfLost(backKey); // Downloads go, and their buttons with them.
 
   const devices = <DevicesPanel sync={sync} />;
   const { refusal } = useQuery(storageQuery).data ?? {};

@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     gap: 12,
     borderRadius: 10,
   },
-  // Larger, so wide a row would cover the key beside it.
+  // Larger, so wide a row would cover the button beside it.
   unscaled: { transform: [] },
   hovered: { backgroundColor: "rgba(255,255,255,0.05)" },
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 120, maxWidth: 300, gap: 4 },

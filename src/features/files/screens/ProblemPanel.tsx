@@ -8,7 +8,7 @@ import { colors } from "../../../ui/theme/tokens";
 
 type ProblemPanelProps = { title?: string; text: string; children?: ReactNode; testID?: string };
 
-/** Says why something isn't shown, with the keys that may help. */
+/** Says why something isn't shown, with the buttons that may help. */
 export const ProblemPanel = ({ title, text, children, testID }: ProblemPanelProps) => (
   <Glass role="alert" testID={testID} padding={24} style={styles.panel}>
     {title && (

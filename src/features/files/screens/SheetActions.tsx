@@ -15,7 +15,7 @@ type SheetActionsProps = {
   /** An action has ended, whether or not it could be done. */
   onChanged: () => void;
   testID: string;
-  /** The keys. */
+  /** The buttons. */
   children: (actions: Actions) => ReactNode;
 };
 

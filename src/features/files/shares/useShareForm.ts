@@ -9,7 +9,7 @@ type Message = { text: string; ok: boolean };
 
 const ANOTHER_DEVICE = "Type the password again: the saved one is for another host.";
 
-/** What is typed into the form of a share, and what its keys do. */
+/** What is typed into the form of a share, and what its buttons do. */
 export const useShareForm = (existing: NetworkShare | undefined, onSaved: () => void) => {
   const [form, setForm] = useState(() => draftOf(existing));
   const [message, setMessage] = useState<Message>();

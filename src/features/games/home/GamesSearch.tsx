@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   field: { flexGrow: 1, flexShrink: 1, maxWidth: 520 },
   // On one line with the box of the field, which has its label above; an open list reaches down from there.
   select: { width: 300, marginTop: 20 },
-  // The keys' walls and their focus outline reach beyond them.
+  // The buttons' walls and their focus outline reach beyond them.
   scroller: { flexGrow: 0, margin: -6 },
   chips: { gap: 8, padding: 6 },
 });

@@ -1,4 +1,4 @@
-/** What channels can be narrowed to, in the order of the keys. */
+/** What channels can be narrowed to, in the order of the buttons. */
 export const LIVE_CATEGORIES = ["Movies", "Series", "Sports", "News", "Kids"] as const;
 
 export type LiveCategory = (typeof LIVE_CATEGORIES)[number];

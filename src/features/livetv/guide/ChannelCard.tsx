@@ -59,7 +59,7 @@ const Card = ({ channel, guide, now, chosenId, onChoose }: RowProps) => {
             {details.filter(Boolean).join(" · ")}
           </T>
         </Box>
-        {/* The key beside it lies over this end. */}
+        {/* The button beside it lies over this end. */}
         <Box style={styles.keyRoom} />
       </Tap>
       <Box style={styles.key}>

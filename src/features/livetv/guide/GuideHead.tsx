@@ -12,7 +12,7 @@ const EARLIEST = -4;
 
 type GuideHeadProps = { windowStart: number; offset: number; onOffset(offset: number): void };
 
-/** The day and the times above the guide, and the keys that turn it. */
+/** The day and the times above the guide, and the buttons that turn it. */
 export const GuideHead = ({ windowStart, offset, onOffset }: GuideHeadProps) => (
   <Box style={styles.head}>
     <Box style={styles.keys}>
@@ -41,7 +41,7 @@ export const GuideHead = ({ windowStart, offset, onOffset }: GuideHeadProps) => 
 
 const styles = StyleSheet.create({
   head: { flexDirection: "row", height: 40, alignItems: "center" },
-  // Beside the times, and above the keys of the channels, from where a remote's Up finds them.
+  // Beside the times, and above the buttons of the channels, from where a remote's Up finds them.
   keys: { width: CHANNEL_WIDTH, flexDirection: "row", alignItems: "center", gap: 8, paddingRight: 10 },
   day: { flexGrow: 1, flexShrink: 1 },
   slot: {

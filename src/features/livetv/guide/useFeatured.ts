@@ -15,7 +15,7 @@ type ShownChannels = { rows: readonly Channel[]; isKnown: boolean };
 
 /**
  * The programme above the guide: the chosen one for as long as its channel is listed, else the first that is on now,
- * whatever hours the guide is turned to. While other channels load, it stays, and with it the keys below.
+ * whatever hours the guide is turned to. While other channels load, it stays, and with it the buttons below.
  */
 export const useFeatured = ({ rows, isKnown }: ShownChannels, now: number) => {
   const [chosen, choose] = useState<Chosen>();

@@ -2,7 +2,7 @@ import { useRef, useState } from "react";
 import { failureSentence } from "../../../lib/failureReason";
 
 /**
- * Runs what a panel's keys do, one thing at a time: a second press of "Accept" would be refused, and look as if the
+ * Runs what a panel's buttons do, one thing at a time: a second press of "Accept" would be refused, and look as if the
  * first had failed. `onEnd` follows in any case, since also a refusal can tell of a change.
  */
 export const useAction = (onEnd: () => void) => {

@@ -14,7 +14,7 @@ type CollectionHeaderProps = {
   title: string;
   chips: readonly string[];
   cover: ReactNode;
-  /** Keys. */
+  /** Buttons. */
   actions: ReactNode;
   readouts?: readonly { label: string; value: string | number }[];
 };

@@ -1,6 +1,6 @@
 import { useLayout } from "../../../ui/metrics/useLayout";
 
-/** Of the keys below a collection's title. */
+/** Of the buttons below a collection's title. */
 export const useKeySize = () => {
   const { phone, tv, low } = useLayout();
   return phone || tv || low ? "md" : "lg";

@@ -22,7 +22,7 @@ export const TopLine = () => {
       <T mono size={12} weight="700" lines={1} color={jam ? accent.color : colors.muted} style={styles.caption}>
         {jam ? `${jam.name.toUpperCase()} · ${jam.members.length} LISTENING` : "NOW PLAYING"}
       </T>
-      {/* As wide as the key, so that the caption stands in the middle. */}
+      {/* As wide as the button, so that the caption stands in the middle. */}
       <Box style={styles.counterweight} />
     </Box>
   );

@@ -24,7 +24,7 @@ type Entry = { id: string; track: Track; index: number };
 export const TrackList = ({ ref, tracks, label, showCover, playlistId, sides }: TrackListProps) => {
   const { width } = useLayout();
   const play = usePlayTracks(tracks);
-  // Each row stays when its song goes, and so does the focus of a key there.
+  // Each row stays when its song goes, and so does the focus of a button there.
   const entries = useMemo<Entry[]>(() => tracks.map((track, index) => ({ id: String(index), track, index })), [tracks]);
   const rowWidth = width - sides;
   const draw = useCallback(

@@ -15,9 +15,9 @@ export type PlayerChrome = {
   setPanel(panel: PlayerPanel, options?: { forMoment?: boolean }): void;
   /** Wraps what a panel's choice does: on a television the panel closes after it. */
   choose<Args extends unknown[]>(handler: (...args: Args) => void): (...args: Args) => void;
-  /** The place of the key that opened the panel; null on devices. */
+  /** The place of the button that opened the panel; null on devices. */
   anchor: AnchorRect | null;
-  /** The keys that open the panels. */
+  /** The buttons that open the panels. */
   keyRefs: Record<PanelName, RefObject<TapNode | null>>;
   /** Shows the controls, and hides them again after a while. */
   reveal(): void;

@@ -20,7 +20,7 @@ export type PlayerState = {
   playing: boolean;
   /** It waits for data. */
   buffering: boolean;
-  /** What the play key shows: also true while a video that is meant to play still waits for data. */
+  /** What the play button shows: also true while a video that is meant to play still waits for data. */
   showPause: boolean;
   /** The browser allowed only a start without sound. */
   blocked: boolean;

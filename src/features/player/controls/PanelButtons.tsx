@@ -32,7 +32,7 @@ const panelKeys = ({ played, video, subtitles, speed }: Player) => {
   return keys.filter(({ absent }) => !absent);
 };
 
-/** The keys that open the panels. */
+/** The buttons that open the panels. */
 export const PanelButtons = () => {
   const player = usePlayer();
   const { chrome, screen } = player;

@@ -24,7 +24,7 @@ export const PlayerControls = () => {
       <VideoShade />
       <VideoCanvas zIndex={VIDEO_LAYERS.controls}>
         <TopButtons />
-        {/* A notice with keys of its own stands there then. */}
+        {/* A notice with buttons of its own stands there then. */}
         {!video.failed && !video.refused && <TransportButtons />}
         <View
           style={[styles.bottom, { bottom: Math.max(phone ? 22 : 36, insets.bottom), left: gutter, right: gutter }]}

@@ -5,7 +5,7 @@ import { NoticePill } from "../../../ui/overVideo/NoticePill";
 import { useVideoSize } from "../../../ui/overVideo/useVideoSize";
 import { VideoCanvas } from "../../../ui/overVideo/VideoCanvas";
 
-/** What has just changed, said for a moment, `below` the key that stands in its place. */
+/** What has just changed, said for a moment, `below` the button that stands in its place. */
 export const PlayerToast = ({ text, below }: { text: string; below: boolean }) => {
   const { phone, insets } = useVideoSize();
   return (

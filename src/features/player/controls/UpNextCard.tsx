@@ -75,7 +75,7 @@ export const UpNextCard = () => {
 
 const popsIn = popIn(220);
 
-/** Below this, the keys' labels need their side space. */
+/** Below this, the buttons' labels need their side space. */
 const NARROW = 240;
 
 const styles = StyleSheet.create({

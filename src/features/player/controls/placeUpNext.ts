@@ -1,9 +1,9 @@
 import type { VideoSize } from "../../../ui/overVideo/useVideoSize";
 
-/** From the middle of the picture to the end of the keys that stand there. */
+/** From the middle of the picture to the end of the buttons that stand there. */
 const KEYS = { phone: { x: 134, y: 44 }, other: { x: 184, y: 60 } };
 const GAP = 12;
-/** The keys at the top, and what the card holds below its picture. */
+/** The buttons at the top, and what the card holds below its picture. */
 const TOP_KEYS = 90;
 const TEXTS = 156;
 /** Below this, texts and pictures aren't worth their room. */
@@ -27,7 +27,7 @@ export const placeUpNext = (
     width,
     bottom: controlsShown ? aboveControls : phone ? 30 : 48,
     picture: picture >= LEAST.picture ? picture : 0,
-    /** On small phones held sideways, it has to wait until the keys have gone. */
+    /** On small phones held sideways, it has to wait until the buttons have gone. */
     coversKeys: controlsShown && !fitsBeside && room < -keys.y,
   };
 };

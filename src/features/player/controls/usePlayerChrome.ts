@@ -58,11 +58,11 @@ export const usePlayerChrome = ({ playing, togglePlay, keepShown = false }: Play
 
   const setPanel: PlayerChrome["setPanel"] = (next, { forMoment = false } = {}) => {
     setOpen(next === "none" ? CLOSED : { panel: next, anchor: measureAnchor(keyRefs[next].current), forMoment });
-    // The key that closed the panel, or that takes the focus back, stays for a while.
+    // The button that closed the panel, or that takes the focus back, stays for a while.
     reveal();
   };
 
-  // A key stands elsewhere in a window of another size.
+  // A button stands elsewhere in a window of another size.
   const { width, height } = useWindowSize();
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is measured follows the window
   useLayoutEffect(() => {

@@ -10,12 +10,12 @@ type ChoiceButtonsProps<Value> = {
   isChosen(value: Value): boolean;
   onChoose(value: Value): void;
   disabled?: boolean;
-  /** On a television, the chosen key takes the focus when it is shown. */
+  /** On a television, the chosen button takes the focus when it is shown. */
   focusChosen?: boolean;
   testID?: string;
 };
 
-/** Small keys, one of which is chosen. They take as many lines as they need. */
+/** Small buttons, one of which is chosen. They take as many lines as they need. */
 export const ChoiceButtons = <Value extends string | number>(props: ChoiceButtonsProps<Value>) => {
   const { name, choices, isChosen, onChoose, disabled, focusChosen = false, testID } = props;
   return (

@@ -21,13 +21,13 @@ type PanelFrameProps = {
   children: ReactNode;
 };
 
-/** A panel that floats above the key that opened it. */
+/** A panel that floats above the button that opened it. */
 export const PanelFrame = ({ label, width, tallest, testID, children }: PanelFrameProps) => {
   const panel = useRef<View>(null);
   usePanelFocus(panel);
   const size = useVideoSize();
   const { anchor } = usePlayer().chrome;
-  // Without a page's blur, the bright keys below would show through.
+  // Without a page's blur, the bright buttons below would show through.
   const alpha = isWeb && !isTizenBuild() ? 0.74 : 0.96;
   return (
     <VideoCanvas zIndex={VIDEO_LAYERS.panel}>

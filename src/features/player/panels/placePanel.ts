@@ -1,12 +1,12 @@
 import type { AnchorRect } from "../../../ui/overlays/anchor";
 import type { VideoSize } from "../../../ui/overVideo/useVideoSize";
 
-/** The distance kept from the picture's edges, and from the key below. */
+/** The distance kept from the picture's edges, and from the button below. */
 const EDGE = 12;
-/** Where a panel opens that has no key on screen. */
+/** Where a panel opens that has no button on screen. */
 const CORNER = { right: 24, bottom: 120 };
 
-/** Puts a panel above its key, inside the picture. */
+/** Puts a panel above its button, inside the picture. */
 export const placePanel = (
   { width, height }: Pick<VideoSize, "width" | "height">,
   key: AnchorRect | null,

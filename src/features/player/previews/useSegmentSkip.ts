@@ -24,7 +24,7 @@ const TOAST_MS = 2200;
 
 const keyOf = ({ kind, startSec }: SkipSegment) => `${kind}|${startSec}`;
 
-/** Leaves out a part of the video, by the key or by itself. */
+/** Leaves out a part of the video, by the button or by itself. */
 export const useSegmentSkip = (player: SegmentSkipInput): SegmentSkip => {
   const { segment, trailerId, upNext, playNext, seek, reveal } = player;
   const settings = useSettings();

@@ -4,7 +4,7 @@ import type { PlayerState } from "../contract/PlayerState";
 
 type PipActionsInput = Pick<PlayerState, "videoRef" | "togglePlay" | "seek">;
 
-/** Answers the keys of the floating window and of the system's media controls. */
+/** Answers the buttons of the floating window and of the system's media controls. */
 export const usePipActions = ({ videoRef, togglePlay, seek }: PipActionsInput) => {
   useEffect(() => {
     const toggleIf = (paused: boolean) => () => {

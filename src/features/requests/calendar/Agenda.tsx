@@ -44,7 +44,7 @@ export const Agenda = ({ upcoming, recent, today, filter }: AgendaProps) => {
   const ahead = daysAhead(daysOf(upcoming), today, horizon);
   const { later } = ahead;
   const back = daysBack(daysOf(recent), allRecent);
-  // A key that shows all that was left goes with it, and a television's focus moves on to what has come.
+  // A button that shows all that was left goes with it, and a television's focus moves on to what has come.
   const [focusDay, setFocusDay] = useState(ahead.shown[0]);
   const section = (day: string) => (
     <DaySection key={day} day={day} today={today} entries={byDay.get(day) ?? []} preferFocus={day === focusDay} />

@@ -66,7 +66,7 @@ export const CalendarSearch = ({ releases, today }: { releases: readonly Calenda
             accessibilityLabel="Clear calendar search"
             onPress={() => {
               clear();
-              input.current?.focus(); // the key goes with the text
+              input.current?.focus(); // the button goes with the text
             }}
           />
         )}

@@ -37,7 +37,7 @@ const iconOf = (button: ShownButton) => {
   return button.isRefused ? "close" : "check";
 };
 
-/** One of a title's request keys. */
+/** One of a title's request buttons. */
 export const AskKey = ({ button, fourK = false, title, seasons, size, preferFocus = false, send }: AskKeyProps) => {
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string>();

@@ -27,7 +27,7 @@ type RequestKeysProps = {
 
 const hasIds = ({ kind, tmdbId, tvdbId }: RequestTarget) => Boolean(tmdbId || (kind === "show" && tvdbId));
 
-/** Tells that nothing more is to come here, be it keys or none. */
+/** Tells that nothing more is to come here, be it buttons or none. */
 const Settled = () => <Box testID="request-keys-settled" pointerEvents="none" aria-hidden style={styles.settled} />;
 
 const KeysForTitle = ({ target, title, year, poster, seasons = null, size = "md", preferFocus }: RequestKeysProps) => {
@@ -55,7 +55,7 @@ const KeysForTitle = ({ target, title, year, poster, seasons = null, size = "md"
       year: year ?? undefined,
       poster: poster ?? undefined,
     });
-    // The key is busy until it can say what came of it. Its own reading joins this one.
+    // The button is busy until it can say what came of it. Its own reading joins this one.
     await source.getRequestStatus(target, choice).catch(() => {});
   };
 
@@ -80,7 +80,7 @@ export const RequestKeys = (props: RequestKeysProps) => {
 
 const styles = StyleSheet.create({
   keys: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 10 },
-  // Beside a phone's other large keys there is no room.
+  // Beside a phone's other large buttons there is no room.
   line: { width: "100%" },
   settled: { position: "absolute", width: 0, height: 0 },
 });

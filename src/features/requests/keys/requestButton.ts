@@ -58,7 +58,7 @@ const requestButton = (status: RequestStatus | null, options: ButtonOptions): Re
   return status.status === "none" && !missing ? offer(null) : HIDDEN;
 };
 
-/** What a title's two keys say and do. */
+/** What a title's two buttons say and do. */
 export const requestKeys = (
   status: RequestStatus | null,
   fourKStatus: RequestStatus | null,

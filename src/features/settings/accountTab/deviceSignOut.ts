@@ -3,7 +3,7 @@ import type { SignedInDevice } from "../../../source/contract/session";
 
 const DEVICE_SIGN_OUT_FAILED = "Couldn't sign that device out. Try again.";
 
-/** The key behind a device, if this user may sign it out. `armed` is the device that a second press signs out. */
+/** The button behind a device, if this user may sign it out. `armed` is the device that a second press signs out. */
 export const deviceSignOutKey = ({ id, current }: SignedInDevice, isAdmin: boolean, armed?: string) => {
   if (current || !isAdmin || !id) return undefined;
   return id === armed
@@ -13,7 +13,7 @@ export const deviceSignOutKey = ({ id, current }: SignedInDevice, isAdmin: boole
 
 export type SignOutPress = { armed?: string; problem?: string; signedOut?: true };
 
-/** What a press on that key comes to. Never fails. */
+/** What a press on that button comes to. Never fails. */
 export const pressDeviceSignOut = async (
   device: SignedInDevice,
   isAdmin: boolean,

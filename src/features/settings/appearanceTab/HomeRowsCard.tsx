@@ -31,7 +31,7 @@ export const HomeRowsCard = ({ settings, save }: Pick<TabProps, "settings" | "sa
   const { discoveryRows } = useFeatures();
   const all = settings.homeRows;
   const rows = discoveryRows ? all : all.filter(({ id }) => !discoveredRows.some((row) => row.id === id));
-  // The key that moves a row goes along with it.
+  // The button that moves a row goes along with it.
   useFocusInView(rows.map(({ id }) => id).join());
   const move = (from: number, by: -1 | 1) => {
     const neighbour = rows[from + by];

@@ -26,7 +26,7 @@ const glow = (color: string, alpha: number): Scrim => ({
 export const previewGlass = ({ glassRgb, glassK, glassMin, glassLift = DEFAULT_GLASS_LIFT }: ThemeVars) =>
   `rgba(${glassRgb},${Math.min(1, Math.max(glassMin, 0.5 * glassK) + glassLift).toFixed(3)})`;
 
-/** A small picture of a theme: a glass card with three keys. */
+/** A small picture of a theme: a glass card with three buttons. */
 export const ThemePreview = ({ vars, accent, height = 96 }: ThemePreviewProps) => {
   const { glassEdge = GLASS_EDGE_COLOR, glassSheen = GLASS_SHEEN_COLOR } = vars;
   const wall = Math.round(WALL * vars.wallK);

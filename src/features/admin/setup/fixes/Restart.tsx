@@ -64,7 +64,7 @@ export const Restart = ({ lead = LEAD }: { lead?: string }) => {
     return (
       <FixBox text={`${peopleWatching(people)}. A restart stops their playback for a minute or two. Restart anyway?`}>
         <KeyRow gap={10}>
-          {/* A key of its own: a second press on the one that asked must not answer as well. */}
+          {/* A button of its own: a second press on the one that asked must not answer as well. */}
           <Keycap key="anyway" size="sm" variant="danger" label="Restart anyway" onPress={restart} />
           <Keycap size="sm" label="Not now" preferFocus onPress={() => setPhase("idle")} />
         </KeyRow>

@@ -23,7 +23,7 @@ import { episodeFacts, stoppedAt } from "./episodeRules";
 
 export type EpisodePanelProps = { series: Title; episode: Episode; previous?: Episode; next?: Episode };
 
-/** What an episode is, and the keys that play it. */
+/** What an episode is, and the buttons that play it. */
 export const EpisodePanel = (props: EpisodePanelProps) => {
   const { series, episode } = props;
   const page = useLayout();
@@ -32,7 +32,7 @@ export const EpisodePanel = (props: EpisodePanelProps) => {
   const { phone, tv, low } = page;
   const facts = episodeFacts(episode, series);
   const share = stoppedAt(episode);
-  // In a low window the keys come first, or they would be out of sight.
+  // In a low window the buttons come first, or they would be out of sight.
   const about = (
     <>
       {episode.overview !== "" && (

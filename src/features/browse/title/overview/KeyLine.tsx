@@ -18,7 +18,7 @@ export const KeyLine = ({ title }: { title: Title }) => {
   const { DownloadKey, TitleRequestKeys, CastKey } = useFeatureParts();
   const [trailer] = title.trailers;
 
-  // Until it is known whether there is a trailer, its key keeps the others from moving.
+  // Until it is known whether there is a trailer, its button keeps the others from moving.
   const trailerKey = (trailer || (title.loading && !tv)) && (
     <Keycap
       icon="trailer"

@@ -8,7 +8,7 @@ import { WideOverview } from "./WideOverview";
 
 export type OverviewProps = { title: Title; onRatings: (source: RatingSource) => void };
 
-/** The top of a title's page: what it is, and the keys that play and keep it. */
+/** The top of a title's page: what it is, and the buttons that play and keep it. */
 export const Overview = memo((props: OverviewProps) =>
   useLayout().phone ? (
     <PhoneOverview {...props} />

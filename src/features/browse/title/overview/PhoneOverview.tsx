@@ -13,7 +13,7 @@ import { Ratings } from "./Ratings";
 import { titleFacts, watchedLine } from "./titleFacts";
 
 const LOGO = { width: 230, height: 92 };
-/** Room above the name, for the art to be seen. In a low window it gives way, for the keys to be seen at once. */
+/** Room above the name, for the art to be seen. In a low window it gives way, for the buttons to be seen at once. */
 const TOP = 380;
 const LOW_TOP = 60;
 

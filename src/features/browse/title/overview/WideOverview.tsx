@@ -25,7 +25,7 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
   const padding = compact ? 18 : 24;
   const logo = compact ? SMALL_LOGO : LOGO;
   const watched = watchedLine(title);
-  // In a low window the keys come first, or they would be out of sight.
+  // In a low window the buttons come first, or they would be out of sight.
   const about = (
     <>
       {title.tagline && (

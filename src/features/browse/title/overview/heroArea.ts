@@ -8,7 +8,7 @@ const LOW_HERO = { top: 142, least: 0, most: 640, below: 16, share: 0.55 };
 /** A television has no Back key above the panel. */
 const TV_HERO = { top: 84, least: 0, most: 640, below: 26, share: 0.48 };
 
-/** Where the panel with a title's keys stands: over the art, and as low as the window shows without scrolling. */
+/** Where the panel with a title's buttons stands: over the art, and as low as the window shows without scrolling. */
 export const heroArea = ({ tv, low, width, height }: PageSize) => {
   const { top, least, most, below, share } = tv ? TV_HERO : low ? LOW_HERO : HERO;
   return {

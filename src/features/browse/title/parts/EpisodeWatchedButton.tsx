@@ -6,7 +6,7 @@ import type { KeySize } from "../../../../ui/kit/keyLook";
 type EpisodeWatchedButtonProps = {
   episode: Pick<Episode, "id" | "watched">;
   size: KeySize;
-  /** Tells the key from others beside it: "episode 4". */
+  /** Tells the button from others beside it: "episode 4". */
   name?: string;
 };
 

@@ -10,7 +10,7 @@ type TitleHeaderProps = {
   onBack: () => void;
   /** What can be cast from here, once it is known. */
   casts?: Title;
-  /** More keys beside Back, for which phones have no room. */
+  /** More buttons beside Back, for which phones have no room. */
   children?: ReactNode;
 };
 

@@ -13,7 +13,7 @@ type TitleNameProps = {
   centred?: boolean;
 };
 
-/** On a television, name and Play key have to be in view together. */
+/** On a television, name and Play button have to be in view together. */
 const TV_LINES = 3;
 
 /** The page's heading. A logo keeps its room from the start, so that nothing moves when it has loaded. */

@@ -14,7 +14,7 @@ const OPEN_LABELS = {
   series: { short: "Series", long: "Open series" },
 };
 
-/** The keys at the dialog's foot, which stay while the rest scrolls. */
+/** The buttons at the dialog's foot, which stay while the rest scrolls. */
 export const QuickButtons = ({ title, episode }: { title: Title; episode: Episode | undefined }) => {
   const { phone } = useLayout();
   const { navigate } = useRouter();

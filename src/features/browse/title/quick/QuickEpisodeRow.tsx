@@ -20,7 +20,7 @@ type QuickEpisodeRowProps = {
   onSelect: () => void;
 };
 
-/** An episode to choose for the dialog's Play key. */
+/** An episode to choose for the dialog's Play button. */
 export const QuickEpisodeRow = ({ title, episode, selected, onSelect }: QuickEpisodeRowProps) => {
   const { phone } = useLayout();
   const { accent } = useTheme();

@@ -21,7 +21,7 @@ type QuickPlay = {
   route?: RouteOf<"play">;
 };
 
-/** What the Play key says and starts. */
+/** What the Play button says and starts. */
 export const quickPlay = (title: Title, episode: Episode | undefined): QuickPlay => {
   const isSeries = title.kind === "series";
   const candidate = isSeries ? (episode ?? nextEpisode(title)) : undefined;

@@ -26,7 +26,7 @@ export type EpisodeRowProps = {
   actions: EpisodeActions;
 };
 
-/** An episode in the list of its season. Open, it shows its versions and larger keys. */
+/** An episode in the list of its season. Open, it shows its versions and larger buttons. */
 export const EpisodeRow = memo(({ refs, title, episode, upNext, open, actions }: EpisodeRowProps) => {
   const { phone } = useLayout();
   const { accent } = useTheme();

@@ -15,7 +15,7 @@ const SETTLED_MS = 250;
 
 /**
  * Scrolls the page to the row that is open, the first time there is one. On Tizen televisions the focus goes along, from
- * one Play key to the other: left at the top of the page, it couldn't be seen. A user who has moved on stays there.
+ * one Play button to the other: left at the top of the page, it couldn't be seen. A user who has moved on stays there.
  */
 export const useShowOpenRow = (isOpen: boolean, hasShown: RefObject<boolean>) => {
   const row = useRef<View>(null);

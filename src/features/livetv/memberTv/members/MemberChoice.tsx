@@ -16,7 +16,7 @@ type MemberChoiceProps = ReturnType<typeof useChosenMember> & {
   onPress: () => void;
 };
 
-/** Picks somebody, beside the key that does something for them. */
+/** Picks somebody, beside the button that does something for them. */
 export const MemberChoice = ({
   chosen,
   choose,

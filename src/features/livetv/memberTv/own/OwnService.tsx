@@ -26,7 +26,7 @@ const sharingQuery = query({ key: "member-tv:sharing", live: false, load: (sourc
 
 type OwnServiceProps = {
   service: MemberTvSummary;
-  /** Of its first key. */
+  /** Of its first button. */
   firstKey: RefObject<TapNode | null>;
   onReplace: () => void;
   onChanged: () => void;

@@ -35,7 +35,7 @@ export const SharingRow = ({ row, run }: SharingRowProps) => {
           onPress: () => run(() => source.cancelMemberTvInvite(row.userName)),
         };
   return (
-    // A remote's Down would pass by a key at the far end of the line.
+    // A remote's Down would pass by a button at the far end of the line.
     <Box testID={testID} style={tv ? stackLook : rowLook}>
       <Box style={tv ? styles.texts : [styles.texts, styles.wide]}>
         <T size={16} weight="700" lines={1}>
