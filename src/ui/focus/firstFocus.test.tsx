@@ -1,8 +1,11 @@
-import { act, render, renderHook } from "@testing-library/react";
+import { act, cleanup, render, renderHook } from "@testing-library/react";
 import { useRef } from "react";
 import { beforeEach, expect, test, vi } from "vitest";
+import { useFirstFocus } from "../lists/useFirstFocus";
 import { Tap } from "../press/Tap";
 import type { TapNode } from "../press/types";
+import { FocusScope } from "./FocusScope";
+import { useFocusMeanwhile } from "./useFocusMeanwhile";
 import { useStartFocus } from "./useStartFocus";
 import { useTVPreferredFocus } from "./useTVPreferredFocus";
 
@@ -13,6 +16,7 @@ beforeEach(() => {
   frames = [];
   vi.stubGlobal("requestAnimationFrame", (run: FrameRequestCallback) => frames.push(run));
   vi.stubGlobal("cancelAnimationFrame", (id: number) => void frames.splice(id - 1, 1));
+  return cleanup;
 });
 
 test("the first part that can take the focus gets it, for one frame", () => {
@@ -45,4 +49,38 @@ test("a preferred control takes the focus on televisions only", () => {
   const { getByTestId } = render(<Wanted prefer />);
   nextFrame();
   expect(document.activeElement).toBe(getByTestId("wanted"));
+});
+
+const Cards = () => {
+  const ref = useRef<HTMLDivElement>(null);
+  useFirstFocus(ref, true);
+  return (
+    <div ref={ref}>
+      <Tap role="link" testID="card" />
+    </div>
+  );
+};
+
+const SlowPage = ({ loaded }: { loaded: boolean }) => {
+  const link = useRef<TapNode>(null);
+  useFocusMeanwhile(() => link.current);
+  return (
+    <FocusScope>
+      <Tap ref={link} testID="way here" />
+      {loaded && <Cards />}
+    </FocusScope>
+  );
+};
+
+test("a slow page's first card has the focus however late it comes", () => {
+  vi.stubGlobal("__VELMORIA_TIZEN__", true);
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+  const { getByTestId, rerender } = render(<SlowPage loaded={false} />);
+  vi.runAllTimers();
+  nextFrame();
+  expect(document.activeElement).toBe(getByTestId("way here"));
+  rerender(<SlowPage loaded />);
+  nextFrame();
+  expect(document.activeElement).toBe(getByTestId("card"));
+  vi.useRealTimers();
 });

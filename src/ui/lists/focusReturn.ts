@@ -1,6 +1,5 @@
 import { focusGrants } from "../focus/focusGrants";
 import { focusVisible } from "../focus/focusVisible";
-import { focusedElement } from "../spatial/scope";
 import type { FocusReturn } from "./rowFocus";
 
 const elementOf = (ref: FocusReturn["row"]) => {
@@ -37,10 +36,10 @@ export const focusRowLater = (row: FocusReturn["row"]) => {
   focusGrants.claim({ kind: "row", take: () => giveFocusBack({ row }) });
 };
 
-/** Focuses a card in view, unless something has the focus. Answers whether it could. */
+/** Focuses a card in view. Answers whether it could. */
 export const focusFirstCard = (row: FocusReturn["row"]) => {
   const strip = elementOf(row);
-  if (!strip || focusedElement()) return false;
+  if (!strip) return false;
   const { top, bottom } = strip.getBoundingClientRect();
   if (bottom < 0 || top >= window.innerHeight) return false;
   // What stands above the cards tells what page it is, and stays in view.

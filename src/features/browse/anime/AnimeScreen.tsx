@@ -30,7 +30,7 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
   const filtering = useAnimeFilter(anime.catalog.data?.titles, genre);
   const { isFiltering, found, search, filter } = filtering;
   const { heroes, rotation } = useAnimeHeroes(anime.added, anime.ids);
-  const startFocus = useStartFocus(heroes.length > 0 ? "hero" : anime.state === "ready" ? "rows" : null);
+  const startFocus = useStartFocus(heroes.length > 0 ? "hero" : null);
   const grid = useRef<CardGridHandle>(null);
 
   const side = { paddingHorizontal: gutter };
