@@ -152,6 +152,19 @@ test.each([
   expect(pendingProgress.all()).toEqual({});
 });
 
+test.each([
+  ["the version that was played, where each has a place of its own", 5, "hd"],
+  ["the film, where its versions share one", 0, "film"],
+])("the date of what was watched offline goes to %s", async (_where, PlaybackPositionTicks, dated) => {
+  const { pendingProgress, lines } = openPlayback({
+    answer: ({ line }) => (line.includes(" /UserItems/hd") ? { PlaybackPositionTicks } : {}),
+    pageStorage: localStorage,
+  });
+  pendingProgress.save({ ItemId: "film", MediaSourceId: "hd", PositionTicks: 5 });
+  await pendingProgress.flush();
+  expect(lines().at(-1)).toContain(`POST /UserItems/${dated}/UserData`);
+});
+
 test("what was seen to its end offline stays so, whatever later looks at it say", async () => {
   const { api, pendingProgress, lines, sent } = openPlayback({
     answer: ({ line }) => {
