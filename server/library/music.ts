@@ -103,9 +103,17 @@ const artistItem = (name: string, albums: readonly Album[]) => {
   });
 };
 
-export type Playlist = { id: string; name: string; ownerId: string; isPublic: boolean; ids: readonly string[] };
+export type Playlist = {
+  id: string;
+  name: string;
+  ownerId: string;
+  isPublic: boolean;
+  ids: readonly string[];
+  /** Servers draw one from the songs; a new playlist has none yet. */
+  picture?: string;
+};
 
-export const playlistItem = ({ id, name, ownerId, isPublic, ids }: Playlist) =>
+export const playlistItem = ({ id, name, ownerId, isPublic, ids, picture }: Playlist) =>
   libraryItem({
     Id: id,
     Type: "Playlist",
@@ -115,6 +123,7 @@ export const playlistItem = ({ id, name, ownerId, isPublic, ids }: Playlist) =>
     Name: name,
     ChildCount: ids.length,
     owned: { by: ownerId, isPublic },
+    ...(picture && { pictures: { Primary: picture } }),
   });
 
 /** A collection as large as some people's. */
@@ -141,14 +150,19 @@ export const albumsOf = (size: Scene["library"]): readonly Album[] =>
 
 /** In a large collection, one holds more songs than a server sends at once. */
 export const playlistsOf = (size: Scene["library"]): Playlist[] => {
-  const songs = new Map(albumsOf(size).flatMap((album) => album.songs.map((song) => [song.name, songId(album, song)])));
+  const songs = new Map(
+    albumsOf(size).flatMap((album) =>
+      album.songs.map((song) => [song.name, { id: songId(album, song), cover: coverOf(album) }]),
+    ),
+  );
   const many = { word: "every-song", name: "Every Song", owner: "Ada", isPublic: true, songs: [...songs.keys()] };
   return [...PLAYLISTS, ...(size === "large" ? [many] : [])].map(({ word, name, owner, isPublic, songs: names }) => ({
     id: idOf(word),
     name,
     ownerId: userNamed(owner).id,
     isPublic,
-    ids: names.flatMap((one) => songs.get(one) ?? []),
+    ids: names.flatMap((one) => songs.get(one)?.id ?? []),
+    picture: songs.get(names[0] ?? "")?.cover,
   }));
 };
 

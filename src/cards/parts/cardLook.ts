@@ -6,7 +6,8 @@ import { litBorder, nativeFocus } from "../../ui/theme/focusLook";
 import type { Accent } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
 
-export const isLit = ({ hovered, focused }: PressState) => hovered || focused;
+/** On a television only the focus lights a card: a pointer left on another would make them two. */
+export const isLit = ({ hovered, focused }: PressState) => focused || (hovered && !isTizenBuild());
 
 /** The frame of a lit card's picture, with the accent's wall and glow below it; on televisions the ring of the focus. */
 export const litFrame = (accent: Accent): StyleProp<ViewStyle> => [

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from "react-native";
 import { Keycap } from "../../ui/kit/Keycap";
-import { useShowOpened } from "./useShowOpened";
+import { useShowOpened } from "../../ui/scroll/useShowOpened";
 
 type TabStripProps<Value extends string> = {
   label: string;

@@ -1,10 +1,10 @@
 import { useRouter } from "../../../navigation/Router";
 import { Box } from "../../../ui/primitives/Box";
 import { useFocusInView } from "../../../ui/scroll/useFocusInView";
+import { GenreLine } from "../GenreLine";
 import { AnimeFilters } from "./AnimeFilters";
 import { AnimeNotes } from "./AnimeNotes";
 import { AnimeSearch } from "./AnimeSearch";
-import { GenreChips } from "./GenreChips";
 import type { Anime } from "./useAnime";
 import type { AnimeFiltering } from "./useAnimeFilter";
 
@@ -19,7 +19,15 @@ export const AnimeControls = ({ anime, filtering }: { anime: Anime; filtering: A
     <Box style={{ gap: 16 }}>
       <AnimeSearch text={filtering.typed} onText={filtering.setTyped} />
       <AnimeNotes anime={anime} />
-      <GenreChips chips={filtering.chips} selected={filtering.genre} onPick={pickGenre} />
+      {filtering.chips.length > 0 && (
+        <GenreLine
+          all="All"
+          genres={filtering.chips}
+          chosen={filtering.genre}
+          onChoose={pickGenre}
+          testID="anime-chip"
+        />
+      )}
       {isFiltering && <AnimeFilters filter={filtering.filter} onFilter={filtering.setFilter} />}
     </Box>
   );

@@ -34,6 +34,8 @@ export const FeaturedGames = ({ slides, index, onStep, hold }: FeaturedGamesProp
         width={phone ? "100%" : 180}
         height={phone ? 180 : 250}
         radius={14}
+        // A phone shows a band of it: the one with the game's name.
+        position={phone ? "top" : undefined}
         style={styles.cover}
       />
       <Box style={[styles.text, phone && styles.full]}>
