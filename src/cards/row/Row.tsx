@@ -51,7 +51,7 @@ export const Row = ({ title, itemWidth, inView, action, onNearEnd, testID, child
 
   return (
     <Box role="group" aria-label={title} testID={testID} style={{ gap: belowHeading }}>
-      <Box style={[styles.head, { paddingHorizontal: gutter }]}>
+      <Box style={[styles.head, tv && styles.headOnTv, { paddingHorizontal: gutter }]}>
         <Heading size={tv ? TV_TYPE.rowTitle : phone ? 19 : 26} lines={1} style={styles.title}>
           {title}
         </Heading>
@@ -98,5 +98,7 @@ export const Row = ({ title, itemWidth, inView, action, onNearEnd, testID, child
 const styles = StyleSheet.create({
   // Above the strip, whose room for glowing cards reaches up here.
   head: { flexDirection: "row", alignItems: "center", gap: 12, zIndex: 1 },
+  // Clear of the ring around a focused card, which reaches beyond the card's own growth.
+  headOnTv: { marginTop: -8, marginBottom: 8 },
   title: { flexGrow: 1, flexShrink: 1 },
 });

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { initials } from "../../../lib/initials";
 import type { Person } from "../../../source/contract/titles";
 import { Art } from "../../../ui/art/Art";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
@@ -19,8 +20,14 @@ export const PersonPanel = ({ person, movies, shows }: PersonPanelProps) => {
   return (
     <Box style={phone ? styles.column : styles.row}>
       <Box style={[styles.portrait, { width: size, height: size, borderRadius: size / 2 }]}>
-        {person?.image && (
+        {person?.image ? (
           <Art uri={person.image} alt={person.name} width="100%" height="100%" position="center 20%" priority />
+        ) : (
+          person && (
+            <T aria-hidden weight="700" size={0.32 * size} color={colors.muted}>
+              {initials(person.name)}
+            </T>
+          )
         )}
       </Box>
       <Glass live style={[styles.panel, phone && styles.wide]}>
@@ -51,6 +58,8 @@ const styles = StyleSheet.create({
   column: { alignItems: "center", gap: 18 },
   row: { flexDirection: "row", alignItems: "flex-end", gap: 28 },
   portrait: {
+    alignItems: "center",
+    justifyContent: "center",
     overflow: "hidden",
     borderWidth: 1,
     borderColor: colors.lineStrong,

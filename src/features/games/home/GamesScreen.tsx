@@ -28,7 +28,7 @@ const TYPING_MS = 300;
 export const GamesScreen = () => {
   useCountScreen("games.open");
   useNoteOpened("games");
-  const { phone, gutter } = useLayout();
+  const { phone, tv, gutter } = useLayout();
   const width = useGameWidth();
   const home = useGamesHome();
   const { data: library, error, loading, platforms, reload } = home;
@@ -72,10 +72,10 @@ export const GamesScreen = () => {
           <LibraryTop active="games" />
           <Box style={{ gap: phone ? 16 : 20 }}>
             <Box style={{ gap: 4 }}>
-              <Heading level={1} size={phone ? 28 : 40}>
+              <Heading level={1} size={phone ? 32 : tv ? 28 : 44}>
                 Games
               </Heading>
-              <T size={14} color={colors.textSoft}>
+              <T mono shadow size={12} weight="700" color={colors.textSoft}>
                 {library ? summaryLine(library) : loading ? "Loading games…" : ""}
               </T>
             </Box>
