@@ -12,7 +12,7 @@ export type Gate = {
   localFiles: boolean;
 };
 
-export type View =
+type View =
   | { name: "loading" | "app" | "files" | "sign-in" }
   | { name: "picker"; asked: boolean }
   | { name: "add-profile"; server: string }

@@ -37,7 +37,7 @@ import { createMockSettings } from "./settings/createMockSettings";
 import { createMockTitles } from "./titles/createMockTitles";
 
 /** A Source that needs no server: it answers from built-in data, and forgets most changes with the page. */
-export type DemoSource = Source & {
+type DemoSource = Source & {
   /** For scripts that drive the demo. */
   demo: {
     live: ReturnType<typeof createMockLiveTv>["demo"];

@@ -73,9 +73,9 @@ export type PluginTickets = { media: boolean; frames: boolean; subtitles: boolea
 export type UnauthorizedNotice = { path: string; status: number; token: string };
 
 /** `status` is 0 when the request timed out. */
-export type RequestObservation = { path: string; status: number; durationMs: number; ok: boolean };
+type RequestObservation = { path: string; status: number; durationMs: number; ok: boolean };
 
-export type TokenCheck = "valid" | "rejected" | "unknown";
+type TokenCheck = "valid" | "rejected" | "unknown";
 
 export type ClientCore = {
   /** With the server's address free of slashes at its end. */

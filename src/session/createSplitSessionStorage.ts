@@ -7,7 +7,7 @@ import { ownerOf } from "./ownerKey";
 import type { ProfilesStore } from "./profiles/createProfilesStore";
 
 /** Where releases without profiles kept the one token they had. */
-export const SESSION_TOKEN_KEY = "session";
+const SESSION_TOKEN_KEY = "session";
 
 type SplitSessionStorageOptions = {
   plain: KeyValueStorage;

@@ -2,7 +2,7 @@ import { MONTHS } from "../lib/dateNames";
 import { parseRelease } from "../lib/parseRelease";
 
 /** What is known of when a title comes out. */
-export type ReleaseHint = { releaseDate?: string; year?: number };
+type ReleaseHint = { releaseDate?: string; year?: number };
 
 export const isUpcoming = ({ releaseDate, year = 0 }: ReleaseHint, now = Date.now()) => {
   const release = parseRelease(releaseDate);

@@ -7,14 +7,14 @@ export type Watchable = {
   UserData?: { PlaybackPositionTicks?: number; PlayedPercentage?: number; Played?: boolean; IsPlayed?: boolean };
 };
 
-export type ResumeThresholds = {
+type ResumeThresholds = {
   resumeMinWatchedMinutes: number;
   resumeMinWatchedPercent: number;
   finishWatchedPercent: number;
   finishRemainingMinutes: number;
 };
 
-export type ResumeState = {
+type ResumeState = {
   playbackPositionTicks: number;
   runtimeTicks: number;
   progressPercent: number;

@@ -1,5 +1,5 @@
 /** How long the pointer rests on a card before its preview opens. */
-export const OPEN_DELAY = 550;
+const OPEN_DELAY = 550;
 
 type OpeningOptions<Payload> = {
   delay?: number;

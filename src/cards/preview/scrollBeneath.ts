@@ -9,7 +9,7 @@ const scrolls = (element: Element, axis: Axis) => {
 };
 
 /** The nearest element around this one that scrolls that way, or else the page. */
-export const scrollableAncestor = (element: Element | null, axis: Axis): Element | null => {
+const scrollableAncestor = (element: Element | null, axis: Axis): Element | null => {
   for (let around = element; around; around = around.parentElement) if (scrolls(around, axis)) return around;
   return document.scrollingElement;
 };

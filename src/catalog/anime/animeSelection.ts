@@ -2,7 +2,7 @@ import type { JellyfinItem } from "../../jellyfin/items";
 import { isAnimeItem } from "../../source/anime/isAnimeItem";
 
 /** A library of this name holds nothing but anime. */
-export const ANIME_LIBRARY_NAME = "anime";
+const ANIME_LIBRARY_NAME = "anime";
 
 export type AnimeMode = "only" | "exclude";
 

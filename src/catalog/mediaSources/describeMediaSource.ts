@@ -5,7 +5,7 @@ import { buildPlaybackSourceProfile } from "./sourceProfile";
 const LONGEST = 88;
 
 /** Names a version in one line: "Film 2160p · 2160p · MKV · 25 Mbps · 18 GB". */
-export const describeMediaSourceFull = (source: JellyfinMediaSource) => {
+const describeMediaSourceFull = (source: JellyfinMediaSource) => {
   const { resolution, fileSize } = buildPlaybackSourceProfile(source);
   const parts = [
     singleLine(source.Name),

@@ -46,5 +46,5 @@ const bracketed = (name: string) => /\[([^\]\r\n]{1,12})\]/.exec(name)?.[1]?.tri
 const hostName = (host: string) => (isNamedHost(host) ? host : "");
 
 /** Tells "media.example.org" from addresses and from machines of the home. */
-export const isNamedHost = (host: string) =>
+const isNamedHost = (host: string) =>
   host.includes(".") && !host.includes(":") && !host.startsWith("[") && !/^\d{1,3}(\.\d{1,3}){3}$/.test(host);

@@ -9,9 +9,9 @@ const PROVIDERS = [
   { key: "jellyfin", label: "Jellyfin", names: ["jellyfin"] },
 ] as const;
 
-export type RatingProviderKey = (typeof PROVIDERS)[number]["key"] | "other";
+type RatingProviderKey = (typeof PROVIDERS)[number]["key"] | "other";
 
-export const normalizeRatingProviderSource = (source: string) => source.toLowerCase().replace(/[^a-z0-9]/g, "");
+const normalizeRatingProviderSource = (source: string) => source.toLowerCase().replace(/[^a-z0-9]/g, "");
 
 export const getRatingProviderKey = (source: string): RatingProviderKey => providerOf(source)?.key ?? "other";
 

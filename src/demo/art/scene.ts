@@ -1,6 +1,6 @@
 import type { Canvas } from "./canvas";
 
-export type Scene = (c: Canvas) => string;
+type Scene = (c: Canvas) => string;
 
 /** The pictures of one title, by file name without its extension. */
 export type World = Readonly<Record<string, Scene>>;

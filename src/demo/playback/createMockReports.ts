@@ -11,7 +11,7 @@ const BEGUN_SEC = 5;
 const SEEN_SHARE = DEFAULT_RESUME_THRESHOLDS.finishWatchedPercent / 100;
 const USUAL_MINUTES = 45;
 
-export type HeldReport = { event: PlaybackEvent; positionSec: number; paused: boolean };
+type HeldReport = { event: PlaybackEvent; positionSec: number; paused: boolean };
 
 type Hold = { reports: HeldReport[]; gate: Gate };
 

@@ -17,7 +17,7 @@ type AdminTabProps = {
   section?: string;
 };
 
-export type AdminTab = {
+type AdminTab = {
   value: string;
   label: string;
   Body: ComponentType<AdminTabProps>;

@@ -3,7 +3,7 @@ import type { CastDevice } from "../../source/contract/cast";
 
 type Named = Pick<JellyfinSession, "Client" | "DeviceName" | "DeviceType">;
 
-export const jellyfinTargetName = ({ DeviceName, Client }: Named) => DeviceName?.trim() || Client?.trim() || "Device";
+const jellyfinTargetName = ({ DeviceName, Client }: Named) => DeviceName?.trim() || Client?.trim() || "Device";
 
 const TV = /tv|roku|kodi|shield|fire(?!fox)/;
 const COMPUTER = /web|chrome|firefox|safari|edge/;

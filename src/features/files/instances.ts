@@ -15,7 +15,7 @@ import { createSecretStore } from "./stores/createSecretStore";
 
 export const localFolders = createLocalFolders(deviceStorage());
 export const networkShares = createNetworkShares(deviceStorage(), createSecretStore(credentialStore));
-export const localPositions = createLocalPositions(deviceStorage());
+const localPositions = createLocalPositions(deviceStorage());
 
 export const deviceFiles = createDeviceFiles(localFiles);
 export const shareFiles = createShareFiles(localFiles);

@@ -14,7 +14,7 @@ const LOGO = { sm: { width: 72, height: 44 }, md: { width: 88, height: 52 } };
 const NUMBER = { sm: { width: 52, height: 36 }, md: { width: 64, height: 44 } };
 const MARGIN = 6;
 
-export const ChannelNumber = ({ channel, size = "md" }: { channel: Pick<Channel, "number">; size?: Size }) => {
+const ChannelNumber = ({ channel, size = "md" }: { channel: Pick<Channel, "number">; size?: Size }) => {
   const { accent } = useTheme();
   return (
     <Box style={[styles.box, NUMBER[size]]}>

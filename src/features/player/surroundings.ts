@@ -4,7 +4,7 @@ import { type ComponentType, createContext, useContext } from "react";
 export type SavedVersion = { id: string; quality: string; sizeGb?: number };
 
 /** Another device asked for what plays: it begins there, and with sound or not at all. */
-export type RemoteStart = { positionSec?: number };
+type RemoteStart = { positionSec?: number };
 
 /** What the player has to know of the rest of the app, and what other features put into it. */
 export type PlayerSurroundings = {

@@ -45,5 +45,3 @@ export const createAsk = (context: Pick<SourceContext, "client">) => {
     },
   };
 };
-
-export type Ask = ReturnType<typeof createAsk>;

@@ -14,7 +14,7 @@ type Tab = {
 };
 
 /** In the order of the side list. */
-export const SETTINGS_TABS: readonly Tab[] = [
+const SETTINGS_TABS: readonly Tab[] = [
   { id: "account", label: "Account", icon: "user" },
   { id: "playback", label: "Playback", icon: "play" },
   {
@@ -51,7 +51,7 @@ const SECTION_ALIASES = new Map<string, TabId>([
   ["connection", "admin"],
 ]);
 
-export type OpenedTab = { tab: TabId; page?: PageId; label: string };
+type OpenedTab = { tab: TabId; page?: PageId; label: string };
 
 export const settingsTabs = (viewer: Viewer): TabId[] =>
   SETTINGS_TABS.filter(({ isFor }) => !isFor || isFor(viewer)).map(({ id }) => id);

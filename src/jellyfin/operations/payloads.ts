@@ -3,7 +3,7 @@ import type { GENERAL_COMMANDS, MEDIA_TYPES, PLAY_COMMANDS, PLAYSTATE_COMMANDS, 
 // What the named operations take. They check it again, since much of it comes from routes, files and other devices.
 
 type PlaystateCommand = (typeof PLAYSTATE_COMMANDS)[number];
-export type GeneralCommand = (typeof GENERAL_COMMANDS)[number];
+type GeneralCommand = (typeof GENERAL_COMMANDS)[number];
 export type SyncPlayAction = (typeof SYNC_PLAY_ACTIONS)[number];
 
 type GenreFlags = { isMovie?: boolean; isSeries?: boolean; isSports?: boolean; isNews?: boolean; isKids?: boolean };

@@ -6,7 +6,7 @@ const refreshed = createSignal();
 /** For what keeps answers of its own: hears when the user asked for fresh ones. */
 export const onRefresh = refreshed.listen;
 
-export const signalRefresh = () => refreshed.tell();
+const signalRefresh = () => refreshed.tell();
 
 export const refreshData = async (source: Source) => {
   try {

@@ -1,6 +1,6 @@
 export const BRAND_WIDTH = 160;
 /** A button without text. */
-export const SQUARE_KEY = 46;
+const SQUARE_KEY = 46;
 
 /** What gives way in a narrow bar, one after the other: the account's name, the download button's text, the gaps. */
 export const LEVELS = ["full", "avatar", "keys", "tight"] as const;
@@ -30,12 +30,12 @@ const LABEL_WIDTHS: Record<string, number> = {
   Files: 33,
 };
 
-export const labelWidth = (label: string) => LABEL_WIDTHS[label] ?? label.length * 10;
+const labelWidth = (label: string) => LABEL_WIDTHS[label] ?? label.length * 10;
 
 /** For a name that has not been drawn yet. */
 export const estimatedNameWidth = (name: string) => Math.ceil(name.length * 9.5);
 
-export const accountKeyWidth = (nameWidth: number) => nameWidth + 62;
+const accountKeyWidth = (nameWidth: number) => nameWidth + 62;
 
 type Downloads = {
   /** Those not finished. */

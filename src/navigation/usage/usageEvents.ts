@@ -1,5 +1,5 @@
 /** All that is ever counted. */
-export const USAGE_EVENTS = [
+const USAGE_EVENTS = [
   "home.open",
   "movies.open",
   "shows.open",

@@ -43,12 +43,12 @@ export type SharesModule = {
 };
 
 /** Files of the app's own folder, for trying out a video without a server. Only builds for that have it. */
-export type DebugFilesModule = {
+type DebugFilesModule = {
   noPicker?(): Promise<unknown>;
   describe(name: string): Promise<{ uri: string; sizeBytes: number } | null>;
 };
 
-export type VideoPermissions = {
+type VideoPermissions = {
   isGranted(permission: string): Promise<boolean>;
   /** Shows the system's question. */
   ask(permission: string): Promise<"granted" | "denied" | "never_ask_again">;

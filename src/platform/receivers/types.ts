@@ -18,7 +18,7 @@ export type RunningCastSession = {
   marker: unknown;
 };
 
-export type CastTextTrack = { id: string; url: string; label: string; language?: string };
+type CastTextTrack = { id: string; url: string; label: string; language?: string };
 
 export type CastLoad = {
   url: string;
@@ -32,7 +32,7 @@ export type CastLoad = {
   marker?: object;
 };
 
-export type CastReceiver = { id: string; name: string; detail: string };
+type CastReceiver = { id: string; name: string; detail: string };
 
 /** Google Cast, as phones and Chromium have it. */
 export type GoogleCast = {

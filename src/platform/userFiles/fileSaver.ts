@@ -3,7 +3,7 @@ import type { FileSaver } from "./types";
 /** How long a browser may take to begin with bytes that it was handed. */
 const RELEASE_MS = 5000;
 
-export const createWebSaver = (page: Document): FileSaver => {
+const createWebSaver = (page: Document): FileSaver => {
   const save = (url: string, name = "") => {
     const link = page.createElement("a");
     link.href = url;

@@ -5,7 +5,7 @@ export type FileSaver = {
   saveBytes(bytes: Uint8Array, name: string): void;
 };
 
-export type PickedFile = { name: string; bytes: Uint8Array };
+type PickedFile = { name: string; bytes: Uint8Array };
 
 /** Asks the user for a file. Nothing happens when they choose none. */
 export type PickFile = (accept: string, onPicked: (file: Promise<PickedFile>) => void) => void;

@@ -9,7 +9,7 @@ import { createPlaceholders } from "./createPlaceholders";
 import { isPlaceholderItem, playedThrough, versionsFromItem } from "./versionsFromItem";
 
 /** The versions of an item that are known so far; `complete` once the server has looked everywhere. */
-export type SourceList = {
+type SourceList = {
   itemId: string;
   sources: JellyfinMediaSource[];
   playSessionId?: string;

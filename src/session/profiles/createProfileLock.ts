@@ -16,7 +16,7 @@ type ProfileLockRecord = {
   waitUntil: number;
 };
 
-export type PinCheck = { ok: true } | { ok: false; triesLeft: number; waitUntil: number | null };
+type PinCheck = { ok: true } | { ok: false; triesLeft: number; waitUntil: number | null };
 
 type ProfileLockOptions = {
   storage: TokenStore;

@@ -1,6 +1,6 @@
 export const PIN_TRIES = 5;
-export const FIRST_WAIT_MS = 30_000;
-export const LONGEST_WAIT_MS = 86_400_000;
+const FIRST_WAIT_MS = 30_000;
+const LONGEST_WAIT_MS = 86_400_000;
 
 export const isPin = (text: string) => /^\d{4}$/.test(text);
 

@@ -1,6 +1,6 @@
 import { vi } from "vitest";
 
-export type SentRequest = {
+type SentRequest = {
   /** Method, host and path, as in "GET media.example/Users/Me". */
   line: string;
   /** The access token in its Authorization header. */

@@ -4,7 +4,7 @@ export const ANIME_GENRE = "Anime";
 export const ANIMATION_GENRE = "Animation";
 
 /** What the server knows of where an item was made. */
-export type Origin = { ProductionLocations?: readonly string[]; OriginalLanguage?: string };
+type Origin = { ProductionLocations?: readonly string[]; OriginalLanguage?: string };
 
 type ProviderIds = Readonly<Record<string, string | null | undefined>>;
 
@@ -32,14 +32,14 @@ export const isAnimeItem = (
 export const isAnimeTitle = ({ anime, genres }: Pick<Title, "anime" | "genres">) =>
   anime ?? hasGenreNamed(genres, ANIME_GENRE);
 
-export const hasAnimeProviderId = (providerIds?: ProviderIds | null) => {
+const hasAnimeProviderId = (providerIds?: ProviderIds | null) => {
   for (const key in providerIds) {
     if (providerIds[key] && ANIME_PROVIDER_KEYS.has(key.toLowerCase())) return true;
   }
   return false;
 };
 
-export const madeInJapan = ({ ProductionLocations = [], OriginalLanguage = "" }: Origin) =>
+const madeInJapan = ({ ProductionLocations = [], OriginalLanguage = "" }: Origin) =>
   ProductionLocations.some((place) => JAPAN.has(plain(place))) || JAPANESE.has(plain(OriginalLanguage));
 
 export const hasGenreNamed = (genres: readonly string[], name: string) =>

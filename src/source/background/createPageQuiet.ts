@@ -1,7 +1,7 @@
 import { idle } from "../../platform/idle";
 
-export const QUIET_MS = 600;
-export const MAX_WAIT_MS = 12_000;
+const QUIET_MS = 600;
+const MAX_WAIT_MS = 12_000;
 const CHECK_MS = 250;
 
 /** Tells when no screen waits for data, so that work ahead of time never competes with what someone waits for. */

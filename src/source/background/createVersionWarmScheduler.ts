@@ -1,8 +1,8 @@
 import type { WarmTarget } from "./warmTargets";
 
 export const WARM_DEBOUNCE_MS = 400;
-export const WARMS_PER_MINUTE = 6;
-export const WARMS_PER_SESSION = 60;
+const WARMS_PER_MINUTE = 6;
+const WARMS_PER_SESSION = 60;
 const MINUTE_MS = 60_000;
 
 type WarmSchedulerOptions = {

@@ -7,7 +7,6 @@ export const Vector = (props: VectorProps) => (
 );
 
 export {
-  Circle,
   Defs as Definitions,
   G as Group,
   Image as Picture,

@@ -1,7 +1,6 @@
 import type { FC, ReactNode } from "react";
 import { unstable_createElement } from "react-native-web";
 import type {
-  CircleProps,
   GradientProps,
   GroupProps,
   MaskProps,
@@ -21,7 +20,6 @@ const element = <Props,>(name: string) => name as unknown as FC<Props>;
 
 export const Path = element<PathProps>("path");
 export const Rect = element<RectProps>("rect");
-export const Circle = element<CircleProps>("circle");
 export const Group = element<GroupProps>("g");
 export const Picture = element<PictureProps>("image");
 export const Definitions = element<{ children?: ReactNode }>("defs");

@@ -1,5 +1,5 @@
 /** Few widths, in device pixels, so that a picture drawn at nearly equal sizes is fetched and kept once. */
-export const ART_WIDTHS = [96, 160, 240, 320, 400, 480, 600, 720, 960, 1280, 1920, 2560, 3840] as const;
+const ART_WIDTHS = [96, 160, 240, 320, 400, 480, 600, 720, 960, 1280, 1920, 2560, 3840] as const;
 
 const WIDEST = 3840;
 

@@ -27,7 +27,6 @@ export type VectorProps = {
 
 export type PathProps = Paint & { d: string };
 export type RectProps = Paint & { x?: Length; y?: Length; width: Length; height: Length; rx?: number };
-export type CircleProps = Paint & { cx: Length; cy: Length; r: Length };
 export type GroupProps = Paint & { children?: ReactNode };
 export type PictureProps = Paint & {
   href: string;

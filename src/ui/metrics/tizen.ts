@@ -14,7 +14,7 @@ export const TIZEN_BACK_KEY = 10009;
 export const TIZEN_KEYBOARD_DONE = 65376;
 export const TIZEN_KEYBOARD_CANCEL = 65385;
 
-export const tizenApi = () => (isTizenBuild() ? (globalThis as { tizen?: TizenApi }).tizen : undefined);
+const tizenApi = () => (isTizenBuild() ? (globalThis as { tizen?: TizenApi }).tizen : undefined);
 
 /** Asks for remote keys that the television otherwise keeps to itself. */
 export const registerTvKeys = (names: string[]) => {

@@ -3,7 +3,7 @@ import { clamp } from "../../lib/clamp";
 /** Television layouts are made for this canvas; see `canvasScale`. */
 export const TV_CANVAS = { width: 960, height: 540 };
 export const TV_SAFE_AREA = { x: 24, y: 14 };
-export const TV_EDGE = { step: 4, max: 48 };
+const TV_EDGE = { step: 4, max: 48 };
 export const TV_TYPE = { body: 16, secondary: 14, rowTitle: 20, pageTitle: 28 };
 export const TV_CARD_GAP = 18;
 export const TV_ROW_GAP = 32;
@@ -12,7 +12,7 @@ export const TV_SIDE_BAR = { keys: 72, open: 220, key: 34, gap: 4, logo: 24 };
 /** How much a focused control grows. */
 export const TV_FOCUS_SCALE = 1.06;
 
-export const TV_COLUMNS = {
+const TV_COLUMNS = {
   poster: { compact: 6, standard: 5, comfortable: 4 },
   landscape: { compact: 4, standard: 3, comfortable: 2 },
 };

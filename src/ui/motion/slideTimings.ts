@@ -1,8 +1,8 @@
 /** How long one slide of art takes to fade into the next. */
-export const SLIDE_FADE_MS = 650;
-export const REDUCED_FADE_MS = 150;
+const SLIDE_FADE_MS = 650;
+const REDUCED_FADE_MS = 150;
 /** How long a slide stays. */
-export const SLIDE_HOLD_MS = 9000;
+const SLIDE_HOLD_MS = 9000;
 
 export const fadeDuration = (reducedMotion: boolean) => (reducedMotion ? REDUCED_FADE_MS : SLIDE_FADE_MS);
 

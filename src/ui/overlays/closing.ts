@@ -13,6 +13,3 @@ export const useCloseLayer = (close: () => void, enabled = true) => {
 
 /** The same for the hardware's Back key alone. */
 export const useCloseOnBack = (close: () => void, enabled = true) => useCloseLayer(close, enabled && !isWeb);
-
-/** The same for Escape alone, outside of components. Answers the function that ends it. */
-export const closeOnEscape = (close: () => void) => (isWeb ? openLayer(close) : () => {});

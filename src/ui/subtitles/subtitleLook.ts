@@ -22,7 +22,7 @@ const EDGE_SHADOWS = {
 export const subtitlePixelSize = (size: SubtitleStyle["size"]) => PIXEL_SIZES[size];
 export const subtitleSizeFactor = (size: SubtitleStyle["size"]) => SIZE_FACTORS[size];
 export const subtitleBottomFactor = (position: SubtitleStyle["position"]) => BOTTOM_FACTORS[position];
-export const subtitleEdgeShadow = (edge: SubtitleStyle["edge"]) => EDGE_SHADOWS[edge];
+const subtitleEdgeShadow = (edge: SubtitleStyle["edge"]) => EDGE_SHADOWS[edge];
 
 export const subtitleBackdropColor = ({ background, opacity }: SubtitleStyle) => {
   if (background === "box") return `rgba(0,0,0,${opacity})`;

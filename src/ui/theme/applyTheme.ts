@@ -6,7 +6,7 @@ export const applyTheme = (name: string = DEFAULT_THEME, custom?: CustomTheme) =
   writeTheme(themeVars(name, custom), name);
 
 /** A preset is taken as it is today, not as it was stored. */
-export const rememberedThemeVars = ({ name, theme }: RememberedTheme) => (isThemeName(name) ? THEMES[name] : theme);
+const rememberedThemeVars = ({ name, theme }: RememberedTheme) => (isThemeName(name) ? THEMES[name] : theme);
 
 /** Paints the last theme before the user's settings have loaded. */
 export const applyRememberedTheme = () => {

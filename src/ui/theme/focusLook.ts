@@ -1,10 +1,7 @@
 import type { ViewStyle } from "react-native";
 import { isTizenBuild, isWeb, nativeTV, onTV } from "../metrics/platform";
 import { TV_FOCUS_SCALE } from "../metrics/tvMetrics";
-import type { PressState } from "../press/types";
 import { web } from "./web";
-
-export const isFocused = ({ focused }: Partial<PressState>) => focused === true;
 
 /** A television's focus is white, to be seen from the couch: the accent tells there what is chosen. */
 export const focusColor = (color: string) => (onTV() ? "#fff" : color);

@@ -16,7 +16,7 @@ const withPlainValues = (vars: ThemeVars): ThemeVars =>
   ) as ThemeVars;
 
 /** One fill for each whole percent of opacity that a panel may ask for. */
-export const glassSteps = (
+const glassSteps = (
   { glassRgb, glassK, glassMin }: Pick<ThemeVars, "glassRgb" | "glassK" | "glassMin">,
   prefix: string,
   lift: number,

@@ -6,7 +6,7 @@ const TEST_MS = 400;
 type GameSource = { id: string; title: string; meta: string; led: string; chips: string[]; tested: ActionResult };
 
 /** Where the games come from. */
-export const GAME_SOURCES: readonly GameSource[] = [
+const GAME_SOURCES: readonly GameSource[] = [
   {
     id: "example",
     title: "Example source",

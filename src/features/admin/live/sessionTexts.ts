@@ -1,7 +1,7 @@
 import type { AdminPlaying } from "../../../source/contract/administration";
 
 /** "VideoCodecNotSupported" reads "video codec not supported". */
-export const reasonText = (reasons: readonly string[] = []) =>
+const reasonText = (reasons: readonly string[] = []) =>
   reasons.map((reason) => reason.replace(/([a-z])([A-Z])/g, "$1 $2").toLowerCase()).join(", ");
 
 export const formatBitrate = (bitsPerSecond: number | null | undefined) => {

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { failureSentence } from "../../../lib/failureReason";
 import { isGone } from "../../../lib/isGone";
 
-export type Note = { text: string; tone: "ok" | "error" };
+type Note = { text: string; tone: "ok" | "error" };
 
 const NOTE_MS = 3000;
 

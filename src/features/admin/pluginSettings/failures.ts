@@ -15,8 +15,7 @@ export const saveErrorsFrom = (error: unknown): Record<string, string> | undefin
 };
 
 /** An older plugin doesn't know the route. */
-export const isMissingSettings = (error: unknown) =>
-  error instanceof Error && "status" in error && error.status === 404;
+const isMissingSettings = (error: unknown) => error instanceof Error && "status" in error && error.status === 404;
 
 export const loadProblemFrom = (error: unknown) => {
   if (isMissingSettings(error)) return OLD_COMPANION_MESSAGE;

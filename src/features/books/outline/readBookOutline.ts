@@ -1,7 +1,7 @@
 import { isRecord } from "../../../lib/isRecord";
 import type { TocEntry } from "../../../source/contract/books";
 
-export type BookOutline = { kind: "epub" | "pdf" | "other"; pages?: number; chapters: readonly TocEntry[] };
+type BookOutline = { kind: "epub" | "pdf" | "other"; pages?: number; chapters: readonly TocEntry[] };
 
 export const positiveCount = (value: unknown): number | undefined =>
   Number.isInteger(value) && (value as number) > 0 ? (value as number) : undefined;

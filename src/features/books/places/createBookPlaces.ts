@@ -8,7 +8,7 @@ import type { OwnerKey } from "../../../session/ownerKey";
 import { type BookPlace, createPlaceDocument } from "./createPlaceDocument";
 import { BOOK_TICKS, type PlacedItem, serverPlace, toShare } from "./serverPlace";
 
-export const BOOK_SEND_EVERY_MS = 5000;
+const BOOK_SEND_EVERY_MS = 5000;
 /** From this age on, another device may have read on meanwhile. */
 const CHECKED_AFTER_MS = 60_000;
 /** The report that ends a recording reaches the server a moment after its place was noted here. */

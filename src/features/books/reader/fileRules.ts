@@ -1,7 +1,7 @@
 import { isSensitiveMediaQueryKey } from "../../../lib/isSensitiveMediaQueryKey";
 
 /** Whether whoever gets this address gets an access token with it. One that can't be read may hold anything. */
-export const carriesToken = (url: string) => {
+const carriesToken = (url: string) => {
   try {
     return [...new URL(url).searchParams.keys()].some(isSensitiveMediaQueryKey);
   } catch {

@@ -11,7 +11,7 @@ import { pageBaseUrl, readerPageHtml } from "./page/readerPageHtml";
 import { readPageMessage } from "./page/readPageMessage";
 import { BOOK_OPEN_TIMEOUT_MS, EPUB_LOCATION_CHARS, openingShare } from "./readerLooks";
 
-export type ReaderPhase = "opening" | "open" | "slow" | "failed";
+type ReaderPhase = "opening" | "open" | "slow" | "failed";
 
 type EpubPageOptions = { book: Book; fileUrl: string; at?: string; look: ReaderLook };
 

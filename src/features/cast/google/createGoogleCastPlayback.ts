@@ -17,7 +17,7 @@ type Adopted = { device: CastDevice; title: Title | null; episodeId?: string; st
 /** What a receiver can ask for. In a page, the server's addresses may lack its name. */
 const absolute = (address: string) => (page.location ? new URL(address, page.location.href).href : address);
 
-export const googleCastDevice = (name: string, id = "googlecast"): CastDevice => ({
+const googleCastDevice = (name: string, id = "googlecast"): CastDevice => ({
   id,
   name,
   detail: "Google Cast",

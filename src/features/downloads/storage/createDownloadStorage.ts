@@ -4,7 +4,7 @@ import { lastFragmentStart } from "./lastFragmentStart";
 import { transferFile } from "./transferFile";
 
 /** Keys hold ids and addresses; names of files take less. */
-export const fileName = (key: string) => key.replace(/[^A-Za-z0-9._-]/g, "_");
+const fileName = (key: string) => key.replace(/[^A-Za-z0-9._-]/g, "_");
 
 type StorageOptions = { persist?: () => Promise<boolean> };
 

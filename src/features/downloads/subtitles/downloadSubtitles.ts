@@ -7,7 +7,7 @@ import { mayBreakOff } from "../records/recordRules";
 import type { DownloadStorage } from "../storage/DownloadStorage";
 import { openSubtitles, type SavedEvent, type SubtitleSource } from "./openSubtitles";
 
-export type OfflineSubtitleFile = { version: 1; kind: "text" | "image"; events: SavedEvent[] };
+type OfflineSubtitleFile = { version: 1; kind: "text" | "image"; events: SavedEvent[] };
 
 type SubtitleParts = { store: DownloadsStore; storage: DownloadStorage };
 

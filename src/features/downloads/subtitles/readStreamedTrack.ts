@@ -15,7 +15,7 @@ type EventMap = Map<string, SavedEvent>;
 const keyOf = (event: SavedEvent) => (event.type === "cue" ? `c${event.s}|${event.e}${event.t}` : `i${event.s}`);
 
 /** "partial": the server hasn't read so far yet. "complete": there is nothing behind this window. */
-export const fetchWindow = async (
+const fetchWindow = async (
   url: string,
   events: EventMap,
   signal: AbortSignal,

@@ -5,7 +5,7 @@ import type { PublishedDevice } from "./syncDocuments";
 export type Published = { fingerprint: string; at: number };
 
 /** Other devices drop what they haven't heard of for long, so a device speaks up even without news. */
-export const KEEPALIVE_MS = 6 * 60 * 60_000;
+const KEEPALIVE_MS = 6 * 60 * 60_000;
 
 const PROGRESS_STEPS = 20;
 

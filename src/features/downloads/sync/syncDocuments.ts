@@ -20,9 +20,9 @@ export type DownloadRequest = {
   tries?: number;
 };
 
-export const SYNC_INDEX_ID = "velmoria-dl-index";
-export const deviceDocId = (deviceId: string) => `velmoria-dl-${deviceId}`;
-export const inboxDocId = (deviceId: string) => `velmoria-dlreq-${deviceId}`;
+const SYNC_INDEX_ID = "velmoria-dl-index";
+const deviceDocId = (deviceId: string) => `velmoria-dl-${deviceId}`;
+const inboxDocId = (deviceId: string) => `velmoria-dlreq-${deviceId}`;
 
 type Prefs = Record<string, string | null>;
 

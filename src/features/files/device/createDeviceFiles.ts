@@ -14,10 +14,10 @@ export type VideoPermission = "allowed" | "not-asked" | "blocked" | "refused";
 /** From Android 13 on. */
 const ASKS_FOR_VIDEOS = 33;
 
-export const videoPermissionName = (systemVersion: number) =>
+const videoPermissionName = (systemVersion: number) =>
   `android.permission.${systemVersion >= ASKS_FOR_VIDEOS ? "READ_MEDIA_VIDEO" : "READ_EXTERNAL_STORAGE"}`;
 
-export const permissionFromAnswer = (answer: string): VideoPermission => {
+const permissionFromAnswer = (answer: string): VideoPermission => {
   if (answer === "granted") return "allowed";
   return answer === "never_ask_again" ? "blocked" : "refused";
 };

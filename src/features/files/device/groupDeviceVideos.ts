@@ -20,7 +20,7 @@ export type DeviceVideo = {
   subtitles?: SideSubtitle[];
 };
 type DeviceFolder = { key: string; label: string; videos: DeviceVideo[] };
-export type DeviceDrive = { key: string; label: string; own: boolean; folders: DeviceFolder[] };
+type DeviceDrive = { key: string; label: string; own: boolean; folders: DeviceFolder[] };
 
 /** From Android 10 on. */
 const HAS_VOLUMES = 29;

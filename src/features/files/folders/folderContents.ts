@@ -7,7 +7,7 @@ const VIDEO_EXTENSIONS = new Set(
   "3gp avi flv m2ts m4v mkv mov mp4 mpeg mpg mts ogv ts webm wmv".split(" ") as (string | undefined)[],
 );
 
-export const isVideoEntry = ({ isFolder, mimeType, name }: FolderEntry) =>
+const isVideoEntry = ({ isFolder, mimeType, name }: FolderEntry) =>
   !isFolder && (mimeType.startsWith("video/") || VIDEO_EXTENSIONS.has(extensionOf(name)));
 
 /** Folders, then videos. */

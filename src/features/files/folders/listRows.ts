@@ -11,7 +11,7 @@ export type ListRow = { id: string; name: string; detail: string } & (
   | { item: LocalFileItem; progress?: number; path?: undefined }
 );
 
-export type Positions = Readonly<Record<string, LocalPosition>>;
+type Positions = Readonly<Record<string, LocalPosition>>;
 
 export const videoRow = (item: LocalFileItem, positions: Positions): ListRow => ({
   id: item.key,

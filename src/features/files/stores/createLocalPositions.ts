@@ -17,7 +17,7 @@ export type LocalPosition = {
 
 type Positions = Record<string, LocalPosition>;
 
-export const LOCAL_POSITIONS_KEY = "velmoria-local-positions";
+const LOCAL_POSITIONS_KEY = "velmoria-local-positions";
 export const MAX_LOCAL_POSITIONS = 2000;
 
 const readPositions = (stored: unknown): Positions =>

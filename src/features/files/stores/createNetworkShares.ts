@@ -4,9 +4,9 @@ import type { TokenStore } from "../../../session/createTokenStore";
 import { isSameDevice, type NetworkShare, type ShareFields } from "../shares/NetworkShare";
 import { createDocument } from "./createDocument";
 
-export const NETWORK_SHARES_KEY = "velmoria-network-shares";
+const NETWORK_SHARES_KEY = "velmoria-network-shares";
 
-export const shareSecretKey = (id: string) => `smb-share:${id}`;
+const shareSecretKey = (id: string) => `smb-share:${id}`;
 
 const asText = (value: unknown) => (typeof value === "string" ? value : "");
 

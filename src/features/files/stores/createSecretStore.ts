@@ -1,7 +1,7 @@
 import type { CredentialStore } from "../../../platform/credentials/types";
 import { createTokenStore } from "../../../session/createTokenStore";
 
-export const SECRET_SERVICE_PREFIX = "velmoria.secret.";
+const SECRET_SERVICE_PREFIX = "velmoria.secret.";
 
 /** Passwords, in the platform's credential store. */
 export const createSecretStore = (credentials: CredentialStore) => createTokenStore(credentials, SECRET_SERVICE_PREFIX);

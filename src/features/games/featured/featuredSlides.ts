@@ -25,7 +25,7 @@ export const today = (date = new Date()) => Math.floor((date.getTime() - date.ge
 const seedOf = (day: number) => Number((BigInt(day) * 2_654_435_761n) & 0xffff_ffffn) || 1;
 
 /** The same order on every device, all day long. */
-export const shuffled = <Item>(list: readonly Item[], day: number): Item[] => {
+const shuffled = <Item>(list: readonly Item[], day: number): Item[] => {
   const mixed = [...list];
   let state = seedOf(day);
   for (let last = mixed.length - 1; last > 0; last--) {

@@ -37,7 +37,7 @@ const wholeWords = (words: string) => {
   }
 };
 
-export const GENRE_NAMES: ReadonlyMap<string, RegExp | undefined> = new Map(
+const GENRE_NAMES: ReadonlyMap<string, RegExp | undefined> = new Map(
   Object.entries(WORDS).map(([category, words]) => [category, wholeWords(words)]),
 );
 

@@ -8,7 +8,7 @@ export type ChannelItem = Pick<JellyfinItem, "Id" | "Name" | "ChannelNumber" | "
 type KeptChannel = [string, string, string, string, number];
 
 /** The last full lineup, short enough to be kept for thousands of channels. */
-export type KeptLineup = { v: 1; channels: KeptChannel[] };
+type KeptLineup = { v: 1; channels: KeptChannel[] };
 
 export const KEPT_LINEUP_KEY = "live:lineup";
 

@@ -30,7 +30,7 @@ export const orderLineup = (channels: readonly Channel[]) =>
   [...channels].sort((one, other) => rankOf(one) - rankOf(other));
 
 /** Channels that are drawn keep their places at the top. */
-export const keepDrawnOrder = (drawn: readonly string[], channels: readonly Channel[]) => {
+const keepDrawnOrder = (drawn: readonly string[], channels: readonly Channel[]) => {
   if (drawn.length === 0) return [...channels];
   const known = new Map(channels.map((channel) => [channel.id, channel]));
   const kept = new Set(drawn);

@@ -1,6 +1,6 @@
 /** How many seconds have to be loaded ahead for a channel to start, and to go on after it has stood. */
-export const START_AHEAD = 8;
-export const RESUME_AHEAD = 6;
+const START_AHEAD = 8;
+const RESUME_AHEAD = 6;
 /** After so many seconds without new data there is no more hope. */
 export const GIVE_UP_AFTER = 60;
 
@@ -8,7 +8,7 @@ const STALL_AHEAD = 0.5;
 /** A media element that can play on a little. */
 const FUTURE_DATA = 3;
 
-export type LiveStartState = {
+type LiveStartState = {
   /** It is held until enough is loaded. */
   holding: boolean;
   /** The furthest that has been loaded, in seconds. */

@@ -9,7 +9,7 @@ const COVER_WIDTH = 500;
 const isFavorite = (data?: JellyfinUserData) => data?.IsFavorite ?? false;
 
 /** A song shows its album's cover. */
-export const coverOf = (item: JellyfinItem, pictures: Pictures): string => {
+const coverOf = (item: JellyfinItem, pictures: Pictures): string => {
   const { AlbumId, AlbumPrimaryImageTag } = item;
   const pictured =
     item.Type === "Audio" && AlbumId && (AlbumPrimaryImageTag || !item.ImageTags?.Primary)

@@ -23,7 +23,7 @@ export type Played = {
   isFile: boolean;
 };
 
-export type UpNext = {
+type UpNext = {
   /** What follows, if anything does. */
   episode: Episode | undefined;
   /** It is offered over the picture. */
@@ -36,7 +36,7 @@ export type UpNext = {
   hide(): void;
 };
 
-export type Skipping = SegmentSkip & {
+type Skipping = SegmentSkip & {
   /** Undefined until they have loaded. */
   segments: readonly SkipSegment[] | undefined;
   /** The one under the playhead. */

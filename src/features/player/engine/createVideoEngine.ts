@@ -65,8 +65,6 @@ const MOST_OVERRUN_SEC = 5;
 /** The rest is rounding. */
 const LEAST_OVERRUN_SEC = 0.5;
 
-export type VideoEngine = ReturnType<typeof createVideoEngine>;
-
 /** Plays one video and knows where it stands. `wishes` answers what holds at the moment. */
 export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) => {
   const position = wishes().startAt(Number.NaN) ?? 0;

@@ -2,7 +2,7 @@ import { StyleSheet } from "react-native";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import type { Settings } from "../../../source/contract/settings";
 import { Art } from "../../../ui/art/Art";
-import { asset, sampleSubtitleLine } from "../../../ui/assets/asset";
+import { asset } from "../../../ui/assets/asset";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -44,7 +44,7 @@ export const SubtitlePreview = ({ settings }: { settings: Settings }) => {
           color={style.color}
           style={[styles.text, { fontFamily: SUBTITLE_FONTS[style.font] }, subtitleEdge(style.edge)]}
         >
-          {sampleSubtitleLine()}
+          I told you the last train would wait for us.
         </T>
       </Box>
     </Box>

@@ -29,7 +29,7 @@ export const companionSection = ({ version, pendingRestart, companion }: Jellyfi
 };
 
 /** How a section of the plugin's is while the plugin says nothing about it. */
-export const withoutCompanion = ({ jellyfin: { companion }, companion: answer }: SetupSnapshot): SetupVerdict => {
+const withoutCompanion = ({ jellyfin: { companion }, companion: answer }: SetupSnapshot): SetupVerdict => {
   const { installed, running, newest } = companion;
   if (!installed) {
     return {

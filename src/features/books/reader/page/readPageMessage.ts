@@ -3,7 +3,7 @@ import { isRecord } from "../../../../lib/isRecord";
 import type { ReaderOutline } from "../../../../source/contract/books";
 import { readerOutline } from "../../outline/tocFromNavigation";
 
-export type PageMessage =
+type PageMessage =
   | { type: "settled" }
   /** `rtl`: the next page lies on the left. */
   | { type: "open"; rtl: boolean }

@@ -8,7 +8,7 @@ export type GenreChip = {
   names: string[];
 };
 
-export const ANIME_CHIPS = 30;
+const ANIME_CHIPS = 30;
 
 /** Genres that say nothing of an anime, name two things at once, or have a more common name. */
 const LABELS: Record<string, readonly string[] | undefined> = {

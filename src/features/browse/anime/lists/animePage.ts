@@ -25,8 +25,7 @@ export const animePage = (titles: readonly Title[], query: AnimeQuery): { items:
   return { items: sorted(found, sort).slice(start, start + limit), total: found.length };
 };
 
-export const hasGenre = (title: Title, names: readonly string[]) =>
-  names.some((name) => hasGenreNamed(title.genres, name));
+const hasGenre = (title: Title, names: readonly string[]) => names.some((name) => hasGenreNamed(title.genres, name));
 
 /** Every word has to be in the name, in any order; accents and case don't matter. */
 const searchFor = (search: string) => {
@@ -45,7 +44,7 @@ const fold = (text: string) =>
     .toLowerCase();
 
 /** "The Wind Rises" stands under W. */
-export const sortKey = (name: string) =>
+const sortKey = (name: string) =>
   name
     .trim()
     .toLowerCase()

@@ -4,10 +4,10 @@ import { ANIME_GENRE, hasGenreNamed } from "../../../../source/anime/isAnimeItem
 import type { Title } from "../../../../source/contract/titles";
 import { type AnimeQuery, animePage } from "./animePage";
 
-export type AnimeRows = { top: Title[]; newest: Title[]; added: Title[]; movies: Title[]; shows: Title[] };
+type AnimeRows = { top: Title[]; newest: Title[]; added: Title[]; movies: Title[]; shows: Title[] };
 
 export const ANIME_ROW = 24;
-export const ANIME_HEROES = 8;
+const ANIME_HEROES = 8;
 
 export const animeRows = (titles: readonly Title[], length = ANIME_ROW): AnimeRows => {
   const row = (query: Partial<AnimeQuery>) => animePage(titles, { start: 0, limit: length, ...query }).items;

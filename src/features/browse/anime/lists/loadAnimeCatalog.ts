@@ -4,10 +4,10 @@ import { uniqueTitles } from "./animeRows";
 import { failureOf, succeeded } from "./outcomes";
 
 /** At most this many films, and as many series. */
-export const ANIME_CATALOG_CAP = 2000;
+const ANIME_CATALOG_CAP = 2000;
 const PAGE = 200;
 
-export type AnimeCatalog = {
+type AnimeCatalog = {
   titles: Title[];
   failedPages: number;
   /** Whether the server has more than was read. */

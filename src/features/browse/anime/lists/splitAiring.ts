@@ -6,7 +6,7 @@ import { type AnimeSeason, animeSeason } from "./animeSeason";
 
 export const UPCOMING_DAYS = 7;
 
-export type AiringSplit = {
+type AiringSplit = {
   /** Series of which a season began in the broadcast season. */
   fresh: Title[];
   airing: Title[];

@@ -17,7 +17,7 @@ import { EpisodeSummary } from "./EpisodeSummary";
 import { OpenEpisode } from "./OpenEpisode";
 import type { EpisodeActions } from "./useEpisodeActions";
 
-export type EpisodeRowProps = {
+type EpisodeRowProps = {
   refs?: { row: Ref<View>; main: Ref<TapNode>; play: Ref<TapNode> };
   title: Title;
   episode: Episode;
