@@ -2,8 +2,9 @@ import { act, cleanup, fireEvent, render, screen } from "@testing-library/react"
 import { type ReactNode, useState } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import { AppearanceProvider } from "../theme/appearance";
-import { closeOnEscape } from "./closing";
+
 import { Modal } from "./Modal";
+import { openLayer } from "./openLayers";
 import { Popover } from "./Popover";
 import { Portal, PortalHost, PortalLayer } from "./Portal";
 
@@ -105,7 +106,7 @@ test("drawing a lower layer again leaves it below", () => {
 
 test("a key that something in the layer has answered closes nothing", () => {
   const close = vi.fn();
-  const remove = closeOnEscape(close);
+  const remove = openLayer(close);
   const answered = new KeyboardEvent("keydown", { key: "Escape", cancelable: true });
   answered.preventDefault();
   window.dispatchEvent(answered);
