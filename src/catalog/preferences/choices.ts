@@ -55,13 +55,15 @@ type Documents<Entries> = {
   /** The server's document as it was when the choices were made. */
   known?: Entries;
   found: Entries;
+  /** When it was asked for: it may be older than its answer. */
+  askedAt: number;
   merges?: Merges<Entries>;
 };
 
 /** What the server's document is to get, and the choices that are still to be looked for there. */
 export const settleChoices = <Entries extends object>(
   choices: Choices,
-  { known, found, merges = {} }: Documents<Entries>,
+  { known, found, askedAt, merges = {} }: Documents<Entries>,
 ): { changes: Partial<Entries>; open: Choices } => {
   const now = Date.now();
   const settle = <Name extends keyof Entries>(name: Name, { value, at, before, writtenAt }: Choice): unknown => {
@@ -83,7 +85,7 @@ export const settleChoices = <Entries extends object>(
     if (!isSame(value, theirs)) {
       changes[name] = value;
       open[name] = withBefore({ ...choice, value }, theirs);
-    } else if (isSame(value, choice.value) && now - (choice.writtenAt ?? 0) < STAYS_AFTER_MS) open[name] = choice;
+    } else if (isSame(value, choice.value) && askedAt - (choice.writtenAt ?? 0) < STAYS_AFTER_MS) open[name] = choice;
   }
   return { changes: changes as Partial<Entries>, open };
 };

@@ -120,6 +120,26 @@ test("two devices that change settings at the same moment both keep their change
   expect(saved().accent).toBe("pink");
 });
 
+test("on a slow server, too, another device undoes nothing", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { api, client, server, saved } = setUp({ [anaSettings]: settingsDocument({}) });
+  await api.getSettings();
+  const read = client.getDisplayPreferences.getMockImplementation()!;
+  client.getDisplayPreferences.mockImplementation(async (document) => {
+    const found = await read(document);
+    await new Promise((resolve) => setTimeout(resolve, 2000));
+    return found;
+  });
+  void api.saveSettings({ accent: "red" });
+  await vi.advanceTimersByTimeAsync(100);
+  void api.saveSettings({ density: "compact" });
+  await vi.advanceTimersByTimeAsync(2000);
+  server[anaSettings] = settingsDocument({ theme: "midnight" }); // made from what was read before
+  await vi.runAllTimersAsync();
+  expect(saved()).toMatchObject({ theme: "midnight", accent: "red", density: "compact" });
+});
+
 test("a change that the server refuses is told, stays on screen, and goes with the next one", async () => {
   const { api, client, saved } = setUp({ [anaSettings]: settingsDocument({}) });
   client.updateDisplayPreferences.mockRejectedValueOnce(new JellyfinRequestError(500, "/DisplayPreferences", ""));

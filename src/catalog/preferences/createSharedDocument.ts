@@ -54,9 +54,10 @@ export const createSharedDocument = <Entries extends object>(parts: SharedDocume
   /** Brings both sides together. */
   const exchange = async () => {
     clearTimeout(timer);
+    const askedAt = Date.now();
     try {
       const { entries, write } = await read();
-      const { changes, open } = settleChoices(choices, { known, found: entries, merges });
+      const { changes, open } = settleChoices(choices, { known, found: entries, askedAt, merges });
       choices = open;
       known = entries;
       const changed = Object.keys(changes);
