@@ -5,7 +5,7 @@ import { createQueue } from "../../lib/createQueue";
 import { isRecord } from "../../lib/isRecord";
 import { isUnanswered } from "../../lib/isUnanswered";
 import { unique } from "../../lib/lists";
-import { ownerOf } from "../../session/ownerKey";
+import { ownerOf, userIdOf } from "../../session/ownerKey";
 import { PENDING_PROGRESS_KEY } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
 import { sendUnsent } from "./sendUnsent";
@@ -41,11 +41,13 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
   };
 
   const sendAll = async (account: string) => {
-    const [serverUrl = "", userId] = account.split("|");
+    const [serverUrl = "", noted] = account.split("|");
     const reports = Object.entries(all()).filter(([key]) => key.startsWith(account));
-    if (!userId || reports.length === 0) return;
-    const client = await clientForOwner(ownerOf(serverUrl, userId)).catch(() => null);
+    if (!noted || reports.length === 0) return;
+    const owner = ownerOf(serverUrl, noted);
+    const client = await clientForOwner(owner).catch(() => null);
     if (!client) return;
+    const userId = userIdOf(owner);
 
     const titles = new Set<string>();
     const offset = await readClockOffset(client).catch(() => 0);
@@ -63,8 +65,7 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
     for (const id of titles) context.notePlayed(id);
     context.emit();
     // What is kept of a title for the next time without a server is renewed when it is read.
-    if (context.owner() === ownerOf(serverUrl, userId))
-      for (const id of titles) void context.source.getTitle(id).catch(() => {});
+    if (context.owner() === owner) for (const id of titles) void context.source.getTitle(id).catch(() => {});
   };
 
   const flush = (account = prefix()): Promise<void> => {

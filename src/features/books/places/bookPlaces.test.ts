@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { JellyfinItem } from "../../../jellyfin/items";
 import { memoryStorage } from "../../../platform/testing/memoryStorage";
+import { keepOwner } from "../../../session/ownerKey";
 import { deferred } from "../../../source/testing/deferred";
 import { createBookPlaces, type PlacesClient } from "./createBookPlaces";
 import { serverPlace } from "./serverPlace";
@@ -136,6 +137,14 @@ test("a place from offline outlives the app, and is sent unless another device h
   await later.places.flush();
   expect(later.sent.sort()).toEqual(["ana other 6000000", "ben book 9000000"]);
   expect(later.places.progressOf({ Id: "book", ...readSince })).toBeLessThan(0.01);
+});
+
+test("places go to the account that has taken the user's place on the server", async () => {
+  const owner = "https://media.test|eva";
+  keepOwner(owner, "https://media.test", "eva-2");
+  const { places, sent } = openPlaces({ owner });
+  await places.save("book", 0.4);
+  expect(sent).toEqual(["eva-2 book 4000000"]);
 });
 
 test("two tabs keep each other's places, and a removed user's go", async () => {

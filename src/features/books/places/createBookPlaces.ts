@@ -4,7 +4,7 @@ import { createSharedRun } from "../../../lib/createSharedRun";
 import { lazily } from "../../../lib/lazily";
 import { ticksToSeconds } from "../../../lib/ticks";
 import type { KeyValueStorage } from "../../../platform/storage/types";
-import type { OwnerKey } from "../../../session/ownerKey";
+import { type OwnerKey, userIdOf } from "../../../session/ownerKey";
 import { type BookPlace, createPlaceDocument } from "./createPlaceDocument";
 import { BOOK_TICKS, type PlacedItem, serverPlace, toShare } from "./serverPlace";
 
@@ -91,7 +91,7 @@ export const createBookPlaces = (
     await ready();
     for (const whose of document.owners()) {
       const unsent = Object.entries(document.placesOf(whose)).filter(([, place]) => place.unsent);
-      const userId = whose.slice(whose.lastIndexOf("|") + 1);
+      const userId = userIdOf(whose);
       const client = unsent.length && userId ? await clientForOwner(whose).catch(() => null) : null;
       if (!client) continue;
       const account = { client, userId, offset: await compareClocks(client, whose) };
