@@ -37,7 +37,7 @@ test("what was asked for goes to the receiver, from its place, and plays there a
   expect(castPlay).toHaveBeenCalledTimes(1);
   controls.connect({ ...TV, id: "kitchen" });
   expect(castPlay).toHaveBeenLastCalledWith("kitchen", { titleId: "film", episodeId: undefined, positionSec: 700 });
-  expect(source.castCommand).toHaveBeenLastCalledWith("tv", "stop", undefined);
+  expect(source.castCommand).toHaveBeenLastCalledWith("tv", "stop");
 });
 
 test("positions and volumes stay within what the receiver has", () => {
@@ -127,11 +127,16 @@ test("a receiver that the server has forgotten is missed with the first command"
   expect(state()).toMatchObject({ device: TV, ended: true, notice: { text: "Den can't be reached any more." } });
 });
 
-test("a film that comes back ends there, or two devices would note its place", () => {
-  const { source, controls, state } = castFilm();
+test("a film that comes back ends there, or two devices would note its place", async () => {
+  const answers: (CastAnswer | "gone" | "idle")[] = ["gone", playing, "idle"]; // the server has just started
+  const castCommand = vi.fn(async () => {}).mockImplementationOnce(() => refused(503));
+  const { cast, controls, state } = openCast({ castCommand, getCastState: async () => answers.shift() ?? "idle" });
+  cast.openPicker(film);
+  controls.connect(TV);
   controls.takeBack();
-  expect(source.castCommand).toHaveBeenCalledWith("tv", "stop", undefined);
   expect(state()).toMatchObject({ device: null, positionSec: 600 });
+  await vi.runAllTimersAsync();
+  expect(castCommand.mock.calls).toEqual(Array(4).fill(["tv", "stop"]));
 });
 
 test("a receiver that is slow to answer changes nothing about the one picked after it", async () => {

@@ -1,5 +1,7 @@
 import { clamp } from "../../lib/clamp";
 import { failureReason } from "../../lib/failureReason";
+import { pause } from "../../lib/pause";
+import { tryAgain } from "../../lib/tryAgain";
 import { count } from "../../navigation/usage/count";
 import { type AirPlay, CAST_CANCELLED, type GoogleCast } from "../../platform/receivers/types";
 import type { CastCommand, CastDevice } from "../../source/contract/cast";
@@ -18,6 +20,10 @@ type CastParts = {
 };
 
 const CREDITS_SEC = 30;
+/** A player tells the server that it has stopped. */
+const STOPS_WITHIN_MS = 2000;
+/** After the server's restart, a device may take half a minute to come back. */
+const STOP_AGAIN_MS = Array<number>(12).fill(1000);
 
 /** What the next receiver plays: what was asked for last, or what plays already. */
 const mediaOf = ({ pending, title, episodeId, positionSec, durationSec }: CastState): CastMedia | null =>
@@ -102,9 +108,27 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
 
   const isOnGoogleCast = () => getState().device?.protocol === "googlecast";
 
+  /**
+   * Ends the film on another app of the user's: left there, it would bring back its old place whenever somebody closes it.
+   * While the server restarts nobody hears of that, so it is said until the film is gone.
+   */
+  const stopSession = () => {
+    const { device, title, episodeId, ended } = getState();
+    // What plays there now, if anything, is somebody else's.
+    if (device?.protocol !== "session" || ended) return;
+    const stop = async () => {
+      await source.castCommand(device.id, "stop");
+      await pause(STOPS_WITHIN_MS);
+      const told = await source.getCastState(device.id);
+      if (told === "gone" || (told !== "idle" && told.itemId === (episodeId ?? title?.id)))
+        throw new Error("It plays on.");
+    };
+    tryAgain(stop, { pausesMs: STOP_AGAIN_MS, mayPass: () => !isConnected(device) }).catch(() => {});
+  };
+
   const stopThere = () => {
     if (isOnGoogleCast()) googleCastControl.stop();
-    else command("stop");
+    else stopSession();
   };
 
   const show = (asked: Partial<Steered>) => {
@@ -131,7 +155,6 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
     if (device.protocol === "session" && isConnected(device) && !pending && !ended) return showing;
     // Google Cast leaves one receiver for the next by itself.
     const isLeft = !isConnected(device) && !(isOnGoogleCast() && device.protocol === "googlecast");
-    // Left standing there, the film would bring back its old place whenever somebody closes it.
     if (isLeft && !pending) stopThere();
     setState({ pending: null });
     if (device.protocol === "googlecast") void connectGoogleCast(device, media, playsHere);
@@ -144,7 +167,7 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
 
     /** The film goes on here. */
     takeBack() {
-      command("stop");
+      stopSession();
       connect(playHere());
     },
 
