@@ -78,6 +78,17 @@ test("without the server, reading goes on where another device left the book", a
   expect(places.progressOf(unread("other"))).toBe(0);
 });
 
+test("a book that is closed here keeps the place to which another device has read on", async () => {
+  const { places, sent } = openPlaces();
+  await places.save("book", 0.4, true);
+  await vi.advanceTimersByTimeAsync(0);
+  const LastPlayedDate = new Date(NOON + 60_000).toISOString();
+  places.progressOf({ Id: "book", UserData: { PlaybackPositionTicks: 8_000_000, LastPlayedDate } });
+  await places.save("book", 0.4);
+  expect(sent).toEqual(["ana book 4000000"]);
+  expect(places.localProgress("book")).toBe(0.8);
+});
+
 test("a device's wrong clock makes no place newer than it is", async () => {
   const { places, client } = openPlaces({ aheadMs: -3_600_000 });
   await places.save("book", 0.4);

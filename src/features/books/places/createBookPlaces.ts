@@ -41,6 +41,8 @@ export const createBookPlaces = (
   const document = createPlaceDocument(storage);
   /** What screens say, so that opening a finished book at its start isn't taken for reading it again. */
   const shown = new Map<OwnerKey, Map<string, number>>();
+  /** What was read here last: a book that is closed says it once more, though another device may have read on. */
+  const lastRead = new Map<string, number>();
   /** From this device's time to that of a user's server. */
   const clockOffsets = new Map<OwnerKey, number>();
   let lastPassAt = 0;
@@ -151,10 +153,13 @@ export const createBookPlaces = (
       const place = placeOf(bookId);
       const prior = shown.get(owner())?.get(bookId) ?? place?.progress;
       const isReopened = progress === 0 && (prior === undefined || prior >= 1);
-      if (isReopened || (place && Math.abs(place.progress - progress) < SAME)) {
+      const reader = `${owner()} ${bookId}`;
+      const isOld = !throttled && lastRead.get(reader) === progress;
+      if (isReopened || isOld || (place && Math.abs(place.progress - progress) < SAME)) {
         if (!throttled && place?.unsent) await flush();
         return;
       }
+      lastRead.set(reader, progress);
       document.set(owner(), bookId, { progress, at: Date.now(), unsent: true });
       show(bookId, progress);
       if (throttled) flushSoon();
