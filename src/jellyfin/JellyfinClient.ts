@@ -176,6 +176,8 @@ export type PlaybackReport = {
   CanSeek?: boolean;
   AudioStreamIndex?: number;
   PlaySessionId?: string;
+  /** From such a stop the server takes no place. */
+  Failed?: boolean;
 };
 
 export type PluginRoutes = {

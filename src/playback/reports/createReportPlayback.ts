@@ -39,6 +39,7 @@ export const createReportPlayback = (
 
   const tell = async (client: JellyfinClient, session: PlaybackSession, event: string, report: PlaybackReport) => {
     if (!session.offline || heard.has(session)) return send(client, event, report);
+    if (report.Failed) return;
     // The connection may come back while a download plays.
     await client.reportPlaybackStart(report);
     // A server takes reports also of what it doesn't know, such as a film whose file has another name by now.
@@ -53,13 +54,14 @@ export const createReportPlayback = (
     const client = context.client();
     const report = toReport(session, state, userId);
     const account = pendingProgress.prefix();
+    const tellsPlace = event !== "start" && !state.isLeft;
     try {
       await inTurn(session, () => tell(client, session, event, report));
-      if (event !== "start") pendingProgress.forget(report, account);
+      if (tellsPlace) pendingProgress.forget(report, account);
       if (event === "stop" && session.watched) await keepWatched(client, userId, session.itemId).catch(() => {});
     } catch (error) {
       const isKept = isUnanswered(error) || isGone(error);
-      if (event !== "start" && isKept) pendingProgress.save(toUnsent(session, report, state.durationSec), account);
+      if (tellsPlace && isKept) pendingProgress.save(toUnsent(session, report, state.durationSec), account);
       if (event !== "stop") throw error;
     }
     if (event === "stop") forgetWhatChanged(session);
@@ -95,4 +97,5 @@ const toReport = (session: PlaybackSession, state: PlayerReport, userId: string)
   RepeatMode: "RepeatNone",
   AudioStreamIndex: session.audioIndex,
   PlaySessionId: session.playSessionId,
+  ...(state.isLeft && { Failed: true }),
 });

@@ -165,6 +165,16 @@ test.each([
   expect(lines().at(-1)).toContain(`POST /UserItems/${dated}/UserData`);
 });
 
+test("a player that was left standing ends on the server, and takes no place back", async () => {
+  const { api, pendingProgress, sent } = openPlayback({
+    answer: () => new Response("", { status: 503 }),
+    pageStorage: localStorage,
+  });
+  await api.reportPlayback(playing({}), "stop", { ...state, isLeft: true });
+  expect(sent[0]?.body).toMatchObject({ Failed: true });
+  expect(pendingProgress.all()).toEqual({});
+});
+
 test("what was seen to its end offline stays so, whatever later looks at it say", async () => {
   const { api, pendingProgress, lines, sent } = openPlayback({
     answer: ({ line }) => {

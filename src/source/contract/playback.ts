@@ -107,6 +107,8 @@ export type PlayerReport = {
   paused: boolean;
   muted: boolean;
   volume: number;
+  /** It was paused there long ago. By now, the title may have gone on on another device. */
+  isLeft?: boolean;
 };
 
 export type SkipSegment = { kind: "intro" | "credits" | "recap" | "preview"; startSec: number; endSec: number };

@@ -10,6 +10,8 @@ const AFTER_START_MS = 3000;
 const AFTER_SEEK_MS = 1000;
 /** Further than a playhead gets between two of its moves. */
 const SEEK_SEC = 3;
+/** By then, people may have gone on on another device. */
+const LEFT_MS = 60_000;
 
 export type PlayerSnapshot = { state: PlayerReport; durationSec: number };
 
@@ -21,9 +23,19 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
   let afterStart: ReturnType<typeof setTimeout> | undefined;
   let afterSeek: ReturnType<typeof setTimeout> | undefined;
 
+  /** Where a pause was last told of, and when. */
+  let stands = { sec: -1, since: 0 };
+
   const report = (event: PlaybackEvent, changes?: Partial<PlayerReport>) => {
     const { state, durationSec } = read();
     reporter.report(event, { ...state, ...changes }, durationSec);
+    if (state.paused) stands = { sec: state.positionSec, since: Date.now() };
+  };
+  /** Whether it was paused long ago, and nobody has touched it since. */
+  const isLeft = () => {
+    const { positionSec, paused } = read().state;
+    // The pause itself takes a moment.
+    return paused && Math.abs(positionSec - stands.sec) < 1 && Date.now() - stands.since > LEFT_MS;
   };
   const reportProgress = () => report("progress");
   const reportSeek = () => {
@@ -43,7 +55,7 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
     // A server takes in the stop of a converted stream late, and until then tells the place of the last progress.
     if (started && afterSeek) reportSeek();
     clearTimeout(afterSeek);
-    if (started) report("stop", { paused: true });
+    if (started) report("stop", { paused: true, isLeft: isLeft() });
     started = false;
   };
 
@@ -66,7 +78,7 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
     },
     /** The page may be loaded again at once, too early for the stop to count. */
     leavePage() {
-      if (started) reportSeek();
+      if (started && !isLeft()) reportSeek();
       stop();
     },
     close() {

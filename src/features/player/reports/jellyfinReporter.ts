@@ -13,7 +13,7 @@ export const jellyfinReporter = (
 ): PlaybackReporter => ({
   report(event, state, durationSec) {
     if (event === "start") count("play.start");
-    else rememberReportedPosition(source.getSession(), item, state.positionSec);
+    else if (!state.isLeft) rememberReportedPosition(source.getSession(), item, state.positionSec);
     // Whatever should survive a lost connection is kept further down.
     source.reportPlayback(playback, event, { ...state, durationSec }).catch(() => {});
   },

@@ -17,7 +17,8 @@ afterEach(() => {
 const noteDown = () => {
   const notes: string[] = [];
   const reporter: PlaybackReporter = {
-    report: (event, { positionSec, paused }) => void notes.push(`${event} ${positionSec}${paused ? " paused" : ""}`),
+    report: (event, { positionSec, paused, isLeft }) =>
+      void notes.push(`${event} ${positionSec}${paused ? " paused" : ""}${isLeft ? " long ago" : ""}`),
   };
   return { reporter, notes };
 };
@@ -56,6 +57,21 @@ test("a film is reported from its first moving picture to the end of the player"
   set({ position: 605 });
   close();
   expect(notes).toEqual(["start 600", "progress 600", "progress 603", "progress 603 paused", "stop 605 paused"]);
+});
+
+test.each([
+  ["closed", () => {}],
+  ["closed with its page", () => dispatchEvent(new Event("pagehide"))],
+])("a film that was paused long ago tells no place when it is %s: it may have gone on elsewhere", (_how, leave) => {
+  const { reporter, notes } = noteDown();
+  const { set, close } = openPlayer(reporter);
+  set({ playing: true, position: 600 });
+  set({ playing: false });
+  vi.advanceTimersByTime(120_000);
+  notes.length = 0;
+  leave();
+  close();
+  expect(notes).toEqual(["stop 600 paused long ago"]);
 });
 
 test("who leaves before the first picture has seen nothing", () => {
