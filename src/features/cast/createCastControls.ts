@@ -1,7 +1,7 @@
 import { clamp } from "../../lib/clamp";
 import { failureReason } from "../../lib/failureReason";
-import { pause } from "../../lib/pause";
 import { tryAgain } from "../../lib/tryAgain";
+import { wait } from "../../lib/wait";
 import { count } from "../../navigation/usage/count";
 import { type AirPlay, CAST_CANCELLED, type GoogleCast } from "../../platform/receivers/types";
 import type { CastCommand, CastDevice } from "../../source/contract/cast";
@@ -118,7 +118,7 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
     if (device?.protocol !== "session" || ended) return;
     const stop = async () => {
       await source.castCommand(device.id, "stop");
-      await pause(STOPS_WITHIN_MS);
+      await wait(STOPS_WITHIN_MS);
       const told = await source.getCastState(device.id);
       if (told === "gone" || (told !== "idle" && told.itemId === (episodeId ?? title?.id)))
         throw new Error("It plays on.");
