@@ -5,7 +5,7 @@ import { randomId } from "../formats";
 import { ticketPath } from "../plugin/ticketPath";
 import type { Server } from "../Server";
 import type { Session } from "../state";
-import { arrivedGame, CATALOGUE, drawingOf, HELD, WEB_GAMES } from "./catalogue";
+import { arrivedGame, CATALOGUE, drawingOf, gamesOf, WEB_GAMES } from "./catalogue";
 import { sendGameFile, sendGamePage } from "./gameFiles";
 import { addGameRequests } from "./gameRequests";
 import { addGameSaves } from "./gameSaves";
@@ -32,7 +32,10 @@ export const addGames = (server: Server) => {
 
   const library = (session: Session) => {
     const address = playAddress(session);
-    const held = [...HELD, ...requests.arrived().map(([igdbId, slug]) => arrivedGame(igdbId, slug))];
+    const held = [
+      ...gamesOf(state.scene.library),
+      ...requests.arrived().map(([igdbId, slug]) => arrivedGame(igdbId, slug)),
+    ];
     return {
       expiresAt: address.expiresAt,
       games: held.map((game) => ({ ...game, ...(game.playable && { playUrl: address.of(game.id) }) })),

@@ -4,6 +4,8 @@ import { demoTitles } from "./demoTitles";
 const FILMS = 20_000;
 const SERIES = 1_000;
 const EPISODES_PER_SEASON = 8;
+/** The first series has been on every evening for years, in a single season. */
+const EVENINGS = 1_500;
 
 const FIRST = ["Silent", "Golden", "Broken", "Hidden", "Northern", "Last", "Distant", "Burning", "Quiet", "Paper"];
 const SECOND = ["Harbour", "Orchard", "Signal", "Winter", "Archive", "Lighthouse", "Meadow", "Station", "Crossing"];
@@ -23,17 +25,17 @@ const actor = (number: number): Person => {
   return { id: `generated-${name}`, name, role: "Stranger" };
 };
 
-const seasons = (id: string, image: string): Title["seasons"] =>
-  [1, 2].map((season) => ({
-    id: `${id}-s${season}`,
-    number: season,
-    name: `Season ${season}`,
+const seasons = (id: string, image: string, lengths: readonly number[]): Title["seasons"] =>
+  lengths.map((length, place) => ({
+    id: `${id}-s${place + 1}`,
+    number: place + 1,
+    name: `Season ${place + 1}`,
     image,
-    episodes: Array.from({ length: EPISODES_PER_SEASON }, (_, index) => ({
-      id: `${id}-s${season}e${index + 1}`,
+    episodes: Array.from({ length }, (_, index) => ({
+      id: `${id}-s${place + 1}e${index + 1}`,
       seriesId: id,
-      seasonId: `${id}-s${season}`,
-      seasonNumber: season,
+      seasonId: `${id}-s${place + 1}`,
+      seasonNumber: place + 1,
       number: index + 1,
       name: `Episode ${index + 1}`,
       runtimeMin: 45,
@@ -47,6 +49,7 @@ const seasons = (id: string, image: string): Title["seasons"] =>
 const generate = (kind: TitleKind, number: number, model: Title): Title => {
   const { poster, backdrop, thumb, versions } = model;
   const id = `generated-${kind}-${number}`;
+  const lengths = number === 0 ? [EVENINGS] : [EPISODES_PER_SEASON, EPISODES_PER_SEASON];
   return {
     id,
     kind,
@@ -61,7 +64,7 @@ const generate = (kind: TitleKind, number: number, model: Title): Title => {
     scores: { tmdb: (3 + ((number * 13) % 65) / 10).toFixed(1) },
     cast: [actor(number)],
     versions,
-    seasons: kind === "series" ? seasons(id, thumb) : [],
+    seasons: kind === "series" ? seasons(id, thumb, lengths) : [],
     trailers: [],
     similarIds: [],
     favorite: false,
