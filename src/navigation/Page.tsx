@@ -8,10 +8,12 @@ import {
   View,
   type ViewStyle,
 } from "react-native";
+import { createSignal } from "../lib/createSignal";
 import { FocusScope } from "../ui/focus/FocusScope";
 import { isWeb } from "../ui/metrics/platform";
 import { useLayout, usePageLeft, useTvSafeArea } from "../ui/metrics/useLayout";
 import { PageScrollProvider } from "../ui/scroll/focusScroll";
+import { ScrolledContext } from "../ui/scroll/scrolled";
 import { usePageScroll } from "../ui/scroll/usePageScroll";
 import { useScrollKeys } from "../ui/scroll/useScrollKeys";
 import { useWheelOverBars } from "../ui/scroll/useWheelOverBars";
@@ -102,13 +104,15 @@ const Frame = ({
   useWheelOverBars(pageScroll.ref);
   const place = useKeptScroll();
   const pull = usePullToRefresh(phone);
-  const [scrolled, setScrolled] = useState(false);
+  const [hasScrolled, setHasScrolled] = useState(false);
+  const [scrolled] = useState(() => createSignal());
 
   const scroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, layoutMeasurement, contentSize } = nativeEvent;
     pull.scrolledTo(contentOffset.y);
     place.scrolledTo?.(contentOffset.y);
-    setScrolled(contentOffset.y > SCROLLED_PX);
+    setHasScrolled(contentOffset.y > SCROLLED_PX);
+    scrolled.tell();
     onScroll?.();
     if (contentOffset.y + layoutMeasurement.height > contentSize.height - END_PX) onEndReached?.();
   };
@@ -159,11 +163,13 @@ const Frame = ({
             scrim={scrim ?? (phone ? "top" : "left")}
             fadeStops={fadeStops}
           />
-          <BarsRoomContext value={barsRoom}>{children}</BarsRoomContext>
+          <ScrolledContext value={scrolled}>
+            <BarsRoomContext value={barsRoom}>{children}</BarsRoomContext>
+          </ScrolledContext>
         </PageScrollProvider>
       </ScrollView>
       {tv && bar}
-      {hasTopBar && <TopBarScrim shown={scrolled} />}
+      {hasTopBar && <TopBarScrim shown={hasScrolled} />}
       {pull.indicator}
       {hasTabBar && <PhoneTabBar />}
       <MiniBars aboveTabs={hasTabBar} onHeight={setBarsHeight} />

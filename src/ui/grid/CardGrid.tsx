@@ -6,8 +6,6 @@ import { rowsToDraw } from "./gridRows";
 import { useGridRows } from "./useGridRows";
 
 export type CardGridHandle = {
-  /** To be called when the page has scrolled. */
-  follow(): void;
   /** The items whose cards are drawn. */
   drawn(): string[];
 };
@@ -61,7 +59,6 @@ export const CardGrid = <Item extends { id: string }>({
   useFirstFocus(grid.ref, items.length > 0);
   const drawn = rowsToDraw(grid.rows, count, grid.focused);
   useImperativeHandle(ref, () => ({
-    follow: grid.follow,
     drawn: () => drawn.flatMap((row) => items.slice(row * columns, (row + 1) * columns).map(({ id }) => id)),
   }));
 

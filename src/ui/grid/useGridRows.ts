@@ -1,10 +1,11 @@
-import { startTransition, useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { startTransition, useCallback, useContext, useEffect, useLayoutEffect, useRef, useState } from "react";
 import type { View } from "react-native";
 import { idle } from "../../platform/idle";
 import { isWeb, onTV } from "../metrics/platform";
 import { useLayout } from "../metrics/useLayout";
 import { measureAnchorThen } from "../overlays/anchor";
 import type { TapNode } from "../press/types";
+import { ScrolledContext } from "../scroll/scrolled";
 import { useKept } from "../visit/useKept";
 import { type GridPlace, nextRows, rowsInView, shiftFor } from "./gridRows";
 import { scrollAround } from "./scrollAround";
@@ -55,6 +56,9 @@ export const useGridRows = ({ name, estimate, gap, columns, count, onNearEnd }: 
     look();
   });
 
+  const scrolled = useContext(ScrolledContext);
+  useEffect(() => scrolled.listen(() => latest.current()), [scrolled]);
+
   // Tab, screen readers and the browser's own search reach only what is drawn.
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once more after each change
   useEffect(() => {
@@ -66,7 +70,6 @@ export const useGridRows = ({ name, estimate, gap, columns, count, onNearEnd }: 
     rows,
     pitch,
     focused,
-    follow: useCallback(() => latest.current(), []),
     onFocus: setFocused as (row: number) => void,
     onHeight: useCallback(
       (height: number) =>

@@ -1,6 +1,6 @@
-import { type RefObject, useCallback } from "react";
+import { useCallback } from "react";
 import type { Book } from "../../../source/contract/books";
-import { CardGrid, type CardGridHandle } from "../../../ui/grid/CardGrid";
+import { CardGrid } from "../../../ui/grid/CardGrid";
 import { useGrid, useLayout, useRowCardWidth } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -12,10 +12,8 @@ export const useCoverWidth = () => {
   return useRowCardWidth("poster", phone ? 104 : 150);
 };
 
-type BookGridProps = { grid: RefObject<CardGridHandle | null>; books: readonly Book[] };
-
 /** The whole library. */
-export const BookGrid = ({ grid, books }: BookGridProps) => {
+export const BookGrid = ({ books }: { books: readonly Book[] }) => {
   const { phone, tv, gutter } = useLayout();
   const { columns, gap, cardW, inset } = useGrid();
   const draw = useCallback((book: Book) => <BookCover book={book} width={cardW} />, [cardW]);
@@ -23,7 +21,6 @@ export const BookGrid = ({ grid, books }: BookGridProps) => {
     <Box style={{ paddingHorizontal: gutter + inset, gap: phone ? 14 : 20 }}>
       <Heading size={phone ? 19 : tv ? 20 : 26}>Library</Heading>
       <CardGrid
-        ref={grid}
         items={books}
         columns={columns}
         gap={gap}

@@ -1,4 +1,3 @@
-import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { EmptyRow } from "../../../cards/row/EmptyRow";
 import { Row } from "../../../cards/row/Row";
@@ -10,7 +9,6 @@ import { useCountScreen } from "../../../navigation/usage/count";
 import type { Book } from "../../../source/contract/books";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
-import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
@@ -29,7 +27,6 @@ export const BooksScreen = () => {
   const { phone, tv, gutter } = useLayout();
   const pageTop = usePageTop();
   const cover = useCoverWidth();
-  const grid = useRef<CardGridHandle>(null);
   const answer = useQuery(booksQuery);
   useRetry(answer);
   const { data: books, error, reload } = answer;
@@ -48,7 +45,7 @@ export const BooksScreen = () => {
     );
 
   return (
-    <Page name="Books" testID="books-screen" glow={furthest?.cover} onScroll={() => grid.current?.follow()}>
+    <Page name="Books" testID="books-screen" glow={furthest?.cover}>
       <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>
         <Box style={{ paddingHorizontal: gutter }}>
           <Box style={styles.top}>
@@ -70,7 +67,7 @@ export const BooksScreen = () => {
               "Your server has no audiobooks yet.",
             )}
             {books.length ? (
-              <BookGrid grid={grid} books={books} />
+              <BookGrid books={books} />
             ) : (
               <EmptyRow title="Library" text="Add books to your server's library to read them here." />
             )}

@@ -1,6 +1,5 @@
-import { type Ref, useMemo } from "react";
+import { useMemo } from "react";
 import type { Title } from "../../../source/contract/titles";
-import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { useKept } from "../../../ui/visit/useKept";
 import { MoreButton } from "../MoreButton";
 import { NothingHere } from "../NothingHere";
@@ -12,7 +11,6 @@ const STEP = 48;
 type AnimeGridProps = {
   /** Tells one choice of genre, kind and order from another: each begins with the first step. */
   view: string;
-  ref?: Ref<CardGridHandle>;
   titles: readonly Title[];
   /** Whether the catalogue is still on its way. */
   loading: boolean;
@@ -21,7 +19,7 @@ type AnimeGridProps = {
 };
 
 /** What matches, in steps. */
-export const AnimeGrid = ({ ref, view, titles, loading, genre, search }: AnimeGridProps) => {
+export const AnimeGrid = ({ view, titles, loading, genre, search }: AnimeGridProps) => {
   const [steps, setSteps] = useKept("steps", { view, limit: STEP });
   const limit = steps.view === view ? steps.limit : STEP;
   const shown = useMemo(() => titles.slice(0, limit), [titles, limit]);
@@ -31,7 +29,6 @@ export const AnimeGrid = ({ ref, view, titles, loading, genre, search }: AnimeGr
     <>
       {titles.length === 0 && !loading && <NothingHere>{noMatch({ genre, search })}</NothingHere>}
       <PosterGrid
-        ref={ref}
         titles={shown}
         total={titles.length}
         loading={loading}

@@ -1,4 +1,3 @@
-import { useRef } from "react";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
 import { titleArt } from "../../../cards/titleArt";
 import { LibraryTop } from "../../../navigation/LibraryTop";
@@ -6,7 +5,6 @@ import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useCountScreen } from "../../../navigation/usage/count";
 import { useStartFocus } from "../../../ui/focus/useStartFocus";
-import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { ShownWhole } from "../../../ui/scroll/ShownWhole";
@@ -31,7 +29,6 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
   const { isFiltering, found, search, filter } = filtering;
   const { heroes, rotation } = useAnimeHeroes(anime.added, anime.ids);
   const startFocus = useStartFocus(heroes.length > 0 ? "hero" : null);
-  const grid = useRef<CardGridHandle>(null);
 
   const side = { paddingHorizontal: gutter };
   const gap = phone ? 16 : 20;
@@ -42,7 +39,6 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
       testID="anime-screen"
       {...titleArt(isFiltering ? found[0] : heroes[rotation.index])}
       artHeight={phone ? 420 : 560}
-      onScroll={() => grid.current?.follow()}
     >
       <Box style={{ gap: phone ? 22 : 28 }}>
         <Box style={[side, { gap }]}>
@@ -59,7 +55,6 @@ export const AnimeScreen = ({ genre }: { genre?: string }) => {
           <Box style={side}>
             {(anime.catalog.data || anime.isCatalogPending) && (
               <AnimeGrid
-                ref={grid}
                 view={`${filtering.genre}|${filter.show}|${filter.sort}`}
                 titles={found}
                 loading={anime.isCatalogPending}

@@ -1,4 +1,3 @@
-import { useRef } from "react";
 import { titleArt } from "../../../cards/titleArt";
 import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
@@ -8,7 +7,6 @@ import { genreDef } from "../../../source/genres";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
 import { useSettings } from "../../../source/SettingsProvider";
-import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { useKept } from "../../../ui/visit/useKept";
@@ -37,7 +35,6 @@ export const GenreScreen = ({ genre }: { genre: string }) => {
   const [sort, setSort] = useKept<LibrarySort>("sort", "rating");
   const kind = show === "shows" ? "series" : "movie";
   const paged = usePagedLibrary({ kind, sort, genres: names, anime }, show !== "all");
-  const grid = useRef<CardGridHandle>(null);
 
   const side = { paddingHorizontal: gutter };
   return (
@@ -48,7 +45,6 @@ export const GenreScreen = ({ genre }: { genre: string }) => {
       view={show}
       {...titleArt(movies.data?.items[0] ?? shows.data?.items[0])}
       artHeight={phone ? 360 : 560}
-      onScroll={() => grid.current?.follow()}
     >
       <Box style={{ paddingTop: usePageTop(), gap: phone ? 22 : 28 }}>
         <Box style={side}>
@@ -66,7 +62,6 @@ export const GenreScreen = ({ genre }: { genre: string }) => {
         ) : (
           <Box style={side}>
             <PagedGrid
-              grid={grid}
               paged={paged}
               label={show === "movies" ? "Movies" : "Shows"}
               testID={`genre-grid-${show}`}

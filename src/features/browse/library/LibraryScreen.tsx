@@ -1,4 +1,3 @@
-import { useRef } from "react";
 import { LibraryTop } from "../../../navigation/LibraryTop";
 import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
@@ -8,7 +7,6 @@ import type { LibrarySort } from "../../../source/contract/library";
 import type { TitleKind } from "../../../source/contract/titles";
 import { genreDef } from "../../../source/genres";
 import { useSettings } from "../../../source/SettingsProvider";
-import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { useKept } from "../../../ui/visit/useKept";
@@ -33,19 +31,11 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
   const paged = usePagedLibrary({ kind, sort, genres, anime });
   const { titles, total, complete } = paged;
   const art = useLibraryArt(`${genre}|${anime}`, paged);
-  const grid = useRef<CardGridHandle>(null);
 
   const name = kind === "movie" ? "Movies" : "Shows";
   const choices = { sort, onSort: setSort, genre, onGenre: setGenre };
   return (
-    <Page
-      name={name}
-      {...LIST_ART}
-      testID="library-screen"
-      {...art}
-      artHeight={phone ? 360 : 560}
-      onScroll={() => grid.current?.follow()}
-    >
+    <Page name={name} {...LIST_ART} testID="library-screen" {...art} artHeight={phone ? 360 : 560}>
       <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter, gap: phone ? 16 : 22 }}>
         <LibraryTop active={kind} />
         <LibraryHeader {...choices} kind={kind} total={total} />
@@ -53,7 +43,7 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
         {complete && titles.length === 0 && (
           <NothingHere>{`Nothing in ${genre ? `${genre} in ` : ""}the library yet.`}</NothingHere>
         )}
-        <PagedGrid grid={grid} paged={paged} label={name} testID="library-grid" moreTestID="library-more" />
+        <PagedGrid paged={paged} label={name} testID="library-grid" moreTestID="library-more" />
       </Box>
     </Page>
   );

@@ -1,4 +1,4 @@
-import type { RefObject } from "react";
+import { useRef } from "react";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { MoreButton } from "../MoreButton";
@@ -7,7 +7,6 @@ import { useFreshTitles } from "./useFreshTitles";
 import type { usePagedLibrary } from "./usePagedLibrary";
 
 type PagedGridProps = {
-  grid: RefObject<CardGridHandle | null>;
   paged: ReturnType<typeof usePagedLibrary>;
   label: string;
   testID: string;
@@ -15,8 +14,9 @@ type PagedGridProps = {
 };
 
 /** The titles of a view of the library. More of them load as the user comes near their end. */
-export const PagedGrid = ({ grid, paged, label, testID, moreTestID }: PagedGridProps) => {
+export const PagedGrid = ({ paged, label, testID, moreTestID }: PagedGridProps) => {
   const { titles, total, loading, error, complete, library } = paged;
+  const grid = useRef<CardGridHandle>(null);
   useFreshTitles(grid, library);
   return (
     <>

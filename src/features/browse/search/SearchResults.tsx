@@ -1,8 +1,6 @@
-import type { Ref } from "react";
 import { useOpenTitle } from "../../../cards/useOpenTitle";
 import type { SearchScope } from "../../../source/contract/library";
 import type { Title } from "../../../source/contract/titles";
-import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { PosterGrid } from "../PosterGrid";
@@ -13,13 +11,12 @@ import { TopResult } from "./TopResult";
 import type { Search } from "./useSearch";
 
 type SearchResultsProps = {
-  grid: Ref<CardGridHandle>;
   search: Search;
   scope: SearchScope;
   topResult?: Title;
 };
 
-export const SearchResults = ({ grid, search, scope, topResult }: SearchResultsProps) => {
+export const SearchResults = ({ search, scope, topResult }: SearchResultsProps) => {
   const { gutter } = useLayout();
   const width = usePosterWidth();
   const open = useOpenTitle();
@@ -46,7 +43,6 @@ export const SearchResults = ({ grid, search, scope, topResult }: SearchResultsP
       ) : (
         <PosterGrid
           key={scope}
-          ref={grid}
           titles={scope === "movies" ? movies : shows}
           label={scope === "movies" ? "Movies" : "Shows"}
           testID={`search-grid-${scope}`}

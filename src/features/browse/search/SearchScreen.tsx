@@ -1,4 +1,3 @@
-import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
 import { Page } from "../../../navigation/Page";
@@ -6,7 +5,6 @@ import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import { useCountScreen } from "../../../navigation/usage/count";
 import type { SearchScope } from "../../../source/contract/library";
-import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { SearchingKeys } from "../../../ui/kit/SearchingKeys";
 import { Segmented } from "../../../ui/kit/Segmented";
 import { useLayout } from "../../../ui/metrics/useLayout";
@@ -32,18 +30,12 @@ export const SearchScreen = ({ query }: { query: string }) => {
   const { typed, setTyped, searched } = useSearchText(query);
   const search = useSearch(searched, typed.trim() !== searched.trim());
   const [scope, setScope] = useKept<SearchScope>("scope", "all");
-  const grid = useRef<CardGridHandle>(null);
 
   const { state, titles } = search;
   const topResult = scope === "all" ? pickTopResult(searched, titles) : undefined;
   const side = { paddingHorizontal: gutter };
   return (
-    <Page
-      name="Search"
-      testID="search-screen"
-      glow={(topResult ?? titles[0])?.backdrop}
-      onScroll={() => grid.current?.follow()}
-    >
+    <Page name="Search" testID="search-screen" glow={(topResult ?? titles[0])?.backdrop}>
       <Box style={{ paddingTop: usePageTop(), gap: phone ? 20 : 26 }}>
         <Box style={side}>
           <Box style={styles.top}>
@@ -63,7 +55,7 @@ export const SearchScreen = ({ query }: { query: string }) => {
           </Box>
         </Box>
         {state === "searching" && <RowSkeleton itemWidth={posterWidth} itemHeight={Math.round(posterWidth * 1.5)} />}
-        {state === "found" && <SearchResults grid={grid} search={search} scope={scope} topResult={topResult} />}
+        {state === "found" && <SearchResults search={search} scope={scope} topResult={topResult} />}
         {(state === "found" || state === "nothing") && NotOnServer && <NotOnServer query={searched} scope={scope} />}
       </Box>
     </Page>

@@ -1,8 +1,7 @@
-import { type ReactNode, useEffect, useRef } from "react";
+import { type ReactNode, useEffect } from "react";
 import { useRouter } from "../../../navigation/Router";
 import type { Route } from "../../../navigation/routes/Route";
 import type { QueryResult } from "../../../source/query/useQuery";
-import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
@@ -26,7 +25,6 @@ type ListingPageProps = {
 
 /** One folder, wherever it lies. */
 export const ListingPage = ({ answer, above, routeOf, problem, testID }: ListingPageProps) => {
-  const list = useRef<CardGridHandle>(null);
   const { back } = useRouter();
   const { data, error } = answer;
   // Until it's read anew, a folder is shown as it was left: only then does it reach down to where the user was.
@@ -37,7 +35,7 @@ export const ListingPage = ({ answer, above, routeOf, problem, testID }: Listing
   const listing = data ?? (error === undefined ? left : undefined);
   const isEmpty = listing ? listing.rows.length === 0 : error !== undefined;
   return (
-    <FilesPage name={listing?.name} testID={testID} onScroll={() => list.current?.follow()}>
+    <FilesPage name={listing?.name} testID={testID}>
       <BackButton onPress={() => back(above)} preferFocus={isEmpty} />
       {!listing && error === undefined && <OpeningNote />}
       {!listing && error !== undefined && problem(error)}
@@ -48,7 +46,7 @@ export const ListingPage = ({ answer, above, routeOf, problem, testID }: Listing
             {listing.name}
           </Heading>
           {listing.rows.length > 0 ? (
-            <RowList ref={list} rows={listing.rows} label={listing.name} routeOf={routeOf} />
+            <RowList rows={listing.rows} label={listing.name} routeOf={routeOf} />
           ) : (
             <T color={colors.muted}>No videos in this folder.</T>
           )}

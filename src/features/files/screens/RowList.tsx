@@ -1,7 +1,7 @@
-import { type Ref, useCallback } from "react";
+import { useCallback } from "react";
 import { useRouter } from "../../../navigation/Router";
 import type { Route } from "../../../navigation/routes/Route";
-import { CardGrid, type CardGridHandle } from "../../../ui/grid/CardGrid";
+import { CardGrid } from "../../../ui/grid/CardGrid";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import type { ListRow } from "../folders/listRows";
@@ -9,8 +9,6 @@ import { FILE_ROW_HEIGHT, FileRow } from "./FileRow";
 import { FILES_WIDTH } from "./FilesTop";
 
 type RowListProps = {
-  /** To be told when the page has scrolled. */
-  ref?: Ref<CardGridHandle>;
   rows: readonly ListRow[];
   label: string;
   /** Where a folder leads. The same function each time. */
@@ -20,7 +18,7 @@ type RowListProps = {
 const GAP = 10;
 
 /** Folders that open and videos that play. Of thousands, only those near the view are drawn. */
-export const RowList = ({ ref, rows, label, routeOf }: RowListProps) => {
+export const RowList = ({ rows, label, routeOf }: RowListProps) => {
   const { width, gutter } = useLayout();
   const { navigate } = useRouter();
   const rowWidth = Math.min(FILES_WIDTH, width - 2 * gutter);
@@ -41,7 +39,6 @@ export const RowList = ({ ref, rows, label, routeOf }: RowListProps) => {
   );
   return (
     <CardGrid
-      ref={ref}
       items={rows}
       columns={1}
       gap={GAP}

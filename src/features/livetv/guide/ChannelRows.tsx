@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, type Ref, useEffect, useImperativeHandle } from "react";
+import { type ComponentType, type ReactNode, useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { groupBy } from "../../../lib/lists";
 import type { Channel } from "../../../source/contract/livetv";
@@ -12,11 +12,6 @@ import { guideQuery } from "./liveQueries";
 import type { RowProps } from "./RowProps";
 import { useGuide } from "./useGuide";
 
-export type ChannelRowsHandle = {
-  /** To be called when the page has scrolled. */
-  follow(): void;
-};
-
 type Shared = Pick<RowProps, "windowStart" | "now" | "recorded" | "onChoose" | "onTurn"> & {
   chosen?: { id: string; channelId: string };
   Row: ComponentType<RowProps>;
@@ -27,7 +22,6 @@ type Shared = Pick<RowProps, "windowStart" | "now" | "recorded" | "onChoose" | "
 };
 
 type ChannelRowsProps = Omit<Shared, "pitch" | "total" | "onFocus"> & {
-  ref: Ref<ChannelRowsHandle>;
   channels: readonly Channel[];
   gap: number;
   /** Hears how many rows have been on screen. */
@@ -37,7 +31,7 @@ type ChannelRowsProps = Omit<Shared, "pitch" | "total" | "onFocus"> & {
 };
 
 /** Any number of channels, of which those near the view are drawn, and asked for their programmes. */
-export const ChannelRows = ({ ref, channels, gap, onSeen, children, ...shared }: ChannelRowsProps) => {
+export const ChannelRows = ({ channels, gap, onSeen, children, ...shared }: ChannelRowsProps) => {
   const { height } = shared;
   const grid = useGridRows({
     name: "guide",
@@ -46,7 +40,6 @@ export const ChannelRows = ({ ref, channels, gap, onSeen, children, ...shared }:
     columns: 1,
     count: channels.length,
   });
-  useImperativeHandle(ref, () => ({ follow: grid.follow }), [grid.follow]);
   const end = Math.min(grid.rows.end, channels.length);
   useEffect(() => onSeen(end), [onSeen, end]);
 

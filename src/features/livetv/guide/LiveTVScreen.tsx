@@ -26,7 +26,7 @@ import { clock } from "../clock";
 import { useNow } from "../useNow";
 import { CategoryButtons } from "./CategoryButtons";
 import { CHANNEL_CARD, ChannelCard } from "./ChannelCard";
-import { ChannelRows, type ChannelRowsHandle } from "./ChannelRows";
+import { ChannelRows } from "./ChannelRows";
 import { ChannelSearch } from "./ChannelSearch";
 import { isOfLineup, toQuery } from "./filterChannels";
 import { GuideHead } from "./GuideHead";
@@ -71,12 +71,6 @@ export const LiveTVScreen = () => {
     [choose],
   );
 
-  const list = useRef<ChannelRowsHandle>(null);
-  const scroll = () => {
-    list.current?.follow();
-    guide.scrolled();
-  };
-
   const pageTop = usePageTop();
   const hasFailed = guide.error !== undefined && !isKnown;
   const isEmpty = isKnown && rows.length === 0 && !loadingAll;
@@ -89,7 +83,7 @@ export const LiveTVScreen = () => {
       artHeight={phone ? 420 : 600}
       artFocus="center 30%"
       scrim="across"
-      onScroll={scroll}
+      onScroll={guide.scrolled}
       contentStyle={{ paddingHorizontal: gutter }}
     >
       <Box style={[styles.page, { paddingTop: pageTop }]}>
@@ -133,7 +127,6 @@ export const LiveTVScreen = () => {
           <GuideSkeletonRows channelWidth={CHANNEL_WIDTH} />
         ) : (
           <ChannelRows
-            ref={list}
             {...row}
             channels={rows}
             windowStart={windowStart}

@@ -34,7 +34,7 @@ export const AlbumScreen = ({ id }: { id: string }) => {
       cover={data?.cover}
       skeleton={{ width: size, height: size, radius: 22 }}
     >
-      {(album, songs) => (
+      {(album) => (
         <>
           <CollectionHeader
             eyebrow={album.genre === "Soundtrack" ? "SOUNDTRACK" : "ALBUM"}
@@ -47,7 +47,7 @@ export const AlbumScreen = ({ id }: { id: string }) => {
             readouts={albumReadouts(album.tracks)}
           />
           <SongPanel label="Tracks">
-            {(sides) => <TrackList ref={songs} tracks={album.tracks} label="Tracks" sides={sides} />}
+            {(sides) => <TrackList tracks={album.tracks} label="Tracks" sides={sides} />}
           </SongPanel>
           <SourceNote about="music" style={{ marginHorizontal: gutter }} />
         </>

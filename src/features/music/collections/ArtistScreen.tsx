@@ -35,7 +35,7 @@ export const ArtistScreen = ({ id }: { id: string }) => {
       cover={data?.artist.image}
       skeleton={{ width: size, height: size, radius: size / 2 }}
     >
-      {({ artist, albums, topTracks }, songs) => (
+      {({ artist, albums, topTracks }) => (
         <>
           <CollectionHeader
             eyebrow="ARTIST"
@@ -66,7 +66,7 @@ export const ArtistScreen = ({ id }: { id: string }) => {
           />
           {topTracks.length > 0 && (
             <SongPanel label="Popular" captioned>
-              {(sides) => <TrackList ref={songs} tracks={topTracks} label="Popular" showCover sides={sides} />}
+              {(sides) => <TrackList tracks={topTracks} label="Popular" showCover sides={sides} />}
             </SongPanel>
           )}
           <Row title="Discography" itemWidth={tile}>

@@ -38,7 +38,7 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
       cover={data?.covers[0] ?? tracks[0]?.cover}
       skeleton={{ width: size, height: size, radius: 22 }}
     >
-      {(playlist, songs) => {
+      {(playlist) => {
         const { name, description, covers, kind, trackIds, canEdit } = playlist;
         const liked = kind === "liked";
         return (
@@ -61,7 +61,6 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
               {(sides) =>
                 tracks.length > 0 ? (
                   <TrackList
-                    ref={songs}
                     tracks={tracks}
                     label="Tracks"
                     showCover

@@ -1,6 +1,6 @@
-import { type RefObject, useCallback } from "react";
+import { useCallback } from "react";
 import type { Album } from "../../../source/contract/music";
-import { CardGrid, type CardGridHandle } from "../../../ui/grid/CardGrid";
+import { CardGrid } from "../../../ui/grid/CardGrid";
 import { useGrid, useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -18,12 +18,11 @@ export const useAlbumGrid = () => {
 };
 
 type AlbumGridProps = {
-  grid: RefObject<CardGridHandle | null>;
   albums: readonly Album[];
   onNearEnd: () => void;
 };
 
-export const AlbumGrid = ({ grid, albums, onNearEnd }: AlbumGridProps) => {
+export const AlbumGrid = ({ albums, onNearEnd }: AlbumGridProps) => {
   const { phone, tv, gutter } = useLayout();
   const { columns, gap, cardW, inset } = useAlbumGrid();
   const draw = useCallback((album: Album) => <AlbumCard album={album} size={cardW} />, [cardW]);
@@ -31,7 +30,6 @@ export const AlbumGrid = ({ grid, albums, onNearEnd }: AlbumGridProps) => {
     <Box style={{ paddingHorizontal: gutter + inset, gap: phone ? 14 : 20 }}>
       <Heading size={phone ? 19 : tv ? 20 : 26}>Albums</Heading>
       <CardGrid
-        ref={grid}
         items={albums}
         columns={columns}
         gap={gap}

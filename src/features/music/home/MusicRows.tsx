@@ -1,11 +1,10 @@
-import type { ReactElement, RefObject } from "react";
+import type { ReactElement } from "react";
 import { EmptyRow } from "../../../cards/row/EmptyRow";
 import { Row } from "../../../cards/row/Row";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
 import type { Album, MusicAlbums, MusicHome } from "../../../source/contract/music";
 import { useOnline } from "../../../source/hooks/useOnline";
 import type { QueryResult } from "../../../source/query/useQuery";
-import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
@@ -18,9 +17,7 @@ import { useTileSize } from "../tiles/useTileSize";
 import { AlbumGrid } from "./AlbumGrid";
 import { useWholeList } from "./useWholeList";
 
-type MusicRowsProps = { answer: QueryResult<MusicHome>; grid: RefObject<CardGridHandle | null> };
-
-export const MusicRows = ({ answer, grid }: MusicRowsProps) => {
+export const MusicRows = ({ answer }: { answer: QueryResult<MusicHome> }) => {
   const { data, error, reload } = answer;
   const { gutter } = useLayout();
   const size = useTileSize();
@@ -32,12 +29,10 @@ export const MusicRows = ({ answer, grid }: MusicRowsProps) => {
     );
   }
   if (!data) return <RowSkeleton itemWidth={size} itemHeight={size} />;
-  return <LoadedRows home={data} grid={grid} onRetry={reload} />;
+  return <LoadedRows home={data} onRetry={reload} />;
 };
 
-type LoadedRowsProps = { home: MusicHome; grid: MusicRowsProps["grid"]; onRetry: () => void };
-
-const LoadedRows = ({ home, grid, onRetry }: LoadedRowsProps) => {
+const LoadedRows = ({ home, onRetry }: { home: MusicHome; onRetry: () => void }) => {
   const { gutter } = useLayout();
   const size = useTileSize();
   const isOnline = useOnline();
@@ -94,7 +89,7 @@ const LoadedRows = ({ home, grid, onRetry }: LoadedRowsProps) => {
         albums.readOn,
       )}
       {albums.list.albums.length > 0 ? (
-        <AlbumGrid grid={grid} albums={albums.list.albums} onNearEnd={albums.readOn} />
+        <AlbumGrid albums={albums.list.albums} onNearEnd={albums.readOn} />
       ) : (
         empty("Albums", "The albums of your library show up here.")
       )}

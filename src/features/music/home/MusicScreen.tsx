@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { LibraryTop } from "../../../navigation/LibraryTop";
 import { Page } from "../../../navigation/Page";
@@ -8,7 +8,6 @@ import { useNoteOpened } from "../../../source/hooks/useNoteOpened";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
 import { SearchField } from "../../../ui/forms/SearchField";
-import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
@@ -32,12 +31,11 @@ export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {
   const answer = useQuery(musicHomeQuery);
   useRetry(answer);
   const search = useMusicSearch();
-  const grid = useRef<CardGridHandle>(null);
   const [joining, setJoining] = useState(jamCode !== undefined);
   const recent = answer.data?.recent[0];
 
   return (
-    <Page name="Music" testID="music-screen" glow={recent?.cover} onScroll={() => grid.current?.follow()}>
+    <Page name="Music" testID="music-screen" glow={recent?.cover}>
       <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>
         <Box style={{ paddingHorizontal: gutter }}>
           <Box style={styles.top}>
@@ -63,7 +61,7 @@ export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {
           </Box>
         </Box>
         {search.results && <SearchResults results={search.results} />}
-        {!search.isActive && <MusicRows answer={answer} grid={grid} />}
+        {!search.isActive && <MusicRows answer={answer} />}
       </Box>
       {joining && <JamJoinSheet initialCode={jamCode} onClose={() => setJoining(false)} />}
     </Page>

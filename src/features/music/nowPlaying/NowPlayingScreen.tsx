@@ -2,7 +2,6 @@ import { useRef } from "react";
 import type { ScrollView } from "react-native";
 import { useAudio } from "../../../navigation/audio/useAudio";
 import { Page } from "../../../navigation/Page";
-import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { NothingPlaying } from "./NothingPlaying";
 import { Player } from "./Player";
 import { QuietJam } from "./QuietJam";
@@ -12,7 +11,6 @@ export const NowPlayingScreen = ({ initialTab }: { initialTab?: string }) => {
   const current = useAudio((audio) => audio.current);
   const inJam = useAudio((audio) => audio.jam !== null);
   const page = useRef<ScrollView>(null);
-  const queue = useRef<CardGridHandle>(null);
   return (
     <Page
       name={current?.title ?? "Now playing"}
@@ -20,11 +18,10 @@ export const NowPlayingScreen = ({ initialTab }: { initialTab?: string }) => {
       glow={current?.cover}
       chrome={false}
       scroller={page}
-      onScroll={() => queue.current?.follow()}
       contentStyle={{ paddingBottom: 0 }}
     >
       {current ? (
-        <Player item={current} initialTab={initialTab} queue={queue} page={page} />
+        <Player item={current} initialTab={initialTab} page={page} />
       ) : inJam ? (
         <QuietJam />
       ) : (

@@ -1,11 +1,11 @@
-import { type RefObject, useState } from "react";
-import { ScrollView, StyleSheet } from "react-native";
+import { useState } from "react";
+import { StyleSheet } from "react-native";
 import { useAudio } from "../../../navigation/audio/useAudio";
 import { useFeatures } from "../../../source/hooks/useFeatures";
-import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { Glass } from "../../../ui/kit/Glass";
 import { Segmented } from "../../../ui/kit/Segmented";
 import { Box } from "../../../ui/primitives/Box";
+import { ListScroll } from "../../../ui/scroll/ListScroll";
 import { JamPanel } from "../jam/JamPanel";
 import { LyricsPanel } from "./LyricsPanel";
 import { QueuePanel } from "./QueuePanel";
@@ -31,7 +31,6 @@ type PanelProps = {
   width: number;
   /** Without one, it grows with its content, and the page scrolls. */
   height?: number;
-  queue: RefObject<CardGridHandle | null>;
   onChoose: () => void;
 };
 
@@ -45,7 +44,7 @@ const LYRICS_HEIGHT = 460;
 const RIM = 6;
 
 /** What comes next, what is sung, and who listens along. */
-export const Panel = ({ trackId, initialTab, width, height, queue, onChoose }: PanelProps) => {
+export const Panel = ({ trackId, initialTab, width, height, onChoose }: PanelProps) => {
   const [tab, setTab] = useTab(initialTab);
   const { jams } = useFeatures();
   const members = useAudio(({ jam }) => jam?.members.length);
@@ -63,7 +62,7 @@ export const Panel = ({ trackId, initialTab, width, height, queue, onChoose }: P
     ) : tab === "jam" ? (
       <JamPanel />
     ) : (
-      <QueuePanel ref={queue} width={room} />
+      <QueuePanel width={room} />
     );
   return (
     <Glass
@@ -84,15 +83,9 @@ export const Panel = ({ trackId, initialTab, width, height, queue, onChoose }: P
       {inside === undefined || tab === "lyrics" ? (
         <Box>{content}</Box>
       ) : (
-        <ScrollView
-          key={tab}
-          style={[styles.scroller, { height: inside }]}
-          contentContainerStyle={styles.scrolled}
-          scrollEventThrottle={64}
-          onScroll={() => queue.current?.follow()}
-        >
+        <ListScroll key={tab} style={[styles.scroller, { height: inside }]} contentContainerStyle={styles.scrolled}>
           {content}
-        </ScrollView>
+        </ListScroll>
       )}
     </Glass>
   );

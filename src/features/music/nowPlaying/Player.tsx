@@ -2,7 +2,6 @@ import type { RefObject } from "react";
 import { type ScrollView, StyleSheet, View } from "react-native";
 import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
 import { useQuery } from "../../../source/query/useQuery";
-import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { useSafeArea } from "../../../ui/metrics/safeArea";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
@@ -20,11 +19,10 @@ import { useShowPanel } from "./useShowPanel";
 type PlayerProps = {
   item: AudioQueueItem;
   initialTab?: string;
-  queue: RefObject<CardGridHandle | null>;
   page: RefObject<ScrollView | null>;
 };
 
-export const Player = ({ item, initialTab, queue, page }: PlayerProps) => {
+export const Player = ({ item, initialTab, page }: PlayerProps) => {
   const { top } = useSafeArea();
   const { form, gutter, height, cover, column, gap, panel, panelHeight } = arrangement(useLayout());
   const panelPlace = useShowPanel(page, { below: form === "stack", tab: initialTab });
@@ -39,7 +37,6 @@ export const Player = ({ item, initialTab, queue, page }: PlayerProps) => {
       initialTab={initialTab}
       width={panel}
       height={panelHeight}
-      queue={queue}
       onChoose={panelPlace.show}
     />
   );

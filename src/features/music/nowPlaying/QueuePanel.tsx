@@ -1,6 +1,6 @@
-import { type Ref, useCallback, useMemo, useRef } from "react";
+import { useCallback, useMemo, useRef } from "react";
 import { useAudio } from "../../../navigation/audio/useAudio";
-import { CardGrid, type CardGridHandle } from "../../../ui/grid/CardGrid";
+import { CardGrid } from "../../../ui/grid/CardGrid";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -9,14 +9,8 @@ import type { Moved } from "./MoveButtons";
 import type { QueueEntry } from "./QueueEntry";
 import { QUEUE_ROW_HEIGHT, QueueRow } from "./QueueRow";
 
-type QueuePanelProps = {
-  /** To be told when what it stands in has scrolled. */
-  ref?: Ref<CardGridHandle>;
-  width: number;
-};
-
 /** What comes after the song that plays. */
-export const QueuePanel = ({ ref, width }: QueuePanelProps) => {
+export const QueuePanel = ({ width }: { width: number }) => {
   const queue = useAudio((audio) => audio.queue);
   const index = useAudio((audio) => audio.index);
   const inJam = useAudio((audio) => audio.jam !== null);
@@ -40,7 +34,6 @@ export const QueuePanel = ({ ref, width }: QueuePanelProps) => {
         <T color={colors.muted}>Nothing queued. Use “Play next” or “Add to queue” from any song's menu.</T>
       ) : (
         <CardGrid
-          ref={ref}
           items={entries}
           columns={1}
           gap={4}

@@ -1,15 +1,13 @@
-import { type Ref, useCallback, useMemo } from "react";
+import { useCallback, useMemo } from "react";
 import { StyleSheet } from "react-native";
 import type { Track } from "../../../source/contract/music";
-import { CardGrid, type CardGridHandle } from "../../../ui/grid/CardGrid";
+import { CardGrid } from "../../../ui/grid/CardGrid";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { usePlayTracks } from "../usePlayTracks";
 import { TRACK_ROW_HEIGHT, TrackRow } from "./TrackRow";
 
 type TrackListProps = {
-  /** To be told when the page has scrolled. */
-  ref?: Ref<CardGridHandle>;
   tracks: readonly Track[];
   label: string;
   showCover?: boolean;
@@ -21,7 +19,7 @@ type TrackListProps = {
 type Entry = { id: string; track: Track; index: number };
 
 /** Songs of which only those near the view are drawn. Any of them plays the whole list, from there on. */
-export const TrackList = ({ ref, tracks, label, showCover, playlistId, sides }: TrackListProps) => {
+export const TrackList = ({ tracks, label, showCover, playlistId, sides }: TrackListProps) => {
   const { width } = useLayout();
   const play = usePlayTracks(tracks);
   // Each row stays when its song goes, and so does the focus of a button there.
@@ -37,7 +35,6 @@ export const TrackList = ({ ref, tracks, label, showCover, playlistId, sides }: 
   );
   return (
     <CardGrid
-      ref={ref}
       items={entries}
       columns={1}
       gap={GAP}
