@@ -42,7 +42,7 @@ export const Row = ({ title, itemWidth, inView, action, onNearEnd, testID, child
   /** The farthest place, once the row stands there. It moves when cards are added. */
   const [endReached, setEndReached] = useState<number>();
   const hasKeys = !phone && !tv;
-  const { gap, inset, belowHeading, page } = rowMeasures(layout, itemWidth, density);
+  const { gap, inset, heading, belowHeading, page } = rowMeasures(layout, itemWidth, density);
   const end = Children.toArray(children).length * (itemWidth + gap) - gap + 2 * inset.side - width;
   const follow = (x: number) => {
     setAtStart(x <= 0);
@@ -51,7 +51,7 @@ export const Row = ({ title, itemWidth, inView, action, onNearEnd, testID, child
 
   return (
     <Box role="group" aria-label={title} testID={testID} style={{ gap: belowHeading }}>
-      <Box style={[styles.head, tv && styles.headOnTv, { paddingHorizontal: gutter }]}>
+      <Box style={[styles.head, heading, { paddingHorizontal: gutter }]}>
         <Heading size={tv ? TV_TYPE.rowTitle : phone ? 19 : 26} lines={1} style={styles.title}>
           {title}
         </Heading>
@@ -98,7 +98,5 @@ export const Row = ({ title, itemWidth, inView, action, onNearEnd, testID, child
 const styles = StyleSheet.create({
   // Above the strip, whose room for glowing cards reaches up here.
   head: { flexDirection: "row", alignItems: "center", gap: 12, zIndex: 1 },
-  // Clear of the ring around a focused card, which reaches beyond the card's own growth.
-  headOnTv: { marginTop: -8, marginBottom: 8 },
   title: { flexGrow: 1, flexShrink: 1 },
 });

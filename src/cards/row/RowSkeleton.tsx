@@ -2,16 +2,23 @@ import { StyleSheet } from "react-native";
 import { Skeleton } from "../../ui/kit/Skeleton";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
+import { useTheme } from "../../ui/theme/appearance";
+import { rowMeasures } from "./rowMeasures";
 
-type RowSkeletonProps = { itemWidth: number; itemHeight: number; count?: number };
+type RowSkeletonProps = { itemWidth: number; itemHeight: number };
 
-/** Stands where a row of cards is still loading. */
-export const RowSkeleton = ({ itemWidth, itemHeight, count = 6 }: RowSkeletonProps) => {
-  const { gutter, phone } = useLayout();
+/** Stands where a row of cards is still loading, each card where it will be. */
+export const RowSkeleton = ({ itemWidth, itemHeight }: RowSkeletonProps) => {
+  const layout = useLayout();
+  const { density } = useTheme();
+  const { gap, inset, heading, belowHeading } = rowMeasures(layout, itemWidth, density);
+  const count = Math.ceil(layout.width / (itemWidth + gap));
   return (
-    <Box aria-hidden style={[styles.row, { paddingHorizontal: gutter, gap: 14 }]}>
-      <Skeleton width={220} height={24} radius={8} />
-      <Box style={[styles.cards, { gap: phone ? 12 : 20 }]}>
+    <Box aria-hidden style={{ gap: belowHeading + inset.top }}>
+      <Box style={[styles.heading, heading, { paddingHorizontal: layout.gutter }]}>
+        <Skeleton width={220} height={24} radius={8} />
+      </Box>
+      <Box style={[styles.cards, { gap, paddingHorizontal: inset.side }]}>
         {Array.from({ length: count }, (_, place) => (
           <Skeleton key={place} width={itemWidth} height={itemHeight} />
         ))}
@@ -21,6 +28,6 @@ export const RowSkeleton = ({ itemWidth, itemHeight, count = 6 }: RowSkeletonPro
 };
 
 const styles = StyleSheet.create({
-  row: { overflow: "hidden" },
-  cards: { flexDirection: "row" },
+  heading: { justifyContent: "center" },
+  cards: { flexDirection: "row", overflow: "hidden" },
 });

@@ -15,6 +15,8 @@ export const rowMeasures = ({ tv, phone, gutter, width }: Layout, itemWidth: num
         top: Math.max(lift, 12),
         bottom: Math.max(lift, TV_ROW_GAP),
       },
+      // Raised clear of the ring around a focused card, which reaches beyond the card's own growth.
+      heading: { minHeight: 26, marginTop: -8, marginBottom: 8 },
       belowHeading: 0,
       page: 0,
     };
@@ -23,6 +25,8 @@ export const rowMeasures = ({ tv, phone, gutter, width }: Layout, itemWidth: num
   return {
     gap,
     inset: { side: gutter, top: 6, bottom: 12 },
+    /** The heading's line, which has the row's own buttons in it. */
+    heading: { minHeight: phone ? 25 : 36 },
     belowHeading: phone ? 10 : 14,
     /** How far the row's own buttons scroll it. */
     page: Math.max(itemWidth + gap, (width - 2 * gutter) * 0.8),

@@ -31,5 +31,5 @@ export const playlistChips = ({ owner, trackIds }: Playlist, tracks: readonly Tr
   [
     owner && `BY ${owner.toUpperCase()}`,
     counted(trackIds.length, "song").toUpperCase(),
-    `${minutes(tracks)} MIN`,
+    minutes(tracks) ? `${minutes(tracks)} MIN` : "",
   ].filter(Boolean);

@@ -25,7 +25,7 @@ test("a policy that couldn't be read can't be saved over the real one", async ()
   const getAdminPolicy = vi.fn(async () => policy).mockRejectedValueOnce(new Error("Not now"));
   await drawForAdmin(<DefaultsAndLocks />, { getAdminPolicy });
   expect(getAdminPolicy).toHaveBeenCalledWith({ required: true });
-  screen.getByText("These couldn't load: Not now");
+  screen.getByText("These couldn't load.");
   expect(screen.queryByTestId("admin-apply-all")).toBeNull();
   await press("Try again");
   expect(screen.getByRole("switch", { name: "Lock Playback" }).getAttribute("aria-checked")).toBe("true");

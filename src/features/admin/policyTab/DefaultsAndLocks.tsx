@@ -100,7 +100,7 @@ export const DefaultsAndLocks = () => {
     return (
       <Card title="Defaults & locks" eyebrow={ADMIN_ONLY}>
         {policy === undefined && error !== undefined ? (
-          <LoadFailed inline title="These couldn't load" error={error} onRetry={reload} />
+          <LoadFailed inline title="These couldn't load." onRetry={reload} />
         ) : (
           <T size={15} color={colors.muted}>
             {policy === null ? "Only server admins can change these." : "Loading…"}
