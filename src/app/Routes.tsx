@@ -17,11 +17,30 @@ import { Boundary } from "../ui/boundary/Boundary";
 import { backLeavesApp } from "../ui/spatial/backLeavesApp";
 import { installSpatialNavigation } from "../ui/spatial/installSpatialNavigation";
 import { chooseView, isProfileRoute } from "./chooseView";
-import { QuickLayer } from "./QuickLayer";
+import { lazyScreen } from "./lazyScreen";
 import { Screen } from "./Screen";
 import { ScreenLoading } from "./ScreenLoading";
-import { fetchBrowseScreens } from "./screenChunks";
+import { fetchBrowseScreens, screenChunks } from "./screenChunks";
 import { WARM_TASKS } from "./warmTasks";
+
+const QuickDetails = lazyScreen(screenChunks.browse, (code) => code.QuickDetails);
+
+type QuickLayerProps = { id: string };
+
+const LeadToTitle = ({ id }: QuickLayerProps) => {
+  const { navigate } = useRouter();
+  useEffect(() => navigate({ name: "title", id }, { replace: true }), [navigate, id]);
+  return null;
+};
+
+/** Quick details, or the title's own page where they can't be drawn. */
+const QuickLayer = ({ id }: QuickLayerProps) => (
+  <Boundary key={id} fallback={() => <LeadToTitle id={id} />}>
+    <Suspense>
+      <QuickDetails id={id} />
+    </Suspense>
+  </Boundary>
+);
 
 /** Arrow keys and the remote's Back, as long as the app is drawn. */
 const useRemote = () => {

@@ -1,12 +1,13 @@
-import type { ReactElement } from "react";
+import { type ReactElement, useEffect, useEffectEvent } from "react";
 import { HomeScreen } from "../features/browse/home/HomeScreen";
 import type { ScreenMemory } from "../navigation/createScreenMemory";
-import type { Route, RouteName, RouteOf } from "../navigation/routes/Route";
+import { useRouter } from "../navigation/Router";
+import { HOME, type Route, type RouteName, type RouteOf } from "../navigation/routes/Route";
 import { VisitProvider } from "../navigation/VisitProvider";
 import { featureScreens } from "./features/featureScreens";
 import { lazyScreen } from "./lazyScreen";
-import { Redirect } from "./Redirect";
 import { ScreenBoundary } from "./ScreenBoundary";
+import { ScreenLoading } from "./ScreenLoading";
 import { screenChunks } from "./screenChunks";
 
 const DetailsScreen = lazyScreen(screenChunks.browse, (code) => code.DetailsScreen);
@@ -33,6 +34,14 @@ const screens: { [Name in RouteName]?: (route: RouteOf<Name>) => ReactElement } 
   ),
   anime: ({ genre }) => <AnimeScreen genre={genre} />,
   ...featureScreens,
+};
+
+/** A place that the app doesn't have leads home. */
+const Redirect = () => {
+  const { navigate } = useRouter();
+  const leave = useEffectEvent(() => navigate(HOME, { replace: true }));
+  useEffect(() => leave(), []);
+  return <ScreenLoading />;
 };
 
 type ScreenProps = {

@@ -1,7 +1,8 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { episodeCode } from "../../lib/episodeCode";
-import type { TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
+import type { TitleMenuEntry, TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
+import { useFeatureParts } from "../../navigation/parts/useFeatureParts";
 import { useRouter } from "../../navigation/Router";
 import { useSource } from "../../source/SourceProvider";
 import { MenuButton } from "../../ui/kit/MenuButton";
@@ -13,8 +14,18 @@ import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { useRouteChange } from "../parts/useRouteChange";
 import { titleMenuEntries } from "./titleMenuEntries";
-import { useFeatureEntries } from "./useFeatureEntries";
 import { OPENING_PRESS_MS, useMenuRun } from "./useMenuRun";
+
+/** What features add to a title's menu. */
+const useFeatureEntries = (target: TitleMenuTarget, anchor: AnchorRect) => {
+  const { titleMenuEntries = [] } = useFeatureParts();
+  return (
+    titleMenuEntries
+      // biome-ignore lint/correctness/useHookAtTopLevel: the list stays the same for as long as the app runs
+      .map((useEntry) => useEntry(target, anchor))
+      .filter((entry): entry is TitleMenuEntry => !!entry)
+  );
+};
 
 type TitleMenuProps = {
   target: TitleMenuTarget;

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState, useSyncExternalStore } from "react";
+import { type ReactNode, useCallback, useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { watchWheel, wheelScrolling } from "../../platform/wheel";
 import { useSettings } from "../../source/SettingsProvider";
 import { onTV } from "../../ui/metrics/platform";
@@ -7,7 +7,28 @@ import { useRouteChange } from "../parts/useRouteChange";
 import { createPreviewController } from "./createPreviewController";
 import { HoverPreviewContext } from "./hoverPreview";
 import { PreviewCard } from "./PreviewCard";
-import { usePointerRests } from "./usePointerRests";
+
+/**
+ * Tells whether the user has pointed at anything since the page changed. A card that came to lie under a mouse that
+ * nobody has touched is none they are interested in.
+ */
+const usePointerRests = () => {
+  const rests = useRef(false);
+  useEffect(() => {
+    const last = { x: 0, y: 0 };
+    // Browsers tell of a move, too, when the page moves under the mouse.
+    const note = ({ clientX: x, clientY: y }: PointerEvent) => {
+      if (x !== last.x || y !== last.y) rests.current = false;
+      Object.assign(last, { x, y });
+    };
+    window.addEventListener("pointermove", note, { capture: true, passive: true });
+    return () => window.removeEventListener("pointermove", note, { capture: true });
+  }, []);
+  useRouteChange(() => {
+    rests.current = true;
+  });
+  return useCallback(() => rests.current, []);
+};
 
 type Previews = ReturnType<typeof createPreviewController>;
 

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useRouter } from "../../../navigation/Router";
 import { HOME } from "../../../navigation/routes/Route";
@@ -22,11 +22,21 @@ import { type SignInField, SignInForm, type SignInText } from "./SignInForm";
 import { SignInIntro } from "./SignInIntro";
 import type { SignInMode } from "./SignInMode";
 import { signInFailure } from "./signInFailures";
-import { signInSubtitle, signInTitle } from "./signInTitle";
 import { usePasswordSignIn } from "./usePasswordSignIn";
 import { useQuickConnect } from "./useQuickConnect";
 import { useServerCheck } from "./useServerCheck";
-import { useStillShown } from "./useStillShown";
+
+/** For what ends later than the screen that began it. */
+const useStillShown = () => {
+  const shown = useRef(true);
+  useEffect(() => {
+    shown.current = true;
+    return () => {
+      shown.current = false;
+    };
+  }, []);
+  return shown;
+};
 
 /** Where people connect the app to their server. */
 export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
@@ -89,15 +99,21 @@ export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
       onUsePassword={() => leave({ focusKey: false })}
     />
   );
-  const scene = { mode, code: code !== undefined, codeFirst, velmoria: server.server?.velmoria === true };
-  const subtitle = guest && !scene.code ? guest.welcome : signInSubtitle(scene);
   const Layout = tv ? LoginTv : LoginPanel;
 
   return (
     <View role="main" style={styles.screen} testID="login-screen">
       <PosterWall />
       <Layout
-        intro={<SignInIntro title={signInTitle(scene)} subtitle={subtitle} />}
+        intro={
+          <SignInIntro
+            mode={mode}
+            code={code !== undefined}
+            codeFirst={codeFirst}
+            velmoria={server.server?.velmoria === true}
+            welcome={guest?.welcome}
+          />
+        }
         main={codeView || (quickConnect.gettingFirst ? gettingCode : form)}
         quickConnect={
           features.quickConnect &&

@@ -7,12 +7,20 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { FailureLine } from "./FailureLine";
-import { serverStatus } from "./serverStatus";
 import type { ServerState } from "./useServerCheck";
 
 export type SignInField = "server" | "userName" | "password";
 
 export type SignInText = Record<SignInField, string>;
+
+/** The line under the server's address. A blank keeps its height. */
+const serverStatus = ({ server, error, checking }: ServerState) => {
+  if (error) return error.toUpperCase();
+  if (checking && !server) return "CHECKING THE SERVER…";
+  if (!server) return " ";
+  if (server.velmoria) return "VELMORIA SERVER";
+  return `CONNECTED TO ${server.name.toUpperCase()}${server.version && ` · JELLYFIN ${server.version}`}`;
+};
 
 type SignInFormProps = {
   text: SignInText;

@@ -2,9 +2,11 @@ import { titleArt } from "../../../cards/titleArt";
 import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { animeModeFor } from "../../../source/anime/animeModes";
-import type { LibrarySort } from "../../../source/contract/library";
+import type { LibraryPage, LibrarySort } from "../../../source/contract/library";
+import type { TitleKind } from "../../../source/contract/titles";
 import { genreDef } from "../../../source/genres";
 import { useRetry } from "../../../source/hooks/useRetry";
+import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { useSettings } from "../../../source/SettingsProvider";
 import { useLayout } from "../../../ui/metrics/useLayout";
@@ -17,7 +19,16 @@ import { GenreHeader } from "./GenreHeader";
 import { GenreRows } from "./GenreRows";
 import type { GenreShow } from "./genreShows";
 import { MoreGenres } from "./MoreGenres";
-import { topOfGenreQuery } from "./topOfGenreQuery";
+
+const ROW = 30;
+
+/** The best titles of a genre, and how many it has. */
+const topOfGenreQuery = (kind: TitleKind, genres: readonly string[], anime?: "exclude") =>
+  query<LibraryPage>({
+    key: "genre",
+    deps: [kind, genres, anime],
+    load: (source) => source.getLibraryPage(kind, { sort: "rating", genres, anime, start: 0, limit: ROW }),
+  });
 
 /** The films and shows of a genre, by its label or by one of the server's names for it. */
 export const GenreScreen = ({ genre }: { genre: string }) => {

@@ -1,20 +1,35 @@
 import { memo } from "react";
 import type { useHeroRotation } from "../../../cards/hero/useHeroRotation";
 import { Page } from "../../../navigation/Page";
-import { PageMiddle } from "../../../navigation/PageMessage";
+import { PageMessage, PageMiddle } from "../../../navigation/PageMessage";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import { PhoneHeader } from "../../../navigation/phone/PhoneHeader";
 import type { Title } from "../../../source/contract/titles";
+import { useOnline } from "../../../source/hooks/useOnline";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
-import { HomeEmpty } from "./HomeEmpty";
-import { HomeGap } from "./HomeGap";
 import { HomeHero } from "./HomeHero";
 import { HomeRows } from "./HomeRows";
 import { PhoneAccountKeys } from "./PhoneAccountKeys";
 import type { useHome } from "./useHome";
+
+/** Home of a server that has nothing to watch yet. */
+const HomeEmpty = () => (
+  <PageMessage title="Nothing here yet" text="The films and shows of your server show up here." />
+);
+
+/** Stands above the rows while some of them couldn't be read. Without a connection, a banner tells as much. */
+const HomeGap = ({ onRetry }: { onRetry: () => void }) => {
+  const { gutter } = useLayout();
+  if (!useOnline()) return null;
+  return (
+    <Box style={{ paddingHorizontal: gutter, paddingBottom: 20 }}>
+      <LoadFailed inline title="Some of home didn't load." testID="home-gap" onRetry={onRetry} />
+    </Box>
+  );
+};
 
 type HomePageProps = Omit<ReturnType<typeof useHome>, "home" | "heroes"> &
   ReturnType<typeof useHeroRotation> & {

@@ -1,12 +1,24 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useHeroRotation } from "../../../cards/hero/useHeroRotation";
 import { useCountScreen } from "../../../navigation/usage/count";
+import { versionWarming } from "../../../source/background/instances";
+import { homeWarmTargets } from "../../../source/background/warmTargets";
+import type { Home } from "../../../source/contract/home";
 import type { Title } from "../../../source/contract/titles";
 import { useStartFocus } from "../../../ui/focus/useStartFocus";
 import { HomePage } from "./HomePage";
 import { reportHomeShown } from "./reportHomeShown";
 import { useHome } from "./useHome";
-import { useWarmVersions } from "./useWarmVersions";
+
+/** Readies what a press on Play would start from the top of home. */
+const useWarmVersions = (home: Home | undefined, heroId: string | undefined) => {
+  const targets = home ? homeWarmTargets(home, heroId) : [];
+  const pairs = targets.map(({ titleId, episodeId }) => `${titleId}/${episodeId ?? ""}`).join(",");
+  const warm = useEffectEvent(() => versionWarming.queue(targets));
+  useEffect(() => {
+    if (pairs) warm();
+  }, [pairs]);
+};
 
 const NONE: readonly Title[] = [];
 

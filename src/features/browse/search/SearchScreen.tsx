@@ -5,21 +5,49 @@ import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import { useCountScreen } from "../../../navigation/usage/count";
 import type { SearchScope } from "../../../source/contract/library";
+import { useFeatures } from "../../../source/hooks/useFeatures";
+import { Glass } from "../../../ui/kit/Glass";
 import { SearchingKeys } from "../../../ui/kit/SearchingKeys";
 import { Segmented } from "../../../ui/kit/Segmented";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
+import { Heading } from "../../../ui/primitives/Heading";
+import { T } from "../../../ui/primitives/T";
+import { colors } from "../../../ui/theme/tokens";
 import { useKept } from "../../../ui/visit/useKept";
 import { usePosterWidth } from "../rowWidths";
 import { GenreTiles } from "./GenreTiles";
-import { NothingFound } from "./NothingFound";
 import { pickTopResult } from "./pickTopResult";
 import { RecentSearches } from "./RecentSearches";
 import { SearchBar } from "./SearchBar";
 import { SearchResults } from "./SearchResults";
-import { searchFilters } from "./searchFilters";
-import { useSearch } from "./useSearch";
+import { type Search, useSearch } from "./useSearch";
 import { useSearchText } from "./useSearchText";
+
+/** What the results can be narrowed to, each with its count once that is known. */
+const searchFilters = ({ state, movies, shows, people }: Search): { value: SearchScope; label: string }[] => {
+  const counted = (label: string, { length }: readonly unknown[]) =>
+    state === "searching" ? label : `${label} ${length}`;
+  return [
+    { value: "all", label: "All" },
+    { value: "movies", label: counted("Movies", movies) },
+    { value: "shows", label: counted("Shows", shows) },
+    { value: "people", label: counted("People", people) },
+  ];
+};
+
+const NothingFound = ({ text }: { text: string }) => {
+  // What the server lacks may still be found further down, to be asked for.
+  const { requestSearch } = useFeatures();
+  return (
+    <Glass style={styles.nothing}>
+      <Heading size={22}>{`Nothing ${requestSearch ? "on this server " : ""}for “${text}”`}</Heading>
+      <T size={15} color={colors.muted}>
+        Try a title, an actor or a genre like “anime”.
+      </T>
+    </Glass>
+  );
+};
 
 /** Finds films, shows and people while the user types. */
 export const SearchScreen = ({ query }: { query: string }) => {
@@ -65,4 +93,5 @@ export const SearchScreen = ({ query }: { query: string }) => {
 const styles = StyleSheet.create({
   top: { gap: 22 },
   filter: { maxWidth: 560 },
+  nothing: { gap: 8, alignSelf: "flex-start", maxWidth: "100%" },
 });

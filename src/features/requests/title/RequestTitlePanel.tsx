@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
+import { formatRuntime } from "../../../lib/clock";
 import { useRouter } from "../../../navigation/Router";
-import type { RequestableTitleDetails } from "../../../source/contract/requests";
+import type { RequestableSeason, RequestableTitleDetails } from "../../../source/contract/requests";
 import { Art } from "../../../ui/art/Art";
 import { Chip } from "../../../ui/kit/Chip";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
@@ -12,7 +13,20 @@ import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { RequestKeys } from "../keys/RequestKeys";
-import { requestableFacts, seasonLine } from "./requestableFacts";
+
+type Facts = Pick<RequestableTitleDetails, "year" | "runtimeMinutes" | "genres">;
+
+const requestableFacts = ({ year, runtimeMinutes, genres }: Facts) =>
+  [String(year ?? ""), formatRuntime(runtimeMinutes ?? 0), ...genres.slice(0, 3)]
+    .filter(Boolean)
+    .map((fact) => fact.toUpperCase());
+
+/** "SEASON 1 · 8 EP   SEASON 2", broken only between two seasons. */
+const seasonLine = (seasons: readonly RequestableSeason[]) =>
+  seasons
+    .map(({ name, episodes }) => name.toUpperCase() + (episodes > 0 ? ` · ${episodes} EP` : ""))
+    .map((season) => season.replaceAll(" ", "\u00a0"))
+    .join("   ");
 
 type RequestTitlePanelProps = {
   title: RequestableTitleDetails;
