@@ -1,3 +1,5 @@
+import { useCallback, useEffect, useState } from "react";
+import { listenToPage } from "../../platform/page";
 import { useOnline } from "../../source/hooks/useOnline";
 import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
@@ -7,8 +9,22 @@ import { OFFLINE_BANNER_HEIGHT, useTabBarTop } from "../phone/useTabBarTop";
 import { useRouter } from "../Router";
 import { reloadPage } from "../reloadPage";
 import { PLAYBACK_ROUTES } from "../routes/playbackRoutes";
+import { UPDATE_READY_EVENT, waitingBuild } from "../waitingBuild";
 import { Banner } from "./Banner";
-import { useUpdateOffer } from "./useUpdateOffer";
+
+/** Whether a newer build of the page is to be offered. Who declines isn't asked again until the page loads anew. */
+const useUpdateOffer = () => {
+  const [offer, setOffer] = useState<"none" | "made" | "declined">("none");
+
+  useEffect(() => {
+    const make = () => setOffer((now) => (now === "none" ? "made" : now));
+    // The event may have come before this was drawn, or before the last reload.
+    void waitingBuild().then((build) => build && make());
+    return listenToPage(UPDATE_READY_EVENT, make);
+  }, []);
+
+  return { made: offer === "made", decline: useCallback(() => setOffer("declined"), []) };
+};
 
 /** Offers a newer build of the page, but never in the middle of a film. */
 export const UpdateBanner = () => {

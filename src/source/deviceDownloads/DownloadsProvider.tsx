@@ -5,8 +5,10 @@ import type { DownloadItem } from "../contract/downloads";
 import { useFeatures } from "../hooks/useFeatures";
 import { query } from "../query/query";
 import { useQuery } from "../query/useQuery";
-import { downloadsQuery } from "./downloadsQuery";
 import { type Downloadable, sameDownload } from "./sameDownload";
+
+/** The signed-in user's downloads on this device, newest first. */
+const downloadsQuery = query({ key: "downloads", load: (source) => source.getDownloads() });
 
 type Downloads = { items: readonly DownloadItem[]; loaded: boolean };
 

@@ -1,9 +1,24 @@
 import { boxOf, type Control, controlsIn, isReachable, SIDE_PANE } from "./controls";
 import { type Direction, isSideways } from "./direction";
 import { type Target, withEntryGroups } from "./entryGroups";
-import { isCutOff } from "./isCutOff";
 import { type Edges, FAR_OFF, score } from "./score";
 import type { Band } from "./visitBand";
+
+const scrolls = (element: Element) =>
+  element.scrollHeight > element.clientHeight + 1 && /auto|scroll/.test(getComputedStyle(element).overflowY);
+
+/**
+ * Whether a list that scrolls by itself has the control out of its view: in its place, something else of the page is to
+ * be seen. From within the list it can be reached all the same.
+ */
+const isCutOff = (control: Element, focused: Element) => {
+  const { top, bottom } = control.getBoundingClientRect();
+  for (let around = control.parentElement; around && !around.contains(focused); around = around.parentElement) {
+    const view = around.getBoundingClientRect();
+    if ((bottom <= view.top || top >= view.bottom) && scrolls(around)) return true;
+  }
+  return false;
+};
 
 type Search = {
   band: Band;

@@ -1,11 +1,24 @@
 import { boxOf, type Control, FOCUSED, SIDE_PANE } from "./controls";
 import { type Direction, isSideways } from "./direction";
-import { isMoveDue, noteMove } from "./drawnMoves";
 import { findTarget, firstControl } from "./findTarget";
 import { leftField } from "./leftField";
 import { focusedElement } from "./scope";
 import { type Edges, isAside } from "./score";
 import { showFocused } from "./showFocused";
+
+let waiting = false;
+
+/** Whether the frame that shows the latest move of the focus is still to come. */
+const isMoveDue = () => waiting;
+
+const noteMove = () => {
+  waiting = true;
+  requestAnimationFrame(() =>
+    setTimeout(() => {
+      waiting = false;
+    }),
+  );
+};
 
 const isInView = (element: Element) => {
   const { top, bottom, left, right } = element.getBoundingClientRect();

@@ -2,8 +2,29 @@ import { useLayoutEffect, useMemo, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { isTizenBuild } from "../metrics/platform";
 import { type KeptScroll, SCROLLED } from "./keptScroll";
-import { scrollAsItGrows } from "./scrollAsItGrows";
 import { useVisit } from "./visitContext";
+
+const PATIENCE_MS = 2500;
+
+/** Brings a page that is still loading to where it stood, unless the user moves it first. Answers what ends that. */
+const scrollAsItGrows = (scroller: Element, y: number) => {
+  const content = scroller.firstElementChild;
+  if (!content || scroller.scrollTop >= y - 1) return () => {};
+  const growth = new ResizeObserver(() => {
+    scroller.scrollTop = y;
+    if (scroller.scrollTop >= y - 1) stop();
+  });
+  const moves = ["wheel", "pointerdown", "keydown"] as const;
+  const stop = () => {
+    clearTimeout(timer);
+    growth.disconnect();
+    for (const move of moves) removeEventListener(move, stop, true);
+  };
+  const timer = setTimeout(stop, PATIENCE_MS);
+  for (const move of moves) addEventListener(move, stop, true);
+  growth.observe(content);
+  return stop;
+};
 
 /** The mark stands right in the content of what scrolls. To look for that by its styles would have them all worked out. */
 const scrollerOf = (mark: unknown) => (mark as Element | null)?.parentElement?.parentElement;

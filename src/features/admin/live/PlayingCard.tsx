@@ -10,15 +10,35 @@ import { Keycap } from "../../../ui/kit/Keycap";
 import { ProgressBar } from "../../../ui/kit/ProgressBar";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import type { TapNode } from "../../../ui/press/types";
+import { useSecondPress } from "../../../ui/press/useSecondPress";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { ReadingStop } from "../../../ui/scroll/ReadingStop";
 import { colors } from "../../../ui/theme/tokens";
 import { appName } from "../sessions/appName";
 import { MessageRow } from "./MessageRow";
-import { StopButton } from "./StopButton";
 import { deliveryText } from "./sessionTexts";
 import { useSessionControl } from "./useSessionControl";
+
+type StopButtonProps = { user: string; preferFocus: boolean; onStop: () => void };
+
+/** Takes a second press, since it ends what somebody else is watching. */
+const StopButton = ({ user, preferFocus, onStop }: StopButtonProps) => {
+  const { armed, press } = useSecondPress<"stop">();
+  const label = armed ? "Stop playback?" : "Stop";
+  return (
+    <Keycap
+      size="sm"
+      icon="close"
+      variant={armed ? "danger" : "default"}
+      label={label}
+      accessibilityLabel={`${label} ${user}`}
+      name="stop"
+      preferFocus={preferFocus}
+      onPress={() => press("stop", onStop)}
+    />
+  );
+};
 
 const MethodChip = ({ method }: Pick<AdminPlaying, "method">) => {
   if (method === "Transcode") return <Chip label="TRANSCODING" color={colors.warning} />;

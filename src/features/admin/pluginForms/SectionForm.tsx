@@ -6,8 +6,25 @@ import { LockedContext } from "../../../ui/press/locked";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { DescribedField } from "./DescribedField";
+import { FieldControl, type FieldControlProps } from "./FieldControl";
 import { otherErrors, type SendChanges, useSectionDraft } from "./useSectionDraft";
+
+/** A setting with what its plugin says about it, and what the server found wrong with it. */
+const DescribedField = ({ error, ...control }: FieldControlProps & { error?: string }) => {
+  const { help, needsRestart } = control.field;
+  const about = [help, needsRestart && "Needs a Jellyfin restart."].filter(Boolean).join(" ");
+  return (
+    <Box style={styles.field}>
+      <FieldControl {...control} />
+      {about !== "" && (
+        <T size={13} color={colors.muted}>
+          {about}
+        </T>
+      )}
+      {error && <Problem text={error} />}
+    </Box>
+  );
+};
 
 type SectionFormProps = {
   section: PluginSettingsSection;
@@ -57,4 +74,5 @@ export const SectionForm = ({ section, send, savingLabel = "Saving…" }: Sectio
 const styles = StyleSheet.create({
   fields: { gap: 20 },
   end: { flexDirection: "row", alignItems: "center", gap: 14 },
+  field: { gap: 8 },
 });

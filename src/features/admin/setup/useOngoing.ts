@@ -1,5 +1,8 @@
+import { createSharedReads } from "../../../lib/createSharedReads";
 import { useSession } from "../../../source/hooks/useSession";
-import { ongoing } from "./ongoing";
+
+/** What takes the server minutes, by name and server. It goes on when its page is left, and whoever comes back joins it. */
+const ongoing = createSharedReads<unknown>();
 
 /** Something that takes the server minutes. `run` joins it where it is under way, from this page or an earlier one. */
 export const useOngoing = <Answer>(name: "install" | "restart") => {

@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import type { DownloadItem } from "../../../source/contract/downloads";
+import type { DownloadItem, StorageInfo } from "../../../source/contract/downloads";
 import { useQuery } from "../../../source/query/useQuery";
 import { Glass } from "../../../ui/kit/Glass";
 import { Box } from "../../../ui/primitives/Box";
@@ -11,7 +11,19 @@ import { web } from "../../../ui/theme/web";
 import { ProtectionOff } from "../protection/ProtectionOff";
 import { ProtectionOn } from "../protection/ProtectionOn";
 import { storageQuery } from "../storageQuery";
-import { CELLS, storageCells } from "./storageCells";
+
+const CELLS = 20;
+
+/** How many of the meter's cells the app has, and how many everything else. */
+const storageCells = (storage: Pick<StorageInfo, "usedByAppGb" | "usedByOtherGb" | "freeGb"> | undefined) => {
+  const { usedByAppGb = 0, usedByOtherGb = 0, freeGb = 0 } = storage ?? {};
+  const total = usedByAppGb + usedByOtherGb + freeGb;
+  if (total <= 0) return { app: 0, other: 0 };
+  return {
+    app: Math.max(1, Math.round((usedByAppGb / total) * CELLS)),
+    other: Math.round((usedByOtherGb / total) * CELLS),
+  };
+};
 
 const Meter = ({ app, other }: { app: number; other: number }) => {
   const { accent } = useTheme();

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from "react";
+import { type ReactNode, useEffect, useState } from "react";
 import { useRouter } from "../../../navigation/Router";
 import type { Route } from "../../../navigation/routes/Route";
 import type { QueryResult } from "../../../source/query/useQuery";
@@ -10,8 +10,25 @@ import { useKept } from "../../../ui/visit/useKept";
 import type { Listing } from "../folders/createListings";
 import { BackButton } from "./BackButton";
 import { FilesPage } from "./FilesPage";
-import { OpeningNote } from "./OpeningNote";
 import { RowList } from "./RowList";
+
+/** A folder of the device opens sooner than this; one on the network may have to be woken. */
+const SLOW_MS = 800;
+
+const OpeningNote = () => {
+  const [slow, setSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSlow(true), SLOW_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    slow && (
+      <T role="status" color={colors.muted}>
+        Opening…
+      </T>
+    )
+  );
+};
 
 type ListingPageProps = {
   answer: QueryResult<Listing>;

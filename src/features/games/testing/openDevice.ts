@@ -1,11 +1,22 @@
 import type { SampleServer } from "../../../../server/createSampleServer";
 import { createJellyfinClient } from "../../../jellyfin/createJellyfinClient";
+import type { KeyedDatabase } from "../../../platform/records/types";
 import { createTestContext } from "../../../source/testing/createTestContext";
 import { createPendingSaves, type PendingRomSave } from "../saves/createPendingSaves";
 import { createRomSaves } from "../saves/createRomSaves";
 import { createSaveFlush } from "../saves/createSaveFlush";
 import { createSaveLanes } from "../saves/createSaveLanes";
-import { memoryRecords } from "./memoryRecords";
+
+/** Keeps records as a browser's database does: in the order of their keys, apart from what is still in use. */
+const memoryRecords = <Stored extends { key: string }>(): KeyedDatabase<Stored> => {
+  const records = new Map<string, Stored>();
+  return {
+    get: async (key) => structuredClone(records.get(key)) ?? null,
+    all: async () => structuredClone([...records.keys()].sort().map((key) => records.get(key)!)),
+    put: async (record) => Boolean(records.set(record.key, structuredClone(record))),
+    remove: async (key) => void records.delete(key),
+  };
+};
 
 type Connection = "online" | "offline" | "loses answers";
 

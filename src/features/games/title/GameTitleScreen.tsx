@@ -3,6 +3,7 @@ import { CoverPageSkeleton } from "../../../cards/CoverPageSkeleton";
 import { Page } from "../../../navigation/Page";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useRouter } from "../../../navigation/Router";
+import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { Art } from "../../../ui/art/Art";
 import { Chip } from "../../../ui/kit/Chip";
@@ -15,9 +16,11 @@ import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { usePollWhileActive, useReloadUntilListed } from "../tiles/useWatchJobs";
-import { catalogGameQuery } from "./catalogGameQuery";
 import { GameActionsPanel } from "./GameActionsPanel";
 import { Screenshots } from "./Screenshots";
+
+const catalogGameQuery = (igdbId: number) =>
+  query({ key: `games:title:${igdbId}`, load: (source) => source.getCatalogGame(igdbId), ownAnswerOnly: true });
 
 /** One game of the catalogue. */
 export const GameTitleScreen = ({ id }: { id: string }) => {

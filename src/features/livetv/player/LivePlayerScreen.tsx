@@ -1,4 +1,4 @@
-import { useEffect, useState, useSyncExternalStore } from "react";
+import { useCallback, useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
 import { useRouter } from "../../../navigation/Router";
 import { useTabName } from "../../../navigation/useTabName";
@@ -14,10 +14,27 @@ import { createLiveEngine } from "./createLiveEngine";
 import { LiveBadge } from "./LiveBadge";
 import { LiveControls } from "./LiveControls";
 import { GiveUpPanel, TuningPanel } from "./TuningPanel";
-import { useFadingControls } from "./useFadingControls";
 import { useLiveChannel } from "./useLiveChannel";
 import { useLiveKeys } from "./useLiveKeys";
 import { useLiveStream } from "./useLiveStream";
+
+const HIDE_MS = 3500;
+
+/** Controls that go by themselves, unless something keeps them. */
+const useFadingControls = (kept: boolean) => {
+  const [visible, setVisible] = useState(true);
+  const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const reveal = useCallback(() => {
+    setVisible(true);
+    clearTimeout(hiding.current);
+    hiding.current = setTimeout(() => setVisible(false), HIDE_MS);
+  }, []);
+  useEffect(() => {
+    reveal();
+    return () => clearTimeout(hiding.current);
+  }, [reveal]);
+  return { shown: visible || kept, reveal };
+};
 
 /** Plays a television channel. */
 export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {

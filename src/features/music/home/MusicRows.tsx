@@ -4,10 +4,13 @@ import { Row } from "../../../cards/row/Row";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
 import type { Album, MusicAlbums, MusicHome } from "../../../source/contract/music";
 import { useOnline } from "../../../source/hooks/useOnline";
-import type { QueryResult } from "../../../source/query/useQuery";
+import { useRetry } from "../../../source/hooks/useRetry";
+import type { Query } from "../../../source/query/query";
+import { type QueryResult, useQuery } from "../../../source/query/useQuery";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
+import { useKept } from "../../../ui/visit/useKept";
 import { allAlbumsQuery, allArtistsQuery } from "../musicQueries";
 import { AlbumCard } from "../tiles/AlbumCard";
 import { ArtistCard } from "../tiles/ArtistCard";
@@ -15,7 +18,14 @@ import { MixCard } from "../tiles/MixCard";
 import { PlaylistCard } from "../tiles/PlaylistCard";
 import { useTileSize } from "../tiles/useTileSize";
 import { AlbumGrid } from "./AlbumGrid";
-import { useWholeList } from "./useWholeList";
+
+/** A list of which the home has the beginning: the whole is read once somebody comes near its end. */
+const useWholeList = <List,>(name: string, beginning: List, whole: (isWanted: boolean) => Query<List | undefined>) => {
+  const [isWanted, setWanted] = useKept(name, false);
+  const answer = useQuery(whole(isWanted));
+  useRetry(answer);
+  return { list: answer.data ?? beginning, readOn: () => setWanted(true) };
+};
 
 export const MusicRows = ({ answer }: { answer: QueryResult<MusicHome> }) => {
   const { data, error, reload } = answer;

@@ -6,20 +6,35 @@ import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useCountScreen } from "../../../navigation/usage/count";
 import { useNoteOpened } from "../../../source/hooks/useNoteOpened";
 import { useRetry } from "../../../source/hooks/useRetry";
+import { useSettled } from "../../../source/hooks/useSettled";
 import { useQuery } from "../../../source/query/useQuery";
 import { SearchField } from "../../../ui/forms/SearchField";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
+import { useKept } from "../../../ui/visit/useKept";
 import { JamJoinSheet } from "../jam/JamJoinSheet";
 import { JamStartKey } from "../jam/JamStartKey";
 import { useJamAccess } from "../jam/useJamAccess";
-import { musicHomeQuery } from "../musicQueries";
+import { musicHomeQuery, musicSearchQuery } from "../musicQueries";
 import { JumpBackIn } from "./JumpBackIn";
 import { MusicRows } from "./MusicRows";
 import { SearchResults } from "./SearchResults";
-import { useMusicSearch } from "./useMusicSearch";
+
+const PAUSE_MS = 200;
+
+/** Searches at a pause in typing. The last answer stays until there is another. */
+const useMusicSearch = () => {
+  const [typed, setTyped] = useKept("search", "");
+  const text = useSettled(typed, PAUSE_MS);
+  const answer = useQuery(musicSearchQuery(text));
+  const { data } = answer;
+  // While the next text is searched for, the answer is still the last one's.
+  useRetry({ ...answer, data: data?.query === text ? data : undefined });
+  const isActive = text !== "";
+  return { typed, setTyped, isActive, results: isActive && data?.query !== "" ? data : undefined };
+};
 
 /** The server's music: what was heard, what there is, and what is looked for. */
 export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {

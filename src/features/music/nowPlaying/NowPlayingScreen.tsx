@@ -2,9 +2,24 @@ import { useRef } from "react";
 import type { ScrollView } from "react-native";
 import { useAudio } from "../../../navigation/audio/useAudio";
 import { Page } from "../../../navigation/Page";
-import { NothingPlaying } from "./NothingPlaying";
+import { PageMessage } from "../../../navigation/PageMessage";
+import { useRouter } from "../../../navigation/Router";
+import { useFeatures } from "../../../source/hooks/useFeatures";
+import { Keycap } from "../../../ui/kit/Keycap";
+import { JamStartKey } from "../jam/JamStartKey";
 import { Player } from "./Player";
 import { QuietJam } from "./QuietJam";
+
+const NothingPlaying = () => {
+  const { back } = useRouter();
+  const { jams } = useFeatures();
+  return (
+    <PageMessage level={1} title="Nothing playing" text="">
+      <Keycap icon="chevronLeft" label="Back" preferFocus onPress={() => back({ name: "music" })} />
+      {jams && <JamStartKey />}
+    </PageMessage>
+  );
+};
 
 /** What is heard, as large as it deserves. */
 export const NowPlayingScreen = ({ initialTab }: { initialTab?: string }) => {

@@ -1,7 +1,10 @@
 import type { RefObject } from "react";
 import { type ScrollView, StyleSheet, View } from "react-native";
 import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
+import { useAudio } from "../../../navigation/audio/useAudio";
+import type { Track } from "../../../source/contract/music";
 import { useQuery } from "../../../source/query/useQuery";
+import { Keycap } from "../../../ui/kit/Keycap";
 import { useSafeArea } from "../../../ui/metrics/safeArea";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
@@ -10,11 +13,26 @@ import { arrangement } from "./arrangement";
 import { Cover } from "./Cover";
 import { Panel } from "./Panel";
 import { SeekLine } from "./SeekLine";
-import { SideButtons } from "./SideButtons";
 import { SongTitle } from "./SongTitle";
 import { TopLine } from "./TopLine";
 import { Transport } from "./Transport";
 import { useShowPanel } from "./useShowPanel";
+
+const SideButtons = ({ track }: { track?: Track }) => {
+  const startRadio = useAudio((audio) => audio.startRadio);
+  return (
+    <Box style={styles.line}>
+      {track && (
+        <Keycap
+          icon="live"
+          label="Radio"
+          size="sm"
+          onPress={() => void startRadio({ type: "track", id: track.id }, track)}
+        />
+      )}
+    </Box>
+  );
+};
 
 type PlayerProps = {
   item: AudioQueueItem;
@@ -93,4 +111,5 @@ const styles = StyleSheet.create({
   middle: { flexDirection: "row", marginVertical: "auto", alignItems: "flex-start", justifyContent: "center" },
   player: { gap: 14 },
   centred: { alignItems: "center", marginBottom: 6 },
+  line: { flexDirection: "row", justifyContent: "center", gap: 12 },
 });

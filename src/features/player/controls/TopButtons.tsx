@@ -1,12 +1,27 @@
 import { StyleSheet, View } from "react-native";
+import { shortEpisodeCode } from "../../../lib/episodeCode";
 import { useRouter } from "../../../navigation/Router";
+import type { Playback } from "../../../source/contract/playback";
+import type { Episode, Title, Trailer } from "../../../source/contract/titles";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useVideoSize } from "../../../ui/overVideo/useVideoSize";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { usePlayerSurroundings } from "../surroundings";
 import { usePlayer } from "../usePlayer";
-import { playerTitle } from "./playerTitle";
+
+type Shown = { title: Title; episode?: Episode; trailer?: Trailer; playback: Pick<Playback, "attribution" | "label"> };
+
+/** The lines that tell what plays, and as what. An episode's are headed by its series. */
+const playerTitle = ({ title, episode, trailer, playback }: Shown) => ({
+  series: episode && !trailer ? title.name : undefined,
+  name: trailer
+    ? `${title.name} · ${trailer.name}`
+    : episode
+      ? `${shortEpisodeCode(episode)} · ${episode.name}`
+      : title.name,
+  detail: playback.attribution?.toUpperCase() || playback.label || (trailer ? "TRAILER" : ""),
+});
 
 /** The way out, what plays, and the way into a window of its own. */
 export const TopButtons = () => {

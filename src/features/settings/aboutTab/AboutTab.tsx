@@ -13,7 +13,9 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { QuietButtons } from "../QuietButtons";
-import { versionLine } from "./versionLine";
+
+const versionLine = (version: string, commit: string) =>
+  ["VELMORIA ", version.toUpperCase(), commit && ` · BUILD ${commit}`].join("");
 
 /** Which app this is, and where to read more about it. */
 export const AboutTab = () => {

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import type { HomeRowSetting } from "../../../source/contract/settings";
 import { discoveredRows, recommendedHomeRows } from "../../../source/defaultSettings";
 import { useFeatures } from "../../../source/hooks/useFeatures";
 import { Card } from "../../../ui/forms/Card";
@@ -10,7 +11,13 @@ import { T } from "../../../ui/primitives/T";
 import { useFocusInView } from "../../../ui/scroll/useFocusInView";
 import { colors, radii } from "../../../ui/theme/tokens";
 import type { TabProps } from "../TabProps";
-import { withRowShown, withRowsSwapped } from "./homeRowOrder";
+
+/** The list with two rows in each other's place. */
+const withRowsSwapped = (rows: readonly HomeRowSetting[], one: HomeRowSetting, other: HomeRowSetting) =>
+  rows.map((row) => (row === one ? other : row === other ? one : row));
+
+const withRowShown = (rows: readonly HomeRowSetting[], id: string, enabled: boolean) =>
+  rows.map((row) => (row.id === id ? { ...row, enabled } : row));
 
 type MoveButtonProps = { label: string; direction: "up" | "down"; onMove?: () => void };
 

@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from "react";
+import { memo, type ReactNode, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Glass } from "../../../../ui/kit/Glass";
 import { useVideoSize } from "../../../../ui/overVideo/useVideoSize";
@@ -13,9 +13,25 @@ import {
 import type { SubtitleStyle } from "../../../../ui/subtitles/subtitleStyle";
 import type { VideoRef } from "../../contract/PlayerState";
 import type { SubtitleCue } from "../fileCues/SubtitleCue";
+import { atEachFrame } from "./atEachFrame";
+import { isSameList } from "./isSameList";
 import { overlayStyle } from "./overlayStyle";
-import { useDueCues } from "./useDueCues";
 import { type Stage, useStage } from "./useStage";
+
+/** The cues of a subtitle file that are due at the playhead. A sign and what is said over it are there together. */
+const useDueCues = (cues: readonly SubtitleCue[], videoRef: VideoRef): readonly SubtitleCue[] => {
+  const [shown, show] = useState<readonly SubtitleCue[]>([]);
+  useEffect(() => {
+    let seen = -1;
+    return atEachFrame(videoRef, (sec) => {
+      if (sec === seen) return;
+      seen = sec;
+      const due = cues.filter(({ start, end }) => start <= sec && sec < end);
+      show((before) => (isSameList(before, due) ? before : due));
+    });
+  }, [cues, videoRef]);
+  return shown;
+};
 
 /** From the player's lower edge. */
 const BOTTOM = { low: 30, default: 60, raised: 140 };

@@ -1,16 +1,34 @@
 import { memo } from "react";
-import { View } from "react-native";
+import { Image, View } from "react-native";
 import { clamp } from "../../../../lib/clamp";
+import type { PictureCue } from "../../../../source/contract/subtitles";
 import type { SubtitleCueBuffer } from "../../../../source/playbackRules/cues/createCueBuffer";
 import { subtitleBottomFactor, subtitleSizeFactor } from "../../../../ui/subtitles/subtitleLook";
 import type { SubtitleStyle } from "../../../../ui/subtitles/subtitleStyle";
 import type { VideoRef } from "../../contract/PlayerState";
 import { LoadingNotice } from "./LoadingNotice";
 import { overlayStyle } from "./overlayStyle";
-import { PictureCueParts } from "./PictureCueParts";
+import { placeParts } from "./pictureGeometry";
 import { TextCues } from "./TextCues";
 import { useActiveCues } from "./useActiveCues";
-import { useStage } from "./useStage";
+import { type Stage, useStage } from "./useStage";
+
+type PictureCuePartsProps = {
+  cue: PictureCue;
+  stage: Stage;
+  /** What the controls cover from below. */
+  covered: number;
+};
+
+const PictureCueParts = ({ cue, stage: { view, picture }, covered }: PictureCuePartsProps) =>
+  placeParts(cue, picture, view, covered).map((box, index) => (
+    <Image
+      key={`${cue.s} ${index}`}
+      source={{ uri: `data:image/png;base64,${cue.i[index]?.d}` }}
+      resizeMode="stretch"
+      style={[{ position: "absolute" }, box]}
+    />
+  ));
 
 /** The room above the highest line, as a share of the picture's height. */
 const TOP_FACTOR = 0.05;

@@ -1,2 +1,0 @@
-export const versionLine = (version: string, commit: string) =>
-  ["VELMORIA ", version.toUpperCase(), commit && ` · BUILD ${commit}`].join("");
