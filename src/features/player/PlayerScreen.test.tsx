@@ -355,6 +355,17 @@ test("a film without a connection blames that, and plays once there is one", asy
   expect(pageVideo().element.src).toBe("https://media.example/1");
 });
 
+test("a film whose page was opened without a connection plays once there is one", async () => {
+  const getTitle = vi.fn().mockRejectedValue(new Error("The server can't be reached."));
+  const getPlayback = vi.fn().mockRejectedValue(new Error("The server can't be reached."));
+  connectivity.setOnline(false);
+  await openScreen("#/play/film", { getTitle, getPlayback });
+  getTitle.mockResolvedValue(film);
+  getPlayback.mockResolvedValue(playbackFrom(1, {}));
+  await act(async () => connectivity.setOnline(true));
+  expect(pageVideo().element.src).toBe("https://media.example/1");
+});
+
 test("a title that can't be read leaves nobody before a black screen", async () => {
   const getTitle = vi.fn().mockRejectedValue(new Error("The server is gone."));
   await openScreen("#/play/film", { getTitle });

@@ -98,10 +98,16 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
     setRun((last) => ({ ...last, episodeId, elsewhere: isElsewhere, ...(!isElsewhere && back) }));
   }
 
+  /** What kept the title from being read has most likely failed its playback, too. */
+  const reloadAll = () => {
+    title.reload();
+    playback.reload();
+  };
+
   if (isElsewhere) return <elsewhere.Remote />;
   if (!title.data) {
     if (!title.error || title.loading) return <PlayerLoading titleId={id} />;
-    return <PlaybackFailed titleId={id} error={title.error} onRetry={title.reload} />;
+    return <PlaybackFailed titleId={id} error={title.error} onRetry={reloadAll} />;
   }
   if (!playback.data) {
     if (!playback.error || playback.loading) return <PlayerLoading titleId={id} />;
