@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { failureSentence } from "../../lib/failureReason";
 import { useRouter } from "../../navigation/Router";
 import type { Route } from "../../navigation/routes/Route";
+import { useGoOnOnceOnline } from "../../source/hooks/useGoOnOnceOnline";
 import { useOnline } from "../../source/hooks/useOnline";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
@@ -11,7 +12,6 @@ import { VideoCanvas } from "../../ui/overVideo/VideoCanvas";
 import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
-import { useGoOnOnceOnline } from "./useGoOnOnceOnline";
 
 type PlaybackFailedProps = {
   /** Absent for a file of the device. */

@@ -1,4 +1,5 @@
 import { useRouter } from "../../navigation/Router";
+import { useGoOnOnceOnline } from "../../source/hooks/useGoOnOnceOnline";
 import { useOnline } from "../../source/hooks/useOnline";
 import { BufferingNotice } from "../../ui/overVideo/BufferingNotice";
 import { PlaybackStopped } from "./controls/PlaybackStopped";
@@ -6,7 +7,6 @@ import { PlayerToast } from "./controls/PlayerToast";
 import { TapToPlay } from "./controls/TapToPlay";
 import { UnmuteButton } from "./controls/UnmuteButton";
 import { SkipKey } from "./previews/SkipKey";
-import { useGoOnOnceOnline } from "./useGoOnOnceOnline";
 import { usePlayer } from "./usePlayer";
 
 const FILE_STOPPED =

@@ -4,6 +4,7 @@ import { useRouter } from "../../../navigation/Router";
 import { useTabName } from "../../../navigation/useTabName";
 import { loadHlsEngine } from "../../../platform/video/loadHlsEngine";
 import { VideoView } from "../../../platform/video/VideoView";
+import { useGoOnOnceOnline } from "../../../source/hooks/useGoOnOnceOnline";
 import { useRemoteCommands } from "../../../source/hooks/useRemoteCommands";
 import { useCloseLayer } from "../../../ui/overlays/closing";
 import { BufferingNotice } from "../../../ui/overVideo/BufferingNotice";
@@ -58,6 +59,11 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
   }, [over, close]);
 
   const hasGivenUp = over !== undefined || error !== undefined;
+  const tuneAgain = () => {
+    engine.restart();
+    retry();
+  };
+  useGoOnOnceOnline(hasGivenUp && over !== "ended", tuneAgain);
   const { shown, reveal } = useFadingControls(!wanted);
   useLiveKeys({
     controlsShown: shown,
@@ -94,10 +100,7 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
           channel={channel}
           over={over ?? (started ? "stopped" : undefined)}
           error={error}
-          onRetry={() => {
-            engine.restart();
-            retry();
-          }}
+          onRetry={tuneAgain}
         />
       ) : (
         <>

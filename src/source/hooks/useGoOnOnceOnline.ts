@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from "react";
-import { useOnline } from "../../source/hooks/useOnline";
+import { useOnline } from "./useOnline";
 
 /** Whoever has waited longer may have left the room, which no film should startle. */
 const PATIENCE_MS = 120_000;
