@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import type { FeatureGates } from "../../jellyfin/capabilities/featureGates";
 import { testClient } from "../../jellyfin/testing/testClient";
+import { failureSentence } from "../../lib/failureReason";
 import type { GameJob, GameLibrary, RomGame } from "../../source/contract/games";
 import { createTestContext } from "../../source/testing/createTestContext";
 import { createGamesApi } from "./data/createGamesApi";
@@ -115,11 +116,11 @@ test("a request that has just been met makes the library be read anew; one of ea
 
 test.each([
   [404, undefined, "Not available on this server."],
-  [500, undefined, "Request failed (500)."],
+  [500, undefined, "The server had a problem."],
   [409, { error: "Somebody has asked for it." }, "Somebody has asked for it."],
 ])("a refusal with %s reads %s", async (status, body, text) => {
   const { api } = open(() => new Response(JSON.stringify(body ?? "<html>"), { status }));
-  await expect(api.cancelGameRequest("1")).rejects.toThrow(text);
+  expect(await api.cancelGameRequest("1").catch(failureSentence)).toBe(text);
 });
 
 /** A server that keeps one document of preferences, as two devices see it. */

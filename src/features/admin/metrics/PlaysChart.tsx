@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { counted } from "../../../lib/counted";
 import { shortDate } from "../../../lib/shortDate";
 import type { MetricsDay } from "../../../source/contract/administration";
 import { Glass } from "../../../ui/kit/Glass";
@@ -29,7 +30,7 @@ export const PlaysChart = ({ daily, from, to }: PlaysChartProps) => {
             <Box
               key={date}
               role="img"
-              aria-label={`${shortDate(date)} · ${plays} plays · ${hours} h`}
+              aria-label={`${shortDate(date)} · ${counted(plays, "play")} · ${hours} h`}
               style={[
                 styles.bar,
                 { height: heights[index], backgroundColor: accent.color, opacity: plays > 0 ? 0.9 : 0.25 },

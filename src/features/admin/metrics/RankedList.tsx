@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { counted } from "../../../lib/counted";
 import type { MetricsRow } from "../../../source/contract/administration";
 import { Glass } from "../../../ui/kit/Glass";
 import { useLayout } from "../../../ui/metrics/useLayout";
@@ -25,7 +26,7 @@ export const RankedList = ({ title, rows }: { title: string; rows: readonly Metr
               {name}
             </T>
             <T mono size={12} color={colors.muted}>
-              {`${plays} plays · ${hours} h`}
+              {`${counted(plays, "play")} · ${hours} h`}
             </T>
           </Box>
         ))}

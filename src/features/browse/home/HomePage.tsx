@@ -10,6 +10,7 @@ import { useOnline } from "../../../source/hooks/useOnline";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
+import { Heading } from "../../../ui/primitives/Heading";
 import { HomeHero } from "./HomeHero";
 import { HomeRows } from "./HomeRows";
 import { PhoneAccountKeys } from "./PhoneAccountKeys";
@@ -67,6 +68,9 @@ export const HomePage = memo(
         artHeight={phone ? 640 : Math.max(820, Math.min(1000, 0.62 * width))}
         artFocus={phone ? "64% center" : "center 20%"}
       >
+        <Heading level={1} hidden>
+          Home
+        </Heading>
         {phone && <PhoneHeader right={<PhoneAccountKeys />} />}
         {hasFailed ? (
           <PageMiddle>

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { counted } from "../../../lib/counted";
 import { initials } from "../../../lib/initials";
 import type { Person } from "../../../source/contract/titles";
 import { Art } from "../../../ui/art/Art";
@@ -12,6 +13,10 @@ import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 
 type PersonPanelProps = { person?: Person; movies: number; shows: number };
+
+const countLine = (movies: number, shows: number) =>
+  [movies > 0 && counted(movies, "movie"), shows > 0 && counted(shows, "show")].filter(Boolean).join(" · ") ||
+  "Nothing";
 
 /** Who it is, in word and picture. */
 export const PersonPanel = ({ person, movies, shows }: PersonPanelProps) => {
@@ -46,7 +51,7 @@ export const PersonPanel = ({ person, movies, shows }: PersonPanelProps) => {
         )}
         {person && (
           <T mono size={11} weight="700" color={colors.muted}>
-            {`${movies} MOVIES · ${shows} SHOWS IN YOUR LIBRARY`}
+            {`${countLine(movies, shows)} in your library`.toUpperCase()}
           </T>
         )}
       </Glass>

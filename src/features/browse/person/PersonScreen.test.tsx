@@ -17,7 +17,7 @@ const openPerson = (person: { overview?: string; birthYear?: number } = {}) =>
 test("a person's page tells who it is, and what the library has of them", async () => {
   await openPerson({ overview: "An actor.", birthYear: 1980 });
   expect(screen.getByRole("heading", { level: 1 }).textContent).toBe("Ana Reyes");
-  for (const text of ["PERSON · BORN 1980", "An actor.", "2 MOVIES · 1 SHOWS IN YOUR LIBRARY"]) {
+  for (const text of ["PERSON · BORN 1980", "An actor.", "2 MOVIES · 1 SHOW IN YOUR LIBRARY"]) {
     expect(screen.getByText(text)).toBeTruthy();
   }
   const cards = screen.getByTestId("person-movies").querySelectorAll("[role=link]");

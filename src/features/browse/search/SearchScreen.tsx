@@ -64,6 +64,9 @@ export const SearchScreen = ({ query }: { query: string }) => {
   const side = { paddingHorizontal: gutter };
   return (
     <Page name="Search" testID="search-screen" glow={(topResult ?? titles[0])?.backdrop}>
+      <Heading level={1} hidden>
+        Search
+      </Heading>
       <Box style={{ paddingTop: usePageTop(), gap: phone ? 20 : 26 }}>
         <Box style={side}>
           <Box style={styles.top}>

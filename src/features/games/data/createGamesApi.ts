@@ -13,7 +13,7 @@ import type {
 } from "../../../source/contract/games";
 import { listOf } from "../../../source/extensions/fields";
 import type { SourceContext } from "../../../source/SourceContext";
-import { createGamesTransport, gamesError } from "./createGamesTransport";
+import { createGamesTransport, refusalOf } from "./createGamesTransport";
 import { createGameAddresses, igdbImageId } from "./gameAddresses";
 import { catalogGame, jobForApp, NO_GAMES, releaseForApp, romForApp, systemForApp, webGameForApp } from "./gameRecords";
 
@@ -59,12 +59,8 @@ export const createGamesApi = (context: SourceContext): GameOperations => {
 
   const readLibrary = () =>
     gamesFetch("/games/library", {}, async (response) => {
-      const { ok, status } = response;
-      if (ok) return (await response.json()) as GameLibrary & { expiresAt?: number };
-      throw gamesError(
-        status === 404 ? "Games aren't set up on this server." : `Couldn't load games (${status}).`,
-        status,
-      );
+      if (response.ok) return (await response.json()) as GameLibrary & { expiresAt?: number };
+      throw await refusalOf(response, "/games/library", "Games aren't set up on this server.");
     });
 
   return {

@@ -1,4 +1,4 @@
-import { JellyfinTimeoutError } from "../../../jellyfin/errors";
+import { JellyfinRequestError, JellyfinTimeoutError } from "../../../jellyfin/errors";
 import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
 import { isRecord } from "../../../lib/isRecord";
 import { withTimeout } from "../../../lib/withTimeout";
@@ -19,6 +19,13 @@ export const toldBy = async (response: Response, fields: readonly string[]): Pro
   const body: unknown = await response.json().catch(() => null);
   const told = isRecord(body) ? fields.map((field) => body[field]).find(Boolean) : undefined;
   return typeof told === "string" ? told : undefined;
+};
+
+/** A refusal in the plugin's own words, or in ours for what it lacks. Otherwise people are told by its status. */
+export const refusalOf = async (response: Response, path: string, whenMissing?: string) => {
+  const { status } = response;
+  const told = (await toldBy(response, ["error", "message"])) ?? (status === 404 ? whenMissing : undefined);
+  return told ? gamesError(told, status) : new JellyfinRequestError(status, path, "");
 };
 
 const textOf = (body: unknown): RequestInit => ({
@@ -60,9 +67,7 @@ export const createGamesTransport = (context: Pick<SourceContext, "client" | "ga
       body,
       async (response): Promise<Reply> => {
         if (response.ok) return (await response.json()) as Reply;
-        const { status } = response;
-        const told = await toldBy(response, ["error", "message"]);
-        throw gamesError(told ?? (status === 404 ? NOT_AVAILABLE : `Request failed (${status}).`), status);
+        throw await refusalOf(response, path, NOT_AVAILABLE);
       },
       client,
     );

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { counted } from "../../../lib/counted";
 import { failureSentence } from "../../../lib/failureReason";
 import type { GameJob, GameLibrary, GamePlatform } from "../../../source/contract/games";
 import { useQuery } from "../../../source/query/useQuery";
@@ -36,7 +37,7 @@ export const SearchArea = ({ text, system, library, jobs }: SearchAreaProps) => 
   return (
     <Box style={styles.all}>
       <T mono size={12} weight="700" color={colors.muted} role="status">
-        {`${games?.length ?? 0} RESULTS${name ? ` ON ${name}` : ""}`}
+        {`${counted(games?.length ?? 0, "result").toUpperCase()}${name ? ` ON ${name}` : ""}`}
       </T>
       {!games && error !== undefined && <T color={colors.textSoft}>{failureSentence(error)}</T>}
       {games?.length === 0 && <T color={colors.textSoft}>{`No games match “${text}”.`}</T>}

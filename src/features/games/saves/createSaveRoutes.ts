@@ -3,7 +3,7 @@ import { withQuery } from "../../../jellyfin/request/serverPath";
 import type { RomSaveList, RomSaveTarget } from "../../../source/contract/gameSaves";
 import { listOf } from "../../../source/extensions/fields";
 import type { SourceContext } from "../../../source/SourceContext";
-import { createGamesTransport, gamesError, toldBy } from "../data/createGamesTransport";
+import { createGamesTransport, gamesError, refusalOf, toldBy } from "../data/createGamesTransport";
 
 /** The plugin's routes for saves, for whoever's client is given. */
 export const createSaveRoutes = (context: Pick<SourceContext, "client" | "gates">) => {
@@ -19,9 +19,7 @@ export const createSaveRoutes = (context: Pick<SourceContext, "client" | "gates"
         path,
         body,
         async (response) => {
-          if (response.ok) return;
-          const told = await toldBy(response, ["error", "message"]);
-          throw gamesError(told ?? `Request failed (${response.status}).`, response.status);
+          if (!response.ok) throw await refusalOf(response, path);
         },
         client,
       );

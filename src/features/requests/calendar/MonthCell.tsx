@@ -1,6 +1,7 @@
 import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { dayHeading } from "../../../lib/countdown";
+import { counted } from "../../../lib/counted";
 import { useTVPreferredFocus } from "../../../ui/focus/useTVPreferredFocus";
 import { selectedState } from "../../../ui/kit/selectedState";
 import { useLayout } from "../../../ui/metrics/useLayout";
@@ -68,7 +69,7 @@ export const MonthCell = ({ day, today, entries, selected, onSelect }: MonthCell
       role="button"
       {...selectedState("button", selected)}
       name={day}
-      accessibilityLabel={`${dayHeading(day, today)}, ${entries.length} releases`}
+      accessibilityLabel={`${dayHeading(day, today)}, ${counted(entries.length, "release")}`}
       onPress={() => onSelect(day)}
       style={({ hovered, focused }) => [
         styles.cell,

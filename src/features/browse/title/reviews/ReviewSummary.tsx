@@ -28,13 +28,17 @@ export const ReviewSummary = ({ summary, tomatometer }: ReviewSummaryProps) => {
   const { accent } = useTheme();
   return (
     <Box style={styles.line}>
-      <Figure
-        label="CRITICS"
-        value={`${summary.positive}/${summary.critics}`}
-        color={summary.mostlyPositive ? colors.success : colors.warning}
-        caption="POSITIVE"
-      />
-      <Figure label="MEMBERS" value={summary.average} color={accent.color} caption={`AVERAGE OF ${summary.scored}`} />
+      {summary.critics > 0 && (
+        <Figure
+          label="CRITICS"
+          value={`${summary.positive}/${summary.critics}`}
+          color={summary.mostlyPositive ? colors.success : colors.warning}
+          caption="POSITIVE"
+        />
+      )}
+      {summary.scored > 0 && (
+        <Figure label="MEMBERS" value={summary.average} color={accent.color} caption={`AVERAGE OF ${summary.scored}`} />
+      )}
       {tomatometer && (
         <Figure label="TOMATOMETER" value={tomatometer} color={colors.danger} caption="ROTTEN TOMATOES" />
       )}
