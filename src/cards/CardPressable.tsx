@@ -11,7 +11,7 @@ import { useTheme } from "../ui/theme/appearance";
 import type { CardPreview } from "./CardPreview";
 import { cardPage } from "./cardPage";
 import { useMenuTrigger } from "./menu/useMenuTrigger";
-import { cardLook, isLit } from "./parts/cardLook";
+import { cardLook, litFrame } from "./parts/cardLook";
 import { useCardAttention } from "./parts/useCardAttention";
 
 type CardPressableProps = {
@@ -21,8 +21,8 @@ type CardPressableProps = {
   role?: "link" | "button";
   /** The page behind a link, for a tab of its own. Without it that is the page of what the card stands for. */
   page?: Route;
-  /** A function hears whether the card is lit: hovered or focused. */
-  children: ReactNode | ((lit: boolean) => ReactNode);
+  /** A function gets the frame of the card's picture, which is lit while hovered or focused. */
+  children: ReactNode | ((frame: StyleProp<ViewStyle>) => ReactNode);
   /** What the card stands for. Without it the card has neither a hover preview nor a title menu. */
   preview?: CardPreview;
   menuContext?: TitleMenuTarget["context"];
@@ -87,7 +87,7 @@ export const CardPressable = ({
       }}
       style={(state) => [style, cardLook(state, accent, outline)]}
     >
-      {typeof children === "function" ? (state) => children(isLit(state)) : children}
+      {typeof children === "function" ? (state) => children(litFrame(state, accent)) : children}
     </Tap>
   );
 };

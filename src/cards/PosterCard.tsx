@@ -3,10 +3,8 @@ import { StyleSheet } from "react-native";
 import type { Title } from "../source/contract/titles";
 import { Art } from "../ui/art/Art";
 import { useLayout } from "../ui/metrics/useLayout";
-import { useTheme } from "../ui/theme/appearance";
 import { CardPressable } from "./CardPressable";
 import { ComingBadge } from "./parts/ComingBadge";
-import { litFrame } from "./parts/cardLook";
 import { PosterCaption } from "./parts/PosterCaption";
 import { PosterRank } from "./parts/PosterRank";
 
@@ -23,7 +21,6 @@ type PosterCardProps = {
 const factsOf = ({ year, kind }: Title) => [year || "", kind === "series" ? "SERIES" : ""].filter(Boolean).join(" · ");
 
 export const PosterCard = memo(({ title, width, rank, onPress, showTitle = true, preferFocus }: PosterCardProps) => {
-  const { accent } = useTheme();
   const { phone } = useLayout();
   const facts = factsOf(title);
   const height = Math.round(width * 1.5);
@@ -36,15 +33,9 @@ export const PosterCard = memo(({ title, width, rank, onPress, showTitle = true,
       preferFocus={preferFocus}
       style={[styles.card, { width }]}
     >
-      {(lit) => (
+      {(frame) => (
         <>
-          <Art
-            uri={title.poster}
-            width={width}
-            height={height}
-            radius={14}
-            style={[styles.art, lit && litFrame(accent)]}
-          />
+          <Art uri={title.poster} width={width} height={height} radius={14} style={[styles.art, frame]} />
           {title.upcoming && <ComingBadge title={title} size={phone ? 9 : 10} />}
           {rank !== undefined && <PosterRank rank={rank} posterHeight={height} />}
           {showTitle && (

@@ -1,6 +1,5 @@
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../cards/CardPressable";
-import { litFrame } from "../../../cards/parts/cardLook";
 import { useRouter } from "../../../navigation/Router";
 import type { Route } from "../../../navigation/routes/Route";
 import type { Book } from "../../../source/contract/books";
@@ -28,9 +27,9 @@ export const BookCover = ({ book, width }: BookCoverProps) => {
       outline={false}
       style={{ width, gap: 9 }}
     >
-      {(lit) => (
+      {(frame) => (
         <>
-          <Box style={[styles.cover, { width, height: 1.5 * width, borderRadius: 10 }, lit && litFrame(accent)]}>
+          <Box style={[styles.cover, { width, height: 1.5 * width, borderRadius: 10 }, frame]}>
             <Art uri={cover} alt="" width="100%" height="100%" />
             {formats.includes("audiobook") && (
               <Box style={[styles.badge, { width: 28, height: 28, borderRadius: 8 }]}>

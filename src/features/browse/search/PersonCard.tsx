@@ -8,13 +8,10 @@ import type { Person } from "../../../source/contract/titles";
 import { Art } from "../../../ui/art/Art";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
-import { useTheme } from "../../../ui/theme/appearance";
-import { litBorder } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 
 /** A person's round portrait and name. */
 export const PersonCard = memo(({ person, size }: { person: Person; size: number }) => {
-  const { accent } = useTheme();
   const { navigate } = useRouter();
   const page: Route = { name: "person", id: person.id };
   return (
@@ -25,15 +22,9 @@ export const PersonCard = memo(({ person, size }: { person: Person; size: number
       outline={false}
       style={[styles.card, { width: size }]}
     >
-      {(lit) => (
+      {(frame) => (
         <>
-          <Box
-            style={[
-              styles.portrait,
-              { width: size, height: size, borderRadius: size / 2 },
-              lit && litBorder(accent.color),
-            ]}
-          >
+          <Box style={[styles.portrait, { width: size, height: size, borderRadius: size / 2 }, frame]}>
             {person.image ? (
               <Art uri={person.image} width={size} height={size} position="center 20%" />
             ) : (

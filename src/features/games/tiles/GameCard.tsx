@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 import { StyleSheet } from "react-native";
-import { cardLook, isLit, litFrame } from "../../../cards/parts/cardLook";
+import { cardLook, litFrame } from "../../../cards/parts/cardLook";
 import { addressOf } from "../../../navigation/routes/addressOf";
 import type { Route } from "../../../navigation/routes/Route";
 import { Art } from "../../../ui/art/Art";
@@ -87,7 +87,7 @@ export const GameCard = ({
       >
         {(state) => (
           <>
-            <Box style={[styles.cover, { width, height, borderRadius: 14 }, isLit(state) && litFrame(accent)]}>
+            <Box style={[styles.cover, { width, height, borderRadius: 14 }, litFrame(state, accent)]}>
               {cover ? (
                 <Art uri={cover} width={width} height={height} radius={13} />
               ) : (

@@ -1,11 +1,9 @@
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../cards/CardPressable";
-import { litFrame } from "../../../cards/parts/cardLook";
 import type { Route } from "../../../navigation/routes/Route";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
-import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
 
 type SquareCardProps = {
@@ -35,7 +33,6 @@ export const SquareCard = ({
   preferFocus,
   children,
 }: SquareCardProps) => {
-  const { accent } = useTheme();
   const centred = round && styles.centred;
   return (
     <CardPressable
@@ -47,15 +44,9 @@ export const SquareCard = ({
       preferFocus={preferFocus}
       style={{ width: size, gap: 10 }}
     >
-      {(lit) => (
+      {(frame) => (
         <>
-          <Box
-            style={[
-              styles.cover,
-              { width: size, height: size, borderRadius: round ? size / 2 : 16 },
-              lit && litFrame(accent),
-            ]}
-          >
+          <Box style={[styles.cover, { width: size, height: size, borderRadius: round ? size / 2 : 16 }, frame]}>
             {children}
           </Box>
           <Box style={{ gap: 2 }}>

@@ -1,6 +1,5 @@
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../cards/CardPressable";
-import { litFrame } from "../../../cards/parts/cardLook";
 import { PosterCaption } from "../../../cards/parts/PosterCaption";
 import { useRouter } from "../../../navigation/Router";
 import type { Route } from "../../../navigation/routes/Route";
@@ -34,7 +33,6 @@ const RequestBadge = ({ requested }: Pick<RequestableTitle, "requested">) => {
 
 /** A title that the server lacks. Its page is where it can be asked for. */
 export const RequestableCard = ({ title, width }: { title: RequestableTitle; width: number }) => {
-  const { accent } = useTheme();
   const { navigate } = useRouter();
   const page: Route = { name: "request-title", kind: title.kind, tmdbId: title.tmdbId };
   const facts = [title.year ?? "", title.kind === "show" ? "SERIES" : ""].filter(Boolean).join(" · ");
@@ -47,14 +45,14 @@ export const RequestableCard = ({ title, width }: { title: RequestableTitle; wid
       testID="requestable-card"
       style={[styles.card, { width }]}
     >
-      {(lit) => (
+      {(frame) => (
         <>
           <Art
             uri={title.poster ?? undefined}
             width={width}
             height={Math.round(width * 1.5)}
             radius={14}
-            style={[styles.art, lit && litFrame(accent)]}
+            style={[styles.art, frame]}
           />
           <RequestBadge requested={title.requested} />
           <PosterCaption name={title.title} facts={facts} />

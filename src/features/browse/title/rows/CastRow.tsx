@@ -1,6 +1,5 @@
 import { StyleSheet } from "react-native";
 import { CardPressable } from "../../../../cards/CardPressable";
-import { litFrame } from "../../../../cards/parts/cardLook";
 import { Row } from "../../../../cards/row/Row";
 import { initials } from "../../../../lib/initials";
 import { useRouter } from "../../../../navigation/Router";
@@ -10,12 +9,10 @@ import { Art } from "../../../../ui/art/Art";
 import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
-import { useTheme } from "../../../../ui/theme/appearance";
 import { colors } from "../../../../ui/theme/tokens";
 
 const PersonCard = ({ person, width }: { person: Person; width: number }) => {
   const { navigate } = useRouter();
-  const { accent } = useTheme();
   const { phone } = useLayout();
   const portrait = { width, height: Math.round(width * 1.25) };
   const page: Route = { name: "person", id: person.id };
@@ -27,15 +24,14 @@ const PersonCard = ({ person, width }: { person: Person; width: number }) => {
       outline={false}
       style={[styles.card, { width }]}
     >
-      {(lit) => {
+      {(frame) => {
         const look = [styles.portrait, portrait, { borderRadius: 16 }];
-        const light = lit && litFrame(accent);
         return (
           <>
             {person.image ? (
-              <Art {...portrait} uri={person.image} position="center 20%" radius={16} style={[look, light]} />
+              <Art {...portrait} uri={person.image} position="center 20%" radius={16} style={[look, frame]} />
             ) : (
-              <Box aria-hidden style={[look, styles.initials, light]}>
+              <Box aria-hidden style={[look, styles.initials, frame]}>
                 <T weight="700" size={Math.round(width * 0.34)} color={colors.muted}>
                   {initials(person.name)}
                 </T>
