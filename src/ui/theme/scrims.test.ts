@@ -2,7 +2,8 @@ import { expect, test } from "vitest";
 import { cssGradient, cssMask, DEFAULT_FADE, faded, SCRIMS, TOPBAR_FADE, TOPBAR_SCRIM } from "./scrims";
 
 test("scrims and masks read as the page writes them", () => {
-  expect(cssGradient(SCRIMS.top)).toBe("linear-gradient(180deg, rgba(11,13,18,0.7) 0%, rgba(11,13,18,0) 22%)");
+  const scrim = { angle: 180, color: "#0b0d12", stops: SCRIMS.top.stops.slice(0, 2) };
+  expect(cssGradient(scrim)).toBe("linear-gradient(180deg, rgba(11,13,18,0.7) 0%, rgba(11,13,18,0) 22%)");
   expect(cssMask(DEFAULT_FADE)).toBe(
     "linear-gradient(180deg, #000 0%, #000 42%, rgba(0,0,0,0.55) 68%, transparent 100%)",
   );

@@ -28,12 +28,17 @@ export const SCRIMS = {
       [0.35, 100],
     ],
   },
+  /** For phones: behind the keys at the top, and where the title and its facts begin. */
   top: {
     angle: 180,
     color: PAGE,
     stops: [
       [0.7, 0],
       [0, 22],
+      [0, 32],
+      [0.12, 42],
+      [0.5, 57],
+      [0.6, 100],
     ],
   },
 } satisfies Record<string, Scrim>;
