@@ -28,7 +28,7 @@ export const LandscapeCard = memo(({ title, width, onPress, caption, image, pref
   const art = { width: width - 2 * BORDER, height: Math.round((width * 9) / 16) };
   return (
     <CardPressable
-      label={title.name}
+      label={caption ? `${title.name}, ${caption}` : title.name}
       onPress={() => onPress(title)}
       preview={{ title, image, episode: caption ? title.nextEpisode : undefined }}
       preferFocus={preferFocus}

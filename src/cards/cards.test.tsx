@@ -30,7 +30,7 @@ test.each([
   },
   {
     card: <LandscapeCard title={show} width={300} caption="S1 · E2" onPress={press} />,
-    name: "Ashgrove",
+    name: "Ashgrove, S1 · E2",
     text: "AshgroveS1 · E2",
   },
   {

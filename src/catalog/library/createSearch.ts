@@ -63,7 +63,8 @@ export const createSearch = (
     // Nothing was found only where all has been asked.
     const isEmpty = named.length + ofGenre.length + people.length === 0;
     if (failed && (isEmpty || query.signal?.aborted)) throw failed.reason;
-    return { titles: uniqueBy([...named, ...ofGenre], ({ Id }) => Id), people };
+    const hasMore = [named, ofGenre, people].some(({ length }) => length >= MOST);
+    return { titles: uniqueBy([...named, ...ofGenre], ({ Id }) => Id), people, hasMore };
   };
 
   /** Whoever types on waits for the latest search alone; a slow server is spared the others. */
@@ -90,7 +91,7 @@ export const createSearch = (
         query,
         titles: titles.filter(IN_SCOPE[scope]),
         people,
-        hasMore: found.titles.length >= MOST || found.people.length >= MOST,
+        hasMore: found.hasMore,
         ...(people[0] && { topPerson: { ...people[0], knownFor: "Person", titleCount: 0 } }),
       };
     },

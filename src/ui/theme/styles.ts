@@ -15,6 +15,9 @@ export const fadeMask = (stops: readonly Stop[]) => {
   return web({ maskImage: mask, WebkitMaskImage: mask });
 };
 
+/** For what a page tells by its looks alone, and screen readers have to hear. */
+export const heardOnly: TextStyle = { position: "absolute", width: 1, height: 1, overflow: "hidden", opacity: 0 };
+
 /** Text that glows like a digital display. */
 export const ledText = (color: string, glowAlpha = 0.6): TextStyle => ({
   color,

@@ -71,8 +71,7 @@ const ForgotPin = ({ userName, onForgot }: { userName: string; onForgot: () => v
     <>
       {armed && (
         <T role="status" size={14} weight="500" color={colors.muted} style={styles.warning}>
-          This removes {userName} from this device, with what the profile keeps here, its downloads included. Adding it
-          again takes its password or Quick Connect.
+          {`This removes ${userName} from this device, with what the profile keeps here, its downloads included. Adding it again takes its password or Quick Connect.`}
         </T>
       )}
       <Keycap

@@ -28,7 +28,7 @@ export const CodeView = ({ code, userName, ranOut, error, onNewCode, onUsePasswo
   <View {...marked} style={styles.view} testID="quick-connect-view">
     {userName && (
       <T size={16} style={styles.centred}>
-        Signing in again as {userName}
+        {`Signing in again as ${userName}`}
       </T>
     )}
     <CodeCells code={code} />

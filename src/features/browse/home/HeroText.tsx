@@ -64,7 +64,9 @@ export const HeroText = ({ hero, startFocus }: HeroTextProps) => {
         </Box>
         {phone ? (
           <T mono weight="700" size={11} shadow style={styles.centredText}>
-            {facts.join(" · ")}
+            <T mono weight="700" size={11}>
+              {facts.join(" · ")}
+            </T>
             {imdb && <T mono weight="700" size={11} color={accent.color}>{`  ${imdb}`}</T>}
           </T>
         ) : (

@@ -11,6 +11,7 @@ import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
+import { heardOnly } from "../../../ui/theme/styles";
 import { HomeHero } from "./HomeHero";
 import { HomeRows } from "./HomeRows";
 import { PhoneAccountKeys } from "./PhoneAccountKeys";
@@ -68,7 +69,7 @@ export const HomePage = memo(
         artHeight={phone ? 640 : Math.max(820, Math.min(1000, 0.62 * width))}
         artFocus={phone ? "64% center" : "center 20%"}
       >
-        <Heading level={1} hidden>
+        <Heading level={1} style={heardOnly}>
           Home
         </Heading>
         {phone && <PhoneHeader right={<PhoneAccountKeys />} />}

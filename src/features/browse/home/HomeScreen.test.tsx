@@ -66,7 +66,7 @@ test("next up names the episode that follows, and opens its series there", async
   });
   expect(screen.getByText("S2 · E5 · THAW")).toBeTruthy();
   expect(screen.getByText("S1 · E2 · NORTH")).toBeTruthy();
-  fireEvent.click(screen.getByRole("link", { name: "show" }));
+  fireEvent.click(screen.getByRole("link", { name: "show, S2 · E5 · THAW" }));
   expect(location.hash).toBe(`#/title/show/${TITLES[2]?.nextEpisode?.id}`);
 });
 

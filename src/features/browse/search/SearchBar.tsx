@@ -13,6 +13,7 @@ import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { litBorder } from "../../../ui/theme/focusLook";
 import { glass } from "../../../ui/theme/glass";
+import { heardOnly } from "../../../ui/theme/styles";
 import { colors, fonts } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
 import { useVisit } from "../../../ui/visit/visitContext";
@@ -64,11 +65,9 @@ export const SearchBar = ({ text, onText, count }: SearchBarProps) => {
           submitBehavior={enterBehavior()}
           style={[styles.input, { fontSize: phone ? 20 : 24 }]}
         />
-        {text !== "" && !phone && count && (
-          <T mono size={11} weight="700" color={colors.muted}>
-            {count}
-          </T>
-        )}
+        <T role="status" mono size={11} weight="700" color={colors.muted} style={phone && heardOnly}>
+          {text !== "" && count}
+        </T>
       </Opener>
       {text !== "" && <Keycap icon="close" size="sm" accessibilityLabel="Clear search" onPress={clear} />}
     </View>

@@ -13,6 +13,7 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
+import { heardOnly } from "../../../ui/theme/styles";
 import { colors } from "../../../ui/theme/tokens";
 import { useKept } from "../../../ui/visit/useKept";
 import { usePosterWidth } from "../rowWidths";
@@ -64,7 +65,7 @@ export const SearchScreen = ({ query }: { query: string }) => {
   const side = { paddingHorizontal: gutter };
   return (
     <Page name="Search" testID="search-screen" glow={(topResult ?? titles[0])?.backdrop}>
-      <Heading level={1} hidden>
+      <Heading level={1} style={heardOnly}>
         Search
       </Heading>
       <Box style={{ paddingTop: usePageTop(), gap: phone ? 20 : 26 }}>

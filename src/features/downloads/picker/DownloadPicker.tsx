@@ -47,11 +47,14 @@ const BatchNote = ({ picked, titleId }: { picked: PickedScope; titleId: string }
   );
   if (isEmpty) return <T color={colors.muted}>No episodes to download.</T>;
   const hasSpecials = scope === "show" && title?.seasons.some(({ number }) => number === 0);
+  const sentences = [
+    hasSpecials && "Specials aren't included.",
+    "Every episode is saved in its best version.",
+    skipped > 0 && `${skipped} already on this device or queued, skipped.`,
+  ];
   return (
     <T size={14} color={colors.muted}>
-      {hasSpecials && "Specials aren't included. "}
-      Every episode is saved in its best version.
-      {skipped > 0 && ` ${skipped} already on this device or queued, skipped.`}
+      {sentences.filter(Boolean).join(" ")}
     </T>
   );
 };

@@ -73,7 +73,9 @@ export const ProgramPanel = ({ program, channel, now, recorded, titled = true }:
             <T mono lines={1} size={12} weight="700" color={live ? colors.danger : colors.muted}>
               {when}
             </T>
-            {` · ${channel.name.toUpperCase()}`}
+            <T mono size={12} weight="700">
+              {` · ${channel.name.toUpperCase()}`}
+            </T>
           </T>
           {/* Elsewhere it stands in the channel's row. */}
           {phone && <FavoriteStar channel={channel} />}

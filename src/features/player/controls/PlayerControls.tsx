@@ -51,7 +51,9 @@ const Clock = () => {
       <T mono size={phone ? 15 : 20} style={ledText(accent.color)}>
         {time}
       </T>
-      {duration > 0 && ` / ${formatClock(duration)}`}
+      <T mono size={phone ? 13 : 15} color={colors.textSoft}>
+        {duration > 0 && ` / ${formatClock(duration)}`}
+      </T>
     </T>
   );
 };

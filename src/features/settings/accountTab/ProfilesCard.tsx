@@ -29,8 +29,7 @@ export const ProfilesCard = () => {
       }
     >
       <T size={15} color={colors.textSoft}>
-        {length === 1 ? "1 profile is saved here." : `${length} profiles are saved here.`} Profiles open without a
-        password: without a lock, anyone holding this device can open any of them.
+        {`${length === 1 ? "1 profile is" : `${length} profiles are`} saved here. Profiles open without a password: without a lock, anyone holding this device can open any of them.`}
       </T>
       <T size={15} color={colors.textSoft}>
         Sign out removes only your profile. Removing a profile signs it out on this device and deletes what it keeps
