@@ -8,7 +8,8 @@ import type { LibraryItem } from "../library/Library";
 import { sendFile } from "../media/sendFile";
 import { makeEpub } from "./makeEpub";
 import { makePdf } from "./makePdf";
-import { type SampleBook, SHELF } from "./shelf";
+import type { SampleBook } from "./SampleBook";
+import { SHELF } from "./shelf";
 
 const once = createFileCache("sample-books");
 

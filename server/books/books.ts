@@ -4,7 +4,8 @@ import { idOf } from "../formats";
 import { itemOf } from "../itemOf";
 import type { Server } from "../Server";
 import { sendBook } from "./bookFiles";
-import { type Chapter, SHELF } from "./shelf";
+import type { Chapter } from "./SampleBook";
+import { SHELF } from "./shelf";
 
 type ItemRequest = FastifyRequest<{ Params: { itemId: string } }>;
 

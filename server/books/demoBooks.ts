@@ -1,7 +1,7 @@
 import { buildBooks } from "../../src/demo/books/buildBooks";
 import { FIRST_LIGHT } from "../../src/demo/books/firstLight";
 import { firstLightText } from "../../src/demo/books/firstLightText";
-import type { Chapter, SampleBook } from "./shelf";
+import type { Chapter, SampleBook } from "./SampleBook";
 import { writeProse } from "./writeProse";
 
 const CHAPTER_LETTERS = 9000;

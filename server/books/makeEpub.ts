@@ -1,6 +1,6 @@
 import { strToU8, zipSync } from "fflate";
 import { drawPicture } from "../drawPicture";
-import type { Chapter, SampleBook } from "./shelf";
+import type { Chapter, SampleBook } from "./SampleBook";
 
 const escaped = (text: string) => text.replaceAll("&", "&amp;").replaceAll("<", "&lt;").replaceAll('"', "&quot;");
 

@@ -1,7 +1,6 @@
 import type { Kind } from "../../src/demo/livetv/shows";
 import { idOf } from "../formats";
 import type { Scene } from "../scenes";
-import type { State } from "../state";
 
 /** How the picture of a station comes: without end, or with a fault that an app has to cope with. */
 export type Reception = "steady" | "stalls" | "silent" | "ends" | "dead";
@@ -81,5 +80,5 @@ export const stationsOf = (size: Scene["library"]): readonly Station[] =>
     large: () => [...STATIONS, ...manyStations(), ...SUBSCRIBED],
   })[size]();
 
-export const receptionOf = (state: State, channel: string): Reception =>
-  stationsOf(state.scene.library).find(({ word }) => idOf(word) === channel)?.reception ?? "steady";
+export const receptionOf = ({ scene }: { scene: Scene }, channel: string): Reception =>
+  stationsOf(scene.library).find(({ word }) => idOf(word) === channel)?.reception ?? "steady";

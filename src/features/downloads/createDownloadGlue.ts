@@ -1,11 +1,15 @@
+import type { createTitlesApi } from "../../catalog/titles/createTitlesApi";
 import type { DownloadOperations } from "../../source/contract/downloads";
 import type { SourceContext } from "../../source/SourceContext";
-import type { DownloadsMeans } from "./createDownloads";
 import type { OwnDownloads } from "./ownDownloads";
 import { titleIdOf } from "./records/recordKeys";
 import type { OfflineTitles } from "./titles/createOfflineTitles";
 
-type GlueParts = Pick<DownloadsMeans, "titles"> & {
+export type TitleKeeping = {
+  titles: () => Pick<ReturnType<typeof createTitlesApi>, "completeTitle" | "keepOffline">;
+};
+
+type GlueParts = TitleKeeping & {
   api: Pick<DownloadOperations, "startDownload" | "startDownloads" | "deleteDownload">;
   own: OwnDownloads;
   offlineTitles: Pick<OfflineTitles, "remove">;

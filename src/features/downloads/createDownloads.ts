@@ -1,21 +1,14 @@
-import type { createTitlesApi } from "../../catalog/titles/createTitlesApi";
 import type { TitleDownloads } from "../../catalog/titles/TitleDownloads";
 import { lazily } from "../../lib/lazily";
 import { deviceStorage } from "../../platform/storage/deviceStorage";
 import { watchStorage } from "../../platform/storage/watchStorage";
 import type { PlaybackDownloads } from "../../playback/resolve/savedCopies";
-import type { SessionServices } from "../../session/createSessionServices";
 import { ownerOf } from "../../session/ownerKey";
 import type { SourceContext } from "../../source/SourceContext";
-import type { DownloadsCore } from "./createDownloadsCore";
+import type { DownloadsCore, DownloadsMeans } from "./createDownloadsCore";
 import { createOwnDownloads } from "./ownDownloads";
 import { createDownloadsStore } from "./records/createDownloadsStore";
 import { titleIdOf } from "./records/recordKeys";
-
-export type DownloadsMeans = {
-  services: SessionServices;
-  titles: () => Pick<ReturnType<typeof createTitlesApi>, "completeTitle" | "keepOffline">;
-};
 
 /** The first screen has the connection to itself. */
 const START_AFTER_MS = 3000;

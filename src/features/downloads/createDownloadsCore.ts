@@ -4,11 +4,11 @@ import { holdAlone } from "../../platform/fileStore/holdAlone";
 import { siteStorage } from "../../platform/fileStore/siteStorage";
 import { playingDevice } from "../../platform/media/playingDevice";
 import { deviceStorage } from "../../platform/storage/deviceStorage";
+import type { SessionServices } from "../../session/createSessionServices";
 import { ownerOf } from "../../session/ownerKey";
 import type { SubtitleStreamEvent } from "../../source/contract/subtitles";
 import type { SourceContext } from "../../source/SourceContext";
-import { createDownloadGlue } from "./createDownloadGlue";
-import type { DownloadsMeans } from "./createDownloads";
+import { createDownloadGlue, type TitleKeeping } from "./createDownloadGlue";
 import { createDownloadsApi } from "./createDownloadsApi";
 import { createDownloadEngine } from "./engine/createDownloadEngine";
 import { createItemImage, createLocalItems } from "./localItems";
@@ -21,6 +21,8 @@ import { loadOfflineSubtitles } from "./subtitles/downloadSubtitles";
 import { createDownloadSyncApi } from "./sync/createDownloadSyncApi";
 import { createOwnDevice } from "./sync/createOwnDevice";
 import { createOfflineTitles } from "./titles/createOfflineTitles";
+
+export type DownloadsMeans = TitleKeeping & { services: SessionServices };
 
 type CoreParts = DownloadsMeans & { store: DownloadsStore; own: OwnDownloads };
 

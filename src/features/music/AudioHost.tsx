@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from "react";
 import { useAudio } from "../../navigation/audio/useAudio";
 import { useRouter } from "../../navigation/Router";
-import type { RouteName } from "../../navigation/routes/Route";
+import { PLAYBACK_ROUTES } from "../../navigation/routes/playbackRoutes";
 import { createAudioElement } from "../../platform/audio/createAudioElement";
 import { NativeAudio } from "../../platform/audio/NativeAudio";
 import { showNowPlaying } from "../../platform/audio/showNowPlaying";
@@ -14,9 +14,6 @@ import { useSource } from "../../source/SourceProvider";
 import { createAudioEngine } from "./engine/createAudioEngine";
 import { audio } from "./instances";
 import { useAudioRemoteKeys } from "./useAudioRemoteKeys";
-
-/** Screens with a sound and media keys of their own. */
-const SOUNDING: ReadonlySet<RouteName> = new Set<RouteName>(["play", "play-file", "watch-live", "game"]);
 
 const { getState } = audio.store;
 const toggle = () => getState().toggle();
@@ -46,7 +43,8 @@ const steer = (command: RemoteCommand) => {
 export const AudioHost = () => {
   const source = useSource();
   const { route, back } = useRouter();
-  const standsAside = SOUNDING.has(route.name);
+  // A book may be read to music. The others have a sound and media keys of their own.
+  const standsAside = route.name !== "read" && PLAYBACK_ROUTES.includes(route.name);
   const [element] = useState(createAudioElement);
   const engine = useRef<ReturnType<typeof createAudioEngine>>(null);
 

@@ -1,10 +1,10 @@
 import { useRouter } from "../../../navigation/Router";
+import { SearchField } from "../../../ui/forms/SearchField";
 import { Box } from "../../../ui/primitives/Box";
 import { useFocusInView } from "../../../ui/scroll/useFocusInView";
 import { GenreLine } from "../GenreLine";
 import { AnimeFilters } from "./AnimeFilters";
 import { AnimeNotes } from "./AnimeNotes";
-import { AnimeSearch } from "./AnimeSearch";
 import type { Anime } from "./useAnime";
 import type { AnimeFiltering } from "./useAnimeFilter";
 
@@ -17,7 +17,16 @@ export const AnimeControls = ({ anime, filtering }: { anime: Anime; filtering: A
   const pickGenre = (label?: string) => navigate({ name: "anime", genre: label }, { replace: true });
   return (
     <Box style={{ gap: 16 }}>
-      <AnimeSearch text={filtering.typed} onText={filtering.setTyped} />
+      <SearchField
+        label="Search anime"
+        labelHidden={false}
+        placeholder="Search anime"
+        clearLabel="Clear"
+        testID="anime-search"
+        maxWidth={520}
+        text={filtering.typed}
+        onText={filtering.setTyped}
+      />
       <AnimeNotes anime={anime} />
       {filtering.chips.length > 0 && (
         <GenreLine

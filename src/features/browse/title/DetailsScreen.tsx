@@ -1,4 +1,4 @@
-import { useCallback, useState } from "react";
+import { type ComponentProps, memo, useCallback, useState } from "react";
 import { titleArt } from "../../../cards/titleArt";
 import { isGone } from "../../../lib/isGone";
 import { Page } from "../../../navigation/Page";
@@ -10,18 +10,31 @@ import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { titleQuery } from "../../../source/titleQuery";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import { ShownWhole } from "../../../ui/scroll/ShownWhole";
 import type { Stop } from "../../../ui/theme/scrims";
 import { useRestOfPage } from "../../../ui/visit/useRestOfPage";
 import { GonePage } from "../GonePage";
 import { DetailsLoading } from "./overview/DetailsLoading";
-import { Overview } from "./overview/Overview";
+import { PhoneOverview } from "./overview/PhoneOverview";
 import { TitleContents } from "./overview/TitleContents";
+import { WideOverview } from "./overview/WideOverview";
 import { TitleHeader } from "./parts/TitleHeader";
 import { ReviewsSheet } from "./reviews/ReviewsSheet";
 import type { ReviewFilter } from "./reviews/reviewRules";
 import { TitleRows } from "./rows/TitleRows";
 
 const reviewsQuery = (id: string) => query({ key: "reviews", deps: [id], load: (source) => source.getReviews(id) });
+
+/** The top of the page: what the title is, and the buttons that play and keep it. */
+const Overview = memo((props: ComponentProps<typeof WideOverview>) =>
+  useLayout().phone ? (
+    <PhoneOverview {...props} />
+  ) : (
+    <ShownWhole>
+      <WideOverview {...props} />
+    </ShownWhole>
+  ),
+);
 
 type DetailsScreenProps = Omit<RouteOf<"title">, "name">;
 

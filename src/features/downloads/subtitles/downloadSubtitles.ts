@@ -5,7 +5,8 @@ import type { DownloadsStore } from "../records/createDownloadsStore";
 import type { DownloadRecord, SavedSubtitleTrack } from "../records/DownloadRecord";
 import { mayBreakOff } from "../records/recordRules";
 import type { DownloadStorage } from "../storage/DownloadStorage";
-import { openSubtitles, type SavedEvent, type SubtitleSource } from "./openSubtitles";
+import { openSubtitles, type SubtitleSource } from "./openSubtitles";
+import type { SavedEvent } from "./readStreamedTrack";
 
 type OfflineSubtitleFile = { version: 1; kind: "text" | "image"; events: SavedEvent[] };
 

@@ -5,18 +5,9 @@ import { ticksToSeconds } from "../../../lib/ticks";
 import { fetchSubtitleTracks } from "../../../playback/subtitles/fetchSubtitleTracks";
 import { isTextSubtitle, subtitlesOf } from "../../../playback/tracks/toTracks";
 import type { MediaKey } from "../../../source/contract/playback";
-import type { PictureCue, StreamedSubtitleTrack, TextCue } from "../../../source/contract/subtitles";
+import type { StreamedSubtitleTrack } from "../../../source/contract/subtitles";
 import type { SavedSubtitleTrack } from "../records/DownloadRecord";
-import { readStreamedTrack } from "./readStreamedTrack";
-
-export type SavedEvent = TextCue | PictureCue;
-
-export type TrackRead = {
-  runtimeSec: number;
-  signal: AbortSignal;
-  /** Hears how much of the film has been read, from 0 to 1. */
-  onProgress(progress: number): void;
-};
+import { readStreamedTrack, type SavedEvent, type TrackRead } from "./readStreamedTrack";
 
 /** The subtitles of one version, and how to read a whole track of them. */
 export type SubtitleSource = {

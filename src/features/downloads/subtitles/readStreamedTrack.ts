@@ -1,8 +1,16 @@
 import { refused } from "../../../lib/refused";
-import type { SubtitleStreamEvent } from "../../../source/contract/subtitles";
+import type { PictureCue, SubtitleStreamEvent, TextCue } from "../../../source/contract/subtitles";
 import { createNdjsonReader } from "../../../source/playbackRules/cues/createNdjsonReader";
 import type { SavedSubtitleTrack } from "../records/DownloadRecord";
-import type { SavedEvent, TrackRead } from "./openSubtitles";
+
+export type SavedEvent = TextCue | PictureCue;
+
+export type TrackRead = {
+  runtimeSec: number;
+  signal: AbortSignal;
+  /** Hears how much of the film has been read, from 0 to 1. */
+  onProgress(progress: number): void;
+};
 
 /** The server reads an embedded track out of the film itself: so many seconds of it at a time. */
 const WINDOW_SEC = 900;

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
-import { openSubtitles, type TrackRead } from "./openSubtitles";
+import { openSubtitles } from "./openSubtitles";
+import type { TrackRead } from "./readStreamedTrack";
 import { readStreamedTrack } from "./readStreamedTrack";
 
 const cue = (s: number) => ({ type: "cue", s, e: s + 2, t: `line ${s}` });

@@ -7,6 +7,7 @@ import { usePageTop } from "../../../navigation/page/usePageTop";
 import { UNDER_TOP_BAR } from "../../../navigation/topBar/TopBar";
 import { useCountScreen } from "../../../navigation/usage/count";
 import { useQuery } from "../../../source/query/useQuery";
+import { SearchField } from "../../../ui/forms/SearchField";
 import { Led } from "../../../ui/kit/Led";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { Message } from "../../../ui/kit/Message";
@@ -27,7 +28,6 @@ import { useNow } from "../useNow";
 import { CategoryButtons } from "./CategoryButtons";
 import { CHANNEL_CARD, ChannelCard } from "./ChannelCard";
 import { ChannelRows } from "./ChannelRows";
-import { ChannelSearch } from "./ChannelSearch";
 import { isOfLineup, toQuery } from "./filterChannels";
 import { GuideHead } from "./GuideHead";
 import { CHANNEL_WIDTH, GUIDE_ROW, GuideRow } from "./GuideRow";
@@ -104,7 +104,17 @@ export const LiveTVScreen = () => {
             {featured && <ProgramPanel {...panelOf(featured)} />}
             {isAwaited && !hasFailed && <ProgramPanelSkeleton />}
           </View>
-          {total > FIRST_SCREEN && <ChannelSearch text={text} total={total} onText={guide.setText} />}
+          {total > FIRST_SCREEN && (
+            <SearchField
+              label="Find a channel"
+              clearLabel="Clear channel search"
+              placeholder={`Find a channel (${total.toLocaleString()} channels)`}
+              testID="channel-search"
+              maxWidth={560}
+              text={text}
+              onText={guide.setText}
+            />
+          )}
           {loadingAll && isKnown && (
             <Box testID="live-loading-all">
               <ScanLine label="Loading all channels…" />

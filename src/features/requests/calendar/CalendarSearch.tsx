@@ -4,9 +4,8 @@ import { countdown, dayText } from "../../../lib/countdown";
 import { useRouter } from "../../../navigation/Router";
 import type { CalendarEntry } from "../../../source/contract/calendar";
 import type { Title } from "../../../source/contract/titles";
-import { Field } from "../../../ui/forms/Field";
+import { SearchField } from "../../../ui/forms/SearchField";
 import { Glass } from "../../../ui/kit/Glass";
-import { Keycap } from "../../../ui/kit/Keycap";
 import { ScanLine } from "../../../ui/kit/ScanLine";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
@@ -41,36 +40,18 @@ export const CalendarSearch = ({ releases, today }: { releases: readonly Calenda
   const isEmpty = matches.length === 0 && undated.length === 0;
   return (
     <Box style={styles.search}>
-      <Box style={styles.bar}>
-        <Box style={styles.field}>
-          <Field
-            label="Find a show or movie on the calendar"
-            labelHidden
-            placeholder={phone ? "Find a show's schedule" : "Find a show or movie's schedule"}
-            icon="search"
-            testID="calendar-search"
-            inputRef={input}
-            value={typed}
-            onChangeText={setTyped}
-            onSubmitEditing={pickFirst}
-            onKeyPress={({ nativeEvent }) => nativeEvent.key === "Escape" && clear()}
-            autoCapitalize="none"
-            autoCorrect={false}
-            returnKeyType="search"
-          />
-        </Box>
-        {typed !== "" && (
-          <Keycap
-            icon="close"
-            size="sm"
-            accessibilityLabel="Clear calendar search"
-            onPress={() => {
-              clear();
-              input.current?.focus(); // the button goes with the text
-            }}
-          />
-        )}
-      </Box>
+      <SearchField
+        label="Find a show or movie on the calendar"
+        clearLabel="Clear calendar search"
+        placeholder={phone ? "Find a show's schedule" : "Find a show or movie's schedule"}
+        testID="calendar-search"
+        maxWidth="100%"
+        inputRef={input}
+        text={typed}
+        onText={setTyped}
+        onSubmitEditing={pickFirst}
+        onKeyPress={({ nativeEvent }) => nativeEvent.key === "Escape" && clear()}
+      />
       {text !== "" && (
         <Glass padding={12} testID="calendar-suggestions" style={styles.panel}>
           {matches.map((match) => (
@@ -108,8 +89,6 @@ export const CalendarSearch = ({ releases, today }: { releases: readonly Calenda
 
 const styles = StyleSheet.create({
   search: { gap: 10 },
-  bar: { flexDirection: "row", alignItems: "center", gap: 10 },
-  field: { flexGrow: 1, flexShrink: 1 },
   panel: { gap: 6 },
   caption: { paddingHorizontal: 6, paddingTop: 6 },
 });

@@ -2,17 +2,18 @@ import { StyleSheet } from "react-native";
 import { episodeComing, hasMedia } from "../../../../cards/titleRules";
 import { useFeatureParts } from "../../../../navigation/parts/useFeatureParts";
 import { useRouter } from "../../../../navigation/Router";
-import type { Episode } from "../../../../source/contract/titles";
+import type { Episode, Title } from "../../../../source/contract/titles";
 import { FocusTrap } from "../../../../ui/focus/FocusTrap";
 import { useLineWays } from "../../../../ui/focus/useLineWays";
 import { Keycap } from "../../../../ui/kit/Keycap";
 import { useLayout } from "../../../../ui/metrics/useLayout";
 import { EpisodeWatchedButton } from "../parts/EpisodeWatchedButton";
-import type { EpisodePanelProps } from "./EpisodePanel";
 import { stoppedAt } from "./episodeRules";
 import { useGoToEpisode } from "./useGoToEpisode";
 
-export const EpisodeButtons = ({ series, episode, previous, next }: EpisodePanelProps) => {
+type EpisodeButtonsProps = { series: Title; episode: Episode; previous?: Episode; next?: Episode };
+
+export const EpisodeButtons = ({ series, episode, previous, next }: EpisodeButtonsProps) => {
   const { phone } = useLayout();
   const { navigate } = useRouter();
   const go = useGoToEpisode(series.id);

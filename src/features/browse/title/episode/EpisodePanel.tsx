@@ -1,10 +1,10 @@
+import type { ComponentProps } from "react";
 import { StyleSheet } from "react-native";
 import { isWatched } from "../../../../cards/titleRules";
 import { formatClock } from "../../../../lib/clock";
 import { episodeCode } from "../../../../lib/episodeCode";
 import { useRouter } from "../../../../navigation/Router";
 import { addressOf } from "../../../../navigation/routes/addressOf";
-import type { Episode, Title } from "../../../../source/contract/titles";
 import { Chip } from "../../../../ui/kit/Chip";
 import { Eyebrow } from "../../../../ui/kit/Eyebrow";
 import { Glass } from "../../../../ui/kit/Glass";
@@ -21,10 +21,8 @@ import { EpisodeButtons } from "./EpisodeButtons";
 import { episodeArea } from "./episodeArea";
 import { episodeFacts, stoppedAt } from "./episodeRules";
 
-export type EpisodePanelProps = { series: Title; episode: Episode; previous?: Episode; next?: Episode };
-
 /** What an episode is, and the buttons that play it. */
-export const EpisodePanel = (props: EpisodePanelProps) => {
+export const EpisodePanel = (props: ComponentProps<typeof EpisodeButtons>) => {
   const { series, episode } = props;
   const page = useLayout();
   const { navigate } = useRouter();

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import type { Title } from "../../../../source/contract/titles";
 import { ComingChip } from "../../../../ui/kit/ComingChip";
 import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
@@ -6,16 +7,17 @@ import { T } from "../../../../ui/primitives/T";
 import { colors } from "../../../../ui/theme/tokens";
 import { TitleName } from "../parts/TitleName";
 import { KeyLine } from "./KeyLine";
-import type { OverviewProps } from "./Overview";
 import { OverviewText } from "./OverviewText";
 import { ProgressBarInline } from "./ProgressBarInline";
-import { Ratings } from "./Ratings";
+import { type RatingSource, Ratings } from "./Ratings";
 import { titleFacts, watchedLine } from "./titleFacts";
 
 const LOGO = { width: 230, height: 92 };
 /** Room above the name, for the art to be seen. In a low window it gives way, for the buttons to be seen at once. */
 const TOP = 380;
 const LOW_TOP = 60;
+
+type OverviewProps = { title: Title; onRatings: (source: RatingSource) => void };
 
 export const PhoneOverview = ({ title, onRatings }: OverviewProps) => {
   const { gutter, low } = useLayout();

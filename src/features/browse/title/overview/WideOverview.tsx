@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import type { Title } from "../../../../source/contract/titles";
 import { Chip } from "../../../../ui/kit/Chip";
 import { ComingChip } from "../../../../ui/kit/ComingChip";
 import { Eyebrow } from "../../../../ui/kit/Eyebrow";
@@ -11,11 +12,12 @@ import { colors } from "../../../../ui/theme/tokens";
 import { TitleName } from "../parts/TitleName";
 import { heroArea } from "./heroArea";
 import { KeyLine } from "./KeyLine";
-import type { OverviewProps } from "./Overview";
 import { OverviewText } from "./OverviewText";
 import { ProgressBarInline } from "./ProgressBarInline";
-import { Ratings } from "./Ratings";
+import { type RatingSource, Ratings } from "./Ratings";
 import { eyebrowOf, titleFacts, watchedLine } from "./titleFacts";
+
+type OverviewProps = { title: Title; onRatings: (source: RatingSource) => void };
 
 export const WideOverview = ({ title, onRatings }: OverviewProps) => {
   const { accent } = useTheme();

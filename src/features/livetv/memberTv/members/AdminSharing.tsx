@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import type { MemberTvChoice, MemberTvSourceRow } from "../../../../source/contract/memberTv";
 import { useSource } from "../../../../source/SourceProvider";
 import { Keycap } from "../../../../ui/kit/Keycap";
 import { Problem } from "../../../../ui/kit/NotLoaded";
@@ -10,11 +11,17 @@ import { personName } from "../serviceLines";
 import { useAction } from "../useAction";
 import { MEMBER_TV_WORDS as WORDS } from "../words";
 import { MemberChoice } from "./MemberChoice";
-import type { SourceRowProps } from "./SourceRow";
 import { useChosenMember } from "./useChosenMember";
 
+export type AdminSharingProps = {
+  row: MemberTvSourceRow;
+  /** Who could join it. */
+  addable: readonly MemberTvChoice[];
+  onChanged: () => void;
+};
+
 /** Who shares a member's service, for an administrator to change. */
-export const AdminSharing = ({ row: { userId: ownerId, members }, addable, onChanged }: SourceRowProps) => {
+export const AdminSharing = ({ row: { userId: ownerId, members }, addable, onChanged }: AdminSharingProps) => {
   const source = useSource();
   const { problem, run } = useAction(onChanged);
   const { armed, press } = useSecondPress<string>();

@@ -1,6 +1,5 @@
 import { useRef } from "react";
 import { StyleSheet } from "react-native";
-import type { MemberTvChoice, MemberTvSourceRow } from "../../../../source/contract/memberTv";
 import { useSource } from "../../../../source/SourceProvider";
 import { useFocusWhenGone } from "../../../../ui/focus/useFocusWhenGone";
 import { KeyRow } from "../../../../ui/forms/KeyRow";
@@ -16,15 +15,11 @@ import { StateLine } from "../StateLine";
 import { factLines, troubleLine, whoLine } from "../serviceLines";
 import { useAction } from "../useAction";
 import { MEMBER_TV_WORDS as WORDS } from "../words";
-import { AdminSharing } from "./AdminSharing";
+import { AdminSharing, type AdminSharingProps } from "./AdminSharing";
 
-export type SourceRowProps = {
-  row: MemberTvSourceRow;
-  /** Who could join it. */
-  addable: readonly MemberTvChoice[];
+type SourceRowProps = AdminSharingProps & {
   /** Names the services whose place this one takes on a television when they have gone. */
   others?: string;
-  onChanged: () => void;
 };
 
 /** One member's service. */
