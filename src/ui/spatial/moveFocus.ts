@@ -43,6 +43,10 @@ const isBeside = (box: Edges, page: Element) => {
   return box.right <= left || box.left >= right;
 };
 
+/** Whether the way leads from a bar to the window's nearer edge, beyond which the page may have more out of sight. */
+const leadsOut = (bar: Edges, direction: Direction) =>
+  bar.top + bar.bottom > window.innerHeight === (direction === "down");
+
 /** A bar's far buttons come before a card that stands nearer below it. */
 const findSideways = (focused: HTMLElement, scope: Element, direction: Direction) => {
   const page = focused.closest(PAGE);
@@ -65,6 +69,7 @@ const findUpright = (focused: HTMLElement, scope: Element, direction: Direction)
   const pane = focused.closest(SIDE_PANE);
   const from = boxOf(focused);
   const leadsTo = ({ element, box }: Control) => {
+    if (!page && element.closest(PAGE)) return !leadsOut(from, direction);
     // A list that scrolls by itself stands beside the rest of the page.
     if (!page || page.contains(element)) return element.closest(SIDE_PANE) === pane;
     // What stands far aside is no reason to leave the page for a bar.

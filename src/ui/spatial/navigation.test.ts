@@ -93,6 +93,22 @@ test("the bar above the page is left only downwards", () => {
   expect(focused()).toBe("card");
 });
 
+test("a bar over a page leads to what is between the bars, its lists included, and not to what is out of sight", () => {
+  const list = `<div data-side-pane="1" data-at="0 60 100 600">${key("entry", "0 60 100 50")}</div>`;
+  const scrolled = key("passed", "0 -200 100 50") + list + key("ahead", "0 900 100 50");
+  const bars = key("home", "0 0 100 50") + key("song", "0 700 100 50");
+  page(`${bars}<div role="main" data-at="0 -300 1000 2000">${scrolled}</div>`, "home");
+  press("ArrowUp");
+  expect(focused()).toBe("home");
+  press("ArrowDown");
+  expect(focused()).toBe("entry");
+  document.getElementById("song")?.focus();
+  press("ArrowDown");
+  expect(focused()).toBe("song");
+  press("ArrowUp");
+  expect(focused()).toBe("entry");
+});
+
 test.each([
   ["the bar above comes after all that is on the page", "880 0 100 50", "home"],
   ["a bar far aside isn't reached from the page", "0 0 100 50", "filter"],
