@@ -68,12 +68,13 @@ export const createControl = (state: State, push: Push, dropConnections: () => v
       online = true;
     },
     /**
-     * Goes down and comes up again. Until then it answers 503, though it greets sockets earlier. It keeps what it knows, but
-     * for what devices do and can do.
+     * Goes down and comes up again: what it was sending breaks off. Until then it answers 503, though it greets sockets
+     * earlier. It keeps what it knows, but for what devices do and can do.
      */
     restart: ({ ms = RESTART_MS }: { ms?: number } = {}) => {
       push.send("ServerRestarting", undefined);
       push.closeAll();
+      dropConnections();
       for (const session of state.sessions.values()) Object.assign(session, { capabilities: {}, playing: undefined });
       readyAt = Date.now() + ms;
       greetsAt = readyAt - ms / 2;
