@@ -109,8 +109,11 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
   const readJam = () => {
     const jam = source.getJam();
     if (jam === queue().view().jam) return;
-    // The music goes on from where the group stood.
-    if (!jam) return goOnAlone(queue().view());
+    if (!jam) {
+      // A server that restarts forgets its groups. The music goes on from where this one stood.
+      notify("You're no longer in the Jam.");
+      return goOnAlone(queue().view());
+    }
     if (group) group.update(jam);
     else {
       group = createJamQueue(jam, { source, element, player, modes: getState, notify, refresh: show });
@@ -198,8 +201,9 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     setRepeat: (repeat) => setState({ repeat }),
     close: asChoice(() => {
       radio = undefined;
-      if (group) void source.leaveJam().catch(() => {});
+      const isInJam = group !== undefined;
       goOnAlone(EMPTY_QUEUE);
+      if (isInJam) void source.leaveJam().catch(() => {});
     }),
   };
 

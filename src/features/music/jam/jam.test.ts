@@ -198,6 +198,7 @@ test("after a Jam its music goes on here, and after closing the player nothing d
   await load();
   setJam(null);
   expect(state()).toMatchObject({ jam: null, index: 1, current: { trackId: "b" }, playing: true });
+  expect(state().notice).toBe("You're no longer in the Jam.");
   expect(state().queue).toHaveLength(3);
 
   setJam(group());
