@@ -304,7 +304,8 @@ test.describe("as an app on a phone", () => {
     await page.getByRole("link", { name: "Library" }).click();
     await page.getByTestId("library-top-games").click();
     await page.getByRole("button", { name: "Star Keeper" }).first().click();
-    await page.getByRole("button", { name: "Play", exact: true }).click();
+    // The page before has a game to play, too.
+    await page.getByTestId("game-title-screen").getByRole("button", { name: "Play", exact: true }).click();
     await started(page);
     await page.getByTestId("exit-game").focus();
     await page.keyboard.press("Escape");
