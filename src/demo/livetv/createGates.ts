@@ -1,4 +1,4 @@
-import { createGate, type Gate } from "../frame/createGate";
+import { createGate, type Gate } from "../../lib/createGate";
 import { readFlag } from "../frame/storedValues";
 
 /** Names of gates that are closed from the start, with commas between them. */

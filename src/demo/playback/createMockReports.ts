@@ -1,9 +1,9 @@
+import { createGate, type Gate } from "../../lib/createGate";
 import type { PlaybackEvent, PlaybackOperations } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
 import { DEFAULT_RESUME_THRESHOLDS } from "../../source/resumeState";
 import { findEpisode } from "../catalog/findEpisode";
 import { markEpisodes } from "../catalog/markEpisodes";
-import { createGate, type Gate } from "../frame/createGate";
 import type { DemoFrame } from "../frame/DemoFrame";
 
 /** An earlier place isn't worth a return. */

@@ -1,4 +1,3 @@
-import { fetchFile } from "./fetchFile";
 import type { MediaCache } from "./types";
 
 const CACHE = "velmoria-media";
@@ -6,6 +5,22 @@ const CACHE = "velmoria-media";
 const ADDRESS = "https://media.velmoria.invalid/";
 
 const open = () => globalThis.caches.open(CACHE);
+
+const fetchFile: MediaCache["fetch"] = async (url, onProgress) => {
+  const response = await fetch(url);
+  if (!response.ok || !response.body) throw new Error(`Couldn't download it (${response.status}).`);
+  const total = Number(response.headers.get("Content-Length")) || 0;
+  const type = response.headers.get("Content-Type") ?? "application/octet-stream";
+  const chunks: Uint8Array<ArrayBuffer>[] = [];
+  let bytes = 0;
+  const reader = response.body.getReader();
+  for (let read = await reader.read(); !read.done; read = await reader.read()) {
+    chunks.push(read.value);
+    bytes += read.value.byteLength;
+    onProgress(bytes, total);
+  }
+  return new Blob(chunks, { type });
+};
 
 const browserCache: MediaCache = {
   async size(name) {

@@ -4,6 +4,7 @@ import { Row } from "../../../cards/row/Row";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
 import { LibraryTop } from "../../../navigation/LibraryTop";
 import { Page } from "../../../navigation/Page";
+import { PageTitle } from "../../../navigation/PageTitle";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useCountScreen } from "../../../navigation/usage/count";
 import type { Book } from "../../../source/contract/books";
@@ -12,7 +13,6 @@ import { useQuery } from "../../../source/query/useQuery";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
-import { Heading } from "../../../ui/primitives/Heading";
 import { booksQuery } from "../bookQueries";
 import { BookCover } from "./BookCover";
 import { BookGrid, useCoverWidth } from "./BookGrid";
@@ -24,7 +24,7 @@ const beingRead = (books: readonly Book[]) =>
 /** The server's books: those that were begun, what can be heard, and all of them. */
 export const BooksScreen = () => {
   useCountScreen("books.open");
-  const { phone, tv, gutter } = useLayout();
+  const { phone, gutter } = useLayout();
   const pageTop = usePageTop();
   const cover = useCoverWidth();
   const answer = useQuery(booksQuery);
@@ -50,9 +50,7 @@ export const BooksScreen = () => {
         <Box style={{ paddingHorizontal: gutter }}>
           <Box style={styles.top}>
             <LibraryTop active="books" />
-            <Heading level={1} size={phone ? 32 : tv ? 30 : 44}>
-              Books
-            </Heading>
+            <PageTitle>Books</PageTitle>
             {furthest && <ContinueReading book={furthest} />}
           </Box>
         </Box>

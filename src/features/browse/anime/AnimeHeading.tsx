@@ -1,9 +1,9 @@
 import { StyleSheet } from "react-native";
 import { counted } from "../../../lib/counted";
+import { PageTitle } from "../../../navigation/PageTitle";
 import { ScanLine } from "../../../ui/kit/ScanLine";
 import { Box } from "../../../ui/primitives/Box";
 import { CountLine } from "../CountLine";
-import { ListTitle } from "../ListTitle";
 import { gridCount } from "./animeTexts";
 import type { Anime } from "./useAnime";
 import type { AnimeFiltering } from "./useAnimeFilter";
@@ -17,7 +17,7 @@ const countOf = ({ catalog, totals }: Anime, { isFiltering, found, genre, search
 
 export const AnimeHeading = ({ anime, filtering }: AnimeHeadingProps) => (
   <Box style={styles.block}>
-    <ListTitle>{filtering.genre ? `Anime · ${filtering.genre}` : "Anime"}</ListTitle>
+    <PageTitle>{filtering.genre ? `Anime · ${filtering.genre}` : "Anime"}</PageTitle>
     {anime.state === "loading" && <ScanLine label="Finding anime" />}
     {anime.state === "ready" && <CountLine testID="anime-count">{countOf(anime, filtering)}</CountLine>}
   </Box>

@@ -1,4 +1,5 @@
-import { useMemo } from "react";
+import { useEffect, useMemo, useState } from "react";
+import { createGate } from "../../../lib/createGate";
 import type { Title } from "../../../source/contract/titles";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useToday } from "../../../source/hooks/useToday";
@@ -13,7 +14,19 @@ import {
 import { animeRows, becauseAnime } from "./lists/animeRows";
 import { animeSeason } from "./lists/animeSeason";
 import { splitAiring } from "./lists/splitAiring";
-import { useGate } from "./useGate";
+
+/** A promise that resolves once `isOpen`, and after `latestMs` all the same. */
+const useGate = (isOpen: boolean, latestMs: number) => {
+  const [gate] = useState(createGate);
+  useEffect(() => {
+    if (isOpen) gate.open();
+  }, [gate, isOpen]);
+  useEffect(() => {
+    const timer = setTimeout(gate.open, latestMs);
+    return () => clearTimeout(timer);
+  }, [gate, latestMs]);
+  return gate.opened;
+};
 
 const CATALOG_WAIT_MS = 6000;
 const NONE: readonly Title[] = [];

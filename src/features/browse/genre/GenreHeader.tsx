@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { PageTitle } from "../../../navigation/PageTitle";
 import { useRouter } from "../../../navigation/Router";
 import type { LibrarySort } from "../../../source/contract/library";
 import { Keycap } from "../../../ui/kit/Keycap";
@@ -7,7 +8,6 @@ import { Segmented } from "../../../ui/kit/Segmented";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { CountLine } from "../CountLine";
-import { ListTitle } from "../ListTitle";
 import { SORT_OPTIONS } from "../sortOptions";
 import { type GenreShow, type GenreTotals, genreCounts, showOptions } from "./genreShows";
 
@@ -39,7 +39,7 @@ export const GenreHeader = ({ label, totals, show, onShow, sort, onSort }: Genre
           style={styles.search}
           onPress={() => navigate({ name: "search", query: "" })}
         />
-        <ListTitle testID="genre-title">{label}</ListTitle>
+        <PageTitle testID="genre-title">{label}</PageTitle>
         {movies === undefined || shows === undefined ? (
           <ScanLine label="Finding titles" />
         ) : (

@@ -1,10 +1,10 @@
 import type { ComponentProps } from "react";
 import { StyleSheet } from "react-native";
+import { PageTitle } from "../../../navigation/PageTitle";
 import type { TitleKind } from "../../../source/contract/titles";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { CountLine } from "../CountLine";
-import { ListTitle } from "../ListTitle";
 import { SortAndFilterKey } from "./SortAndFilterKey";
 import { SortKeys } from "./SortKeys";
 
@@ -22,7 +22,7 @@ export const LibraryHeader = ({ kind, total, ...choices }: LibraryHeaderProps) =
   return (
     <Box style={phone ? styles.column : styles.row}>
       <Box style={styles.title}>
-        <ListTitle>{kind === "movie" ? "Movies" : "Shows"}</ListTitle>
+        <PageTitle>{kind === "movie" ? "Movies" : "Shows"}</PageTitle>
         <CountLine testID="library-count">{libraryCount(total, choices.genre)}</CountLine>
       </Box>
       {tv ? (

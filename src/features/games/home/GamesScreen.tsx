@@ -3,6 +3,7 @@ import { useHeroRotation } from "../../../cards/hero/useHeroRotation";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
 import { LibraryTop } from "../../../navigation/LibraryTop";
 import { Page } from "../../../navigation/Page";
+import { PageTitle } from "../../../navigation/PageTitle";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useCountScreen } from "../../../navigation/usage/count";
 import { useNoteOpened } from "../../../source/hooks/useNoteOpened";
@@ -10,7 +11,6 @@ import { useSettled } from "../../../source/hooks/useSettled";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
-import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { useKept } from "../../../ui/visit/useKept";
@@ -28,7 +28,7 @@ const TYPING_MS = 300;
 export const GamesScreen = () => {
   useCountScreen("games.open");
   useNoteOpened("games");
-  const { phone, tv, gutter } = useLayout();
+  const { phone, gutter } = useLayout();
   const width = useGameWidth();
   const home = useGamesHome();
   const { data: library, error, loading, platforms, reload } = home;
@@ -72,9 +72,7 @@ export const GamesScreen = () => {
           <LibraryTop active="games" />
           <Box style={{ gap: phone ? 16 : 20 }}>
             <Box style={{ gap: 4 }}>
-              <Heading level={1} size={phone ? 32 : tv ? 28 : 44}>
-                Games
-              </Heading>
+              <PageTitle>Games</PageTitle>
               <T mono shadow size={12} weight="700" color={colors.textSoft}>
                 {library ? summaryLine(library) : loading ? "Loading games…" : ""}
               </T>

@@ -1,13 +1,11 @@
 import { StyleSheet } from "react-native";
+import { OPENING_PRESS_MS } from "../../../cards/menu/useMenuRun";
 import { MenuButton } from "../../../ui/kit/MenuButton";
 import type { AnchorRect } from "../../../ui/overlays/anchor";
 import { Popover } from "../../../ui/overlays/Popover";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import type { GameAction } from "./gameActions";
-
-/** A finger that opened the menu by a long press is still down. */
-const OPENING_PRESS_MS = 450;
 
 type GameMenuProps = {
   name: string;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { SourceNote } from "../../../cards/SourceNote";
 import { LibraryTop } from "../../../navigation/LibraryTop";
 import { Page } from "../../../navigation/Page";
+import { PageTitle } from "../../../navigation/PageTitle";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { UNDER_TOP_BAR } from "../../../navigation/topBar/TopBar";
 import { useCountScreen } from "../../../navigation/usage/count";
@@ -18,7 +19,6 @@ import { measureAnchorThen } from "../../../ui/overlays/anchor";
 import { Modal } from "../../../ui/overlays/Modal";
 import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
-import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
@@ -90,9 +90,7 @@ export const LiveTVScreen = () => {
         <LibraryTop active="live" />
         <Box style={[styles.top, tv && styles.dense]}>
           <Box style={styles.title}>
-            <Heading level={1} size={phone ? 32 : tv ? 28 : 44}>
-              Live TV
-            </Heading>
+            <PageTitle>Live TV</PageTitle>
             <Pulse ms={1400}>
               <Led on size={9} color={colors.danger} />
             </Pulse>

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { LibraryTop } from "../../../navigation/LibraryTop";
 import { Page } from "../../../navigation/Page";
+import { PageTitle } from "../../../navigation/PageTitle";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { useCountScreen } from "../../../navigation/usage/count";
 import { useNoteOpened } from "../../../source/hooks/useNoteOpened";
@@ -12,7 +13,6 @@ import { SearchField } from "../../../ui/forms/SearchField";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
-import { Heading } from "../../../ui/primitives/Heading";
 import { useKept } from "../../../ui/visit/useKept";
 import { JamJoinSheet } from "../jam/JamJoinSheet";
 import { JamStartKey } from "../jam/JamStartKey";
@@ -40,7 +40,7 @@ const useMusicSearch = () => {
 export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {
   useCountScreen("music.open");
   useNoteOpened("music");
-  const { phone, tv, gutter } = useLayout();
+  const { phone, gutter } = useLayout();
   const pageTop = usePageTop();
   const access = useJamAccess();
   const answer = useQuery(musicHomeQuery);
@@ -56,9 +56,7 @@ export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {
           <Box style={styles.top}>
             <LibraryTop active="music" />
             <Box style={phone ? styles.stacked : styles.line}>
-              <Heading level={1} size={phone ? 32 : tv ? 30 : 44}>
-                Music
-              </Heading>
+              <PageTitle>Music</PageTitle>
               {access.join && (
                 <Box style={styles.keys}>
                   <JamStartKey />

@@ -1,8 +1,8 @@
 import { StyleSheet } from "react-native";
+import { PageTitle } from "../../../navigation/PageTitle";
 import { Segmented } from "../../../ui/kit/Segmented";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
-import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import type { ReleaseFilter } from "./releaseFilter";
@@ -39,9 +39,7 @@ export const CalendarHeading = ({ summary, choices }: CalendarHeadingProps) => {
   return (
     <Box style={phone ? styles.column : styles.row}>
       <Box style={styles.title}>
-        <Heading level={1} size={phone ? 32 : tv ? 28 : 44}>
-          Release calendar
-        </Heading>
+        <PageTitle>Release calendar</PageTitle>
         {summary && (
           <T mono shadow size={12} weight="700" color={colors.textSoft} testID="calendar-summary">
             {summary}

@@ -17,7 +17,19 @@ import { useTheme } from "../../../ui/theme/appearance";
 import { focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
 import { canPlayRequest, requestStateLabel } from "../keys/requestStateLabel";
-import { requestFacts } from "./requestFacts";
+
+const seasonsText = ({ allSeasons, seasons = [] }: TitleRequest) => {
+  if (allSeasons || seasons.length === 0) return "ALL SEASONS";
+  return `${seasons.length === 1 ? "SEASON" : "SEASONS"} ${seasons.join(", ")}`;
+};
+
+/** "SHOW · 2021 · SEASONS 1, 3 · 4K" */
+const requestFacts = (request: TitleRequest) => {
+  const isShow = request.kind === "show";
+  return [isShow ? "SHOW" : "FILM", request.year, isShow && seasonsText(request), request.fourK && "4K"]
+    .filter(Boolean)
+    .join(" · ");
+};
 
 const LIGHTS: Record<RequestState, string> = {
   requested: colors.warning,
