@@ -116,6 +116,7 @@ test.each<[string, Partial<DownloadRecord>, object]>([
     { type: "Episode", seriesId: "show", seriesName: "Show", name: "Pilot", seasonNumber: 1, episodeNumber: 3 },
     { titleId: "show", episodeId: "film", name: "Show", episodeLabel: "S01 · E03 · Pilot" },
   ],
+  ["one of a daily show", { type: "Episode", name: "5 March", seasonNumber: 1 }, { episodeLabel: "S01 · 5 March" }],
 ])("screens see %s", (_what, fields, expected) => expect(toItem(record(fields))).toMatchObject(expected));
 
 test("figures that a device doesn't tell count as those of the app", async () => {

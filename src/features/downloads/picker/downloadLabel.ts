@@ -26,7 +26,8 @@ export const downloadLabel = (
   const episodeCount = ifKnown(episodes, "episode");
   if (scope === "season") return `Download: ${seasonName(seasonNumber)}${inBrackets(episodeCount)}`;
   if (scope === "show") return `Download: the whole show${inBrackets(ifKnown(seasons, "season"), episodeCount)}`;
-  const hasCode = seasonNumber !== undefined && episodeNumber !== undefined;
+  // Episodes of a daily show have no number.
+  const hasCode = seasonNumber !== undefined && !!episodeNumber;
   const code = hasCode && `S${seasonNumber}E${episodeNumber}`;
   return `Download: ${[name, code, episodeName].filter(Boolean).join(" · ")}`;
 };
