@@ -202,11 +202,12 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
             {upNext.shown && <UpNextCard />}
             {shown && <PlayerControls />}
             <PlayerPanels />
-            {Companion && <Companion />}
           </>
         ) : (
           <WaitingNotice titleId={title.id} openedAt={openedAt} />
         )}
+        {/* Draws nothing, and hears what other devices ask for from the first moment on. */}
+        {Companion && <Companion />}
       </View>
     </PlayerContext>
   );
