@@ -1,15 +1,34 @@
 import { targetOf } from "../../features/requests/widgets/targetOf";
+import { addDays, localDay } from "../../lib/days";
 import { uniqueBy } from "../../lib/lists";
 import { bareTitle } from "../../source/bareTitle";
-import type { RequestableTitle, RequestOperations, RequestTarget } from "../../source/contract/requests";
+import type {
+  MissingEpisode,
+  RequestableTitle,
+  RequestOperations,
+  RequestTarget,
+} from "../../source/contract/requests";
 import type { Title } from "../../source/contract/titles";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { arrivedTitle } from "./arrivedTitle";
 import type { RequestBook } from "./createRequestBook";
 import { type DemoRequest, isMine, isSameTitle, requestFor } from "./DemoRequest";
-import { missingEpisodes } from "./missingEpisodes";
 import { REQUESTABLE } from "./requestableTitles";
 import { canBeAskedFor, statusFor, takesFourK } from "./statusFor";
+
+/** Days from today on which the episodes of a season come out that is on its way. */
+const AIR_DAYS = [-11, -4, 3];
+
+const missingEpisodes = (seasons: readonly number[]): MissingEpisode[] =>
+  seasons.flatMap((season) =>
+    AIR_DAYS.map((inDays, index) => ({
+      season,
+      episode: index + 1,
+      title: null,
+      airDate: addDays(localDay(), inDays),
+      aired: inDays < 0,
+    })),
+  );
 
 const MOST_FOUND = 20;
 

@@ -1,12 +1,26 @@
 import type { RequestAsk, RequestTarget } from "../../source/contract/requests";
+import type { Title } from "../../source/contract/titles";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { readStored, writeStored } from "../frame/storedValues";
 import { askAgain } from "./askAgain";
 import { createArrivals } from "./createArrivals";
 import { type DemoRequest, isSameTitle } from "./DemoRequest";
-import { giveRequestIds } from "./giveRequestIds";
 import { approved, stepped } from "./requestCourse";
 import { seedRequests } from "./seedRequests";
+
+const FIRST_TMDB_ID = 800_000;
+const FIRST_TVDB_ID = 810_000;
+
+/** Requests know titles by these. The ids that a title has stay. */
+const giveRequestIds = (titles: Record<string, Title>) => {
+  const ids = Object.keys(titles).sort();
+  ids.forEach((id, place) => {
+    const title = titles[id]!;
+    const tmdb = String(FIRST_TMDB_ID + place);
+    const tvdb = title.kind === "series" ? { tvdb: String(FIRST_TVDB_ID + place) } : {};
+    titles[id] = { tmdb, ...tvdb, ...title };
+  });
+};
 
 const STORE_VERSION = 3;
 /** Those that were there from the start have lower ones. */
