@@ -3,9 +3,8 @@ import { listenToPage, page } from "../platform/page";
 import type { Router } from "./Router";
 import { legacyHashRedirect } from "./routes/addresses";
 import { addressOf } from "./routes/addressOf";
-import type { Entry } from "./routes/Entry";
 import { parseRoute } from "./routes/parseRoute";
-import { HOME, type Route } from "./routes/Route";
+import { type Entry, HOME, type Route } from "./routes/Route";
 import { showRoute } from "./showRoute";
 
 /** How many routes lie behind this one in the page's history. */

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useState } from "react";
 import { addressOf } from "./routes/addressOf";
-import type { Entry } from "./routes/Entry";
+import type { Entry } from "./routes/Route";
 import type { Farewell } from "./useBeforeLeaving";
 
 const isSame = (one: Entry, other: Entry) =>

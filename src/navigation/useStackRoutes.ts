@@ -3,7 +3,7 @@ import { BackHandler } from "react-native";
 import { useSession } from "../source/hooks/useSession";
 import { closeTopLayer } from "../ui/overlays/openLayers";
 import type { Router } from "./Router";
-import type { Entry } from "./routes/Entry";
+import type { Entry } from "./routes/Route";
 import { backLeavesStack, popRoute, pushRoute, type RouteStack, startOfStack } from "./routes/routeStack";
 
 /** Routes of an installed app, which has no address: a history in memory, and the device's Back key. */

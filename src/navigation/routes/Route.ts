@@ -41,4 +41,7 @@ export type RouteName = Route["name"];
 
 export type RouteOf<Name extends RouteName> = Extract<Route, { name: Name }>;
 
+/** A route in the app's history, and how many lie behind it. */
+export type Entry = { route: Route; depth: number };
+
 export const HOME: Route = { name: "home" };
