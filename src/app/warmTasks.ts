@@ -14,10 +14,10 @@ const warmHome: WarmTask = async (source) => {
 
 /** What the user is likely to open next, fetched in this order once the page is quiet. */
 export const WARM_TASKS: readonly WarmTask[] = [
+  async () => screenChunks.player(),
+  loadHlsEngine,
   warmHome,
   (source) => prefetchLibraryPage(source, "movie"),
   (source) => prefetchLibraryPage(source, "series"),
-  async () => screenChunks.player(),
-  loadHlsEngine,
   ...FEATURES.flatMap(({ warmTasks = [] }) => warmTasks),
 ];
