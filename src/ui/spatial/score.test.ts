@@ -15,6 +15,7 @@ test.each<[string, Direction, ReturnType<typeof box>, number]>([
   ["a nearer one off the line", "right", box(105, 150), 122.5],
   ["a far one in the line", "right", box(400, 0), 300],
   ["one too far off the line", "right", box(110, 300), FAR_OFF + 465],
+  ["one two lines below, however far along", "right", box(600, 190), FAR_OFF + 707.5],
   ["one behind", "right", box(-110, 0), never],
   ["a wider one below", "right", box(0, 110, 200), never],
   ["one that begins 4 px inside", "down", box(0, 96), 0],

@@ -54,7 +54,7 @@ const distances = (from: Edges, to: Edges, direction: Direction) => {
 /** Whether a target lies far off the way. */
 export const isAside = (from: Edges, to: Edges, direction: Direction) => {
   const { primary, cross } = distances(from, to, direction);
-  return cross > (isSideways(direction) ? Math.min(80, 0.3 * primary) : 1.5 * primary) + 80;
+  return cross > 80 + (isSideways(direction) ? 0 : 1.5 * primary);
 };
 
 /** Sideways, what lies far off the way is out of the question, save from a list that stands beside it all. */
