@@ -12,6 +12,8 @@ const AFTER_SEEK_MS = 1000;
 const SEEK_SEC = 3;
 /** By then, people may have gone on on another device. */
 const LEFT_MS = 60_000;
+/** Behind this, the server counts a title as seen once it stops. */
+const SEEN_SHARE = 0.9;
 
 export type PlayerSnapshot = { state: PlayerReport; durationSec: number };
 
@@ -33,9 +35,11 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
   };
   /** Whether it was paused long ago, and nobody has touched it since. */
   const isLeft = () => {
-    const { positionSec, paused } = read().state;
+    const { state, durationSec } = read();
+    const { positionSec, paused } = state;
     // The pause itself takes a moment.
-    return paused && Math.abs(positionSec - stands.sec) < 1 && Date.now() - stands.since > LEFT_MS;
+    const stood = paused && Math.abs(positionSec - stands.sec) < 1 && Date.now() - stands.since > LEFT_MS;
+    return stood && positionSec < SEEN_SHARE * durationSec;
   };
   const reportProgress = () => report("progress");
   const reportSeek = () => {

@@ -74,6 +74,16 @@ test.each([
   expect(notes).toEqual(["stop 600 paused long ago"]);
 });
 
+test("a film that stands at its end for long has been seen all the same", () => {
+  const { reporter, notes } = noteDown();
+  const { set, close } = openPlayer(reporter);
+  set({ playing: true, position: 6000 });
+  set({ playing: false });
+  vi.advanceTimersByTime(120_000);
+  close();
+  expect(notes.at(-1)).toBe("stop 6000 paused");
+});
+
 test("who leaves before the first picture has seen nothing", () => {
   const { reporter, notes } = noteDown();
   openPlayer(reporter).close();
