@@ -1,6 +1,8 @@
 import type { Page } from "@playwright/test";
+import { idOf } from "../server/formats";
 import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, fillSignIn, test } from "./fixtures";
+import { open } from "./playing";
 
 const card = (page: Page, part: string, name: string | RegExp) =>
   page.getByTestId(part).getByRole("link", { name, exact: true });
@@ -174,6 +176,27 @@ test.describe("in a large library", () => {
     await page.reload();
     await expect(count).toHaveText(/Comedy$/);
     await expect.poll(() => page.getByRole("main").evaluate((main) => main.scrollTop)).toBeGreaterThan(1000);
+  });
+
+  test("a season of 1,500 episodes opens at any of them, and what is pressed stays in place", async ({
+    page,
+    signIn,
+  }) => {
+    await signIn();
+    await open(page, `#/title/${idOf("generated-series-0")}/${idOf("generated-series-0-s1e701")}`);
+    const episode = (number: number) =>
+      page.getByRole("button", { name: `Episode ${number}, Episode ${number}`, exact: true });
+    await expect(episode(701)).toBeInViewport();
+    await expect(page.getByText("Versions for E701")).toBeVisible();
+    const next = episode(704);
+    await next.scrollIntoViewIfNeeded();
+    const placeOf = async () => (await next.boundingBox())!.y;
+    const before = await placeOf();
+    await next.click();
+    await expect(page.getByText("Versions for E704")).toBeVisible();
+    await expect(page.getByText("Versions for E701")).toHaveCount(0);
+    expect(Math.abs((await placeOf()) - before)).toBeLessThan(5);
+    expect(await page.getByRole("listitem").count()).toBeLessThan(150);
   });
 });
 

@@ -37,6 +37,20 @@ test("a row far below starts with one card, and has more as soon as it is scroll
   expect(cards().length).toBeGreaterThan(10);
 });
 
+test("a row of thousands has the cards around where it stands, and as many as a screen reader needs", async () => {
+  await drawInApp(row(3000));
+  for (let rest = 0; rest < 12; rest++) await act(() => vi.advanceTimersByTimeAsync(300));
+  const names = () => cards().map((card) => card.getAttribute("aria-label"));
+  expect(names().length).toBeLessThan(100);
+  const strip = screen.getByTestId("cards-films");
+  for (const card of [2000, 1000]) {
+    strip.scrollLeft = card * 170;
+    fireEvent.scroll(strip);
+    expect(names()).toEqual(expect.arrayContaining([card - 1, card, card + 8].map((place) => `film ${place}`)));
+    expect(names().length).toBeLessThan(200);
+  }
+});
+
 test("the focus stays in the row when its card goes", async () => {
   const { redraw } = await drawInApp(row(4));
   act(() => cards()[2]!.focus());

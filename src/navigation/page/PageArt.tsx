@@ -4,6 +4,7 @@ import { useSettings } from "../../source/SettingsProvider";
 import { Crossfade } from "../../ui/motion/Crossfade";
 import { fill } from "../../ui/theme/fill";
 import { DEFAULT_FADE, SCRIMS, type Stop } from "../../ui/theme/scrims";
+import { web } from "../../ui/theme/web";
 import { FadedArt } from "./FadedArt";
 
 export type PageArtProps = {
@@ -31,5 +32,6 @@ export const PageArt = memo(
 );
 
 const styles = StyleSheet.create({
-  layer: { ...fill, overflow: "hidden" },
+  // Browsers keep in place what is in view when something above it changes: the page's content, and not this.
+  layer: { ...fill, overflow: "hidden", ...web({ overflowAnchor: "none" }) },
 });

@@ -24,6 +24,11 @@ test("a grid below the view has no rows to draw, and one above it none before it
   expect(nextRows({ first: 0, end: 3 }, view(0))?.rows.first).toBe(0);
 });
 
+test("below a taller row, no row in view is missing", () => {
+  const below = { ...view(30_000), extra: 600 };
+  expect(nextRows({ first: 100, end: 103 }, below)?.rows).toEqual({ first: 98, end: 103 });
+});
+
 test.each([
   ["in view", 4, [3, 4, 5]],
   ["scrolled away", 40, [3, 4, 5, 39, 40, 41]],

@@ -9,11 +9,13 @@ type GridView = {
   height: number;
   /** From one row to the next. */
   pitch: number;
+  /** How much further down the last row stands, where one is taller than the others. */
+  extra?: number;
 };
 
-/** The rows in view, and those up to `reach` beyond it. */
-export const rowsInView = ({ top, height, pitch }: GridView, reach = 0): RowSpan => {
-  const first = Math.max(0, Math.floor((-top - reach) / pitch));
+/** The rows in view, and those up to `reach` beyond it. With a taller one among them, it may be some more. */
+export const rowsInView = ({ top, height, pitch, extra = 0 }: GridView, reach = 0): RowSpan => {
+  const first = Math.max(0, Math.floor((-top - extra - reach) / pitch));
   return { first, end: Math.max(first, Math.ceil((height - top + reach) / pitch)) };
 };
 
@@ -49,13 +51,13 @@ export const shiftFor = (before: GridPlace, now: GridPlace) => {
   return now.top + sameRow * now.pitch - (before.top + row * before.pitch);
 };
 
-/** The rows of a span, in order, and those around the one with the focus, which may have been scrolled away. */
-export const rowsToDraw = ({ first, end }: RowSpan, count: number, focused?: number): number[] => {
+/** The rows of a span, in order, and those around the ones that stay, such as the one with the focus. */
+export const rowsToDraw = ({ first, end }: RowSpan, count: number, ...staying: readonly number[]): number[] => {
   const rows = new Set<number>();
   const add = (from: number, to: number) => {
     for (let row = Math.max(0, from); row < Math.min(to, count); row++) rows.add(row);
   };
   add(first, end);
-  if (focused !== undefined) add(focused - 1, focused + 2);
+  for (const row of staying) if (row >= 0) add(row - 1, row + 2);
   return [...rows].sort((one, other) => one - other);
 };

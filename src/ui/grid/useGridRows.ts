@@ -31,7 +31,7 @@ export const useGridRows = ({ name, estimate, gap, columns, count, onNearEnd }: 
   const [measured, setMeasured] = useKept(`${name}/row`, { estimate, height: estimate });
   const pitch = (measured.estimate === estimate ? measured.height : estimate) + gap;
   const [rows, setRows] = useState(() => rowsInView({ top: 0, height, pitch }));
-  const [focused, setFocused] = useState<number>();
+  const [focused, setFocused] = useState(-1);
 
   /** Where the grid stood when it was last looked at. */
   const seen = useRef<GridPlace>({ top: 0, pitch, columns });
@@ -43,7 +43,8 @@ export const useGridRows = ({ name, estimate, gap, columns, count, onNearEnd }: 
       if (shift) scrollAround(ref.current, shift);
       const top = place.top - shift;
       seen.current = { top, pitch, columns };
-      const next = nextRows(rows, { top, height, pitch }, pace);
+      const extra = Math.max(0, place.height - (count * pitch - gap));
+      const next = nextRows(rows, { top, height, pitch, extra }, pace);
       if (next?.urgent) setRows(next.rows);
       else if (next) startTransition(() => setRows(next.rows));
       if (top + count * pitch - height < END_PX) onNearEnd?.();
@@ -69,6 +70,7 @@ export const useGridRows = ({ name, estimate, gap, columns, count, onNearEnd }: 
     ref,
     rows,
     pitch,
+    /** The row that had the focus last; -1 for none. */
     focused,
     onFocus: setFocused as (row: number) => void,
     onHeight: useCallback(

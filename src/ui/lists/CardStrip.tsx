@@ -1,4 +1,4 @@
-import { Children, type ReactElement, type SyntheticEvent, type UIEvent, useImperativeHandle, useRef } from "react";
+import { Children, type FocusEvent, type ReactElement, type UIEvent, useImperativeHandle, useRef } from "react";
 import { StyleSheet } from "react-native";
 import { unstable_createElement } from "react-native-web";
 import { wantsLessMotion } from "../motion/useReducedMotion";
@@ -27,9 +27,10 @@ export const CardStrip = (props: CardStripProps) => {
   const cards = Children.toArray(children);
   const step = itemWidth + gap;
   const fill = firstCards(width, itemWidth, gap);
-  const { drawn, drawUpTo } = useDrawnCards(row, cards.length, fill, inView);
+  const { first, end, drawAround } = useDrawnCards(row, cards.length, fill, inView);
+  const drawAt = (x: number) => drawAround(Math.floor(x / step));
   useRestOffScreen(row, itemWidth);
-  const scrolledTo = useKeptStripScroll(strip, name, (x) => drawUpTo(Math.ceil(x / step) + fill));
+  const scrolledTo = useKeptStripScroll(strip, name, drawAt);
   useRowKeepsFocus(strip, name);
   useFirstFocus(strip, cards.length > 0);
   useFollowFocus(strip, cards.map((card) => (card as ReactElement).key).join());
@@ -38,11 +39,9 @@ export const CardStrip = (props: CardStripProps) => {
     scrollBy: (left) => strip.current?.scrollBy({ left, behavior: wantsLessMotion() ? "auto" : "smooth" }),
   }));
 
-  const drawAhead = ({ currentTarget }: SyntheticEvent<HTMLElement>) =>
-    drawUpTo(Math.ceil(currentTarget.scrollLeft / step) + 2 * fill);
-  const scroll = (event: UIEvent<HTMLElement>) => {
-    drawAhead(event);
-    const { scrollLeft, scrollWidth } = event.currentTarget;
+  const scroll = ({ currentTarget }: UIEvent<HTMLElement>) => {
+    const { scrollLeft, scrollWidth } = currentTarget;
+    drawAt(scrollLeft);
     scrolledTo(scrollLeft);
     onScrolled?.(scrollLeft);
     if (scrollLeft + 2 * width > scrollWidth) onNearEnd?.();
@@ -63,11 +62,14 @@ export const CardStrip = (props: CardStripProps) => {
     tabIndex: -1,
     onScroll: scroll,
     // The next press of an arrow may come before the row has had time for the rest.
-    onFocus: drawAhead,
+    onFocus: ({ currentTarget }: FocusEvent<HTMLElement>) => drawAt(currentTarget.scrollLeft),
     style: styles.strip,
     children: (
       <ScreenPartContext value={name}>
-        <Box style={[styles.cards, line]}>{cards.slice(0, drawn)}</Box>
+        <Box style={[styles.cards, line]}>
+          {first > 0 && <Box style={{ width: first * step - gap }} />}
+          {cards.slice(first, end)}
+        </Box>
       </ScreenPartContext>
     ),
   });

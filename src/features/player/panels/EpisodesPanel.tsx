@@ -1,5 +1,6 @@
 import { hasMedia } from "../../../cards/titleRules";
 import { useRouter } from "../../../navigation/Router";
+import { LongList } from "../../../ui/grid/LongList";
 import { usePlayer } from "../usePlayer";
 import { EPISODE_ROW_HEIGHT, EpisodeRow } from "./EpisodeRow";
 import { PanelFrame } from "./PanelFrame";
@@ -17,14 +18,20 @@ export const EpisodesPanel = () => {
   return (
     <PanelFrame label="Episodes" width={460} tallest={520}>
       <PanelList heading="EPISODES" gap={GAP} openAt={above * (EPISODE_ROW_HEIGHT + GAP)}>
-        {episodes.map((episode) => (
-          <EpisodeRow
-            key={episode.id}
-            episode={episode}
-            playing={episode.id === episodeId}
-            onPress={() => navigate({ name: "play", id: title.id, episodeId: episode.id }, { replace: true })}
-          />
-        ))}
+        <LongList
+          name="episodes"
+          items={episodes}
+          openId={episodeId}
+          rowHeight={EPISODE_ROW_HEIGHT}
+          gap={GAP}
+          draw={(episode) => (
+            <EpisodeRow
+              episode={episode}
+              playing={episode.id === episodeId}
+              onPress={() => navigate({ name: "play", id: title.id, episodeId: episode.id }, { replace: true })}
+            />
+          )}
+        />
       </PanelList>
     </PanelFrame>
   );

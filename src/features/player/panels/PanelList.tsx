@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { type ScrollView, StyleSheet, View } from "react-native";
+import { ListScroll } from "../../../ui/scroll/ListScroll";
 import { PanelHeading } from "./PanelHeading";
 
 type PanelListProps = {
@@ -25,14 +26,14 @@ export const PanelList = ({ heading, gap, openAt = 0, children }: PanelListProps
           <PanelHeading>{heading}</PanelHeading>
         </View>
       )}
-      <ScrollView
+      <ListScroll
         ref={list}
         onContentSizeChange={open}
         style={styles.list}
         contentContainerStyle={[styles.rows, { gap }]}
       >
         {children}
-      </ScrollView>
+      </ListScroll>
     </View>
   );
 };

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet } from "react-native";
+import { StyleSheet } from "react-native";
 import { useRouter } from "../../../../navigation/Router";
 import type { Title } from "../../../../source/contract/titles";
 import { Chip } from "../../../../ui/kit/Chip";
@@ -8,6 +8,7 @@ import { Skeleton } from "../../../../ui/kit/Skeleton";
 import { nativeTV } from "../../../../ui/metrics/platform";
 import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
+import { ListScroll } from "../../../../ui/scroll/ListScroll";
 import { OverviewText } from "../overview/OverviewText";
 import { Ratings } from "../overview/Ratings";
 import { quickFacts } from "../overview/titleFacts";
@@ -30,7 +31,7 @@ export const QuickContent = ({ title, hasPoster, onClose }: QuickContentProps) =
     <Box style={[styles.columns, phone && styles.phone]}>
       {hasPoster && <QuickPoster title={title} />}
       <Box style={[styles.main, !phone && styles.beside]}>
-        <ScrollView style={styles.scroll} contentContainerStyle={[styles.content, { padding }]}>
+        <ListScroll style={styles.scroll} contentContainerStyle={[styles.content, { padding }]}>
           <Box style={styles.head}>
             <Box style={styles.name}>
               {title ? (
@@ -69,7 +70,7 @@ export const QuickContent = ({ title, hasPoster, onClose }: QuickContentProps) =
           ) : (
             <Skeleton width="100%" height={phone ? 160 : 200} />
           )}
-        </ScrollView>
+        </ListScroll>
         {title && <QuickButtons title={title} episode={episodes.selected} />}
       </Box>
     </Box>

@@ -1,12 +1,11 @@
 import type { RefObject } from "react";
-import { StyleSheet } from "react-native";
 import type { Season, Title } from "../../../../source/contract/titles";
 import { useSeasonEpisodes } from "../../../../source/hooks/useSeasonEpisodes";
+import { LongList } from "../../../../ui/grid/LongList";
 import { Glass } from "../../../../ui/kit/Glass";
 import { Skeleton } from "../../../../ui/kit/Skeleton";
 import { useLayout } from "../../../../ui/metrics/useLayout";
 import { EpisodeRow } from "./EpisodeRow";
-import { useDrawnRows } from "./useDrawnRows";
 import { useEpisodeActions } from "./useEpisodeActions";
 import { useShowOpenRow } from "./useShowOpenRow";
 
@@ -20,14 +19,17 @@ type EpisodeListProps = {
 };
 
 const MOST_SKELETONS = 6;
+const GAP = 8;
 
 export const EpisodeList = ({ title, season, nextId, openId, hasShownOpen }: EpisodeListProps) => {
   const { phone } = useLayout();
   const { episodes, loading } = useSeasonEpisodes(title, season);
   const actions = useEpisodeActions(title, openId);
-  const openPlace = episodes.findIndex(({ id }) => id === openId);
-  const drawn = useDrawnRows(episodes.length, openPlace + 1);
-  const openRow = useShowOpenRow(openPlace >= 0, hasShownOpen);
+  const openRow = useShowOpenRow(
+    episodes.some(({ id }) => id === openId),
+    hasShownOpen,
+  );
+  const rowHeight = phone ? 81 : 117;
 
   if (episodes.length === 0 && !loading) return null;
   return (
@@ -36,28 +38,32 @@ export const EpisodeList = ({ title, season, nextId, openId, hasShownOpen }: Epi
       accessibilityLabel={`${season.name} episodes`}
       alpha={0.35}
       padding={phone ? 8 : 14}
-      style={styles.panel}
+      style={{ gap: GAP }}
     >
       {episodes.length === 0 &&
         Array.from({ length: Math.min(MOST_SKELETONS, season.episodeCount || 1) }, (_, place) => (
-          <Skeleton key={place} width="100%" height={phone ? 81 : 116} radius={18} />
+          <Skeleton key={place} width="100%" height={rowHeight} radius={18} />
         ))}
-      {episodes.slice(0, drawn).map((episode) => {
-        const open = episode.id === openId;
-        return (
-          <EpisodeRow
-            key={episode.id}
-            refs={open ? openRow : undefined}
-            title={title}
-            episode={episode}
-            upNext={episode.id === nextId}
-            open={open}
-            actions={actions}
-          />
-        );
-      })}
+      <LongList
+        name="episodes"
+        items={episodes}
+        openId={openId}
+        rowHeight={rowHeight}
+        gap={GAP}
+        draw={(episode) => {
+          const open = episode.id === openId;
+          return (
+            <EpisodeRow
+              refs={open ? openRow : undefined}
+              title={title}
+              episode={episode}
+              upNext={episode.id === nextId}
+              open={open}
+              actions={actions}
+            />
+          );
+        }}
+      />
     </Glass>
   );
 };
-
-const styles = StyleSheet.create({ panel: { gap: 8 } });

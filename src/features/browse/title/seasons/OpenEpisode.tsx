@@ -47,6 +47,7 @@ export const OpenEpisode = ({ title, episode, actions }: OpenEpisodeProps) => {
           label={coming ?? (begun ? "Resume episode" : "Play episode")}
           disabled={coming !== undefined}
           grow={phone}
+          style={styles.play}
           onPress={() => actions.play(episode)}
         />
         {phone && hasMedia(episode) && DownloadKey && (
@@ -61,5 +62,7 @@ export const OpenEpisode = ({ title, episode, actions }: OpenEpisodeProps) => {
 const styles = StyleSheet.create({
   panel: { gap: 16, paddingBottom: 10 },
   overview: { lineHeight: 21 },
-  keys: { flexDirection: "row", gap: 10 },
+  keys: { flexDirection: "row", flexWrap: "wrap", gap: 10 },
+  // On phones it has a line of its own.
+  play: { flexBasis: "auto" },
 });
