@@ -169,6 +169,26 @@ test.describe("in a phone's browser", () => {
       await expect(menu).toBeHidden();
     }
   });
+
+  test("a finger reaches small keys beyond their edges, and what has the focus is clear of the tabs", async ({
+    page,
+    signIn,
+  }) => {
+    await signIn();
+    await page.goto("./#/movies");
+    const newest = page.getByRole("radio", { name: "Newest" });
+    const key = await boxOf(newest);
+    await page.touchscreen.tap(key.x + key.width / 2, key.y - 3);
+    await expect(newest).toBeChecked();
+
+    const tabs = await boxOf(page.getByRole("navigation", { name: "Primary" }));
+    const films = page.getByTestId("library-grid").getByRole("link");
+    for (const place of [3, 6]) {
+      await films.nth(place).focus();
+      const film = await boxOf(films.nth(place));
+      expect(film.y + film.height).toBeLessThanOrEqual(tabs.y);
+    }
+  });
 });
 
 test("the header keeps clear of a clock that the browser tells of late", async ({ page, context, signIn }) => {

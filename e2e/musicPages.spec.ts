@@ -39,6 +39,17 @@ test("the words of a song follow it, and lead to where they are sung", async ({ 
   await expect(sung).toHaveCount(0);
 });
 
+test("an album that takes long to load can be left", async ({ page, server, signIn }) => {
+  await signIn();
+  await open(page, "#/music");
+  const album = page.getByRole("link", { name: "Low Tide Letters by" }).first();
+  await expect(album).toBeVisible();
+  server.control.fault({ path: "/**", hang: true });
+  await album.click();
+  await page.getByTestId("album-screen").getByRole("button", { name: "Music" }).click();
+  await expect(album).toBeVisible();
+});
+
 test("an album that was saved plays while the server is away", async ({ page, server, signIn }) => {
   await signIn();
   await openAlbum(page, "Low Tide Letters");
