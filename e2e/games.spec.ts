@@ -213,7 +213,7 @@ test("a member asks for a game, an administrator agrees, and it can be played", 
   await signIn("Ben");
   await go(page, "#/games");
   await page.getByLabel("Search games").fill("hollow");
-  await expect(page.getByText("1 RESULTS")).toBeVisible();
+  await expect(page.getByText("1 RESULT", { exact: true })).toBeVisible();
   await page.getByRole("button", { name: "Under Hollow Hill" }).click();
   await page.getByRole("button", { name: "System: Game Boy" }).click();
   await page.getByRole("menuitem", { name: "Nintendo Entertainment System" }).click();
