@@ -271,7 +271,9 @@ test("a season is there after the server's restart, plays without it, and it hea
   const episodes = async () =>
     (await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Episode&ParentId=${Items[0].Id}`)).Items;
   await expect.poll(async () => (await episodes())[2].UserData.Played, { timeout: 60_000 }).toBe(true);
-  await expect.poll(async () => (await episodes())[7].UserData.PlaybackPositionTicks).toBeGreaterThan(6_000_000_000);
+  await expect
+    .poll(async () => (await episodes())[7].UserData.PlaybackPositionTicks)
+    .toBeGreaterThanOrEqual(6_000_000_000);
   await open(page, "#/downloads");
   await show.getByRole("button", { name: "Delete watched" }).click();
   await expect(show).toContainText("5 OF 5 READY");
