@@ -1,6 +1,6 @@
 import type { Result } from "./Measure";
 
-const WIDTHS = [52, 10, 10, 44, 7, 7];
+const WIDTHS = [62, 11, 11, 46, 7, 7];
 
 const amount = (value: number, unit: string) => `${value < 10 ? Number(value.toFixed(1)) : Math.round(value)} ${unit}`;
 
