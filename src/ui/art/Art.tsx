@@ -20,7 +20,10 @@ const useAddress = (uri: string | undefined) =>
       return () =>
         // The element leaves the page only after this, or stays there with another address.
         queueMicrotask(() => {
-          if (!picture.isConnected && !picture.complete) picture.removeAttribute("src");
+          if (picture.isConnected || picture.complete) return;
+          picture.removeAttribute("src");
+          // Chromium watches the window for a picture whose address changes, and would hold the page that it stood on.
+          picture.remove();
         });
     },
     [uri],
