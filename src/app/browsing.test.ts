@@ -3,6 +3,7 @@ import { createSampleServer, type SampleServer } from "../../server/createSample
 import type { Home } from "../source/contract/home";
 import type { LibraryPageOptions } from "../source/contract/library";
 import { homeTitleIds } from "../source/homeQueries";
+import { followRequests } from "./testing/followRequests";
 import { openApp } from "./testing/openApp";
 import { wholeTitle } from "./testing/wholeTitle";
 
@@ -92,18 +93,18 @@ const topRows = ["topratedmovies", "topratedshows"];
 /** Opens the home page until it has all of these rows: some may come late. Answers the requests that it took. */
 const openHome = async (scene: string, rowIds: string[]) => {
   const source = await openScene(scene);
-  const before = server.requests().length;
+  const asked = followRequests(server);
   let home: Home | undefined;
   const openRows = async () => {
     home = await source.getHome();
     return home.rows.map(({ id }) => id);
   };
   await expect.poll(openRows, { timeout: 15_000 }).toEqual(rowIds);
-  const requests = server.requests().length - before;
+  const requests = asked().length;
 
   expect(home?.heroIds).toHaveLength(6);
   await source.getTitles([...home!.heroIds, ...homeTitleIds(home)]);
-  expect(server.requests().length - before).toBe(requests); // its titles came along
+  expect(asked()).toHaveLength(requests); // its titles came along
   return requests;
 };
 

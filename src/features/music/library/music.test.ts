@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { createSampleServer, type SampleServer } from "../../../../server/createSampleServer";
+import { followRequests } from "../../../app/testing/followRequests";
 import { openApp } from "../../../app/testing/openApp";
 
 let server: SampleServer;
@@ -14,16 +15,6 @@ beforeEach(() => {
 });
 
 const names = (records: readonly { name: string }[]) => records.map(({ name }) => name);
-
-/** What the app asked for from here on. */
-const follow = () => {
-  const before = server.requests().length;
-  return () =>
-    server
-      .requests()
-      .slice(before)
-      .map(({ method, url }) => `${method} ${decodeURIComponent(url)}`);
-};
 
 test("the music home: what was heard lately, what is new, and playlists", async () => {
   const source = await openApp(server, "Ben");
@@ -128,11 +119,11 @@ test("songs are read a hundred at a time, and only once", async () => {
     tracks.map(({ id }) => id),
   );
   const other = await openApp(server, "Ben");
-  const asked = follow();
+  const asked = followRequests(server);
   const tracks = await other.getTracks([...ids, ids[0]!, "0".repeat(32)]);
   expect(tracks.map(({ id }) => id)).toEqual([...ids, ids[0]]);
   expect(asked()).toHaveLength(Math.ceil((ids.length + 1) / 100));
-  const again = follow();
+  const again = followRequests(server);
   await other.getTracks(ids);
   expect(again()).toEqual([]);
 });
