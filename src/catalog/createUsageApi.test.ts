@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import type { JellyfinClient } from "../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../jellyfin/createJellyfinClient";
 import { createTestContext } from "../source/testing/createTestContext";
 import { createUsageApi } from "./createUsageApi";
 

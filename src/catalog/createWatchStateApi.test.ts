@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
+import type { JellyfinClient } from "../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../jellyfin/items";
-import type { JellyfinClient } from "../jellyfin/JellyfinClient";
 import type { Source } from "../source/contract/Source";
 import type { Episode } from "../source/contract/titles";
 import { createTestContext } from "../source/testing/createTestContext";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { JellyfinClient } from "./JellyfinClient";
+import type { JellyfinClient } from "./createJellyfinClient";
 import { testClient } from "./testing/testClient";
 
 type Call = (client: JellyfinClient, id: string) => Promise<unknown>;

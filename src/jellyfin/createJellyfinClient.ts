@@ -1,19 +1,21 @@
 import { createServerAdministration } from "./administration/createServerAdministration";
-import type { JellyfinClient, JellyfinClientOptions } from "./JellyfinClient";
 import { createLibraryReads } from "./library/createLibraryReads";
 import { createMediaOperations } from "./media/createMediaOperations";
 import { createDirectCall } from "./operations/createDirectCall";
 import { createNamedReads } from "./operations/createNamedReads";
 import { createNamedWrites } from "./operations/createNamedWrites";
 import { createPluginRoutes } from "./plugin/createPluginRoutes";
-import { createConnection } from "./request/createConnection";
+import { createConnection, type JellyfinClientOptions } from "./request/createConnection";
 import { createRequest } from "./request/createRequest";
 import { createItemSearch } from "./search/createItemSearch";
-import { createAuthenticate } from "./users/authenticate";
-import { createCheckToken } from "./users/checkToken";
 import { createAccountOperations } from "./users/createAccountOperations";
+import { createPreferenceDocuments } from "./users/createPreferenceDocuments";
 
-export const createJellyfinClient = (options: JellyfinClientOptions): JellyfinClient => {
+/**
+ * One server, one device identity and, once signed in, one access token. Every request of the app goes through it.
+ * Requests fail with a `JellyfinRequestError`, a `JellyfinTimeoutError` or the platform's network error.
+ */
+export const createJellyfinClient = (options: JellyfinClientOptions) => {
   const connection = createConnection(options);
   const request = createRequest(connection);
   const directCall = createDirectCall(request);
@@ -25,15 +27,16 @@ export const createJellyfinClient = (options: JellyfinClientOptions): JellyfinCl
     },
     setAccessToken: connection.setAccessToken,
     request,
-    checkToken: createCheckToken(connection),
-    authenticate: createAuthenticate(request),
     ...createLibraryReads(request),
     ...createItemSearch(request),
     ...createMediaOperations(connection, request),
     ...createPluginRoutes(connection, request),
-    ...createAccountOperations(request),
+    ...createAccountOperations(connection, request),
+    ...createPreferenceDocuments(request),
     ...createNamedReads(directCall),
     ...createNamedWrites(directCall),
     ...createServerAdministration(request),
   };
 };
+
+export type JellyfinClient = ReturnType<typeof createJellyfinClient>;

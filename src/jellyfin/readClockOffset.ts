@@ -1,5 +1,5 @@
 import { parseInstant } from "../lib/instant";
-import type { JellyfinClient } from "./JellyfinClient";
+import type { JellyfinClient } from "./createJellyfinClient";
 
 /** What to add to this device's time to have the server's. */
 export const readClockOffset = async (client: Pick<JellyfinClient, "request">) => {

@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../jellyfin/createJellyfinClient";
 import type { Clients } from "./createClients";
 import { needsConfirmation } from "./createSessionEnder";
 import type { SessionStores } from "./openSession";

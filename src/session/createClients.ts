@@ -1,7 +1,7 @@
 import type { CapabilityCache } from "../jellyfin/capabilities/createCapabilityCache";
 import type { FeatureGates } from "../jellyfin/capabilities/featureGates";
-import { createJellyfinClient } from "../jellyfin/createJellyfinClient";
-import type { JellyfinClient, PluginTickets, UnauthorizedNotice } from "../jellyfin/JellyfinClient";
+import { createJellyfinClient, type JellyfinClient } from "../jellyfin/createJellyfinClient";
+import type { PluginTickets, UnauthorizedNotice } from "../jellyfin/request/createConnection";
 import { APP_VERSION } from "../lib/buildIdentity";
 import { createSignal } from "../lib/createSignal";
 import type { SessionStore } from "./createSessionStore";

@@ -1,4 +1,4 @@
-import type { UnauthorizedNotice } from "../jellyfin/JellyfinClient";
+import type { UnauthorizedNotice } from "../jellyfin/request/createConnection";
 
 const CONFIRM_AGAIN_MS = 30_000;
 

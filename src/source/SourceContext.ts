@@ -1,6 +1,6 @@
 import type { FeatureGates } from "../jellyfin/capabilities/featureGates";
+import type { JellyfinClient } from "../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../jellyfin/items";
-import type { JellyfinClient } from "../jellyfin/JellyfinClient";
 import type { ItemsQuery } from "../jellyfin/library/ItemsQuery";
 import type { KeyValueStorage } from "../platform/storage/types";
 import type { Features } from "./contract/features";

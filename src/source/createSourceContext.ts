@@ -1,5 +1,5 @@
 import type { FeatureGates } from "../jellyfin/capabilities/featureGates";
-import type { JellyfinClient } from "../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../jellyfin/createJellyfinClient";
 import { createSignal } from "../lib/createSignal";
 import type { RecordDatabase } from "../platform/records/types";
 import type { KeyValueStorage, PageStorage } from "../platform/storage/types";

@@ -1,5 +1,5 @@
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { ItemPage } from "../../jellyfin/items";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSharedReads } from "../../lib/createSharedReads";
 import { inChunks, unique } from "../../lib/lists";

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { Home } from "../../source/contract/home";
 import type { Settings } from "../../source/contract/settings";
 import { defaultSettings } from "../../source/defaultSettings";

@@ -1,6 +1,6 @@
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { ItemSearchQuery } from "../../jellyfin/JellyfinClient";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
+import type { ItemSearchQuery } from "../../jellyfin/search/ItemSearchQuery";
 import { isSearchable } from "../../lib/isSearchable";
 import { uniqueBy } from "../../lib/lists";
 import type { LibraryOperations, SearchScope } from "../../source/contract/library";

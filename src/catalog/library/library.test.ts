@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
 import type { ItemPage, JellyfinItem } from "../../jellyfin/items";
-import type { ItemSearchQuery } from "../../jellyfin/JellyfinClient";
+import type { ItemSearchQuery } from "../../jellyfin/search/ItemSearchQuery";
 import type { LibraryPageOptions } from "../../source/contract/library";
 import { createTestContext } from "../../source/testing/createTestContext";
 import { series, title } from "../../source/testing/titles";

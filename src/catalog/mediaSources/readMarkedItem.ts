@@ -1,5 +1,5 @@
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { GetItemOptions } from "../../jellyfin/JellyfinClient";
+import type { GetItemOptions } from "../../jellyfin/library/createLibraryReads";
 import { type MarksContext, toOwnItem } from "./toOwnItem";
 
 /** A film, series or episode with the user's place and marks as they truly are. */

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import { JellyfinRequestError } from "../../jellyfin/errors";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { DisplayPreferences } from "../../jellyfin/replies";
 import { memoryStorage } from "../../platform/testing/memoryStorage";
 import type { Settings } from "../../source/contract/settings";

@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 import { ANIME_FIELDS, CALENDAR_FIELDS } from "./itemFields";
 

@@ -1,5 +1,5 @@
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { TitleKind } from "../../source/contract/titles";
 import type { HomeLists } from "../home/HomeLists";
 import { CARD_FIELDS } from "./itemFields";

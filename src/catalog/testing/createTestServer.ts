@@ -1,7 +1,7 @@
 import { vi } from "vitest";
 import { JellyfinRequestError } from "../../jellyfin/errors";
 import type { ItemPage, JellyfinItem } from "../../jellyfin/items";
-import type { NextUpOptions } from "../../jellyfin/JellyfinClient";
+import type { NextUpOptions } from "../../jellyfin/library/createLibraryReads";
 import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 import type { ItemExtras } from "../../jellyfin/replies";
 

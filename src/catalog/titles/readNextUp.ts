@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import { nextByDate } from "../nextByDate";
 
 /** The episode that the user goes on with in a series, if the server names one. */

@@ -1,5 +1,5 @@
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { PlaybackReport } from "../../jellyfin/JellyfinClient";
+import type { PlaybackReport } from "../../jellyfin/media/createMediaOperations";
 import { TICKS_PER_MINUTE } from "../../lib/ticks";
 import { withKnown } from "../../lib/withKnown";
 import type { Episode, Title } from "../../source/contract/titles";

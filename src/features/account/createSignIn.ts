@@ -1,5 +1,5 @@
 import { serverKey } from "../../jellyfin/capabilities/serverKey";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { AuthenticationResult, JellyfinUser } from "../../jellyfin/replies";
 import type { SessionServices } from "../../session/createSessionServices";
 import { saveSignIn } from "../../session/openSession";

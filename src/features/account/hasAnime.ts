@@ -1,8 +1,8 @@
 import { animeLibraryIds, isAnime } from "../../catalog/anime/animeSelection";
 import { ANIME_FIELDS } from "../../catalog/queries/itemFields";
 import { BARE, LIBRARY_LIST_CHUNK } from "../../catalog/queries/libraryQueries";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { ANIMATION_GENRE, ANIME_GENRE } from "../../source/anime/isAnimeItem";

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { memoryFiles } from "../../platform/testing/memoryFiles";
 import { memoryStorage } from "../../platform/testing/memoryStorage";
 import type { Source } from "../../source/contract/Source";

@@ -1,29 +1,37 @@
 import { clamp } from "../../lib/clamp";
+import type { VirtualFolder } from "../administration/replies";
 import type { ItemPage, JellyfinItem } from "../items";
-import type { LibraryReads, SendRequest } from "../JellyfinClient";
+import type { JellyfinUser } from "../replies";
+import type { SendRequest } from "../request/createRequest";
 import { serverPath, withQuery } from "../request/serverPath";
 import { pageOfEachOnce } from "./eachOnce";
 import { DETAIL_FIELDS, NEXT_UP_FIELDS, RESUME_FIELDS, SEARCH_FIELDS } from "./fields";
+import type { ItemsQuery } from "./ItemsQuery";
 import { buildItemsParams, buildItemsRequestPath } from "./itemsRequest";
 
-export const createLibraryReads = (request: SendRequest): LibraryReads => {
+export type GetItemOptions = { withSources?: boolean; headers?: Record<string, string>; timeoutMs?: number };
+
+export type NextUpOptions = { limit?: number; seriesId?: string; startItemId?: string };
+
+export const createLibraryReads = (request: SendRequest) => {
   const readPage = async (path: string, timeoutMs?: number) =>
     pageOfEachOnce(await request<ItemPage | JellyfinItem[]>(path, undefined, timeoutMs));
 
   return {
-    getItem: async (itemId, userId, { withSources, headers, timeoutMs } = {}) =>
-      request(
+    getItem: async (itemId: string, userId: string, { withSources, headers, timeoutMs }: GetItemOptions = {}) =>
+      request<JellyfinItem>(
         withQuery(serverPath`/Users/${userId}/Items/${itemId}`, {
           Fields: withSources ? `${DETAIL_FIELDS},MediaSources` : DETAIL_FIELDS,
         }),
         { headers },
         timeoutMs,
       ),
-    getCurrentUser: () => request("/Users/Me"),
-    getUsers: (timeoutMs) => request("/Users", undefined, timeoutMs),
-    getViews: async (userId, timeoutMs) => readPage(serverPath`/Users/${userId}/Views`, timeoutMs),
-    getVirtualFolders: (timeoutMs) => request("/Library/VirtualFolders", undefined, timeoutMs),
-    getResumeItems: async (userId, limit = 20, timeoutMs) =>
+    getCurrentUser: () => request<JellyfinUser>("/Users/Me"),
+    getUsers: (timeoutMs?: number) => request<JellyfinUser[]>("/Users", undefined, timeoutMs),
+    getViews: async (userId: string, timeoutMs?: number) => readPage(serverPath`/Users/${userId}/Views`, timeoutMs),
+    getVirtualFolders: (timeoutMs?: number) =>
+      request<VirtualFolder[]>("/Library/VirtualFolders", undefined, timeoutMs),
+    getResumeItems: async (userId: string, limit = 20, timeoutMs?: number) =>
       readPage(
         withQuery(serverPath`/Users/${userId}/Items/Resume`, {
           Limit: limit,
@@ -33,7 +41,11 @@ export const createLibraryReads = (request: SendRequest): LibraryReads => {
         }),
         timeoutMs,
       ),
-    getNextUp: async (userId, { limit = 12, seriesId, startItemId } = {}, timeoutMs) => {
+    getNextUp: async (
+      userId: string,
+      { limit = 12, seriesId, startItemId }: NextUpOptions = {},
+      timeoutMs?: number,
+    ) => {
       const path = withQuery("/Shows/NextUp", {
         UserId: userId,
         Limit: clamp(limit, 1, 50),
@@ -44,7 +56,8 @@ export const createLibraryReads = (request: SendRequest): LibraryReads => {
       });
       return (await readPage(path, timeoutMs)).Items;
     },
-    getSimilarItems: async (userId, itemId, limit = 24, timeoutMs) => {
+    /** Empty also when the server can't say. */
+    getSimilarItems: async (userId: string, itemId: string, limit = 24, timeoutMs?: number) => {
       try {
         const path = withQuery(serverPath`/Items/${itemId}/Similar`, {
           UserId: userId,
@@ -57,8 +70,9 @@ export const createLibraryReads = (request: SendRequest): LibraryReads => {
         return [];
       }
     },
-    getItems: async (query, timeoutMs) => readPage(buildItemsRequestPath(query, buildItemsParams(query)), timeoutMs),
-    getFavoriteItems: async (userId, query, timeoutMs) => {
+    getItems: async (query: ItemsQuery, timeoutMs?: number) =>
+      readPage(buildItemsRequestPath(query, buildItemsParams(query)), timeoutMs),
+    getFavoriteItems: async (userId: string, query?: Omit<ItemsQuery, "userId">, timeoutMs?: number) => {
       const params = buildItemsParams({
         ...query,
         userId,

@@ -1,5 +1,7 @@
 // The item fields that each read asks for: lists carry few by themselves.
 
+export const IMAGE_TYPES = "Primary,Backdrop,Thumb,Logo";
+
 export const DETAIL_FIELDS =
   "Overview,ProviderIds,PremiereDate,CommunityRating,OfficialRating,Genres,ChildCount,SeasonCount,SpecialFeatureCount,RunTimeTicks,ProductionYear,SeriesName,ParentIndexNumber,IndexNumber,ParentId,SeasonId,SeriesId,PresentationUniqueKey,Path,People";
 

@@ -1,10 +1,36 @@
-import type { MediaOperations, PlaybackReport, SendRequest } from "../JellyfinClient";
+import type { PlaybackInfo } from "../replies";
 import type { Connection } from "../request/createConnection";
+import type { SendRequest } from "../request/createRequest";
 import { jsonInit } from "../request/jsonInit";
 import { serverPath, withQuery } from "../request/serverPath";
 import { createTickets } from "./createTickets";
 import { MAX_BITRATE } from "./quality";
 import { mapMediaSegments, mapPluginSegments } from "./skipSegments";
+
+type PlaybackInfoOptions = {
+  isPlayback?: boolean;
+  mediaSourceId?: string;
+  startTimeTicks?: number;
+  /** As a device that plays everything: what it may not have as it is exceeds a limit of the server's. */
+  playsAll?: boolean;
+};
+
+export type PlaybackReport = {
+  UserId?: string;
+  ItemId: string;
+  MediaSourceId?: string;
+  PositionTicks: number;
+  IsPaused?: boolean;
+  IsMuted?: boolean;
+  VolumeLevel?: number;
+  PlayMethod?: "Transcode" | "DirectPlay";
+  RepeatMode?: string;
+  CanSeek?: boolean;
+  AudioStreamIndex?: number;
+  PlaySessionId?: string;
+  /** From such a stop the server takes no place. */
+  Failed?: boolean;
+};
 
 const NO_LIMIT = 1_000_000_000;
 
@@ -15,7 +41,7 @@ const PLAYS_ALL = {
   TranscodingProfiles: [{ Type: "Video", Container: "ts", Protocol: "hls", VideoCodec: "h264", AudioCodec: "aac" }],
 };
 
-export const createMediaOperations = (connection: Connection, request: SendRequest): MediaOperations => {
+export const createMediaOperations = (connection: Connection, request: SendRequest) => {
   /** The last ones may be sent by a page that closes. */
   const tell = async (path: string, init: RequestInit) => {
     await request(path, { ...init, keepalive: true }, undefined, "text");
@@ -24,7 +50,7 @@ export const createMediaOperations = (connection: Connection, request: SendReque
 
   return {
     ...createTickets(connection, request),
-    getPlaybackInfo: async (itemId, userId, options = {}) => {
+    getPlaybackInfo: async (itemId: string, userId: string, options: PlaybackInfoOptions = {}) => {
       const { isPlayback = false, mediaSourceId, startTimeTicks = 0, playsAll = false } = options;
       const path = withQuery(serverPath`/Items/${itemId}/PlaybackInfo`, {
         UserId: userId,
@@ -33,7 +59,7 @@ export const createMediaOperations = (connection: Connection, request: SendReque
         EnableAllMediaSources: true,
         MediaSourceId: mediaSourceId || undefined,
       });
-      if (!isPlayback) return request(path);
+      if (!isPlayback) return request<PlaybackInfo>(path);
       const body = {
         UserId: userId,
         IsPlayback: true,
@@ -48,16 +74,18 @@ export const createMediaOperations = (connection: Connection, request: SendReque
           ? { DeviceProfile: PLAYS_ALL, MaxStreamingBitrate: NO_LIMIT }
           : { MaxStreamingBitrate: MAX_BITRATE }),
       };
-      return request(path, jsonInit(body));
+      return request<PlaybackInfo>(path, jsonInit(body));
     },
     reportPlaybackStart: report("/Sessions/Playing"),
     reportPlaybackProgress: report("/Sessions/Playing/Progress"),
     reportPlaybackStop: report("/Sessions/Playing/Stopped"),
-    endConversion: (playSessionId) =>
+    /** Ends what the server converts for this device, and has it delete what it made. */
+    endConversion: (playSessionId: string) =>
       tell(withQuery("/Videos/ActiveEncodings", { deviceId: connection.options.deviceId, playSessionId }), {
         method: "DELETE",
       }),
-    getMediaSegments: async (itemId) => {
+    /** Empty also when the server can't say. */
+    getMediaSegments: async (itemId: string) => {
       try {
         const reply = await request<{ Items?: unknown[] }>(serverPath`/MediaSegments/${itemId}`);
         return mapMediaSegments(reply.Items ?? []);
@@ -65,7 +93,7 @@ export const createMediaOperations = (connection: Connection, request: SendReque
         return [];
       }
     },
-    getPluginSkipSegments: async (itemId) => {
+    getPluginSkipSegments: async (itemId: string) => {
       const reply = await request<{ segments?: unknown } | undefined>(serverPath`/Velmoria/Segments/${itemId}`);
       return mapPluginSegments(reply?.segments);
     },

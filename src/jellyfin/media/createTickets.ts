@@ -1,5 +1,5 @@
-import type { MediaOperations, SendRequest } from "../JellyfinClient";
 import type { Connection } from "../request/createConnection";
+import type { SendRequest } from "../request/createRequest";
 import { jsonInit } from "../request/jsonInit";
 import { withQuery } from "../request/serverPath";
 import { directMediaTarget, directMediaUrl } from "./directMediaTarget";
@@ -10,10 +10,7 @@ const TICKET_TIMEOUT_MS = 20_000;
 const PLAIN_MEDIA_MS = 12 * 60 * 60_000;
 const PLAIN_SOCKET_MS = 5 * 60_000;
 
-export const createTickets = (
-  connection: Connection,
-  request: SendRequest,
-): Pick<MediaOperations, "createMediaTicket" | "createSocketTicket"> => {
+export const createTickets = (connection: Connection, request: SendRequest) => {
   const { serverUrl, deviceId, plugin } = connection.options;
 
   const requestTicket = (body: unknown) =>
@@ -22,7 +19,8 @@ export const createTickets = (
   const absolute = (url: string) => (url?.startsWith("/") ? serverUrl + url : url);
 
   return {
-    createMediaTicket: async (wanted) => {
+    /** A short-lived address of a media file, from the companion plugin where it issues them. */
+    createMediaTicket: async (wanted: MediaTarget): Promise<MediaTicket> => {
       const target = wanted.kind === "stream" ? { ...wanted, deviceId } : wanted;
       if (!plugin?.[gateOf(target)]) {
         return {
@@ -38,7 +36,8 @@ export const createTickets = (
         ...(ticket.prefetchUrl && { prefetchUrl: absolute(ticket.prefetchUrl) }),
       };
     },
-    createSocketTicket: async () => {
+    /** The address of the server's session websocket. */
+    createSocketTicket: async (): Promise<MediaTicket> => {
       if (plugin?.media) {
         const ticket = await requestTicket({ kind: "socket" });
         return { ...ticket, url: toWebSocketUrl(serverUrl) + ticket.url };

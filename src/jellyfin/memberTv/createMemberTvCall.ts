@@ -1,5 +1,5 @@
 import { isRecord } from "../../lib/isRecord";
-import type { PluginRoutes } from "../JellyfinClient";
+import type { PluginRoutes } from "../plugin/createPluginRoutes";
 import { type PluginReply, pluginJson } from "../plugin/pluginJson";
 import { FAILED, MemberTvError, UNREACHABLE } from "./MemberTvError";
 

@@ -1,5 +1,7 @@
-import type { SendRequest } from "../JellyfinClient";
-import type { BuiltRequest } from "./operation";
+import type { SendRequest } from "../request/createRequest";
+
+/** A request ready to send; without `init` it is a GET. */
+export type BuiltRequest = { path: string; init?: RequestInit };
 
 export type DirectCall = (request: BuiltRequest) => Promise<unknown>;
 

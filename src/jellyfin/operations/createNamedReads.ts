@@ -1,11 +1,131 @@
+import { isRecord } from "../../lib/isRecord";
 import { DirectOperationError, errorStatus } from "../errors";
-import type { NamedReads } from "../JellyfinClient";
-import type { Payload } from "../payloadRules";
+import type { ItemPage, JellyfinUserData } from "../items";
+import { IMAGE_TYPES } from "../library/fields";
+import { asString, clampUnknownNumber, fieldList, optionalNumber, optionalString, type Payload } from "../payloadRules";
+import type { ItemExtras, JellyfinLyrics, JellyfinSession, LiveTvTimers, SyncPlayGroup } from "../replies";
+import { serverPath, withQuery } from "../request/serverPath";
 import { createChannelCall } from "./createChannelCall";
-import type { DirectCall } from "./createDirectCall";
-import { DIRECT_READ_OPERATIONS } from "./readOperations";
+import type { BuiltRequest, DirectCall } from "./createDirectCall";
+import { liveTvChannels, liveTvPrograms } from "./liveTvReads";
+import type { ChannelsOptions, MusicArtistsOptions, PlaylistItemsOptions, ProgramsOptions } from "./payloads";
 
-export const createNamedReads = (directCall: DirectCall): NamedReads => {
+type ReadOperation = {
+  build(payload: Payload): BuiltRequest;
+  /** What the caller gets of the reply, where that isn't all of it. */
+  select?(reply: unknown): unknown;
+  nullOnNotFound?: boolean;
+};
+
+const TRACK_FIELDS = "PrimaryImageAspectRatio,Genres,DateCreated,ParentId,ProviderIds";
+
+const DIRECT_READ_OPERATIONS: Record<string, ReadOperation> = {
+  getMusicArtists: {
+    build: (payload) => ({
+      path: withQuery("/Artists/AlbumArtists", {
+        UserId: asString(payload, "userId"),
+        Recursive: true,
+        // Authors of audiobooks count as album artists, too.
+        IncludeItemTypes: "MusicAlbum",
+        Fields: fieldList(payload.fields, "PrimaryImageAspectRatio,SortName,Genres,Overview,ChildCount,ProviderIds"),
+        ImageTypeLimit: 1,
+        EnableImageTypes: IMAGE_TYPES,
+        Limit: clampUnknownNumber(payload.limit, 1, 500, 100),
+        SortBy: fieldList(payload.sortBy, "SortName"),
+        SortOrder: optionalString(payload.sortOrder) === "Descending" ? "Descending" : "Ascending",
+        EnableTotalRecordCount: true,
+        ParentId: optionalString(payload.parentId),
+        SearchTerm: optionalString(payload.searchTerm),
+        StartIndex: optionalNumber(payload.startIndex),
+      }),
+    }),
+  },
+  getInstantMix: {
+    build: (payload) => ({
+      path: withQuery(serverPath`/Items/${asString(payload, "itemId")}/InstantMix`, {
+        UserId: asString(payload, "userId"),
+        Limit: clampUnknownNumber(payload.limit, 1, 200, 50),
+        Fields: fieldList(payload.fields, TRACK_FIELDS),
+        EnableImageTypes: IMAGE_TYPES,
+        ImageTypeLimit: 1,
+        EnableUserData: true,
+      }),
+    }),
+  },
+  getItemUserData: {
+    build: (payload) => ({
+      path: withQuery(serverPath`/UserItems/${asString(payload, "itemId")}/UserData`, {
+        UserId: asString(payload, "userId"),
+      }),
+    }),
+  },
+  getLyrics: {
+    build: (payload) => ({ path: serverPath`/Audio/${asString(payload, "itemId")}/Lyrics` }),
+    nullOnNotFound: true,
+  },
+  getPlaylistItems: {
+    build: (payload) => ({
+      path: withQuery(serverPath`/Playlists/${asString(payload, "playlistId")}/Items`, {
+        UserId: asString(payload, "userId"),
+        Fields: fieldList(payload.fields, `${TRACK_FIELDS},Overview`),
+        EnableImageTypes: IMAGE_TYPES,
+        ImageTypeLimit: 1,
+        EnableUserData: true,
+        Limit: optionalNumber(payload.limit, 1, 1000),
+        StartIndex: optionalNumber(payload.startIndex),
+      }),
+    }),
+  },
+  getLiveTvChannels: { build: liveTvChannels },
+  getLiveTvPrograms: { build: liveTvPrograms },
+  getLiveTvTimers: {
+    build: (payload) => ({ path: withQuery("/LiveTv/Timers", { ChannelId: optionalString(payload.channelId) }) }),
+  },
+  getLiveTvRecordings: {
+    build: (payload) => ({
+      path: withQuery("/LiveTv/Recordings", {
+        UserId: asString(payload, "userId"),
+        Fields: "Overview,ChannelInfo,PrimaryImageAspectRatio,Genres,DateCreated",
+        EnableImages: true,
+        ImageTypeLimit: 1,
+        EnableImageTypes: IMAGE_TYPES,
+        EnableUserData: true,
+        Limit: clampUnknownNumber(payload.limit, 1, 1000, 100),
+      }),
+    }),
+  },
+  getSessions: {
+    build: (payload) => ({
+      path: withQuery("/Sessions", { ControllableByUserId: asString(payload, "userId"), ActiveWithinSeconds: 960 }),
+    }),
+  },
+  getSyncPlayGroups: { build: () => ({ path: "/SyncPlay/List" }) },
+  getLocalTrailers: {
+    build: (payload) => ({
+      path: withQuery(serverPath`/Items/${asString(payload, "itemId")}/LocalTrailers`, {
+        userId: asString(payload, "userId"),
+      }),
+    }),
+  },
+  getItemRemoteTrailers: {
+    build: (payload) => ({
+      path: withQuery(serverPath`/Items/${asString(payload, "itemId")}`, { userId: asString(payload, "userId") }),
+    }),
+    select: (reply): ItemExtras => {
+      const item = isRecord(reply) ? reply : {};
+      return {
+        RemoteTrailers: listOf(item.RemoteTrailers),
+        Taglines: listOf(item.Taglines),
+        Studios: listOf(item.Studios),
+      };
+    },
+  },
+  getQuickConnectEnabled: { build: () => ({ path: "/QuickConnect/Enabled" }) },
+};
+
+const listOf = (value: unknown) => (Array.isArray(value) ? value : []);
+
+export const createNamedReads = (directCall: DirectCall) => {
   const channelCall = createChannelCall(directCall);
   const directRead = async <Reply>(name: string, payload: Payload = {}, call = directCall): Promise<Reply> => {
     const operation = Object.hasOwn(DIRECT_READ_OPERATIONS, name) ? DIRECT_READ_OPERATIONS[name] : undefined;
@@ -22,18 +142,26 @@ export const createNamedReads = (directCall: DirectCall): NamedReads => {
 
   return {
     directRead,
-    getMusicArtists: (userId, options) => directRead("getMusicArtists", { userId, ...options }),
-    getInstantMix: (userId, itemId, limit = 50) => directRead("getInstantMix", { userId, itemId, limit }),
-    getItemUserData: (userId, itemId) => directRead("getItemUserData", { userId, itemId }),
-    getLyrics: (itemId) => directRead("getLyrics", { itemId }),
-    getPlaylistItems: (userId, playlistId, options) =>
-      directRead("getPlaylistItems", { userId, playlistId, ...options }),
-    getLiveTvChannels: (userId, options) => directRead("getLiveTvChannels", { userId, ...options }, channelCall),
-    getLiveTvPrograms: (userId, options) => directRead("getLiveTvPrograms", { userId, ...options }, channelCall),
-    getLiveTvTimers: (options) => directRead("getLiveTvTimers", options),
-    getSessions: (userId) => directRead("getSessions", { userId }),
-    getSyncPlayGroups: () => directRead("getSyncPlayGroups"),
-    getItemRemoteTrailers: (userId, itemId) => directRead("getItemRemoteTrailers", { userId, itemId }),
-    getQuickConnectEnabled: () => directRead("getQuickConnectEnabled"),
+    getMusicArtists: (userId: string, options?: MusicArtistsOptions) =>
+      directRead<ItemPage>("getMusicArtists", { userId, ...options }),
+    getInstantMix: (userId: string, itemId: string, limit = 50) =>
+      directRead<ItemPage>("getInstantMix", { userId, itemId, limit }),
+    /** Takes the id of one version of a film, too. */
+    getItemUserData: (userId: string, itemId: string) =>
+      directRead<JellyfinUserData>("getItemUserData", { userId, itemId }),
+    /** Null for a track without lyrics. */
+    getLyrics: (itemId: string) => directRead<JellyfinLyrics | null>("getLyrics", { itemId }),
+    getPlaylistItems: (userId: string, playlistId: string, options?: PlaylistItemsOptions) =>
+      directRead<ItemPage>("getPlaylistItems", { userId, playlistId, ...options }),
+    getLiveTvChannels: (userId: string, options?: ChannelsOptions) =>
+      directRead<ItemPage>("getLiveTvChannels", { userId, ...options }, channelCall),
+    getLiveTvPrograms: (userId: string, options?: ProgramsOptions) =>
+      directRead<ItemPage>("getLiveTvPrograms", { userId, ...options }, channelCall),
+    getLiveTvTimers: (options?: { channelId?: string }) => directRead<LiveTvTimers>("getLiveTvTimers", options),
+    getSessions: (userId: string) => directRead<JellyfinSession[]>("getSessions", { userId }),
+    getSyncPlayGroups: () => directRead<SyncPlayGroup[]>("getSyncPlayGroups"),
+    getItemRemoteTrailers: (userId: string, itemId: string) =>
+      directRead<ItemExtras>("getItemRemoteTrailers", { userId, itemId }),
+    getQuickConnectEnabled: () => directRead<boolean>("getQuickConnectEnabled"),
   };
 };

@@ -1,3 +1,4 @@
+import { IMAGE_TYPES } from "../library/fields";
 import {
   asString,
   clampUnknownNumber,
@@ -8,8 +9,7 @@ import {
 } from "../payloadRules";
 import { jsonInit } from "../request/jsonInit";
 import { withQuery } from "../request/serverPath";
-import { IMAGE_TYPES } from "./imageTypes";
-import type { BuiltRequest } from "./operation";
+import type { BuiltRequest } from "./createDirectCall";
 
 const GENRE_FLAGS = {
   isMovie: "IsMovie",

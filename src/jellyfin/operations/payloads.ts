@@ -1,6 +1,91 @@
-import type { GENERAL_COMMANDS, MEDIA_TYPES, PLAY_COMMANDS, PLAYSTATE_COMMANDS, SYNC_PLAY_ACTIONS } from "./commands";
-
 // What the named operations take. They check it again, since much of it comes from routes, files and other devices.
+
+// The words that the server takes. It compares them letter by letter.
+
+export const MEDIA_TYPES = ["Unknown", "Video", "Audio", "Photo", "Book"] as const;
+
+export const PLAY_COMMANDS = ["PlayNow", "PlayNext", "PlayLast", "PlayInstantMix", "PlayShuffle"] as const;
+
+export const PLAYSTATE_COMMANDS = [
+  "Pause",
+  "Unpause",
+  "PlayPause",
+  "Stop",
+  "Seek",
+  "NextTrack",
+  "PreviousTrack",
+  "Rewind",
+  "FastForward",
+] as const;
+
+export const GENERAL_COMMANDS = [
+  "MoveUp",
+  "MoveDown",
+  "MoveLeft",
+  "MoveRight",
+  "PageUp",
+  "PageDown",
+  "PreviousLetter",
+  "NextLetter",
+  "ToggleOsd",
+  "ToggleContextMenu",
+  "Select",
+  "Back",
+  "TakeScreenshot",
+  "SendKey",
+  "SendString",
+  "GoHome",
+  "GoToSettings",
+  "VolumeUp",
+  "VolumeDown",
+  "Mute",
+  "Unmute",
+  "ToggleMute",
+  "SetVolume",
+  "SetAudioStreamIndex",
+  "SetSubtitleStreamIndex",
+  "ToggleFullscreen",
+  "DisplayContent",
+  "GoToSearch",
+  "DisplayMessage",
+  "SetRepeatMode",
+  "ChannelUp",
+  "ChannelDown",
+  "Guide",
+  "ToggleStats",
+  "PlayMediaSource",
+  "PlayTrailers",
+  "SetShuffleQueue",
+  "PlayState",
+  "PlayNext",
+  "ToggleOsdMenu",
+  "Play",
+  "SetMaxStreamingBitrate",
+  "SetPlaybackOrder",
+] as const;
+
+export const SYNC_PLAY_ACTIONS = [
+  "New",
+  "Join",
+  "Leave",
+  "SetNewQueue",
+  "Queue",
+  "RemoveFromPlaylist",
+  "MovePlaylistItem",
+  "SetPlaylistItem",
+  "NextItem",
+  "PreviousItem",
+  "Pause",
+  "Unpause",
+  "Stop",
+  "Seek",
+  "Buffering",
+  "Ready",
+  "SetRepeatMode",
+  "SetShuffleMode",
+  "SetIgnoreWait",
+  "Ping",
+] as const;
 
 type PlaystateCommand = (typeof PLAYSTATE_COMMANDS)[number];
 type GeneralCommand = (typeof GENERAL_COMMANDS)[number];

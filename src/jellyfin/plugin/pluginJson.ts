@@ -1,5 +1,5 @@
 import { withTimeout } from "../../lib/withTimeout";
-import type { PluginRoutes } from "../JellyfinClient";
+import type { PluginRoutes } from "./createPluginRoutes";
 
 /** `body` is null, and `json` false, for an answer that isn't JSON. */
 export type PluginReply = { status: number; ok: boolean; body: unknown; json: boolean; headers: Headers };

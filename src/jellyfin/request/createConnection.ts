@@ -1,5 +1,24 @@
 import { answerOf } from "../../lib/answerOf";
-import type { ClientCore, JellyfinClientOptions } from "../JellyfinClient";
+
+export type JellyfinClientOptions = {
+  serverUrl: string;
+  appName: string;
+  appVersion: string;
+  deviceName: string;
+  deviceId: string;
+  /** Which media tickets the companion plugin issues; absent when it issues none. */
+  plugin?: PluginTickets;
+  onUnauthorized?: (notice: UnauthorizedNotice) => void;
+  observabilityHook?: (observation: RequestObservation) => void;
+};
+
+export type PluginTickets = { media: boolean; frames: boolean; subtitles: boolean };
+
+/** A reply that ends the session. `token` is the one that the request carried, not always the client's present one. */
+export type UnauthorizedNotice = { path: string; status: number; token: string };
+
+/** `status` is 0 when the request timed out. */
+type RequestObservation = { path: string; status: number; durationMs: number; ok: boolean };
 
 const SIGN_IN_PATHS = ["/Users/AuthenticateByName", "/Users/AuthenticateWithQuickConnect", "/QuickConnect/"];
 
@@ -8,15 +27,9 @@ const isSessionEndingResponse = (reply: { status: number; path: string; tokenSen
   reply.status === 401 && reply.tokenSent && !SIGN_IN_PATHS.some((path) => reply.path.includes(path));
 
 /** What every request of a client shares: the address, the identity and the token of the moment. */
-export type Connection = Pick<ClientCore, "options" | "token" | "setAccessToken"> & {
-  /** Sends as the client, with the token given, and answers the bare reply. */
-  send(path: string, token: string | null, init?: RequestInit): Promise<Response>;
-  /** Tells of a reply that ends the session. */
-  noteStatus(path: string, status: number, token: string | null): void;
-};
-
-export const createConnection = (given: JellyfinClientOptions): Connection => {
-  const options = { ...given, serverUrl: given.serverUrl.replace(/\/+$/, "") };
+export const createConnection = (given: JellyfinClientOptions) => {
+  /** With the server's address free of slashes at its end. */
+  const options: Readonly<JellyfinClientOptions> = { ...given, serverUrl: given.serverUrl.replace(/\/+$/, "") };
   let current: string | null = null;
 
   return {
@@ -24,10 +37,12 @@ export const createConnection = (given: JellyfinClientOptions): Connection => {
     get token() {
       return current;
     },
-    setAccessToken(token) {
+    /** Requests started from now on carry this token. */
+    setAccessToken(token: string | null) {
       current = token;
     },
-    async send(path, token, init) {
+    /** Sends as the client, with the token given, and answers the bare reply. */
+    async send(path: string, token: string | null, init?: RequestInit) {
       const headers = new Headers(init?.headers);
       headers.set("Authorization", authorization(options, token));
       // Else servers answer in the browser's language, in which they may not find folders of their own.
@@ -35,13 +50,16 @@ export const createConnection = (given: JellyfinClientOptions): Connection => {
       const url = options.serverUrl + path;
       return answerOf(url, await fetch(url, { ...init, headers }));
     },
-    noteStatus(path, status, token) {
+    /** Tells of a reply that ends the session. */
+    noteStatus(path: string, status: number, token: string | null) {
       if (token && isSessionEndingResponse({ status, path, tokenSent: true })) {
         options.onUnauthorized?.({ path, status, token });
       }
     },
   };
 };
+
+export type Connection = ReturnType<typeof createConnection>;
 
 const authorization = (options: JellyfinClientOptions, token: string | null): string => {
   const fields = [

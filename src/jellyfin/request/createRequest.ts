@@ -1,9 +1,16 @@
 import { JellyfinRequestError, JellyfinTimeoutError } from "../errors";
-import type { SendRequest } from "../JellyfinClient";
 import type { Connection } from "./createConnection";
 import { withoutNulls } from "./withoutNulls";
 
 const REQUEST_TIMEOUT_MS = 120_000;
+
+/** `path` begins with "/" and carries its query. A reply without content (204) gives undefined. */
+export type SendRequest = <Reply = unknown>(
+  path: string,
+  init?: RequestInit,
+  timeoutMs?: number,
+  responseType?: "json" | "text",
+) => Promise<Reply>;
 
 export const createRequest = (connection: Connection): SendRequest => {
   const { observabilityHook } = connection.options;

@@ -1,11 +1,12 @@
 import { clamp } from "../../lib/clamp";
 import { inChunks } from "../../lib/lists";
 import type { ItemPage } from "../items";
-import type { ItemSearch, ItemSearchQuery, SendRequest } from "../JellyfinClient";
 import { SEARCH_FIELDS } from "../library/fields";
 import type { PluginSearch } from "../plugin/replies";
 import type { SearchHints } from "../replies";
+import type { SendRequest } from "../request/createRequest";
 import { type QueryValues, serverPath, withQuery } from "../request/serverPath";
+import type { ItemSearchQuery } from "./ItemSearchQuery";
 import { mergeSearchItems } from "./mergeSearchItems";
 import { searchHintIds, searchHintItems } from "./searchHints";
 
@@ -14,7 +15,7 @@ const ITEMS_PER_REQUEST = 50;
 /** The others make music and books. */
 const SCREEN_PEOPLE = "Actor,GuestStar,Director,Writer,Producer,Creator";
 
-export const createItemSearch = (request: SendRequest): ItemSearch => {
+export const createItemSearch = (request: SendRequest) => {
   const read = <Reply>(path: string, { signal }: ItemSearchQuery) =>
     request<Reply>(path, { signal }, SEARCH_TIMEOUT_MS);
 
@@ -60,13 +61,15 @@ export const createItemSearch = (request: SendRequest): ItemSearch => {
   return {
     searchSingleType,
     searchWithHints,
-    search: async (query) => {
+    /** Both of the server's search routes, joined without duplicates. Fails only where both do. */
+    search: async (query: ItemSearchQuery) => {
       const [hinted, direct] = await Promise.allSettled([searchWithHints(query), searchSingleType(query)]);
       // Nothing was found only where something has been asked.
       if (hinted.status === "rejected" && direct.status === "rejected") throw direct.reason;
       return mergeSearchItems(query, foundItems(direct), foundItems(hinted));
     },
-    searchPeople: async (query) =>
+    /** Those seen in films and shows, or behind them. */
+    searchPeople: async (query: ItemSearchQuery) =>
       read<ItemPage>(
         withQuery("/Persons", {
           SearchTerm: query.searchTerm,
@@ -76,9 +79,11 @@ export const createItemSearch = (request: SendRequest): ItemSearch => {
         }),
         query,
       ),
-    searchGenres: async (genres, query) =>
+    /** The best rated items of these genres: servers compare a text with names alone. */
+    searchGenres: async (genres: readonly string[], query: ItemSearchQuery) =>
       readItems(query, { Genres: genres.join("|"), SortBy: "CommunityRating,SortName", SortOrder: "Descending" }),
-    searchPlugin: async (query) => {
+    /** The companion plugin's search. */
+    searchPlugin: async (query: ItemSearchQuery) => {
       const reply = await read<PluginSearch>(
         withQuery("/Velmoria/Search", { q: query.searchTerm, limit: query.limit ?? 120 }),
         query,

@@ -1,7 +1,7 @@
 import { clamp } from "../../lib/clamp";
 import { TICKS_PER_MINUTE } from "../../lib/ticks";
 import type { ItemPage, JellyfinItem } from "../items";
-import type { ItemSearchQuery } from "../JellyfinClient";
+import type { ItemSearchQuery } from "./ItemSearchQuery";
 import { itemType, matchesIncludedItemType, wantedItemTypes } from "./itemTypes";
 
 /** Joins two lists of finds. Of items that share a duplicate key, the first stays. */

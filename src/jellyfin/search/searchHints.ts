@@ -1,7 +1,7 @@
 import { uniqueBy } from "../../lib/lists";
 import type { JellyfinItem } from "../items";
-import type { ItemSearchQuery } from "../JellyfinClient";
 import type { SearchHint, SearchHints } from "../replies";
+import type { ItemSearchQuery } from "./ItemSearchQuery";
 import { itemType, matchesIncludedItemType, wantedItemTypes } from "./itemTypes";
 
 const hintId = (hint: SearchHint): string => hint.ItemId || hint.Id || "";

@@ -1,5 +1,5 @@
 import { createSignal } from "../../lib/createSignal";
-import type { JellyfinClient } from "../JellyfinClient";
+import type { JellyfinClient } from "../createJellyfinClient";
 import { keepAliveMs, readMessage, retryDelayMs, type SocketMessage } from "./messages";
 
 type SocketClient = Pick<JellyfinClient, "createSocketTicket">;

@@ -1,6 +1,6 @@
 import { vi } from "vitest";
 import { createJellyfinClient } from "../createJellyfinClient";
-import type { JellyfinClientOptions } from "../JellyfinClient";
+import type { JellyfinClientOptions } from "../request/createConnection";
 
 export type SentRequest = {
   /** Method and path with query, below the server's address. */

@@ -1,12 +1,10 @@
 import { createQueue } from "../../lib/createQueue";
 import { wait } from "../../lib/wait";
 import { errorStatus } from "../errors";
-import type { AccountOperations, SendRequest } from "../JellyfinClient";
 import type { DisplayPreferences } from "../replies";
+import type { SendRequest } from "../request/createRequest";
 import { jsonInit } from "../request/jsonInit";
-import { preferencesPath } from "./preferencesPath";
-
-type PreferenceDocuments = Pick<AccountOperations, "getDisplayPreferences" | "updateDisplayPreferences">;
+import { type PreferencesDocument, preferencesPath } from "./preferencesPath";
 
 /** With pauses that double, these take some three seconds. */
 const TRIES = 6;
@@ -55,7 +53,7 @@ type Known = {
 };
 
 /** Documents of texts that the server keeps for a user, whole and unharmed by other devices that save them. */
-export const createPreferenceDocuments = (request: SendRequest): PreferenceDocuments => {
+export const createPreferenceDocuments = (request: SendRequest) => {
   const documents = new Map<string, Known>();
 
   const knownAt = (path: string) => {
@@ -95,13 +93,17 @@ export const createPreferenceDocuments = (request: SendRequest): PreferenceDocum
   };
 
   return {
-    getDisplayPreferences: (document) => {
+    getDisplayPreferences: (document: PreferencesDocument) => {
       const path = preferencesPath(document);
       const known = knownAt(path);
       return known.inTurn(() => read(path, known));
     },
 
-    updateDisplayPreferences: ({ preferences, ...document }) => {
+    /** Replaces the whole document. */
+    updateDisplayPreferences: ({
+      preferences,
+      ...document
+    }: PreferencesDocument & { preferences: DisplayPreferences }) => {
       const path = preferencesPath(document);
       const known = knownAt(path);
       const content = contentOf(preferences);

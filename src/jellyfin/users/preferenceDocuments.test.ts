@@ -4,8 +4,8 @@ import { createSampleServer, type SampleServer } from "../../../server/createSam
 import { wait } from "../../lib/wait";
 import { createJellyfinClient } from "../createJellyfinClient";
 import { JellyfinRequestError } from "../errors";
-import type { SendRequest } from "../JellyfinClient";
 import type { DisplayPreferences } from "../replies";
+import type { SendRequest } from "../request/createRequest";
 import { createPreferenceDocuments } from "./createPreferenceDocuments";
 
 let server: SampleServer;

@@ -1,5 +1,6 @@
 import type { UnsentReport } from "../../catalog/titles/withUnsent";
-import type { JellyfinClient, PlaybackReport } from "../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
+import type { PlaybackReport } from "../../jellyfin/media/createMediaOperations";
 import { isGone } from "../../lib/isGone";
 import { isUnanswered } from "../../lib/isUnanswered";
 import { secondsToTicks } from "../../lib/ticks";

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { JellyfinClient, PlaybackReport } from "../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
+import type { PlaybackReport } from "../../jellyfin/media/createMediaOperations";
 import type { Playback, PlaybackSession } from "../../source/contract/playback";
 import type { Source } from "../../source/contract/Source";
 import { createTestContext } from "../../source/testing/createTestContext";

@@ -1,6 +1,6 @@
 import { savedAtOf } from "../../catalog/mapping/userData";
 import type { UnsentReport } from "../../catalog/titles/withUnsent";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 
 type ReportsClient = Pick<JellyfinClient, "getItemUserData" | "reportPlaybackStop" | "updateItemUserData">;
 

@@ -1,7 +1,7 @@
 import { playedLast } from "../../catalog/mediaSources/toOwnItem";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import { errorStatus } from "../../jellyfin/errors";
 import type { JellyfinItem, JellyfinMediaSource } from "../../jellyfin/items";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { PlaybackInfo } from "../../jellyfin/replies";
 import type { VersionSources } from "../versions/createVersionSources";
 

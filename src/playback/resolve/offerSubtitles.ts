@@ -1,5 +1,5 @@
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinMediaSource } from "../../jellyfin/items";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { PlaybackSubtitle } from "../../source/contract/playback";
 import { isTextSubtitle, subtitlesOf, toSubtitle } from "../tracks/toTracks";
 

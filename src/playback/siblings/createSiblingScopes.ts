@@ -1,5 +1,5 @@
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 
 const TIMEOUT_MS = 45_000;

@@ -1,5 +1,5 @@
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem, JellyfinMediaSource } from "../../jellyfin/items";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { isCatalogStream, ownSourceOf } from "./catalogStreams";
 import { createSiblingScopes, type SiblingScope } from "./createSiblingScopes";
 import { createSourceSet } from "./createSourceSet";

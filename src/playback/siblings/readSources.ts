@@ -1,5 +1,5 @@
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinMediaSource } from "../../jellyfin/items";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { PlaybackInfo } from "../../jellyfin/replies";
 import { createSourceSet } from "./createSourceSet";
 

@@ -1,5 +1,5 @@
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import { unique } from "../../lib/lists";
 import { wait } from "../../lib/wait";
 import { createSiblingSearch } from "./createSiblingSearch";

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem, JellyfinMediaSource } from "../../jellyfin/items";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
 import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 import { canonicalSourcePath } from "./canonicalSourcePath";
 import { isSameEpisode } from "./episodeSiblings";

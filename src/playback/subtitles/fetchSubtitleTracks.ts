@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { MediaKey } from "../../source/contract/playback";
 import type { StreamedSubtitles, SubtitleTicket } from "../../source/contract/subtitles";
 import { readTrackList } from "../../source/playbackRules/cues/readTrackList";

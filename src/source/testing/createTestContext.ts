@@ -1,6 +1,6 @@
 import type { FeatureGates } from "../../jellyfin/capabilities/featureGates";
 import { gatesFor } from "../../jellyfin/capabilities/featureGates";
-import type { JellyfinClient } from "../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { KeyValueStorage, PageStorage } from "../../platform/storage/types";
 import { memoryStorage } from "../../platform/testing/memoryStorage";
 import type { SessionData } from "../../session/SessionData";

@@ -1,5 +1,5 @@
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../../jellyfin/items";
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
 import { calendarMineRequests } from "../../queries/calendarQueries";
 
 type OwnLists = { favorites: JellyfinItem[]; nextUp: JellyfinItem[]; resume: JellyfinItem[] };

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import type { Pictures } from "../../../catalog/mapping/pictures";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../../jellyfin/items";
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
 import { memoryStorage } from "../../../platform/testing/memoryStorage";
 import type { OfflineMedia } from "../../../source/savedMedia/createOfflineMedia";
 import type { SavedMediaRecord } from "../../../source/savedMedia/SavedMediaRecord";

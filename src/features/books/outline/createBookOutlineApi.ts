@@ -1,4 +1,4 @@
-import type { PluginRoutes } from "../../../jellyfin/JellyfinClient";
+import type { PluginRoutes } from "../../../jellyfin/plugin/createPluginRoutes";
 import { serverPath } from "../../../jellyfin/request/serverPath";
 import { versionAtLeast } from "../../../lib/versionAtLeast";
 import type { BookOperations } from "../../../source/contract/books";

@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import { readClockOffset } from "../../../jellyfin/readClockOffset";
 import { createSharedRun } from "../../../lib/createSharedRun";
 import { lazily } from "../../../lib/lazily";

@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import type { SocketMessage } from "../../../jellyfin/socket/messages";
 import { createSignal } from "../../../lib/createSignal";
 import type { TabLocks } from "../../../platform/tabLocks";

@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import type { PlayingDevice } from "../../../platform/media/types";
 import type { SessionServices } from "../../../session/createSessionServices";
 import type { DownloadsStore } from "../records/createDownloadsStore";

@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import { isUnanswered } from "../../../lib/isUnanswered";
 import { type OwnerKey, ownerOf } from "../../../session/ownerKey";
 import type { DownloadRecord } from "../records/DownloadRecord";

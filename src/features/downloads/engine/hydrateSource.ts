@@ -1,5 +1,5 @@
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import type { JellyfinMediaSource } from "../../../jellyfin/items";
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
 import { unique } from "../../../lib/lists";
 
 /** Adds what the server finds out about a version when it gets ready to play it. */

@@ -1,6 +1,6 @@
 import { pickPreferredMediaSource, sortMediaSources } from "../../../catalog/mediaSources/sortMediaSources";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import type { JellyfinItem, JellyfinMediaSource } from "../../../jellyfin/items";
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
 import { resolvePlaybackInfoWithRetries } from "../../../playback/siblings/resolvePlaybackInfoWithRetries";
 import { versionsFromItem } from "../../../playback/versions/versionsFromItem";
 import type { StreamedSubtitleTrack } from "../../../source/contract/subtitles";

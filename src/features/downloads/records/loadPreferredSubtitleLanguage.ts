@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 
 /** The account's wish, as it is stored; empty where there is none. */
 export const loadPreferredSubtitleLanguage = async (client: JellyfinClient, userId: string): Promise<string> => {

@@ -1,5 +1,5 @@
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import type { JellyfinMediaSource, JellyfinMediaStream } from "../../../jellyfin/items";
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
 import { refused } from "../../../lib/refused";
 import { ticksToSeconds } from "../../../lib/ticks";
 import { fetchSubtitleTracks } from "../../../playback/subtitles/fetchSubtitleTracks";

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import { memoryStorage } from "../../../platform/testing/memoryStorage";
 import type { DownloadItem } from "../../../source/contract/downloads";
 import { createTestContext } from "../../../source/testing/createTestContext";

@@ -1,5 +1,5 @@
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import { JellyfinRequestError, JellyfinTimeoutError } from "../../../jellyfin/errors";
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
 import { isRecord } from "../../../lib/isRecord";
 import { withTimeout } from "../../../lib/withTimeout";
 import type { SourceContext } from "../../../source/SourceContext";

@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import { createSharedRun } from "../../../lib/createSharedRun";
 import { isUnanswered } from "../../../lib/isUnanswered";
 import type { OwnerKey } from "../../../session/ownerKey";

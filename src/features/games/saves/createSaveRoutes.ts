@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import { withQuery } from "../../../jellyfin/request/serverPath";
 import type { RomSaveList, RomSaveTarget } from "../../../source/contract/gameSaves";
 import { listOf } from "../../../source/extensions/fields";

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../../jellyfin/items";
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
 import { createTestContext } from "../../../source/testing/createTestContext";
 import { deferred } from "../../../source/testing/deferred";
 import { createChannelLoader } from "./createChannelLoader";

@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import type { ChannelsOptions } from "../../../jellyfin/operations/payloads";
 import type { ChannelItem } from "./keptLineup";
 

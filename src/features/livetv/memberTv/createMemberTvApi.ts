@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import { MemberTvError } from "../../../jellyfin/memberTv/MemberTvError";
 import { memberTvRoutes } from "../../../jellyfin/memberTv/memberTvRoutes";
 import { memberTvSharingRoutes } from "../../../jellyfin/memberTv/memberTvSharingRoutes";

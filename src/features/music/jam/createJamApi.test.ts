@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import { createTestContext, testSession } from "../../../source/testing/createTestContext";
 import { createJamApi } from "./createJamApi";
 

@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import { parseInstant } from "../../../lib/instant";
 import { steadyNow } from "../../../lib/steadyNow";
 

@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../../jellyfin/createJellyfinClient";
 import { within } from "../../../../lib/within";
 import type { JellyfinFacts } from "../../../../source/contract/serverSetup";
 import { installedCompanion, isCompanion, newestCompanion } from "./companionBuilds";

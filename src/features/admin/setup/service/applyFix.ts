@@ -1,5 +1,5 @@
+import type { JellyfinClient } from "../../../../jellyfin/createJellyfinClient";
 import { JellyfinRequestError } from "../../../../jellyfin/errors";
-import type { JellyfinClient } from "../../../../jellyfin/JellyfinClient";
 import { serverPath } from "../../../../jellyfin/request/serverPath";
 import { isRecord } from "../../../../lib/isRecord";
 import type { FixAnswer } from "../../../../source/contract/serverSetup";

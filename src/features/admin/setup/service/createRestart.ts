@@ -1,4 +1,4 @@
-import type { JellyfinClient } from "../../../../jellyfin/JellyfinClient";
+import type { JellyfinClient } from "../../../../jellyfin/createJellyfinClient";
 import type { ServerSetup, WaitOptions } from "../../../../source/contract/serverSetup";
 import { waitUntil } from "./waitUntil";
 

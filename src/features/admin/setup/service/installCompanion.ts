@@ -1,5 +1,5 @@
+import type { JellyfinClient } from "../../../../jellyfin/createJellyfinClient";
 import { errorStatus, JellyfinTimeoutError } from "../../../../jellyfin/errors";
-import type { JellyfinClient } from "../../../../jellyfin/JellyfinClient";
 import { compareVersions } from "../../../../lib/compareVersions";
 import { isCompanion, newestCompanion } from "../facts/companionBuilds";
 import { waitUntil } from "./waitUntil";

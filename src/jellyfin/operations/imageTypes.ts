@@ -1,1 +1,0 @@
-export const IMAGE_TYPES = "Primary,Backdrop,Thumb,Logo";
