@@ -1,6 +1,6 @@
 import { connect } from "../../server/testing/connect";
-import { PLATFORM_ROWS } from "../../src/catalog/home/discoveryRows";
 import { recommendedHomeRows } from "../../src/source/defaultSettings";
+import { PLATFORM_ROWS } from "../../src/source/homeRows";
 import { NEXT_PREFS_ID, PREFS_CLIENT } from "../../src/source/preferenceDocuments";
 import { createMeter } from "../createMeter";
 import type { Stage } from "../createStage";
@@ -23,7 +23,7 @@ const openHome = async (stage: Stage, wanted: "few" | "all") => {
   const { call, read, userId } = await connect(server, "Ada", "desk");
   const movies = `/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Movie`;
   const { Items } = await read(`${movies}&Fields=Genres,Overview&Limit=${24 * PLATFORM_ROWS.length}`);
-  const found = PLATFORM_ROWS.map(({ catalog }, place) => [catalog, Items.slice(24 * place, 24 * (place + 1))]);
+  const found = PLATFORM_ROWS.map(({ legacyId }, place) => [legacyId, Items.slice(24 * place, 24 * (place + 1))]);
   server.control.fault({ path: "/Velmoria/DiscoveryRows", status: 200, body: { rows: Object.fromEntries(found) } });
   for (const { Id } of Items.slice(0, 30)) server.control.userData({ user: "Ada", item: Id, IsFavorite: true });
 

@@ -1,43 +1,27 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { HomeRowSetting } from "../../source/contract/settings";
+import { HOME_ROWS, PLATFORM_ROWS } from "../../source/homeRows";
 import type { AppPrefs } from "../../source/preferenceDocuments";
 
 /** What the companion plugin has found, by the names of its catalogues. */
 export type DiscoveredRows = ReadonlyMap<string, readonly JellyfinItem[]>;
 
-/** Rows that only the companion plugin can fill. */
-export const PLATFORM_ROWS = [
-  { id: "latestnetflix", title: "Latest on Netflix", catalog: "latestNetflixShows" },
-  { id: "latesthulu", title: "Latest on Hulu", catalog: "latestHuluShows" },
-  { id: "latesthbo", title: "Latest on Max", catalog: "latestHboShows" },
-  { id: "latestparamount", title: "Latest on Paramount+", catalog: "latestParamountShows" },
-  { id: "latestdisney", title: "Latest on Disney+", catalog: "latestDisneyShows" },
-  { id: "latestapple", title: "Latest on Apple TV+", catalog: "latestAppleShows" },
-  { id: "latestcrunchyroll", title: "Latest on Crunchyroll", catalog: "latestCrunchyrollShows" },
-  { id: "latestprime", title: "Latest on Prime Video", catalog: "latestPrimeShows" },
-] as const;
-
-type DiscoveryRow = {
-  /** The plugin's name of the row. */
-  legacyId: string;
-  /** The first choice that holds anything fills the row, with all of its catalogues by turns. */
-  choices: readonly (readonly string[])[];
-};
-
-const discoveryRows = new Map<string, DiscoveryRow>([
-  ["trending", { legacyId: "trendingNow", choices: [["trendingMovies", "trendingShows"]] }],
-  ["top10movies", { legacyId: "top10Movies", choices: [["top10Movies"], ["popularMovies"]] }],
-  ["top10shows", { legacyId: "top10Shows", choices: [["top10Shows"], ["popularShows"]] }],
-  ["latestmovies", { legacyId: "latestMovies", choices: [["latestMovies"]] }],
-  ["latestshows", { legacyId: "latestShows", choices: [["latestShows"]] }],
-  ["topratedmovies", { legacyId: "topRatedMovies", choices: [["topRatedMovies"]] }],
-  ["topratedshows", { legacyId: "topRatedShows", choices: [["topRatedShows"]] }],
-  ...PLATFORM_ROWS.map(
-    ({ id, catalog }) => [id, { legacyId: catalog, choices: [[catalog]] }] satisfies [string, DiscoveryRow],
-  ),
+/**
+ * The catalogues of each row that the plugin has something for. The first choice that holds anything fills the row, with
+ * all of its catalogues by turns.
+ */
+const choicesOf = new Map<string, readonly (readonly string[])[]>([
+  ["trending", [["trendingMovies", "trendingShows"]]],
+  ["top10movies", [["top10Movies"], ["popularMovies"]]],
+  ["top10shows", [["top10Shows"], ["popularShows"]]],
+  ["latestmovies", [["latestMovies"]]],
+  ["latestshows", [["latestShows"]]],
+  ["topratedmovies", [["topRatedMovies"]]],
+  ["topratedshows", [["topRatedShows"]]],
+  ...PLATFORM_ROWS.map(({ id, legacyId }) => [id, [[legacyId]]] satisfies [string, string[][]]),
 ]);
 
-const catalogs = [...discoveryRows.values()].flatMap(({ choices }) => choices.flat());
+const catalogs = [...choicesOf.values()].flat(2);
 
 /** Where each catalogue is taken from, as in "externalDiscoveryTop10MoviesCatalog". Without a choice the plugin decides. */
 const catalogPrefs = catalogs.map((name) => `externalDiscovery${name.charAt(0).toUpperCase()}${name.slice(1)}Catalog`);
@@ -48,13 +32,13 @@ export const discoveryRequest = (prefs: AppPrefs, rows: readonly HomeRowSetting[
     ...Object.fromEntries(catalogPrefs.map((name) => [name, prefs[name] ?? ""])),
   },
   homeRows: rows.flatMap(({ id, enabled }) => {
-    const row = discoveryRows.get(id);
+    const row = choicesOf.has(id) && HOME_ROWS.find((known) => known.id === id);
     return row ? [{ id: row.legacyId, enabled }] : [];
   }),
 });
 
 export const discoveryItemsFor = (rowId: string, rows: DiscoveredRows): JellyfinItem[] => {
-  for (const names of discoveryRows.get(rowId)?.choices ?? []) {
+  for (const names of choicesOf.get(rowId) ?? []) {
     const items = byTurns(names.map((name) => rows.get(name) ?? []));
     if (items.length > 0) return items;
   }

@@ -1,8 +1,8 @@
 import type { JellyfinItem } from "../../jellyfin/items";
-import type { HomeRow, HomeRowKind } from "../../source/contract/home";
+import type { HomeRow } from "../../source/contract/home";
 import type { HomeRowSetting } from "../../source/contract/settings";
+import { HOME_ROWS, type LibraryRowId } from "../../source/homeRows";
 import { getResumeState } from "../../source/resumeState";
-import { PLATFORM_ROWS } from "./discoveryRows";
 import type { HomeLists } from "./HomeLists";
 import { bestRated, newestFirst, trending } from "./ranking";
 import { isEpisode } from "./rowItems";
@@ -10,51 +10,42 @@ import { isEpisode } from "./rowItems";
 /** The lists as rows may show them, and titles like the one watched last. */
 export type RowLists = HomeLists & { similar: JellyfinItem[] };
 
-type PickItems = (lists: RowLists) => JellyfinItem[];
-
 type RowRecipe = {
-  title: string;
+  /** What fills the row unless the companion plugin has found something for it. */
+  pick(lists: RowLists): JellyfinItem[];
+  most?: number;
   /** Completes the title. */
   subject?(lists: RowLists): string | undefined;
-  kind: HomeRowKind;
-  most?: number;
-  /** What fills the row unless the companion plugin has found something for it. */
-  pick: PickItems;
 };
 
-const posters = (title: string, most: number, pick: PickItems): RowRecipe => ({ title, kind: "posters", most, pick });
-const top10 = (title: string, pick: PickItems): RowRecipe => ({ title, kind: "top10", most: 10, pick });
+const MOST_BEGUN = 12;
 
-const recipes = new Map<string, RowRecipe>([
-  ["continue", { title: "Continue watching", kind: "continue", most: 12, pick: ({ resume }) => resume }],
-  ["nextup", { title: "Next up", kind: "landscape", pick: ({ nextUp }) => nextUp }],
-  ["mylist", { title: "My List", kind: "posters", pick: ({ favorites }) => favorites }],
-  [
-    "because",
-    {
-      title: "Because you watched",
-      subject: ({ resume: [last] }) => last && (isEpisode(last) ? last.SeriesName : last.Name),
-      kind: "landscape",
-      most: 18,
-      pick: ({ similar }) => similar,
-    },
-  ],
-  ["trending", posters("Trending now", 18, trending)],
-  ["top10movies", top10("Top 10 movies", ({ latestMovies }) => bestRated(latestMovies))],
-  ["top10shows", top10("Top 10 shows", ({ latestShows }) => bestRated(latestShows))],
-  ["latestmovies", posters("Latest movies", 24, ({ latestMovies }) => newestFirst(latestMovies))],
-  ["latestshows", posters("Latest shows", 24, ({ latestShows }) => newestFirst(latestShows))],
-  ["topratedmovies", posters("Top rated movies", 24, ({ topMovies }) => topMovies)],
-  ["topratedshows", posters("Top rated shows", 24, ({ topShows }) => topShows)],
-  ...PLATFORM_ROWS.map(({ id, title }) => [id, posters(title, 24, () => [])] satisfies [string, RowRecipe]),
-]);
+const recipes: Record<LibraryRowId, RowRecipe> = {
+  continue: { pick: ({ resume }) => resume, most: MOST_BEGUN },
+  nextup: { pick: ({ nextUp }) => nextUp },
+  mylist: { pick: ({ favorites }) => favorites },
+  because: {
+    pick: ({ similar }) => similar,
+    most: 18,
+    subject: ({ resume: [last] }) => last && (isEpisode(last) ? last.SeriesName : last.Name),
+  },
+  trending: { pick: trending, most: 18 },
+  top10movies: { pick: ({ latestMovies }) => bestRated(latestMovies), most: 10 },
+  top10shows: { pick: ({ latestShows }) => bestRated(latestShows), most: 10 },
+  latestmovies: { pick: ({ latestMovies }) => newestFirst(latestMovies), most: 24 },
+  latestshows: { pick: ({ latestShows }) => newestFirst(latestShows), most: 24 },
+  topratedmovies: { pick: ({ topMovies }) => topMovies, most: 24 },
+  topratedshows: { pick: ({ topShows }) => topShows, most: 24 },
+};
+
+const FROM_PLUGIN: RowRecipe = { pick: () => [], most: 24 };
 
 /** A row with the server's items, not yet turned into cards. */
 type ItemRow = Omit<HomeRow, "items"> & { items: JellyfinItem[] };
 
 /** The server counts a half-watched episode among the next ones, too. Where both rows show, once is enough. */
 const withoutBegun = (lists: RowLists): RowLists => {
-  const begun = new Set(lists.resume.slice(0, recipes.get("continue")?.most).map(({ Id }) => Id));
+  const begun = new Set(lists.resume.slice(0, MOST_BEGUN).map(({ Id }) => Id));
   return { ...lists, nextUp: lists.nextUp.filter(({ Id }) => !begun.has(Id)) };
 };
 
@@ -67,12 +58,13 @@ export const composeRows = (
   const showsBegun = settings.some(({ id, enabled }) => id === "continue" && enabled);
   const lists = showsBegun ? withoutBegun(allLists) : allLists;
   return settings.flatMap(({ id, enabled }) => {
-    const recipe = recipes.get(id);
-    if (!recipe || !enabled) return [];
+    const row = HOME_ROWS.find((known) => known.id === id);
+    if (!row || !enabled) return [];
+    const { pick, most, subject } = "fromPlugin" in row ? FROM_PLUGIN : recipes[row.id];
     const found = discovered(id);
-    const items = (found.length > 0 ? found : recipe.pick(lists)).slice(0, recipe.most);
-    const title = [recipe.title, recipe.subject?.(lists)].filter(Boolean).join(" ");
-    return items.length > 0 ? [{ id, title, kind: recipe.kind, items }] : [];
+    const items = (found.length > 0 ? found : pick(lists)).slice(0, most);
+    const title = [row.title, subject?.(lists)].filter(Boolean).join(" ");
+    return items.length > 0 ? [{ id, title, kind: row.kind, items }] : [];
   });
 };
 

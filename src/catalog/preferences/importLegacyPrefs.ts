@@ -1,30 +1,7 @@
 import type { HomeRowSetting, Settings } from "../../source/contract/settings";
-import { recommendedHomeRows } from "../../source/defaultSettings";
+import { HOME_ROWS } from "../../source/homeRows";
 import type { AppPrefs } from "../../source/preferenceDocuments";
 import { withNewHomeRows } from "./withNewHomeRows";
-
-/** Home rows by the names that an earlier client gave them. */
-const rowIds: Record<string, string> = {
-  continueWatching: "continue",
-  nextUp: "nextup",
-  myList: "mylist",
-  becauseYouWatched: "because",
-  trendingNow: "trending",
-  top10Movies: "top10movies",
-  top10Shows: "top10shows",
-  latestMovies: "latestmovies",
-  latestShows: "latestshows",
-  latestNetflixShows: "latestnetflix",
-  latestHuluShows: "latesthulu",
-  latestHboShows: "latesthbo",
-  latestParamountShows: "latestparamount",
-  latestDisneyShows: "latestdisney",
-  latestAppleShows: "latestapple",
-  latestCrunchyrollShows: "latestcrunchyroll",
-  latestPrimeShows: "latestprime",
-  topRatedMovies: "topratedmovies",
-  topRatedShows: "topratedshows",
-};
 
 const languageCodes: Record<string, string> = {
   English: "eng en",
@@ -48,8 +25,8 @@ const homeRowsFrom = (config: string): HomeRowSetting[] | undefined => {
   try {
     const entries: { id: string; enabled?: boolean }[] = JSON.parse(config);
     const rows = entries.flatMap(({ id, enabled }) => {
-      const row = recommendedHomeRows.find((recommended) => recommended.id === rowIds[id]);
-      return row ? [{ ...row, enabled: enabled !== false }] : [];
+      const row = HOME_ROWS.find(({ legacyId }) => legacyId === id);
+      return row ? [{ id: row.id, label: row.label, enabled: enabled !== false }] : [];
     });
     return withNewHomeRows(rows);
   } catch {

@@ -1,75 +1,48 @@
 import { watchedShare } from "../../cards/titleRules";
-import type { HomeRow, HomeRowKind } from "../../source/contract/home";
+import type { HomeRow, RowItem } from "../../source/contract/home";
 import type { Title } from "../../source/contract/titles";
+import { HOME_ROWS, type HomeRowId } from "../../source/homeRows";
 import { byScore, isBegun } from "../library/order";
 
 export const HEROES = ["emberline", "northlight", "quietfloor", "mistvale", "glasscity"];
 
 const TOP_RATED = 12;
 
-const row = (id: string, title: string, kind: HomeRowKind, titleIds: readonly string[]): HomeRow => ({
-  id,
-  title,
-  kind,
-  items: titleIds.map((titleId) => ({ titleId })),
-});
+const cards = (titleIds: string): RowItem[] => titleIds.split(" ").map((titleId) => ({ titleId }));
 
-const words = (text: string) => text.split(" ");
+const cardsOf = (titles: readonly Title[]): RowItem[] => titles.map(({ id }) => ({ titleId: id }));
 
 /** All rows that the demo knows, with all that they could show. */
 export const homeRows = (titles: readonly Title[]): HomeRow[] => {
   const begun = titles.filter(isBegun).sort((a, b) => watchedShare(b.progress) - watchedShare(a.progress));
   const topRated = (kind: Title["kind"]) =>
-    titles
-      .filter((title) => title.kind === kind)
-      .sort(byScore)
-      .slice(0, TOP_RATED)
-      .map(({ id }) => id);
-  const mine = titles.filter(({ inMyList, favorite }) => inMyList || favorite).map(({ id }) => id);
-  const northlight = titles.find(({ id }) => id === "northlight");
+    cardsOf(
+      titles
+        .filter((title) => title.kind === kind)
+        .sort(byScore)
+        .slice(0, TOP_RATED),
+    );
 
-  return [
-    {
-      id: "continue",
-      title: "Continue watching",
-      kind: "continue",
-      items: begun.map(({ id, progress }) => ({ titleId: id, progress })),
-    },
-    row("nextup", "Next up", "landscape", words("quietfloor emberline mistvale")),
-    row("mylist", "My List", "posters", mine),
-    row(
-      "because",
-      `Because you watched ${northlight?.name}`,
-      "landscape",
-      words("northlight2 glasscity saltmarsh coldspring dryriver"),
+  const items: { [Id in HomeRowId]?: RowItem[] } = {
+    continue: begun.map(({ id, progress }) => ({ titleId: id, progress })),
+    nextup: cards("quietfloor emberline mistvale"),
+    mylist: cardsOf(titles.filter(({ inMyList, favorite }) => inMyList || favorite)),
+    because: cards("northlight2 glasscity saltmarsh coldspring dryriver"),
+    trending: cards("brightwater redcedar tallgrass mistvale whitecliff ironbay kettlehill willowgate"),
+    top10movies: cards(
+      "northlight2 brightwater northlight tallgrass coldspring ironbay glasscity whitecliff saltmarsh dryriver",
     ),
-    row(
-      "trending",
-      "Trending now",
-      "posters",
-      words("brightwater redcedar tallgrass mistvale whitecliff ironbay kettlehill willowgate"),
-    ),
-    row(
-      "top10movies",
-      "Top 10 movies this week",
-      "top10",
-      words("northlight2 brightwater northlight tallgrass coldspring ironbay glasscity whitecliff saltmarsh dryriver"),
-    ),
-    row(
-      "top10shows",
-      "Top 10 shows this week",
-      "top10",
-      words("emberline quietfloor mistvale redcedar ashgrove farreach kettlehill stonebridge"),
-    ),
-    row(
-      "latestmovies",
-      "Latest movies",
-      "posters",
-      words("northlight3 northlight2 tallgrass whitecliff brightwater ironbay"),
-    ),
-    row("latestshows", "Latest shows", "posters", words("redcedar quietfloor ashgrove mistvale kettlehill")),
-    row("topratedmovies", "Top rated movies", "posters", topRated("movie")),
-    row("topratedshows", "Top rated shows", "posters", topRated("series")),
-    row("latestnetflix", "Latest on Netflix", "posters", words("emberline farreach")),
-  ];
+    top10shows: cards("emberline quietfloor mistvale redcedar ashgrove farreach kettlehill stonebridge"),
+    latestmovies: cards("northlight3 northlight2 tallgrass whitecliff brightwater ironbay"),
+    latestshows: cards("redcedar quietfloor ashgrove mistvale kettlehill"),
+    topratedmovies: topRated("movie"),
+    topratedshows: topRated("series"),
+    latestnetflix: cards("emberline farreach"),
+  };
+  const names: { [Id in HomeRowId]?: string } = {
+    because: `Because you watched ${titles.find(({ id }) => id === "northlight")?.name}`,
+    top10movies: "Top 10 movies this week",
+    top10shows: "Top 10 shows this week",
+  };
+  return HOME_ROWS.map(({ id, title, kind }) => ({ id, title: names[id] ?? title, kind, items: items[id] ?? [] }));
 };

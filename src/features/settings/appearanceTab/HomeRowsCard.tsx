@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import type { HomeRowSetting } from "../../../source/contract/settings";
-import { discoveredRows, recommendedHomeRows } from "../../../source/defaultSettings";
+import { recommendedHomeRows } from "../../../source/defaultSettings";
+import { PLATFORM_ROWS } from "../../../source/homeRows";
 import { useFeatures } from "../../../source/hooks/useFeatures";
 import { Card } from "../../../ui/forms/Card";
 import { KeyRow } from "../../../ui/forms/KeyRow";
@@ -37,7 +38,7 @@ const MoveButton = ({ label, direction, onMove }: MoveButtonProps) => (
 export const HomeRowsCard = ({ settings, save }: Pick<TabProps, "settings" | "save">) => {
   const { discoveryRows } = useFeatures();
   const all = settings.homeRows;
-  const rows = discoveryRows ? all : all.filter(({ id }) => !discoveredRows.some((row) => row.id === id));
+  const rows = discoveryRows ? all : all.filter(({ id }) => !PLATFORM_ROWS.some((row) => row.id === id));
   // The button that moves a row goes along with it.
   useFocusInView(rows.map(({ id }) => id).join());
   const move = (from: number, by: -1 | 1) => {
