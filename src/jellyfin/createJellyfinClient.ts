@@ -1,12 +1,10 @@
 import { createServerAdministration } from "./administration/createServerAdministration";
 import { createLibraryReads } from "./library/createLibraryReads";
 import { createMediaOperations } from "./media/createMediaOperations";
-import { createDirectCall } from "./operations/createDirectCall";
 import { createNamedReads } from "./operations/createNamedReads";
 import { createNamedWrites } from "./operations/createNamedWrites";
 import { createPluginRoutes } from "./plugin/createPluginRoutes";
 import { createConnection, type JellyfinClientOptions } from "./request/createConnection";
-import { createRequest } from "./request/createRequest";
 import { createItemSearch } from "./search/createItemSearch";
 import { createAccountOperations } from "./users/createAccountOperations";
 import { createPreferenceDocuments } from "./users/createPreferenceDocuments";
@@ -17,25 +15,22 @@ import { createPreferenceDocuments } from "./users/createPreferenceDocuments";
  */
 export const createJellyfinClient = (options: JellyfinClientOptions) => {
   const connection = createConnection(options);
-  const request = createRequest(connection);
-  const directCall = createDirectCall(request);
-
   return {
     options: connection.options,
     get token() {
       return connection.token;
     },
     setAccessToken: connection.setAccessToken,
-    request,
-    ...createLibraryReads(request),
-    ...createItemSearch(request),
-    ...createMediaOperations(connection, request),
-    ...createPluginRoutes(connection, request),
-    ...createAccountOperations(connection, request),
-    ...createPreferenceDocuments(request),
-    ...createNamedReads(directCall),
-    ...createNamedWrites(directCall),
-    ...createServerAdministration(request),
+    request: connection.request,
+    ...createLibraryReads(connection),
+    ...createItemSearch(connection),
+    ...createMediaOperations(connection),
+    ...createPluginRoutes(connection),
+    ...createAccountOperations(connection),
+    ...createPreferenceDocuments(connection),
+    ...createNamedReads(connection),
+    ...createNamedWrites(connection),
+    ...createServerAdministration(connection),
   };
 };
 

@@ -1,5 +1,5 @@
 import type { JellyfinSession } from "../replies";
-import type { SendRequest } from "../request/createRequest";
+import type { Connection } from "../request/createConnection";
 import { jsonInit } from "../request/jsonInit";
 import { serverPath, withQuery } from "../request/serverPath";
 import type {
@@ -22,7 +22,7 @@ const TIMEOUT_MS = 30_000;
 const PACKAGES_TIMEOUT_MS = 60_000;
 const QUICK_TIMEOUT_MS = 20_000;
 
-export const createServerAdministration = (request: SendRequest) => {
+export const createServerAdministration = ({ request }: Connection) => {
   const read = <Reply>(path: string, timeoutMs = TIMEOUT_MS) => request<Reply>(path, undefined, timeoutMs);
 
   /** Reads the reply as text, since writes are answered with anything. */

@@ -2,7 +2,7 @@ import { clamp } from "../../lib/clamp";
 import type { VirtualFolder } from "../administration/replies";
 import type { ItemPage, JellyfinItem } from "../items";
 import type { JellyfinUser } from "../replies";
-import type { SendRequest } from "../request/createRequest";
+import type { Connection } from "../request/createConnection";
 import { serverPath, withQuery } from "../request/serverPath";
 import { pageOfEachOnce } from "./eachOnce";
 import { DETAIL_FIELDS, NEXT_UP_FIELDS, RESUME_FIELDS, SEARCH_FIELDS } from "./fields";
@@ -13,7 +13,7 @@ export type GetItemOptions = { withSources?: boolean; headers?: Record<string, s
 
 export type NextUpOptions = { limit?: number; seriesId?: string; startItemId?: string };
 
-export const createLibraryReads = (request: SendRequest) => {
+export const createLibraryReads = ({ request }: Connection) => {
   const readPage = async (path: string, timeoutMs?: number) =>
     pageOfEachOnce(await request<ItemPage | JellyfinItem[]>(path, undefined, timeoutMs));
 

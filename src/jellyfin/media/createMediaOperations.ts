@@ -1,6 +1,5 @@
 import type { PlaybackInfo } from "../replies";
 import type { Connection } from "../request/createConnection";
-import type { SendRequest } from "../request/createRequest";
 import { jsonInit } from "../request/jsonInit";
 import { serverPath, withQuery } from "../request/serverPath";
 import { createTickets } from "./createTickets";
@@ -41,7 +40,8 @@ const PLAYS_ALL = {
   TranscodingProfiles: [{ Type: "Video", Container: "ts", Protocol: "hls", VideoCodec: "h264", AudioCodec: "aac" }],
 };
 
-export const createMediaOperations = (connection: Connection, request: SendRequest) => {
+export const createMediaOperations = (connection: Connection) => {
+  const { request } = connection;
   /** The last ones may be sent by a page that closes. */
   const tell = async (path: string, init: RequestInit) => {
     await request(path, { ...init, keepalive: true }, undefined, "text");
@@ -49,7 +49,7 @@ export const createMediaOperations = (connection: Connection, request: SendReque
   const report = (path: string) => (body: PlaybackReport) => tell(path, jsonInit(body));
 
   return {
-    ...createTickets(connection, request),
+    ...createTickets(connection),
     getPlaybackInfo: async (itemId: string, userId: string, options: PlaybackInfoOptions = {}) => {
       const { isPlayback = false, mediaSourceId, startTimeTicks = 0, playsAll = false } = options;
       const path = withQuery(serverPath`/Items/${itemId}/PlaybackInfo`, {

@@ -1,5 +1,4 @@
 import type { Connection } from "../request/createConnection";
-import type { SendRequest } from "../request/createRequest";
 import { jsonInit } from "../request/jsonInit";
 import { withQuery } from "../request/serverPath";
 import { directMediaTarget, directMediaUrl } from "./directMediaTarget";
@@ -10,7 +9,8 @@ const TICKET_TIMEOUT_MS = 20_000;
 const PLAIN_MEDIA_MS = 12 * 60 * 60_000;
 const PLAIN_SOCKET_MS = 5 * 60_000;
 
-export const createTickets = (connection: Connection, request: SendRequest) => {
+export const createTickets = (connection: Connection) => {
+  const { request } = connection;
   const { serverUrl, deviceId, plugin } = connection.options;
 
   const requestTicket = (body: unknown) =>

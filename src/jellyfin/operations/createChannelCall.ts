@@ -1,5 +1,7 @@
 import { isRecord } from "../../lib/isRecord";
-import type { DirectCall } from "./createDirectCall";
+import type { BuiltRequest, Connection } from "../request/createConnection";
+
+type Call = Connection["call"];
 
 const isEmpty = (reply: unknown) => isRecord(reply) && Array.isArray(reply.Items) && reply.Items.length === 0;
 
@@ -7,14 +9,14 @@ const isEmpty = (reply: unknown) => isRecord(reply) && Array.isArray(reply.Items
  * Servers look for their channels in a folder that they know by its name in the request's language. It was named in the
  * server's own, or in that of whoever set the channels up: most likely the one that this device speaks.
  */
-export const createChannelCall = (directCall: DirectCall): DirectCall => {
+export const createChannelCall = (call: Call): Call => {
   let languages = { usual: "*", other: new Intl.DateTimeFormat().resolvedOptions().locale };
   /** The last reply had something: an empty one then means what it says. */
   let isSure = false;
-  const callIn = (language: string, { path, init }: Parameters<DirectCall>[0]) => {
+  const callIn = (language: string, { path, init }: BuiltRequest) => {
     const headers = new Headers(init?.headers);
     headers.set("Accept-Language", language);
-    return directCall({ path, init: { ...init, headers } });
+    return call({ path, init: { ...init, headers } });
   };
 
   return async (request) => {

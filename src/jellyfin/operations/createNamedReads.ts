@@ -4,9 +4,9 @@ import type { ItemPage, JellyfinUserData } from "../items";
 import { IMAGE_TYPES } from "../library/fields";
 import { asString, clampUnknownNumber, fieldList, optionalNumber, optionalString, type Payload } from "../payloadRules";
 import type { ItemExtras, JellyfinLyrics, JellyfinSession, LiveTvTimers, SyncPlayGroup } from "../replies";
+import type { BuiltRequest, Connection } from "../request/createConnection";
 import { serverPath, withQuery } from "../request/serverPath";
 import { createChannelCall } from "./createChannelCall";
-import type { BuiltRequest, DirectCall } from "./createDirectCall";
 import { liveTvChannels, liveTvPrograms } from "./liveTvReads";
 import type { ChannelsOptions, MusicArtistsOptions, PlaylistItemsOptions, ProgramsOptions } from "./payloads";
 
@@ -125,9 +125,9 @@ const DIRECT_READ_OPERATIONS: Record<string, ReadOperation> = {
 
 const listOf = (value: unknown) => (Array.isArray(value) ? value : []);
 
-export const createNamedReads = (directCall: DirectCall) => {
-  const channelCall = createChannelCall(directCall);
-  const directRead = async <Reply>(name: string, payload: Payload = {}, call = directCall): Promise<Reply> => {
+export const createNamedReads = (connection: Connection) => {
+  const channelCall = createChannelCall(connection.call);
+  const directRead = async <Reply>(name: string, payload: Payload = {}, call = connection.call): Promise<Reply> => {
     const operation = Object.hasOwn(DIRECT_READ_OPERATIONS, name) ? DIRECT_READ_OPERATIONS[name] : undefined;
     if (!operation) throw new DirectOperationError(`Unknown read operation: ${name}`);
     const request = operation.build(payload);

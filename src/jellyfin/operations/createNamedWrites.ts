@@ -12,10 +12,10 @@ import {
   type Payload,
   requireIdList,
 } from "../payloadRules";
+import type { BuiltRequest, Connection } from "../request/createConnection";
 import { jsonInit } from "../request/jsonInit";
 import { serverPath, withQuery } from "../request/serverPath";
 import { preferencesPath } from "../users/preferencesPath";
-import type { BuiltRequest, DirectCall } from "./createDirectCall";
 import {
   type AddToPlaylist,
   type CreatePlaylist,
@@ -35,7 +35,7 @@ import {
 
 /** `run` is for what takes more than one request. */
 type WriteOperation =
-  { build(payload: Payload): BuiltRequest } | { run(payload: Payload, send: DirectCall): Promise<unknown> };
+  { build(payload: Payload): BuiltRequest } | { run(payload: Payload, send: Connection["call"]): Promise<unknown> };
 
 const POST = { method: "POST" };
 const DELETE = { method: "DELETE" };
@@ -205,13 +205,11 @@ const argumentTexts = (value: unknown): Record<string, string> =>
       .map(([name, entry]) => [name, String(entry)]),
   );
 
-export const createNamedWrites = (directCall: DirectCall) => {
+export const createNamedWrites = ({ call }: Connection) => {
   const directWrite = async <Reply>(name: string, payload: Payload = {}): Promise<Reply> => {
     const operation = Object.hasOwn(DIRECT_WRITE_OPERATIONS, name) ? DIRECT_WRITE_OPERATIONS[name] : undefined;
     if (!operation) throw new DirectOperationError(`Unknown write operation: ${name}`);
-    const reply = await ("run" in operation
-      ? operation.run(payload, directCall)
-      : directCall(operation.build(payload)));
+    const reply = await ("run" in operation ? operation.run(payload, call) : call(operation.build(payload)));
     return (reply ?? undefined) as Reply;
   };
 

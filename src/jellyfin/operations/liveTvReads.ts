@@ -7,9 +7,9 @@ import {
   optionalNumber,
   type Payload,
 } from "../payloadRules";
+import type { BuiltRequest } from "../request/createConnection";
 import { jsonInit } from "../request/jsonInit";
 import { withQuery } from "../request/serverPath";
-import type { BuiltRequest } from "./createDirectCall";
 
 const GENRE_FLAGS = {
   isMovie: "IsMovie",

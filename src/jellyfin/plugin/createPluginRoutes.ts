@@ -3,7 +3,6 @@ import type { ItemPage, JellyfinItem } from "../items";
 import { pageOfEachOnce } from "../library/eachOnce";
 import { itemsOf } from "../library/itemsOf";
 import type { Connection } from "../request/createConnection";
-import type { SendRequest } from "../request/createRequest";
 import { jsonInit } from "../request/jsonInit";
 import { serverPath, withQuery } from "../request/serverPath";
 import type { PluginCalendar, PluginDiscoveryRows, PluginHome, PluginInsights, PluginTitle } from "./replies";
@@ -22,7 +21,8 @@ const CATALOGUE_TIMEOUT_MS = 90_000;
 const CALL_TIMEOUT_MS = 60_000;
 const INSIGHTS_TIMEOUT_MS = 30_000;
 
-export const createPluginRoutes = (connection: Connection, request: SendRequest) => {
+export const createPluginRoutes = (connection: Connection) => {
+  const { request } = connection;
   const read = <Reply>(path: string, timeoutMs = CATALOGUE_TIMEOUT_MS) =>
     request<Reply>(PREFIX + path, undefined, timeoutMs);
 

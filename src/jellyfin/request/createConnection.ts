@@ -1,4 +1,6 @@
 import { answerOf } from "../../lib/answerOf";
+import { JellyfinRequestError, JellyfinTimeoutError } from "../errors";
+import { withoutNulls } from "./withoutNulls";
 
 export type JellyfinClientOptions = {
   serverUrl: string;
@@ -20,17 +22,74 @@ export type UnauthorizedNotice = { path: string; status: number; token: string }
 /** `status` is 0 when the request timed out. */
 type RequestObservation = { path: string; status: number; durationMs: number; ok: boolean };
 
-const SIGN_IN_PATHS = ["/Users/AuthenticateByName", "/Users/AuthenticateWithQuickConnect", "/QuickConnect/"];
+/** `path` begins with "/" and carries its query. A reply without content (204) gives undefined. */
+export type SendRequest = <Reply = unknown>(
+  path: string,
+  init?: RequestInit,
+  timeoutMs?: number,
+  responseType?: "json" | "text",
+) => Promise<Reply>;
 
-/** A 401 ends the session, unless it answers a sign-in or a request without a token. */
-const isSessionEndingResponse = (reply: { status: number; path: string; tokenSent: boolean }): boolean =>
-  reply.status === 401 && reply.tokenSent && !SIGN_IN_PATHS.some((path) => reply.path.includes(path));
+/** A request ready to send; without `init` it is a GET. */
+export type BuiltRequest = { path: string; init?: RequestInit };
+
+const REQUEST_TIMEOUT_MS = 120_000;
+const SIGN_IN_PATHS = ["/Users/AuthenticateByName", "/Users/AuthenticateWithQuickConnect", "/QuickConnect/"];
 
 /** What every request of a client shares: the address, the identity and the token of the moment. */
 export const createConnection = (given: JellyfinClientOptions) => {
   /** With the server's address free of slashes at its end. */
   const options: Readonly<JellyfinClientOptions> = { ...given, serverUrl: given.serverUrl.replace(/\/+$/, "") };
   let current: string | null = null;
+
+  /** Sends as the client, with the token given, and answers the bare reply. */
+  const send = async (path: string, token: string | null, init?: RequestInit) => {
+    const headers = new Headers(init?.headers);
+    headers.set("Authorization", authorization(options, token));
+    // Else servers answer in the browser's language, in which they may not find folders of their own.
+    if (!headers.has("Accept-Language")) headers.set("Accept-Language", "*");
+    const url = options.serverUrl + path;
+    return answerOf(url, await fetch(url, { ...init, headers }));
+  };
+
+  /** A 401 ends the session, unless it answers a sign-in or a request without a token. */
+  const noteStatus = (path: string, status: number, token: string | null) => {
+    const endsSession = status === 401 && !SIGN_IN_PATHS.some((signIn) => path.includes(signIn));
+    if (token && endsSession) options.onUnauthorized?.({ path, status, token });
+  };
+
+  const request: SendRequest = async (path, init, timeoutMs = REQUEST_TIMEOUT_MS, responseType = "json") => {
+    const shownPath = withoutSecret(path);
+    const startedAt = now();
+    const observe = (status: number, ok: boolean) =>
+      options.observabilityHook?.({ path: shownPath, status, durationMs: now() - startedAt, ok });
+
+    const ending = new AbortController();
+    const end = () => ending.abort();
+    let timedOut = false;
+    const timer = setTimeout(() => {
+      timedOut = true;
+      end();
+    }, timeoutMs);
+    if (init?.signal?.aborted) end();
+    init?.signal?.addEventListener("abort", end);
+    const token = current;
+    try {
+      const response = await send(path, token, { ...init, signal: ending.signal });
+      observe(response.status, response.ok);
+      noteStatus(shownPath, response.status, token);
+      if (!response.ok) throw new JellyfinRequestError(response.status, shownPath, await response.text());
+      if (response.status === 204) return undefined;
+      return responseType === "text" ? await response.text() : withoutNulls(await response.json());
+    } catch (error) {
+      if (!timedOut) throw error;
+      observe(0, false);
+      throw new JellyfinTimeoutError(timeoutMs, shownPath);
+    } finally {
+      clearTimeout(timer);
+      init?.signal?.removeEventListener("abort", end);
+    }
+  };
 
   return {
     options,
@@ -41,19 +100,18 @@ export const createConnection = (given: JellyfinClientOptions) => {
     setAccessToken(token: string | null) {
       current = token;
     },
-    /** Sends as the client, with the token given, and answers the bare reply. */
-    async send(path: string, token: string | null, init?: RequestInit) {
-      const headers = new Headers(init?.headers);
-      headers.set("Authorization", authorization(options, token));
-      // Else servers answer in the browser's language, in which they may not find folders of their own.
-      if (!headers.has("Accept-Language")) headers.set("Accept-Language", "*");
-      const url = options.serverUrl + path;
-      return answerOf(url, await fetch(url, { ...init, headers }));
-    },
-    /** Tells of a reply that ends the session. */
-    noteStatus(path: string, status: number, token: string | null) {
-      if (token && isSessionEndingResponse({ status, path, tokenSent: true })) {
-        options.onUnauthorized?.({ path, status, token });
+    send,
+    noteStatus,
+    request,
+
+    /** Writes are answered with JSON, a bare text or nothing, so the reply is read as text first. */
+    async call({ path, init }: BuiltRequest): Promise<unknown> {
+      const text = await request<string | undefined>(path, init, undefined, "text");
+      if (!text) return undefined;
+      try {
+        return JSON.parse(text);
+      } catch {
+        return text;
       }
     },
   };
@@ -71,3 +129,9 @@ const authorization = (options: JellyfinClientOptions, token: string | null): st
   if (token) fields.push(["Token", token]);
   return `MediaBrowser ${fields.map(([name, value]) => `${name}="${value}"`).join(", ")}`;
 };
+
+/** A clock that no setting of the time disturbs. The phones have it too, but their types leave it out. */
+const now = () => (globalThis as unknown as { performance: { now(): number } }).performance.now();
+
+/** The secret of a Quick Connect code signs in whoever knows it, so messages and logs go without. */
+const withoutSecret = (path: string): string => path.replace(/([?&]secret=)[^&]*/i, "$1…");

@@ -4,7 +4,7 @@ import type { ItemPage } from "../items";
 import { SEARCH_FIELDS } from "../library/fields";
 import type { PluginSearch } from "../plugin/replies";
 import type { SearchHints } from "../replies";
-import type { SendRequest } from "../request/createRequest";
+import type { Connection } from "../request/createConnection";
 import { type QueryValues, serverPath, withQuery } from "../request/serverPath";
 import type { ItemSearchQuery } from "./ItemSearchQuery";
 import { mergeSearchItems } from "./mergeSearchItems";
@@ -15,7 +15,7 @@ const ITEMS_PER_REQUEST = 50;
 /** The others make music and books. */
 const SCREEN_PEOPLE = "Actor,GuestStar,Director,Writer,Producer,Creator";
 
-export const createItemSearch = (request: SendRequest) => {
+export const createItemSearch = ({ request }: Connection) => {
   const read = <Reply>(path: string, { signal }: ItemSearchQuery) =>
     request<Reply>(path, { signal }, SEARCH_TIMEOUT_MS);
 

@@ -2,7 +2,6 @@ import { tryAgain } from "../../lib/tryAgain";
 import { ExpiredQuickConnectError, errorStatus, JellyfinTimeoutError } from "../errors";
 import type { AuthenticationResult, QuickConnectRequest } from "../replies";
 import type { Connection } from "../request/createConnection";
-import type { SendRequest } from "../request/createRequest";
 import { jsonInit } from "../request/jsonInit";
 import { withQuery } from "../request/serverPath";
 
@@ -13,14 +12,17 @@ const TOKEN_CHECK_TIMEOUT_MS = 15_000;
 const mayPass = (error: unknown): boolean =>
   errorStatus(error) === 500 || error instanceof JellyfinTimeoutError || error instanceof TypeError;
 
-export const createAccountOperations = (connection: Connection, request: SendRequest) => ({
+export const createAccountOperations = (connection: Connection) => ({
   /** Signs in by name. The caller sets the token that comes back. */
   authenticate: (userName: string, password: string) => {
     const init = jsonInit({ Username: userName, Pw: password });
-    return tryAgain(() => request<AuthenticationResult>("/Users/AuthenticateByName", init, SIGN_IN_TIMEOUT_MS), {
-      pausesMs: [250, 500],
-      mayPass,
-    });
+    return tryAgain(
+      () => connection.request<AuthenticationResult>("/Users/AuthenticateByName", init, SIGN_IN_TIMEOUT_MS),
+      {
+        pausesMs: [250, 500],
+        mayPass,
+      },
+    );
   },
 
   /** Whether the server still takes the token. Never fails, and asks past the request layer so as to end no session. */
@@ -42,20 +44,20 @@ export const createAccountOperations = (connection: Connection, request: SendReq
   },
 
   quickConnectInitiate: () =>
-    request<QuickConnectRequest>("/QuickConnect/Initiate", { method: "POST" }, SIGN_IN_TIMEOUT_MS),
+    connection.request<QuickConnectRequest>("/QuickConnect/Initiate", { method: "POST" }, SIGN_IN_TIMEOUT_MS),
 
   /** Fails with an `ExpiredQuickConnectError` once the server has forgotten the code. */
   quickConnectState: async (secret: string) => {
     try {
       const path = withQuery("/QuickConnect/Connect", { Secret: secret });
-      return await request<{ Authenticated?: boolean }>(path, undefined, SIGN_IN_TIMEOUT_MS);
+      return await connection.request<{ Authenticated?: boolean }>(path, undefined, SIGN_IN_TIMEOUT_MS);
     } catch (error) {
       throw errorStatus(error) === 404 ? new ExpiredQuickConnectError() : error;
     }
   },
 
   quickConnectAuthenticate: (secret: string) =>
-    request<AuthenticationResult>(
+    connection.request<AuthenticationResult>(
       "/Users/AuthenticateWithQuickConnect",
       jsonInit({ Secret: secret }),
       SIGN_IN_TIMEOUT_MS,

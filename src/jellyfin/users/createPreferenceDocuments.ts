@@ -2,7 +2,7 @@ import { createQueue } from "../../lib/createQueue";
 import { wait } from "../../lib/wait";
 import { errorStatus } from "../errors";
 import type { DisplayPreferences } from "../replies";
-import type { SendRequest } from "../request/createRequest";
+import type { Connection } from "../request/createConnection";
 import { jsonInit } from "../request/jsonInit";
 import { type PreferencesDocument, preferencesPath } from "./preferencesPath";
 
@@ -53,7 +53,7 @@ type Known = {
 };
 
 /** Documents of texts that the server keeps for a user, whole and unharmed by other devices that save them. */
-export const createPreferenceDocuments = (request: SendRequest) => {
+export const createPreferenceDocuments = ({ request }: Pick<Connection, "request">) => {
   const documents = new Map<string, Known>();
 
   const knownAt = (path: string) => {

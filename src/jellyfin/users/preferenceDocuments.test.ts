@@ -5,7 +5,7 @@ import { wait } from "../../lib/wait";
 import { createJellyfinClient } from "../createJellyfinClient";
 import { JellyfinRequestError } from "../errors";
 import type { DisplayPreferences } from "../replies";
-import type { SendRequest } from "../request/createRequest";
+import type { SendRequest } from "../request/createConnection";
 import { createPreferenceDocuments } from "./createPreferenceDocuments";
 
 let server: SampleServer;
@@ -68,7 +68,7 @@ const openSlow = () => {
   const whole = { CustomPrefs: { tvhome: "", accent: "red" } };
   const emptied = { CustomPrefs: { tvhome: "" } };
   const request = vi.fn(async (): Promise<unknown> => whole);
-  const documents = createPreferenceDocuments(request as SendRequest);
+  const documents = createPreferenceDocuments({ request: request as SendRequest });
   const read = async () => {
     const reading = documents.getDisplayPreferences({ id: "slow", userId: "ben", client: "velmoria-web" });
     const outcome = reading.then(
