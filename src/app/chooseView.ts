@@ -1,7 +1,13 @@
 import type { Route, RouteName } from "../navigation/routes/Route";
-import { showsSignIn } from "../navigation/showsSignIn";
 import type { ProfileTile } from "../source/contract/profiles";
 import { profileScreen } from "../source/profiles/pickerRules";
+
+/** Whether signing in comes before this route. Files of the device itself need no server. */
+const showsSignIn = (route: Route, signedIn: boolean, localFilesSupported: boolean) => {
+  if (route.name === "login") return true;
+  if (signedIn) return false;
+  return !(localFilesSupported && (route.name === "files" || route.name === "play-file"));
+};
 
 export type Gate = {
   route: Route;

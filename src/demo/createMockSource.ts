@@ -2,6 +2,7 @@ import { localPrivacyChoice } from "../catalog/preferences/privacyChoice";
 import { hasGenreNamed } from "../source/anime/isAnimeItem";
 import type { Features } from "../source/contract/features";
 import type { Source } from "../source/contract/Source";
+import type { SavedMediaEntry, SavedMediaOperations } from "../source/contract/savedMedia";
 import { noFeatures } from "../source/features";
 import { createMockDevices } from "./account/createMockDevices";
 import { createMockProfiles } from "./account/createMockProfiles";
@@ -26,7 +27,6 @@ import { createMockBroadcasts } from "./livetv/createMockBroadcasts";
 import { createMockLiveTv } from "./livetv/createMockLiveTv";
 import { createMockMemberTv } from "./memberTv/createMockMemberTv";
 import { createMockMusic } from "./music/createMockMusic";
-import { noSavedMedia } from "./noSavedMedia";
 import { createMockPlayback } from "./playback/createMockPlayback";
 import { createMockReports } from "./playback/createMockReports";
 import { createMockWatchState } from "./playback/createMockWatchState";
@@ -35,6 +35,19 @@ import { createMockRequests } from "./requests/createMockRequests";
 import { createRequestBook, type RequestBook } from "./requests/createRequestBook";
 import { createMockSettings } from "./settings/createMockSettings";
 import { createMockTitles } from "./titles/createMockTitles";
+
+/** Always the same list: screens read it anew whenever they are drawn. */
+const NONE: readonly SavedMediaEntry[] = [];
+
+/** The demo's songs and books lie beside its page, and aren't kept on the device. */
+const noSavedMedia: SavedMediaOperations = {
+  savedOffline: () => NONE,
+  canSaveOffline: () => false,
+  async saveOffline() {
+    throw new Error("The demo doesn't keep music and books on this device.");
+  },
+  async removeOffline() {},
+};
 
 /** A Source that needs no server: it answers from built-in data, and forgets most changes with the page. */
 type DemoSource = Source & {

@@ -1,4 +1,13 @@
-import { type ReactNode, type Ref, useImperativeHandle, useState } from "react";
+import {
+  type ReactNode,
+  type Ref,
+  type RefObject,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -25,13 +34,24 @@ import { MiniBars } from "./page/MiniBars";
 import { PageArt, type PageArtProps } from "./page/PageArt";
 import { PageBackdrop } from "./page/PageBackdrop";
 import { TopBarScrim } from "./page/TopBarScrim";
-import { useTopOfView } from "./page/useTopOfView";
 import { PhoneTabBar } from "./phone/PhoneTabBar";
 import { useTabBarTop } from "./phone/useTabBarTop";
 import { usePullToRefresh } from "./refresh/usePullToRefresh";
 import { SideBar } from "./sideBar/SideBar";
 import { TOP_BAR_HEIGHT, TopBar, UNDER_TOP_BAR } from "./topBar/TopBar";
+import { onShownAgain } from "./useShowAgain";
 import { useTabName } from "./useTabName";
+
+/** A page that comes to show something else begins at its top again, as does one that is asked for while it is shown. */
+const useTopOfView = (scroller: RefObject<ScrollView | null>, view?: string) => {
+  const shown = useRef(view);
+  useLayoutEffect(() => {
+    if (shown.current === view) return;
+    shown.current = view;
+    scroller.current?.scrollTo({ y: 0, animated: false });
+  }, [scroller, view]);
+  useEffect(() => onShownAgain(() => scroller.current?.scrollTo({ y: 0, animated: false })), [scroller]);
+};
 
 export type PageProps = {
   children?: ReactNode;

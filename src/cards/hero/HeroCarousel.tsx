@@ -1,16 +1,35 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from "react-native";
 import { twoDigits } from "../../lib/twoDigits";
 import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { FadeView } from "../../ui/motion/FadeView";
+import { fadeDuration } from "../../ui/motion/slideTimings";
+import { useReducedMotion } from "../../ui/motion/useReducedMotion";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
 import { HeroDots } from "./HeroDots";
-import { useFadedHero } from "./useFadedHero";
 import { useSwipes } from "./useSwipes";
+
+/** Lets the text of one hero fade out before the next one's fades in. */
+const useFadedHero = <Hero extends { id: string }>(hero: Hero | undefined) => {
+  const duration = fadeDuration(useReducedMotion()) / 2;
+  const [shown, setShown] = useState(hero);
+  // The first one, and a newer record of the one on show, need no fade.
+  if (hero && hero !== shown && (!shown || hero.id === shown.id)) setShown(hero);
+
+  const nextId = hero && shown && hero.id !== shown.id ? hero.id : undefined;
+  const showNext = useEffectEvent(() => setShown(hero));
+  useEffect(() => {
+    if (nextId === undefined) return;
+    const timer = setTimeout(() => showNext(), duration);
+    return () => clearTimeout(timer);
+  }, [nextId, duration]);
+
+  return { shown, opacity: nextId === undefined ? 1 : 0, duration };
+};
 
 type Sizes = { phone: number; desktop: number };
 

@@ -5,8 +5,8 @@ import { drawInApp } from "../../navigation/testing/drawInApp";
 import { FOCUS_LEAVE_MS } from "../../navigation/useFocusWithin";
 import { AppearanceProvider } from "../../ui/theme/appearance";
 import { HeroCarousel } from "./HeroCarousel";
-import { swipeDirection } from "./swipe";
 import { useHeroRotation } from "./useHeroRotation";
+import { swipeDirection } from "./useSwipes";
 
 const TURN_MS = 9650;
 const FADE_MS = 325;

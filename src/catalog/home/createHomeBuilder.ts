@@ -7,15 +7,28 @@ import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
 import { isReleased } from "../mapping/release";
 import { seriesFromEpisode } from "../mapping/seriesFromEpisode";
+import { similarItems } from "../titles/similarItems";
 import type { AnimeFinder } from "./createAnimeFinder";
 import type { OptionalReads } from "./createOptionalReads";
 import { createOverviewFinder } from "./createOverviewFinder";
 import { type DiscoveredRows, discoveryItemsFor } from "./discoveryRows";
-import { findSimilar } from "./findSimilar";
 import type { HomeLists } from "./HomeLists";
 import { composeRows, shownLists } from "./homeRows";
 import { featured } from "./ranking";
 import { isEpisode, titleIdOf, toRowItem } from "./rowItems";
+
+/** Films and series like a title. Undefined when the server answers none: that may be a failure, too. */
+const findSimilar = async (
+  context: SourceContext,
+  userId: string,
+  titleId: string,
+): Promise<JellyfinItem[] | undefined> => {
+  const read = context.startRead();
+  const items = await similarItems(context.client(), context.gates().pluginPages, userId, titleId, 24);
+  context.assertCurrent(read);
+  if (items.length === 0) return undefined;
+  return items.filter((item) => (item.Type === "Movie" || item.Type === "Series") && isReleased(item));
+};
 
 type HomeBuilderParts = { pictures: () => Pictures; optionalReads: OptionalReads; discovered: () => DiscoveredRows };
 

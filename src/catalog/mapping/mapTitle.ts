@@ -1,13 +1,21 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { plainText } from "../../lib/plainText";
 import { withKnown } from "../../lib/withKnown";
+import { ANIMATION_GENRE, hasGenreNamed, isAnimeItem } from "../../source/anime/isAnimeItem";
 import type { Scores, Title } from "../../source/contract/titles";
-import { animeFlag } from "./animeFlag";
 import { mapPeople } from "./mapPeople";
 import type { Pictures } from "./pictures";
 import { isReleased, premiereOf, yearOf } from "./release";
 import { images } from "./titleImages";
 import { isFavorite, isWatched, minutes, progressOf } from "./userData";
+
+/** Undefined when the item was read without the fields that could tell. */
+const animeFlag = (item: JellyfinItem): boolean | undefined => {
+  const { Genres = [], ProviderIds, ProductionLocations } = item;
+  if (isAnimeItem(Genres, ProviderIds, false, item)) return true;
+  const canTell = ProviderIds && (ProductionLocations || !hasGenreNamed(Genres, ANIMATION_GENRE));
+  return canTell ? false : undefined;
+};
 
 /** A film or a series, without its versions, seasons and trailers: those are read apart. */
 export const mapTitle = (item: JellyfinItem, pictures: Pictures): Title => {

@@ -1,4 +1,4 @@
-import type { SettingsOperations } from "../../source/contract/settings";
+import type { RatingKeyStatus, RatingKeys, SettingsOperations } from "../../source/contract/settings";
 import type { DataOwner } from "../../source/ownedDocuments";
 import { APP_PREFS_ID, type AppPrefs } from "../../source/preferenceDocuments";
 import { keepEqual } from "../../source/query/keepEqual";
@@ -6,7 +6,18 @@ import type { SourceContext } from "../../source/SourceContext";
 import { adminPolicyFromPrefs, lockedSettings, locksFromPrefs, policyPrefsFrom, policyPrefsIn } from "./adminPolicy";
 import { createOwnDocument } from "./createOwnDocument";
 import { createSettingsDocument } from "./createSettingsDocument";
-import { ratingKeyPrefs, ratingKeyStatus } from "./ratingKeys";
+
+/** Whether each key is there. The keys themselves never go back to a screen. */
+const ratingKeyStatus = (prefs: AppPrefs): RatingKeyStatus => ({
+  tmdb: Boolean(prefs.tmdbApiKey?.trim()),
+  omdb: Boolean(prefs.omdbApiKey?.trim()),
+});
+
+/** A blank key removes the one that is kept, an absent one leaves it. */
+const ratingKeyPrefs = ({ tmdb, omdb }: RatingKeys): Partial<AppPrefs> => ({
+  ...(tmdb !== undefined && { tmdbApiKey: tmdb.trim() || undefined }),
+  ...(omdb !== undefined && { omdbApiKey: omdb.trim() || undefined }),
+});
 
 export const createSettingsApi = (context: SourceContext) => {
   /** The preferences that this app shares with other clients of the server. */

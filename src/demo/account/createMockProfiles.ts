@@ -1,13 +1,26 @@
+import { pageStorage } from "../../platform/storage/pageStorage";
 import { tabStorage } from "../../platform/storage/tabStorage";
 import { createTabText } from "../../session/createTabText";
+import { createProfileLock } from "../../session/profiles/createProfileLock";
 import { isPin } from "../../session/profiles/pinRules";
 import type { ProfileOperations } from "../../source/contract/profiles";
 import { avatarColor } from "../../source/profiles/avatarColor";
 import { pickerAtStart } from "../../source/profiles/pickerRules";
 import type { DemoFrame } from "../frame/DemoFrame";
 import type { DemoSession } from "../frame/DemoSession";
-import { createDemoLock } from "./createDemoLock";
 import { type DemoProfile, profileId, readProfiles, sessionOf, writeProfiles } from "./storedProfiles";
+
+const LOCK_PREFIX = "velmoria-demo-lock:";
+
+/** The app's own PIN lock, kept by the page as it is for the demo's own people alone. */
+const createDemoLock = () =>
+  createProfileLock({
+    storage: {
+      get: async (id) => pageStorage()?.getItem(LOCK_PREFIX + id) ?? null,
+      set: async (id, record) => pageStorage()?.setItem(LOCK_PREFIX + id, record),
+      remove: async (id) => pageStorage()?.removeItem(LOCK_PREFIX + id),
+    },
+  });
 
 /** Opens a profile that is said to be locked but has no PIN of its own. */
 const DEMO_PIN = "7905";

@@ -2,10 +2,21 @@ import { wait } from "../../lib/wait";
 import type { GameJob, GameRequest, GameRequestSettings, RomGame } from "../../source/contract/games";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { readStored, writeStored } from "../frame/storedValues";
-import { GAME_COURSE, LIBRARY_LAG_MS } from "./gameCourse";
 import { catalogGame, libraryGame } from "./gameRecords";
 import { gameReleases } from "./gameReleases";
 import { gameTitle } from "./gameTitles";
+
+/** What becomes of a request that somebody works on, and how long each step takes. */
+const GAME_COURSE: readonly (readonly [ms: number, step: Partial<GameJob>])[] = [
+  [500, { state: "downloading", progress: 0.1, message: "Ready at once" }],
+  [450, { progress: 0.45, message: "Downloading" }],
+  [450, { progress: 0.85, message: "Saving to the library" }],
+  [400, { state: "importing", progress: 1, message: "Adding to the ROM library" }],
+  [400, { state: "done", message: "In your library" }],
+];
+
+/** A game is in the library a while after it has come. */
+const LIBRARY_LAG_MS = 3000;
 
 const STORE_KEY = "velmoria-demo-games";
 

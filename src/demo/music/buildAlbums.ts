@@ -1,7 +1,13 @@
 import type { Album } from "../../source/contract/music";
 import type { Art } from "../frame/Art";
 import { type DemoAlbum, DISCOGRAPHY } from "./discography";
-import { slug } from "./slug";
+
+/** "Various Artists" gives "various-artists". */
+const slug = (text: string) =>
+  text
+    .toLowerCase()
+    .replace(/[^a-z0-9]+/g, "-")
+    .replace(/^-|-$/g, "");
 
 const SHORTEST_SEC = 150;
 

@@ -1,9 +1,24 @@
-import type { Album, Track } from "../../source/contract/music";
+import { groupBy, unique } from "../../lib/lists";
+import type { Album, Artist, Track } from "../../source/contract/music";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { known, unknown } from "../frame/known";
 import { buildAlbums } from "./buildAlbums";
-import { buildArtists } from "./buildArtists";
 import { buildPlaylists } from "./buildPlaylists";
+
+/** Whoever made one of the albums, by id. An artist looks like their first album. */
+export const buildArtists = (albums: Record<string, Album>): Record<string, Artist> =>
+  Object.fromEntries(
+    [...groupBy(Object.values(albums), ({ artistId }) => artistId)].map(([id, own]) => [
+      id,
+      {
+        id,
+        name: own[0]!.artist,
+        image: own[0]!.cover,
+        genres: unique(own.map(({ genre }) => genre)),
+        albumIds: own.map((album) => album.id),
+      },
+    ]),
+  );
 
 /** The demo's albums, artists and playlists as they are now. */
 export const createSongShelf = ({ showcase, art, emit }: DemoFrame) => {

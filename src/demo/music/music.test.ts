@@ -2,9 +2,9 @@ import { beforeEach, expect, test, vi } from "vitest";
 import type { RadioSeed } from "../../source/contract/music";
 import { openFrame } from "../testing/openFrame";
 import { buildAlbums } from "./buildAlbums";
-import { buildArtists } from "./buildArtists";
 import { buildPlaylists } from "./buildPlaylists";
 import { createMockMusic } from "./createMockMusic";
+import { buildArtists } from "./createSongShelf";
 
 beforeEach(() => localStorage.clear());
 

@@ -2,14 +2,33 @@ import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../jellyfin/items";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSharedReads } from "../../lib/createSharedReads";
+import { isRecent } from "../../lib/isRecent";
 import type { SessionServices } from "../../session/createSessionServices";
 import type { Features } from "../../source/contract/features";
 import { FEATURES_KEY, featuresOwner } from "../../source/features";
 import { KEPT_FORM } from "../../source/keptForm";
+import { ANIME_CHECK_KEY } from "../../source/ownedDocuments";
 import type { ReadStart, SourceContext } from "../../source/SourceContext";
-import { createAnimeMemory } from "./createAnimeMemory";
 import { featureFlags } from "./featureFlags";
-import { hasAnime } from "./hasAnime";
+import { type AnimeMemory, hasAnime } from "./hasAnime";
+
+/** New titles may bring the first anime. */
+const TRUE_FOR_MS = 24 * 3_600_000;
+
+type Check = { owner: string; found: boolean; at: number };
+
+/** Remembers across starts whether a user's libraries hold anime. */
+export const createAnimeMemory = (
+  { readJson, writeJson }: Pick<SourceContext, "readJson" | "writeJson">,
+  owner: string,
+): AnimeMemory => ({
+  get() {
+    const check = readJson(ANIME_CHECK_KEY) as Partial<Check> | null;
+    const isKnown = check?.owner === owner && isRecent(check.at ?? 0, TRUE_FOR_MS);
+    return isKnown ? check.found === true : undefined;
+  },
+  set: (found) => writeJson(ANIME_CHECK_KEY, { owner, found, at: Date.now() } satisfies Check),
+});
 
 const ASK_AGAIN_MS = 30_000;
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import { createTestContext } from "../../source/testing/createTestContext";
-import { createAnimeMemory } from "./createAnimeMemory";
+import { createAnimeMemory } from "./createFeatureProbe";
 import { hasAnime } from "./hasAnime";
 
 beforeEach(() => {

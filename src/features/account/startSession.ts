@@ -7,9 +7,19 @@ import type { SessionServices } from "../../session/createSessionServices";
 import type { SessionData } from "../../session/SessionData";
 import { claimDeviceWideCopies } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
-import { forgetRetiredStorage } from "./forgetRetiredStorage";
 import { type OfflineWork, sendOfflineWork } from "./offlineWork";
 import { refreshIdentity } from "./refreshIdentity";
+
+/** Written by earlier releases, and read by none any more. */
+const RETIRED_STORAGE_KEYS = ["velmoria-kept-games", "velmoria:home-rows"];
+
+const forgetRetiredStorage = (storage?: PageStorage) => {
+  for (const key of RETIRED_STORAGE_KEYS) {
+    try {
+      storage?.removeItem(key);
+    } catch {}
+  }
+};
 
 type SessionStart = {
   context: SourceContext;

@@ -1,6 +1,7 @@
-import { useEffect } from "react";
+import { useEffect, useReducer } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useRouter } from "../../navigation/Router";
+import { airPlay } from "../../platform/receivers/airPlay";
 import { googleCast } from "../../platform/receivers/googleCast";
 import type { CastDevice } from "../../source/contract/cast";
 import { query } from "../../source/query/query";
@@ -26,10 +27,26 @@ import { colors, radii } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
 import { CastRow } from "./CastRow";
 import { castFooterText, emptyCastText } from "./castTexts";
-import { playHere } from "./fixedDevices";
+import { AIRPLAY, playHere } from "./fixedDevices";
 import { closePicker, useCast } from "./instances";
 import { useCastControls } from "./useCastControls";
-import { usePlatformCast } from "./usePlatformCast";
+
+const receivers = (): CastDevice[] => [
+  ...googleCast.googleCastTargets().map((one) => ({ ...one, protocol: "googlecast", kind: "tv" }) as const),
+  ...(airPlay.airPlayAvailable() ? [AIRPLAY] : []),
+];
+
+/** What this device finds by itself, without the server. */
+const usePlatformCast = () => {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  useEffect(() => {
+    const stopListening = [googleCast.onCastChange(redraw), airPlay.onAirPlayChange(redraw)];
+    return () => {
+      for (const stop of stopListening) stop();
+    };
+  }, []);
+  return receivers();
+};
 
 const GROUPS = [
   ["session", "VELMORIA & JELLYFIN APPS"],

@@ -1,3 +1,4 @@
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import { inChunks } from "../../lib/lists";
 import type { SiteStorage } from "../../platform/fileStore/types";
 import { isAnimeTitle } from "../../source/anime/isAnimeItem";
@@ -8,10 +9,23 @@ import type { DownloadEngine } from "./engine/createDownloadEngine";
 import type { LocalItems } from "./localItems";
 import type { OwnDownloads } from "./ownDownloads";
 import type { DownloadRecord } from "./records/DownloadRecord";
-import { loadPreferredSubtitleLanguage } from "./records/loadPreferredSubtitleLanguage";
 import type { DownloadStorage } from "./storage/DownloadStorage";
 import { readStorageInfo } from "./storage/storageInfo";
 import { toRecordQuality } from "./toItem";
+
+/** The account's wish, as it is stored; empty where there is none. */
+const loadPreferredSubtitleLanguage = async (client: JellyfinClient, userId: string): Promise<string> => {
+  try {
+    const { CustomPrefs } = await client.getDisplayPreferences({
+      id: "velmoria-playback",
+      userId,
+      client: "velmoria-web",
+    });
+    return CustomPrefs?.preferredSubtitle ?? "";
+  } catch {
+    return "";
+  }
+};
 
 /** So many episodes are read at the same time. */
 const TOGETHER = 8;

@@ -8,8 +8,7 @@ import { createGamesApi } from "./data/createGamesApi";
 import { withAppOrigin } from "./data/gameAddresses";
 import { featuredGames } from "./featured/featuredSlides";
 import { createWebGameSaves } from "./saves/createWebGameSaves";
-import { jobsAwaitingLibrary } from "./tiles/awaitedJobs";
-import { pollEvery } from "./tiles/useWatchJobs";
+import { jobsAwaitingLibrary, pollEvery } from "./tiles/useWatchJobs";
 import { requestKey } from "./title/requestKey";
 import { fileBaseName, size, when } from "./title/saveTexts";
 

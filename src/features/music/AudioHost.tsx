@@ -1,5 +1,6 @@
-import { useEffect, useMemo, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import { useAudio } from "../../navigation/audio/useAudio";
+import { idleScreenUp } from "../../navigation/idle/idleScreenUp";
 import { useRouter } from "../../navigation/Router";
 import { PLAYBACK_ROUTES } from "../../navigation/routes/playbackRoutes";
 import { createAudioElement } from "../../platform/audio/createAudioElement";
@@ -11,9 +12,29 @@ import { useRemoteCommands } from "../../source/hooks/useRemoteCommands";
 import { useSession } from "../../source/hooks/useSession";
 import { personOf } from "../../source/personOf";
 import { useSource } from "../../source/SourceProvider";
+import { listenToRemoteMediaKeys } from "../../ui/transport/listenToRemoteMediaKeys";
+import { type RemoteKey, remoteAction } from "../../ui/transport/remoteAction";
 import { createAudioEngine } from "./engine/createAudioEngine";
 import { audio } from "./instances";
-import { useAudioRemoteKeys } from "./useAudioRemoteKeys";
+
+type AudioRemoteKeys = {
+  /** Off while a screen with a player of its own has the keys. */
+  active: boolean;
+  playing: boolean;
+  toggle(): void;
+  seekBy(seconds: number): void;
+};
+
+/** The media keys of a television's remote, which work from any screen. */
+const useAudioRemoteKeys = ({ active, playing, toggle, seekBy }: AudioRemoteKeys) => {
+  const press = useEffectEvent((key: RemoteKey) => {
+    if (!active || idleScreenUp()) return;
+    const action = remoteAction(key, { controlsShown: true, playing });
+    if (action.type === "togglePlay") toggle();
+    else if (action.type === "seek") seekBy(action.by);
+  });
+  useEffect(() => listenToRemoteMediaKeys((key) => press(key)), []);
+};
 
 const { getState } = audio.store;
 const toggle = () => getState().toggle();

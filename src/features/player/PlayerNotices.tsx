@@ -1,13 +1,45 @@
+import { StyleSheet, View } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import { useGoOnOnceOnline } from "../../source/hooks/useGoOnOnceOnline";
 import { useOnline } from "../../source/hooks/useOnline";
+import { Keycap } from "../../ui/kit/Keycap";
+import { popIn } from "../../ui/motion/popIn";
 import { BufferingNotice } from "../../ui/overVideo/BufferingNotice";
+import { VIDEO_LAYERS } from "../../ui/overVideo/layers";
+import { middle } from "../../ui/overVideo/middle";
+import { NoticePill } from "../../ui/overVideo/NoticePill";
+import { useVideoSize } from "../../ui/overVideo/useVideoSize";
+import { VideoCanvas } from "../../ui/overVideo/VideoCanvas";
 import { PlaybackStopped } from "./controls/PlaybackStopped";
-import { PlayerToast } from "./controls/PlayerToast";
-import { TapToPlay } from "./controls/TapToPlay";
 import { UnmuteButton } from "./controls/UnmuteButton";
 import { SkipKey } from "./previews/SkipKey";
 import { usePlayer } from "./usePlayer";
+
+/** For a browser that starts nothing by itself. */
+const TapToPlay = ({ onPlay }: { onPlay(): void }) => (
+  <VideoCanvas zIndex={VIDEO_LAYERS.stopped}>
+    <View style={middle} pointerEvents="box-none">
+      <Keycap icon="play" label="Tap to play" variant="primary" size="xl" preferFocus onPress={onPlay} />
+    </View>
+  </VideoCanvas>
+);
+
+/** What has just changed, said for a moment, `below` the button that stands in its place. */
+const PlayerToast = ({ text, below }: { text: string; below: boolean }) => {
+  const { phone, insets } = useVideoSize();
+  return (
+    <VideoCanvas zIndex={VIDEO_LAYERS.toast} holdsArrows={false}>
+      <View
+        pointerEvents="none"
+        style={[styles.place, { top: insets.top + (phone ? 80 : 110) + (below ? 64 : 0) }, popsIn]}
+      >
+        <NoticePill text={text} />
+      </View>
+    </VideoCanvas>
+  );
+};
+
+const popsIn = popIn();
 
 const FILE_STOPPED =
   "The file can't be played any further. It may have been moved, its drive taken out, or the network lost.";
@@ -45,3 +77,5 @@ export const PlayerNotices = () => {
     </>
   );
 };
+
+const styles = StyleSheet.create({ place: { position: "absolute", left: 0, right: 0, alignItems: "center" } });

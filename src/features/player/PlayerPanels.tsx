@@ -1,11 +1,27 @@
 import type { ComponentType } from "react";
 import type { PanelName } from "./contract/PlayerChrome";
-import { AudioPanel } from "./panels/AudioPanel";
+import { ChoiceList } from "./panels/ChoiceList";
 import { EpisodesPanel } from "./panels/EpisodesPanel";
+import { PanelFrame } from "./panels/PanelFrame";
 import { SpeedAndVersionPanel } from "./panels/SpeedAndVersionPanel";
 import { SubtitlesPanel } from "./panels/SubtitlesPanel";
 import { VolumePanel } from "./panels/VolumePanel";
 import { usePlayer } from "./usePlayer";
+
+const AudioPanel = () => {
+  const { played, choices, chrome } = usePlayer();
+  return (
+    <PanelFrame label="Audio" width={400}>
+      <ChoiceList
+        heading="AUDIO"
+        name="Audio tracks"
+        choices={played.playback.audioTracks}
+        chosenId={choices.audioTrackId}
+        onChoose={chrome.choose(choices.chooseAudio)}
+      />
+    </PanelFrame>
+  );
+};
 
 const PANELS: Record<PanelName, ComponentType> = {
   volume: VolumePanel,

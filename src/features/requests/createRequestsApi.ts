@@ -1,6 +1,7 @@
 import { createSharedReads } from "../../lib/createSharedReads";
 import { isRecord } from "../../lib/isRecord";
 import type {
+  MissingEpisode,
   RequestAsk,
   RequestableTitle,
   RequestableTitleDetails,
@@ -8,13 +9,23 @@ import type {
   RequestStatus,
   RequestTarget,
 } from "../../source/contract/requests";
+import { textOf } from "../../source/extensions/fields";
 import type { SourceContext } from "../../source/SourceContext";
 import { createAsk, DIDNT_WORK, listIn, REQUESTS_OFF, refusal } from "./createAsk";
+import { wholeOf } from "./replies/fields";
 import { readDetails, readFound } from "./replies/readFound";
-import { readMissing } from "./replies/readMissing";
 import { readRequest } from "./replies/readRequest";
 import { readStatus, unrequestable } from "./replies/readStatus";
 import { tmdbPosterPath } from "./replies/tmdbPictures";
+
+const readMissing = (value: unknown): MissingEpisode | undefined => {
+  if (!isRecord(value)) return undefined;
+  const season = wholeOf(value.season);
+  const episode = wholeOf(value.episode);
+  if (season === undefined || episode === undefined) return undefined;
+  const { title, airDate, aired } = value;
+  return { season, episode, title: textOf(title) ?? null, airDate: textOf(airDate) ?? null, aired: aired === true };
+};
 
 /** Many widgets ask about the same titles at once. */
 const KEEP_MS = 30_000;

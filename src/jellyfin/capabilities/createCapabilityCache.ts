@@ -1,10 +1,28 @@
 import { isRecent } from "../../lib/isRecent";
 import { within } from "../../lib/within";
+import { withTimeout } from "../../lib/withTimeout";
 import type { DeviceStorage, KeyValueStorage } from "../../platform/storage/types";
 import { type Capabilities, NO_CAPABILITIES } from "./Capabilities";
 import { parseCapabilitiesText } from "./parseCapabilities";
-import { type Probe, probeCapabilities } from "./probeCapabilities";
 import { serverKey } from "./serverKey";
+
+const PLUGIN_CAPABILITIES_PATH = "/Velmoria/Capabilities";
+
+type Probe = {
+  capabilities: Capabilities;
+  /** False when the server gave no clear answer: it may have the plugin all the same. */
+  settled: boolean;
+};
+
+type ProbeOptions = { serverUrl: string; fetch: typeof fetch; timeoutMs: number };
+
+const probeCapabilities = ({ serverUrl, fetch, timeoutMs }: ProbeOptions): Promise<Probe> =>
+  withTimeout(timeoutMs, async (signal) => {
+    const request = { headers: { Accept: "application/json" }, cache: "no-store" as const, signal };
+    const response = await fetch(serverUrl + PLUGIN_CAPABILITIES_PATH, request);
+    if (!response.ok) return { capabilities: NO_CAPABILITIES, settled: response.status < 500 };
+    return { capabilities: parseCapabilitiesText(await response.text()) ?? NO_CAPABILITIES, settled: true };
+  }).catch(() => ({ capabilities: NO_CAPABILITIES, settled: false }));
 
 export const CAPABILITIES_KEY_PREFIX = "velmoria:capabilities:";
 

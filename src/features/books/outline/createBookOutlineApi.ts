@@ -1,11 +1,28 @@
 import type { PluginRoutes } from "../../../jellyfin/plugin/createPluginRoutes";
 import { serverPath } from "../../../jellyfin/request/serverPath";
 import { versionAtLeast } from "../../../lib/versionAtLeast";
-import type { BookOperations } from "../../../source/contract/books";
+import type {
+  BookChapter,
+  BookOperations,
+  MergedOutline,
+  ReaderOutline,
+  TocEntry,
+} from "../../../source/contract/books";
 import type { SourceContext } from "../../../source/SourceContext";
 import type { BookOutlineStore } from "./createBookOutlineStore";
-import { mergeOutline } from "./mergeOutline";
-import { readBookOutline } from "./readBookOutline";
+import { positiveCount, readBookOutline, withPages } from "./readBookOutline";
+
+const tocChapters = (entries: readonly TocEntry[]): BookChapter[] =>
+  entries.map(({ title, href, level }, index) => ({ id: `toc-${index}`, name: title, target: href, level }));
+
+/** The server's outline first; what it lacks, the device may know. */
+export const mergeOutline = (server: ReaderOutline | null, kept: ReaderOutline | null): MergedOutline => {
+  const toc = server?.toc.length ? server.toc : (kept?.toc ?? []);
+  return {
+    ...withPages(positiveCount(server?.pages) ?? kept?.pages),
+    ...(toc.length > 0 && { chapters: tocChapters(toc) }),
+  };
+};
 
 /** The plugin answers these since then. */
 const COMPANION_BOOK_OUTLINE = "1.21.0.0";

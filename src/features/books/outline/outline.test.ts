@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { memoryStorage } from "../../../platform/testing/memoryStorage";
+import { mergeOutline } from "./createBookOutlineApi";
 import { createBookOutlineStore } from "./createBookOutlineStore";
-import { mergeOutline } from "./mergeOutline";
 import { readBookOutline } from "./readBookOutline";
 import { packageHref, tocFromNavigation } from "./tocFromNavigation";
 

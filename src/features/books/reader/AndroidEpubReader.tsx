@@ -3,20 +3,36 @@ import { StyleSheet, View } from "react-native";
 import { useRouter } from "../../../navigation/Router";
 import { HostedPage } from "../../../platform/hostedPage/HostedPage";
 import type { Book } from "../../../source/contract/books";
+import { useSettings } from "../../../source/SettingsProvider";
 import { FocusTrap } from "../../../ui/focus/FocusTrap";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { ProgressBar } from "../../../ui/kit/ProgressBar";
+import { isWeb } from "../../../ui/metrics/platform";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { useCloseLayer } from "../../../ui/overlays/closing";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
+import { themeVars } from "../../../ui/theme/themes";
+import type { ReaderLook } from "./page/readerPage";
 import { BAR_ROOM, ReaderBar, useBarEdges } from "./ReaderBar";
 import { TextSizeButtons, ThemeControl } from "./ReaderKeys";
 import { BOOK_FAILED, NotOpened, Opening } from "./ReaderNotices";
-import { EPUB_TEXT_SIZE } from "./readerLooks";
+import { EPUB_TEXT_SIZE, READER_PALETTES, type ReaderTheme } from "./readerLooks";
 import { useEpubPage } from "./useEpubPage";
 import { useReaderKeys } from "./useReaderKeys";
-import { useReaderLook } from "./useReaderLook";
+
+/** How the book looks now. It begins anew with every reading. */
+const useReaderLook = () => {
+  const settings = useSettings();
+  const [theme, setTheme] = useState<ReaderTheme>("glass");
+  const [textSize, setTextSize] = useState(EPUB_TEXT_SIZE.start);
+  const palette = READER_PALETTES[theme];
+  // The book's own page knows none of the app's custom properties.
+  const isThemed = isWeb && theme === "glass";
+  const background = isThemed ? themeVars(settings?.theme, settings?.customTheme).bg : palette.bg;
+  const look: ReaderLook = { text: palette.text, background, fontSize: textSize };
+  return { theme, setTheme, textSize, setTextSize, palette, look };
+};
 
 const BOOK_SLOW = "This book is taking too long to open. Try again later.";
 const NEXT = "Next page";

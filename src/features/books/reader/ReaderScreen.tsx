@@ -3,12 +3,23 @@ import { StyleSheet, View } from "react-native";
 import { failureSentence } from "../../../lib/failureReason";
 import { useRouter } from "../../../navigation/Router";
 import { useTabName } from "../../../navigation/useTabName";
-import type { Book } from "../../../source/contract/books";
+import type { Book, BookFileType } from "../../../source/contract/books";
 import { useQuery } from "../../../source/query/useQuery";
 import { bookQuery, bookTextQuery } from "../bookQueries";
-import { FileBookReader } from "./FileBookReader";
+import { AndroidEpubReader } from "./AndroidEpubReader";
+import { BookFilePage } from "./BookFilePage";
 import { BOOK_FAILED, NotOpened } from "./ReaderNotices";
 import { TextReader } from "./TextReader";
+
+type FileBookReaderProps = { book: Book; fileUrl: string; fileType: BookFileType; at?: string };
+
+/** Shows a book that comes as a file. */
+const FileBookReader = ({ book, fileUrl, fileType, at }: FileBookReaderProps) =>
+  fileType === "epub" ? (
+    <AndroidEpubReader book={book} fileUrl={fileUrl} at={at} />
+  ) : (
+    <BookFilePage book={book} fileUrl={fileUrl} isPdf={fileType === "pdf"} />
+  );
 
 /** Opens a book at `at`, or else at the place that was reached. */
 export const ReaderScreen = ({ id, at }: { id: string; at?: string }) => {

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from "react";
+import { NativeModules } from "react-native";
 import { useHeroRotation } from "../../../cards/hero/useHeroRotation";
 import { useCountScreen } from "../../../navigation/usage/count";
 import { versionWarming } from "../../../source/background/instances";
@@ -7,8 +8,16 @@ import type { Home } from "../../../source/contract/home";
 import type { Title } from "../../../source/contract/titles";
 import { useStartFocus } from "../../../ui/focus/useStartFocus";
 import { HomePage } from "./HomePage";
-import { reportHomeShown } from "./reportHomeShown";
 import { useHome } from "./useHome";
+
+let reported = false;
+
+/** Tells the Android app, once, that it has started: home shows its first titles. */
+const reportHomeShown = () => {
+  if (reported) return;
+  reported = true;
+  NativeModules.VelmoriaStartup?.reportHomeShown?.();
+};
 
 /** Readies what a press on Play would start from the top of home. */
 const useWarmVersions = (home: Home | undefined, heroId: string | undefined) => {

@@ -1,4 +1,5 @@
 import { type ComponentProps, memo, useCallback, useState } from "react";
+import { StyleSheet } from "react-native";
 import { titleArt } from "../../../cards/titleArt";
 import { isGone } from "../../../lib/isGone";
 import { Page } from "../../../navigation/Page";
@@ -9,12 +10,14 @@ import { useVersionsEarly } from "../../../source/hooks/useVersionsEarly";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { titleQuery } from "../../../source/titleQuery";
+import { Skeleton } from "../../../ui/kit/Skeleton";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
 import { ShownWhole } from "../../../ui/scroll/ShownWhole";
 import type { Stop } from "../../../ui/theme/scrims";
 import { useRestOfPage } from "../../../ui/visit/useRestOfPage";
 import { GonePage } from "../GonePage";
-import { DetailsLoading } from "./overview/DetailsLoading";
+import { heroArea } from "./overview/heroArea";
 import { PhoneOverview } from "./overview/PhoneOverview";
 import { TitleContents } from "./overview/TitleContents";
 import { WideOverview } from "./overview/WideOverview";
@@ -22,6 +25,20 @@ import { TitleHeader } from "./parts/TitleHeader";
 import { ReviewsSheet } from "./reviews/ReviewsSheet";
 import type { ReviewFilter } from "./reviews/reviewRules";
 import { TitleRows } from "./rows/TitleRows";
+
+/** Stands where the overview and what follows it will. */
+const DetailsLoading = () => {
+  const page = useLayout();
+  const { top, minHeight, panelWidth } = heroArea(page);
+  return (
+    <Box style={{ paddingHorizontal: page.gutter }}>
+      <Box style={page.phone ? styles.phoneTop : [styles.top, { paddingTop: top, minHeight }]}>
+        <Skeleton width={page.phone ? "100%" : panelWidth} height={380} radius={26} />
+      </Box>
+      <Skeleton width="100%" height={260} radius={24} style={{ marginTop: page.phone ? 24 : 40 }} />
+    </Box>
+  );
+};
 
 const reviewsQuery = (id: string) => query({ key: "reviews", deps: [id], load: (source) => source.getReviews(id) });
 
@@ -95,3 +112,8 @@ export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
     </Page>
   );
 };
+
+const styles = StyleSheet.create({
+  phoneTop: { paddingTop: 110 },
+  top: { justifyContent: "flex-end" },
+});

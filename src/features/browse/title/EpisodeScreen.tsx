@@ -9,12 +9,26 @@ import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { titleQuery } from "../../../source/titleQuery";
 import { Keycap } from "../../../ui/kit/Keycap";
+import { Skeleton } from "../../../ui/kit/Skeleton";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import { Box } from "../../../ui/primitives/Box";
 import type { Stop } from "../../../ui/theme/scrims";
 import { GonePage } from "../GonePage";
 import { EpisodeContent } from "./episode/EpisodeContent";
-import { EpisodeLoading } from "./episode/EpisodeLoading";
+import { episodeArea } from "./episode/episodeArea";
 import { TitleHeader } from "./parts/TitleHeader";
+
+/** Stands where an episode's panel and versions will. */
+const EpisodeLoading = () => {
+  const page = useLayout();
+  const { top, panelWidth } = episodeArea(page);
+  return (
+    <Box style={{ paddingTop: top, paddingHorizontal: page.gutter, gap: page.phone ? 24 : 40 }}>
+      <Skeleton width={panelWidth} height={340} radius={24} />
+      <Skeleton width="100%" height={200} radius={24} />
+    </Box>
+  );
+};
 
 const episodeDetailsQuery = (episodeId: string) =>
   query({ key: "episode-details", deps: [episodeId], load: (source) => source.getEpisodeDetails(episodeId) });

@@ -1,5 +1,6 @@
 import { withoutToken } from "../../../lib/withoutToken";
 import { page } from "../../../platform/page";
+import { HLS_TYPE } from "../../../platform/receivers/castValues";
 import type { CastStatus, GoogleCast } from "../../../platform/receivers/types";
 import type { CastDevice } from "../../../source/contract/cast";
 import type { Playback, PlaybackSession } from "../../../source/contract/playback";
@@ -8,9 +9,15 @@ import type { Title } from "../../../source/contract/titles";
 import { personOf } from "../../../source/personOf";
 import { castProfileFor } from "../../../source/playbackRules/castProfileFor";
 import type { CastMedia } from "../CastState";
-import { castContentType } from "./castContentType";
 import { type CastMarker, castedMedia, sameMedia } from "./marker";
 import { type ReportStatus, startCastReports } from "./startCastReports";
+
+const endsIn = (address: string, ending: string) => new RegExp(`\\.${ending}(\\?|$)`, "i").test(address);
+
+export const castContentType = (url: string, kind: Playback["kind"]) => {
+  if (kind === "hls" || endsIn(url, "m3u8")) return HLS_TYPE;
+  return endsIn(url, "webm") ? "video/webm" : "video/mp4";
+};
 
 type Adopted = { device: CastDevice; title: Title | null; episodeId?: string; status: CastStatus };
 

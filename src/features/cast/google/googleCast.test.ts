@@ -3,7 +3,7 @@ import type { Playback } from "../../../source/contract/playback";
 import type { SessionSummary } from "../../../source/contract/session";
 import { title } from "../../../source/testing/titles";
 import { CHROMECAST, openCast } from "../testing/openCast";
-import { castContentType } from "./castContentType";
+import { castContentType } from "./createGoogleCastPlayback";
 import { followGoogleCast } from "./followGoogleCast";
 import { castedMedia } from "./marker";
 

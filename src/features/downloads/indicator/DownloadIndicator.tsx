@@ -16,9 +16,28 @@ import { useTheme } from "../../../ui/theme/appearance";
 import { ledText } from "../../../ui/theme/styles";
 import { colors } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
+import { isActiveDownload } from "../progress/overallProgress";
 import type { DownloadsPopoverProps } from "./DownloadsPopover";
 import { indicatorLabel, summarize } from "./indicatorTexts";
-import { useRecentlyFinished } from "./useRecentlyFinished";
+
+const idOf = ({ id }: { id: string }) => id;
+
+/** The downloads that have finished since this was shown and that nobody has looked at yet. */
+const useRecentlyFinished = () => {
+  const active = useDownloads((items) => items.filter(isActiveDownload).map(idOf));
+  const ready = useDownloads((items) => items.filter(({ state }) => state === "done").map(idOf));
+  const before = useRef<readonly string[]>([]);
+  const [recent, setRecent] = useState<readonly string[]>([]);
+
+  useEffect(() => {
+    // One that was deleted isn't ready.
+    const finished = before.current.filter((id) => !active.includes(id) && ready.includes(id));
+    before.current = active;
+    if (finished.length > 0) setRecent((held) => [...new Set([...held, ...finished])]);
+  }, [active, ready]);
+
+  return { recent, forget: () => setRecent([]) };
+};
 
 type DownloadIndicatorProps = ComponentProps<NonNullable<FeatureParts["DownloadIndicator"]>> & {
   /** What a press opens. */

@@ -1,12 +1,23 @@
 import { useState } from "react";
 import { seasonOfEpisode } from "../../../cards/titleRules";
-import type { Title } from "../../../source/contract/titles";
+import type { Season, Title } from "../../../source/contract/titles";
 import { useEpisode } from "../../../source/hooks/useEpisode";
 import { useSeasonEpisodes } from "../../../source/hooks/useSeasonEpisodes";
 import { useQuery } from "../../../source/query/useQuery";
 import { titleQuery } from "../../../source/titleQuery";
 import type { DownloadPickerTarget, DownloadScope } from "./DownloadPickerProvider";
-import { seasonEpisodeCount, showEpisodeCount, showSeasons } from "./episodeCounts";
+
+/** Undefined where nothing tells it. */
+const seasonEpisodeCount = ({ episodeCount, episodes }: Season) => episodeCount ?? (episodes.length || undefined);
+
+/** Without the specials. */
+const showSeasons = ({ seasons }: Pick<Title, "seasons">) => seasons.filter(({ number }) => number > 0);
+
+const showEpisodeCount = (title: Pick<Title, "seasons">) =>
+  showSeasons(title).reduce<number | undefined>((sum, season) => {
+    const count = seasonEpisodeCount(season);
+    return sum === undefined || count === undefined ? undefined : sum + count;
+  }, 0);
 
 const firstWithEpisodes = (title: Title) => showSeasons(title).find((season) => (seasonEpisodeCount(season) ?? 1) > 0);
 

@@ -1,11 +1,24 @@
 import { startTransition, useCallback, useState } from "react";
+import type { Channel } from "../../../source/contract/livetv";
 import { useQuery } from "../../../source/query/useQuery";
 import { useKept } from "../../../ui/visit/useKept";
-import { FIRST_SCREEN } from "../channels/lineupOrder";
+import { type DrawnOrder, FIRST_SCREEN, guideRows } from "../channels/lineupOrder";
 import { ALL, filterChannels, isOfLineup, toQuery } from "./filterChannels";
 import { categoryQuery } from "./liveQueries";
-import { useGuideRows } from "./useGuideRows";
 import { useLiveLineup } from "./useLiveLineup";
+
+const isSame = (one: DrawnOrder | undefined, other: DrawnOrder) =>
+  one?.key === other.key &&
+  one.ids.length === other.ids.length &&
+  one.ids.every((id, place) => id === other.ids[place]);
+
+/** The channels in the order of the guide, in which those on screen keep their places until `key` changes. */
+const useGuideRows = (key: string, channels: readonly Channel[], count: number) => {
+  const [drawn, setDrawn] = useState<DrawnOrder>();
+  const next = guideRows(drawn, key, channels, count);
+  if (!isSame(drawn, next.drawn)) setDrawn(next.drawn);
+  return { rows: next.rows, held: next.held };
+};
 
 /** The channels that the guide shows, and what decides about them. */
 export const useGuideChannels = () => {

@@ -3,7 +3,14 @@ import { getSessionSound, setSessionSound } from "../../../platform/video/sessio
 import { startPlaying } from "../../../platform/video/startPlaying";
 import type { VideoEvents, VideoHandle } from "../../../platform/video/types";
 import { GIVE_UP_AFTER, initialLiveStart, liveNotStarting, stepLiveStart } from "./liveStart";
-import { rerunPosition } from "./rerunPosition";
+
+/** So that no two channels show the same. */
+const headStart = (channelId: string) =>
+  [...channelId].reduce((sum, letter) => sum + letter.charCodeAt(0) * 37, 0) % 600;
+
+/** Where a channel is in the file that it sends over and over, in seconds: whoever turns it on sees the same moment. */
+const rerunPosition = (channelId: string, durationSec: number) =>
+  (Date.now() / 1000 + headStart(channelId)) % durationSec;
 
 /** A channel plays as soon as there is enough of it. */
 const STEP_MS = 100;

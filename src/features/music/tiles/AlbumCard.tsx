@@ -9,8 +9,15 @@ import { onTV } from "../../../ui/metrics/platform";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { albumLine } from "../musicTexts";
-import { useAlbumPlay } from "../useAlbumPlay";
 import { SquareCard } from "./SquareCard";
+
+/** Plays an album, or stops and goes on with the one that is heard already. */
+const useAlbumPlay = (album: Album) => {
+  const isCurrent = useAudio(({ current }) => current?.parent.type === "album" && current.parent.id === album.id);
+  const toggle = useAudio((audio) => audio.toggle);
+  const playAlbum = useAudio((audio) => audio.playAlbum);
+  return () => (isCurrent ? toggle() : void playAlbum(album));
+};
 
 type AlbumCardProps = { album: Album; size: number; preferFocus?: boolean };
 

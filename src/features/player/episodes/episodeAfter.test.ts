@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { Episode } from "../../../source/contract/titles";
-import { episodeAfter } from "./episodeAfter";
+import { episodeAfter } from "./useNextEpisode";
 
 const episode = (id: string, number: number, more: Partial<Episode> = {}) =>
   ({ id, number, seasonNumber: 1, seasonId: "tv", ...more }) as Episode;

@@ -4,11 +4,19 @@ import { requestFocus } from "../../../ui/focus/requestFocus";
 import { isTizenBuild, onTV } from "../../../ui/metrics/platform";
 import { useCloseLayer } from "../../../ui/overlays/closing";
 import type { TapNode } from "../../../ui/press/types";
-import { remoteAction } from "../../../ui/transport/remoteAction";
+import { type RemoteKey, remoteAction } from "../../../ui/transport/remoteAction";
 import type { SeekBarKeyEvent, SeekBarRemote } from "../../../ui/transport/SeekBarRemote";
 import type { Playhead } from "../contract/PlayerState";
 import { createSeekPreview, type SoughtVideo } from "./createSeekPreview";
-import { samsungSeekBarKey } from "./samsungKeys";
+
+const SEEK_BAR_KEYS: Record<string, readonly [pressed: RemoteKey, held: RemoteKey] | undefined> = {
+  ArrowLeft: ["left", "longLeft"],
+  ArrowRight: ["right", "longRight"],
+  Enter: ["select", "select"],
+};
+
+/** On these televisions a remote's keys reach the seek bar as those of a keyboard. */
+const samsungSeekBarKey = (key: string, repeat: boolean): RemoteKey | undefined => SEEK_BAR_KEYS[key]?.[repeat ? 1 : 0];
 
 /** The seek bar as a remote moves it. Its preview runs several times a second while a key is held. */
 export type SeekBar = Omit<SeekBarRemote, "previewSec"> & {

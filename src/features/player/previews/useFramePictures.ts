@@ -1,10 +1,26 @@
 import { useEffect, useMemo } from "react";
 import { constrainedConnection } from "../../../platform/constrainedConnection";
+import { createFrameCapture } from "../../../platform/video/createFrameCapture";
 import type { Playback, PreviewFrames } from "../../../source/contract/playback";
-import { capturedPictures } from "./capturedPictures";
 import type { FramePictures } from "./FramePictures";
 import { servicePictures } from "./servicePictures";
 import { sheetPictures } from "./sheetPictures";
+
+/** Pictures taken from the video itself, where the page may look at it. */
+const capturedPictures = (url: string): FramePictures | undefined => {
+  const capture = createFrameCapture(url);
+  return (
+    capture && {
+      stepSec: 10,
+      restMs: 60,
+      async find(sec, show) {
+        const src = await capture.pictureAt(sec);
+        if (src) show({ src });
+      },
+      close: capture.close,
+    }
+  );
+};
 
 /** The film itself comes first. */
 const WARM_UP_MS = 6000;

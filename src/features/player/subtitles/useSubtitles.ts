@@ -1,20 +1,57 @@
-import { useMemo, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { count } from "../../../navigation/usage/count";
-import type { Playback } from "../../../source/contract/playback";
+import type { MediaKey, Playback } from "../../../source/contract/playback";
 import type { Settings } from "../../../source/contract/settings";
+import type { StreamedSubtitles } from "../../../source/contract/subtitles";
 import type { SubtitleCueBuffer } from "../../../source/playbackRules/cues/createCueBuffer";
 import { languagesFor } from "../../../source/playbackRules/languages";
 import { pickSubtitle } from "../../../source/playbackRules/pickSubtitle";
 import { useSettings } from "../../../source/SettingsProvider";
+import { useSource } from "../../../source/SourceProvider";
 import type { VideoRef } from "../contract/PlayerState";
 import type { SubtitleCue } from "./fileCues/SubtitleCue";
 import { useFileCues } from "./fileCues/useFileCues";
 import { useSavedCues } from "./fileCues/useSavedCues";
 import { findAgain, type SubtitleChoice } from "./tracks/findAgain";
 import { offeredSubtitles, type SubtitleOption } from "./tracks/offeredSubtitles";
+import { type CueStreamState, openCueStream } from "./tracks/openCueStream";
 import { trackIn } from "./tracks/trackIds";
-import { useSubtitleCueStream } from "./tracks/useSubtitleCueStream";
-import { useSubtitleTracks } from "./tracks/useSubtitleTracks";
+import { type TrackListState, watchTrackList } from "./tracks/watchTrackList";
+
+const NONE: TrackListState = { loading: false, error: null };
+const LOADING: TrackListState = { loading: true, error: null };
+
+/** The tracks that the server streams for a version; none where it doesn't. */
+const useSubtitleTracks = (media: MediaKey | undefined): TrackListState => {
+  const source = useSource();
+  const { itemId, mediaSourceId } = media ?? {};
+  const [state, setState] = useState(media ? LOADING : NONE);
+
+  useEffect(() => {
+    if (!itemId || !mediaSourceId) return setState(NONE);
+    setState(LOADING);
+    return watchTrackList({ load: () => source.getSubtitleTracks({ itemId, mediaSourceId }), onChange: setState });
+  }, [source, itemId, mediaSourceId]);
+
+  return state;
+};
+
+type CueStreamInput = { list: StreamedSubtitles | undefined; trackId: string | null; videoRef: VideoRef };
+
+/** The cues of the streamed track that is chosen; null while there is none. */
+const useSubtitleCueStream = ({ list, trackId, videoRef }: CueStreamInput): CueStreamState | null => {
+  const [state, setState] = useState<CueStreamState | null>(null);
+  const { ticket, durationSec = 0 } = list ?? {};
+  const streamUrl = ticket?.streamUrl;
+
+  useEffect(() => {
+    if (!streamUrl || trackId === null) return setState(null);
+    const getTime = () => videoRef.current?.currentTime ?? 0;
+    return openCueStream({ streamUrl, trackId, durationSec, getTime, onChange: setState });
+  }, [streamUrl, trackId, durationSec, videoRef]);
+
+  return state;
+};
 
 type SubtitlesInput = {
   playback: Playback;

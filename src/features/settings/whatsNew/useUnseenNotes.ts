@@ -1,9 +1,24 @@
 import { useCallback, useEffect, useMemo, useState } from "react";
 import { APP_VERSION } from "../../../lib/buildIdentity";
 import { idle } from "../../../platform/idle";
+import { pageStorage } from "../../../platform/storage/pageStorage";
+import type { SeenVersionStore } from "../../../source/contract/seenVersion";
 import { useSession } from "../../../source/hooks/useSession";
 import { useSource } from "../../../source/SourceProvider";
-import { localSeenVersion } from "./localSeenVersion";
+import { SEEN_VERSION_KEY } from "./serverSeenVersion";
+
+/** Kept by the device, for a library without a server. */
+const localSeenVersion = (storage = pageStorage): SeenVersionStore => {
+  const open = () => {
+    const opened = storage();
+    if (!opened) throw new Error("No storage");
+    return opened;
+  };
+  return {
+    read: async () => open().getItem(SEEN_VERSION_KEY) ?? undefined,
+    write: async (version) => open().setItem(SEEN_VERSION_KEY, version),
+  };
+};
 
 // The notes are a long text that home doesn't wait for.
 const rules = () => import("./checkSeenVersion");

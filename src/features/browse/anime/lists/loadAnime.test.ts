@@ -2,10 +2,9 @@ import { describe, expect, test, vi } from "vitest";
 import type { LibraryOperations } from "../../../../source/contract/library";
 import type { TitleKind } from "../../../../source/contract/titles";
 import { animeEpisode, series, title } from "../../../../source/testing/titles";
+import { loadAnimeContinue, loadAnimeSeason } from "../animeQueries";
 import { loadAnimeCatalog } from "./loadAnimeCatalog";
-import { loadAnimeContinue } from "./loadAnimeContinue";
 import { loadAnimeQuick } from "./loadAnimeQuick";
-import { loadAnimeSeason } from "./loadAnimeSeason";
 
 type GetLibraryPage = LibraryOperations["getLibraryPage"];
 

@@ -1,4 +1,6 @@
+import { LandscapeCard } from "../../../../cards/LandscapeCard";
 import { Row } from "../../../../cards/row/Row";
+import { useOpenTitle } from "../../../../cards/useOpenTitle";
 import type { Review, Title } from "../../../../source/contract/titles";
 import { query } from "../../../../source/query/query";
 import { useQuery } from "../../../../source/query/useQuery";
@@ -6,8 +8,20 @@ import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { ReviewsRow } from "../reviews/ReviewsRow";
 import { CastRow } from "./CastRow";
-import { Similar } from "./Similar";
 import { TrailerCard } from "./TrailerCard";
+
+const Similar = ({ titles }: { titles: readonly Title[] }) => {
+  const open = useOpenTitle();
+  const { phone } = useLayout();
+  const width = phone ? 200 : 300;
+  return (
+    <Row title="More like this" itemWidth={width}>
+      {titles.map((title) => (
+        <LandscapeCard key={title.id} title={title} width={width} onPress={open} />
+      ))}
+    </Row>
+  );
+};
 
 /** None until the title is known. */
 const similarQuery = (titleId: string | undefined) =>

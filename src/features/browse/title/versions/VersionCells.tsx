@@ -4,9 +4,26 @@ import { Led } from "../../../../ui/kit/Led";
 import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
+import { useTheme } from "../../../../ui/theme/appearance";
 import { colors } from "../../../../ui/theme/tokens";
-import { Stars } from "./Stars";
 import { VERSION_FLAGS } from "./versionFlags";
+
+const Stars = ({ score }: Pick<Version, "score">) => {
+  const { accent } = useTheme();
+  if (score === null) {
+    return (
+      <T mono size={12} color={colors.faint}>
+        —
+      </T>
+    );
+  }
+  const whole = Math.floor(score);
+  return (
+    <T role="img" aria-label={`${score} out of 5`} size={13} color={accent.color}>
+      {`${"★".repeat(whole)}${score - whole >= 0.5 ? "½" : ""}`}
+    </T>
+  );
+};
 
 /** Below this width, what a version can have moves closer together. */
 const NARROW = 1000;

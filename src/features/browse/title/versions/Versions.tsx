@@ -1,9 +1,9 @@
+import { useSyncExternalStore } from "react";
 import { StyleSheet } from "react-native";
 import type { DownloadItem } from "../../../../source/contract/downloads";
 import type { Version } from "../../../../source/contract/titles";
 import { copyChoice } from "../../../../source/copyChoice";
-import { useVersionChoice } from "../../../../source/hooks/useVersionChoice";
-import { setVersionChoice } from "../../../../source/versionChoices";
+import { getVersionChoice, onVersionChoice, setVersionChoice } from "../../../../source/versionChoices";
 import { Glass } from "../../../../ui/kit/Glass";
 import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
@@ -13,6 +13,10 @@ import { colors } from "../../../../ui/theme/tokens";
 import { CopyRow } from "./CopyRow";
 import { useVersionColumns, VersionHeads } from "./VersionCells";
 import { VersionRow } from "./VersionRow";
+
+/** The version that Play takes; undefined until the user has chosen one. */
+const useVersionChoice = (titleId: string, episodeId?: string) =>
+  useSyncExternalStore(onVersionChoice, () => getVersionChoice(titleId, episodeId));
 
 type VersionsProps = {
   /** The best first. */

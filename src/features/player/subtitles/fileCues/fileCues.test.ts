@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { parseSubtitleFile } from "./parseSubtitleFile";
+import { parseSubtitleFile } from "./useFileCues";
 
 const cues = (text: string) => parseSubtitleFile(text).map(({ start, end, text }) => [start, end, text]);
 

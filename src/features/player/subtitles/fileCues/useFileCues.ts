@@ -1,10 +1,12 @@
 import { useContext, useEffect, useState } from "react";
 import type { Playback } from "../../../../source/contract/playback";
 import { trackIn } from "../tracks/trackIds";
-import { parseSubtitleFile } from "./parseSubtitleFile";
+import { parseSrt } from "./parseSrt";
 import { parseVtt } from "./parseVtt";
 import { SideFileReaderContext } from "./SideFileReader";
 import type { SubtitleCue } from "./SubtitleCue";
+
+export const parseSubtitleFile = (text: string) => (/^\ufeff?WEBVTT/.test(text) ? parseVtt(text) : parseSrt(text));
 
 const NO_CUES: readonly SubtitleCue[] = [];
 
