@@ -1,5 +1,5 @@
 import type { AudioQueueItem } from "../../navigation/audio/AudioEngine";
-import type { Album, MusicOperations, Track } from "../../source/contract/music";
+import type { MusicOperations, Track } from "../../source/contract/music";
 
 type UrlOf = MusicOperations["getTrackUrl"];
 
@@ -18,5 +18,3 @@ export const trackItem = (track: Track, urlOf: UrlOf): AudioQueueItem => ({
 
 export const tracksQueue = (tracks: readonly Track[], urlOf: UrlOf): AudioQueueItem[] =>
   tracks.map((track) => trackItem(track, urlOf));
-
-export const albumQueue = ({ tracks }: Album, urlOf: UrlOf): AudioQueueItem[] => tracksQueue(tracks, urlOf);

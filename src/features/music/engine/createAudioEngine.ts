@@ -4,7 +4,7 @@ import type { AudioElement } from "../../../platform/audio/types";
 import type { RadioSeed } from "../../../source/contract/music";
 import type { Source } from "../../../source/contract/Source";
 import { createJamQueue } from "../jam/createJamQueue";
-import { albumQueue, tracksQueue } from "../queueItems";
+import { tracksQueue } from "../queueItems";
 import { createAudioReports } from "./createAudioReports";
 import { createItemPlayer } from "./createItemPlayer";
 import { createOwnQueue } from "./createOwnQueue";
@@ -141,7 +141,7 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
         const { tracks } = album.tracks.length ? album : await source.getAlbum(album.id);
         if (!isWanted()) return;
         if (!tracks.length) return notify("This album has no songs to play.");
-        actions.playQueue(albumQueue({ ...album, tracks }, source.getTrackUrl), startIndex);
+        actions.playQueue(tracksQueue(tracks, source.getTrackUrl), startIndex);
       } catch {
         if (isWanted()) notify("Couldn't load this album. Try again.");
       }

@@ -9,7 +9,6 @@ import { isSearchable } from "../../../lib/isSearchable";
 import { unique } from "../../../lib/lists";
 import type { Album, MusicOperations } from "../../../source/contract/music";
 import type { SourceContext } from "../../../source/SourceContext";
-import { audioContainers } from "./audioContainers";
 import { createHearts } from "./createHearts";
 import { createPlaylists } from "./createPlaylists";
 import { createTrackReads } from "./createTrackReads";
@@ -218,8 +217,7 @@ export const createMusicApi = (
 
     async getTrackUrl(trackId, fromSec) {
       const { serverUrl, userId } = context.session();
-      const containers = audioContainers(canPlayAudio());
-      const stream = trackStream(trackId, { serverUrl, userId, containers, fromSec });
+      const stream = trackStream(trackId, { serverUrl, userId, canPlay: canPlayAudio(), fromSec });
       return (await context.client().createMediaTicket(stream)).url;
     },
 

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import type { Pictures } from "../../../catalog/mapping/pictures";
 import { exoPlayerCanPlayAudio } from "../../../platform/audio/nativeAudioFormats";
-import { audioContainers } from "./audioContainers";
 import { toTrack } from "./musicRecords";
+import { audioContainers } from "./trackStream";
 
 const pictures: Pictures = {
   primary: ({ Id, ImageTags }) => `${Id}/${ImageTags?.Primary ?? ""}`,

@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import type { Album, MusicHome, Playlist, Track } from "../../../source/contract/music";
 import type { OfflineMedia } from "../../../source/savedMedia/createOfflineMedia";
 import { track } from "../testing/openEngine";
-import { createMusicToSave } from "./musicToSave";
-import { withSavedMusic } from "./savedMusic";
+import { withSavedMusic } from "./createMusicLibrary";
+import { createMusicToSave } from "./savedMusic";
 
 const album = (tracks: Track[]): Album => ({
   id: "album",

@@ -1,10 +1,42 @@
-import type { Album, MusicOperations } from "../../../source/contract/music";
+import { withoutToken } from "../../../lib/withoutToken";
+import type { Album, MusicOperations, Playlist, Track } from "../../../source/contract/music";
 import type { OfflineMedia } from "../../../source/savedMedia/createOfflineMedia";
-import type { SavedMediaRecord } from "../../../source/savedMedia/SavedMediaRecord";
-import type { SavedPlaylist } from "./musicToSave";
+import type { FileSource, MediaToSave, SavedMediaRecord } from "../../../source/savedMedia/SavedMediaRecord";
+
+type SavedPlaylist = { playlist: Playlist; tracks: Track[] };
+
+type ServerReads = Pick<MusicOperations, "getAlbum" | "getPlaylist" | "getTracks" | "getTrackUrl">;
+
+const tokenless = <Covered extends { cover: string }>(record: Covered): Covered => ({
+  ...record,
+  cover: withoutToken(record.cover) ?? "",
+});
+
+/** What is kept of an album and of a playlist. */
+export const createMusicToSave = ({ getAlbum, getPlaylist, getTracks, getTrackUrl }: ServerReads) => {
+  const files = (art: string, cover: string | undefined, tracks: readonly Track[]): FileSource[] => [
+    { kind: "art", id: art, url: () => cover },
+    ...tracks.map(({ id }) => ({ kind: "track" as const, id, url: () => getTrackUrl(id) })),
+  ];
+  return {
+    async albumToSave(id: string): Promise<MediaToSave> {
+      const album = await getAlbum(id);
+      const { name, cover, tracks } = album;
+      const data = { ...tokenless(album), tracks: tracks.map(tokenless) };
+      return { name, data, files: files(`album-${id}`, cover, tracks) };
+    },
+    async playlistToSave(id: string): Promise<MediaToSave> {
+      const playlist = await getPlaylist(id);
+      const tracks = await getTracks(playlist.trackIds);
+      const covers = playlist.covers.map((cover) => withoutToken(cover) ?? "");
+      const data: SavedPlaylist = { playlist: { ...playlist, covers }, tracks: tracks.map(tokenless) };
+      return { name: playlist.name, data, files: files(`playlist-${id}`, playlist.covers[0], tracks) };
+    },
+  };
+};
 
 /** What the device keeps of the user's music, as the server would answer it. */
-const createSavedMusic = (store: OfflineMedia) => {
+export const createSavedMusic = (store: OfflineMedia) => {
   const toAlbum = async ({ id, data }: SavedMediaRecord): Promise<Album> => {
     const album = data as Album;
     const cover = (await store.fileUrl("art", `album-${id}`)) ?? album.cover;
@@ -36,55 +68,5 @@ const createSavedMusic = (store: OfflineMedia) => {
       const byId = new Map(kept.map((track) => [track.id, track]));
       return ids.flatMap((id) => byId.get(id) ?? []);
     },
-  };
-};
-
-/** The server's answer, or else what is kept; with neither, the server's failure. */
-const offlineOr = async <Answer>(ask: () => Promise<Answer>, kept: () => Promise<Answer | null>): Promise<Answer> => {
-  try {
-    return await ask();
-  } catch (error) {
-    const answer = await kept().catch(() => null);
-    if (answer === null) throw error;
-    return answer;
-  }
-};
-
-type SavedReads = Pick<MusicOperations, "getTrackUrl" | "getAlbum" | "getPlaylist" | "getTracks" | "getMusicHome">;
-
-/** The reads that go on without the server, with the music that the device keeps. */
-export const withSavedMusic = (
-  music: SavedReads,
-  { store, isOnline }: { store: OfflineMedia; isOnline: () => boolean },
-): SavedReads => {
-  const saved = createSavedMusic(store);
-  return {
-    getTrackUrl: async (id, fromSec) => (await store.fileUrl("track", id)) ?? music.getTrackUrl(id, fromSec),
-    getAlbum: (id) =>
-      offlineOr(
-        () => music.getAlbum(id),
-        () => saved.album(id),
-      ),
-    getPlaylist: (id) =>
-      offlineOr(
-        () => music.getPlaylist(id),
-        () => saved.playlist(id),
-      ),
-    getTracks: (ids) =>
-      isOnline()
-        ? offlineOr(
-            () => music.getTracks(ids),
-            () => saved.tracks(ids),
-          )
-        : saved.tracks(ids),
-    getMusicHome: () =>
-      offlineOr(
-        () => music.getMusicHome(),
-        async () => {
-          const [albums, playlists] = await Promise.all([saved.albums(), saved.playlists()]);
-          if (albums.length + playlists.length === 0) return null;
-          return { recent: [], albums, soundtracks: [], playlists, artists: [], mixes: [], hasGaps: true };
-        },
-      ),
   };
 };
