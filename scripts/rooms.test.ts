@@ -21,13 +21,34 @@ test("no two files are one on a disk that knows no capitals", () => {
   expect(pairs).toEqual([]);
 });
 
-test("no feature imports another", () => {
-  const featureOf = (path: string) => /^src\/features\/([^/]+)/.exec(path)?.[1];
-  const crossing = FILES.filter((file) => featureOf(file) && !file.includes(".test.")).flatMap((file) =>
+/** From the ground up: a room imports from its own side alone, and never from above. */
+const SERVER_SIDE = ["lib", "platform", "jellyfin", "session", "source", "catalog", "playback"];
+const SCREEN_SIDE = ["lib", "platform", "source", "ui", "navigation", "cards", "features"];
+const BOTH_SIDES = [...new Set([...SERVER_SIDE, ...SCREEN_SIDE, "demo", "app"])];
+
+const roomOf = (path: string) => /^src\/([^/]+)\//.exec(path)?.[1];
+const featureOf = (path: string) => /^src\/features\/([^/]+)/.exec(path)?.[1];
+
+/** A feature's operations know the server, and its screens don't. */
+const sideOf = (file: string, room: string) => {
+  if (SERVER_SIDE.includes(room)) return SERVER_SIDE;
+  return SCREEN_SIDE.includes(room) && (room !== "features" || file.endsWith(".tsx")) ? SCREEN_SIDE : BOTH_SIDES;
+};
+
+const mayImport = (file: string, target: string) => {
+  const [from, to] = [roomOf(file), roomOf(target)];
+  if (!from || !to) return true;
+  if (from === "features" && to === "features") return featureOf(file) === featureOf(target);
+  const side = sideOf(file, from);
+  return side.slice(0, side.indexOf(from) + 1).includes(to);
+};
+
+test("a room imports from those below it, and no feature from another", () => {
+  const crossing = FILES.filter((file) => roomOf(file) && !file.includes(".test.")).flatMap((file) =>
     [...readFileSync(file, "utf8").matchAll(/(?:from |import\(|import )"(\.[^"]+)"/g)]
       .map(([, path = ""]) => join(dirname(file), path).replaceAll("\\", "/"))
-      .filter((target) => featureOf(target) && featureOf(target) !== featureOf(file))
+      .filter((target) => !mayImport(file, target))
       .map((target) => `${file} → ${target}`),
   );
-  expect(crossing).toEqual([]);
+  expect(crossing, "Hand the need in, or move what is shared down").toEqual([]);
 });
