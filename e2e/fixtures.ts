@@ -1,7 +1,7 @@
 import { type BrowserContext, test as base, expect, type Page } from "@playwright/test";
 import { serveApp } from "../scripts/serveApp";
 import { createSampleServer, type SampleServer } from "../server/createSampleServer";
-import { drawPicture } from "../server/drawPicture";
+import { drawPicture } from "../server/items/drawPicture";
 import { PLUGIN_REPOSITORY } from "../server/setup/plugins";
 import { keepSignIn } from "./keepSignIn";
 

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { users } from "../server/users";
+import { users } from "../server/sessions/users";
 import { enterPin } from "./enterPin";
 import { expect, fillSignIn, test } from "./fixtures";
 import { keptOnDevice } from "./keptOnDevice";

@@ -1,6 +1,6 @@
 import { copyFile, mkdir, writeFile } from "node:fs/promises";
 import { join, resolve } from "node:path";
-import { drawPicture } from "../server/drawPicture";
+import { drawPicture } from "../server/items/drawPicture";
 import { runFfmpeg } from "../server/media/runFfmpeg";
 import { cuesIn, toVtt } from "../server/media/subtitles";
 import { pictureFiles } from "../src/demo/pictureFiles";

@@ -2,7 +2,7 @@ import { createHash } from "node:crypto";
 import { mkdir, rm, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { createFileCache } from "../server/createFileCache";
-import { drawPicture } from "../server/drawPicture";
+import { drawPicture } from "../server/items/drawPicture";
 import { runFfmpeg } from "../server/media/runFfmpeg";
 import type { Song } from "../server/music/discography";
 import { songFile } from "../server/music/songFiles";

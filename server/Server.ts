@@ -1,5 +1,5 @@
 import type { FastifyInstance } from "fastify";
-import type { Push } from "./socket";
+import type { Push } from "./sessions/socket";
 import type { State } from "./state";
 
 /** What a family of routes works with. */

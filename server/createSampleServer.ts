@@ -1,15 +1,15 @@
 import type { Socket } from "node:net";
 import Fastify from "fastify";
-import { addAuthorization, findSession } from "./authorization";
 import { addControlRoutes, isControlPath } from "./control/controlRoutes";
 import { createControl } from "./control/createControl";
-import { allowOtherOrigins } from "./crossOrigin";
-import { addFailures } from "./failures";
 import { addFamilies } from "./families";
 import { hideMissingFeatures } from "./plugin/capabilities";
 import { withoutTicket } from "./plugin/ticketPath";
+import { addAuthorization, findSession } from "./request/authorization";
+import { allowOtherOrigins } from "./request/crossOrigin";
+import { addFailures } from "./request/failures";
 import { composeScene } from "./scenes";
-import { createPush } from "./socket";
+import { createPush } from "./sessions/socket";
 import { createState } from "./state";
 
 type SampleServerOptions = {

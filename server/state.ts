@@ -4,7 +4,7 @@ import { type Library, toLibrary } from "./library/Library";
 import { liveTv } from "./library/liveTv";
 import { beginTitles, createWatchState, type WatchState } from "./library/watchState";
 import type { Scene } from "./scenes";
-import type { User } from "./users";
+import type { User } from "./sessions/users";
 import { USUAL_WAYS, type Ways } from "./ways";
 
 /** How a client introduces itself in the `Authorization` header. */

@@ -1,9 +1,9 @@
 import type { PublicSystemInfo } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyReply, FastifyRequest } from "fastify";
-import { PUBLIC } from "./authorization";
+import { PUBLIC } from "./request/authorization";
 import type { Server } from "./Server";
+import { SERVER_ID, SERVER_NAME, SERVER_VERSION } from "./sessions/users";
 import { isRestartPending } from "./setup/plugins";
-import { SERVER_ID, SERVER_NAME, SERVER_VERSION } from "./users";
 
 export const addSystem = ({ app, state, address }: Server) => {
   const about = (): PublicSystemInfo => ({

@@ -1,7 +1,7 @@
 import type { FastifyRequest } from "fastify";
-import { notFound } from "../failures";
 import { idOf } from "../formats";
-import { itemOf } from "../itemOf";
+import { itemOf } from "../items/itemOf";
+import { notFound } from "../request/failures";
 import type { Server } from "../Server";
 import { sendBook } from "./bookFiles";
 import type { Chapter } from "./SampleBook";

@@ -1,5 +1,5 @@
 import { strToU8, zipSync } from "fflate";
-import { drawPicture } from "../drawPicture";
+import { drawPicture } from "../items/drawPicture";
 import type { Chapter, SampleBook } from "./SampleBook";
 
 const escaped = (text: string) => text.replaceAll("&", "&amp;").replaceAll("<", "&lt;").replaceAll('"', "&quot;");

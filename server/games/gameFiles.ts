@@ -3,7 +3,7 @@ import { createRequire } from "node:module";
 import { dirname, extname, join } from "node:path";
 import type { FastifyReply } from "fastify";
 import { GAME_TITLES } from "../../src/demo/games/gameTitles";
-import { notFound } from "../failures";
+import { notFound } from "../request/failures";
 import { type Colors, starKeeper } from "./starKeeper";
 
 const packages = createRequire(import.meta.url);

@@ -1,9 +1,9 @@
 import { gameReleases } from "../../src/demo/games/gameReleases";
 import type { GameJob, GameJobState, GameRequestSettings } from "../../src/source/contract/games";
-import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import { Failure } from "../failures";
-import { forAdministrators } from "../forAdministrators";
+import { bodyOf } from "../request/authorization";
+import { Failure } from "../request/failures";
+import { forAdministrators } from "../request/forAdministrators";
 import type { Server } from "../Server";
 import type { State } from "../state";
 import { CATALOGUE } from "./catalogue";

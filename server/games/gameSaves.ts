@@ -1,11 +1,11 @@
 import { createGameShelf, type GameShelf, SLOTS } from "../../src/demo/games/saves/createGameShelf";
 import type { RomSaveTarget } from "../../src/source/contract/gameSaves";
-import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import { Failure } from "../failures";
-import type { Fields } from "../fields";
+import { bodyOf } from "../request/authorization";
+import { Failure } from "../request/failures";
+import type { Fields } from "../request/fields";
 import type { Server } from "../Server";
-import { userNamed } from "../users";
+import { userNamed } from "../sessions/users";
 
 const LARGEST = 64 * 1024 ** 2;
 

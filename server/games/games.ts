@@ -1,8 +1,8 @@
 import { GAME_SYSTEMS } from "../../src/demo/games/gameSystems";
-import { bodyOf, PUBLIC_FILE } from "../authorization";
-import { drawPicture } from "../drawPicture";
 import { randomId } from "../formats";
+import { drawPicture } from "../items/drawPicture";
 import { ticketPath } from "../plugin/ticketPath";
+import { bodyOf, PUBLIC_FILE } from "../request/authorization";
 import type { Server } from "../Server";
 import type { Session } from "../state";
 import { arrivedGame, CATALOGUE, drawingOf, gamesOf, WEB_GAMES } from "./catalogue";

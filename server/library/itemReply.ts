@@ -3,7 +3,7 @@ import { ItemFields } from "@jellyfin/sdk/lib/generated-client/models/item-field
 import { toTicks } from "../formats";
 import { FILM_SECONDS } from "../media/filmLength";
 import { TRICKPLAY } from "../media/films";
-import { SERVER_ID } from "../users";
+import { SERVER_ID } from "../sessions/users";
 import type { LibraryItem } from "./Library";
 import { mediaSources } from "./mediaSources";
 

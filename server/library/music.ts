@@ -2,7 +2,7 @@ import { dateText, idOf, toTicks } from "../formats";
 import { DEMO_ALBUMS } from "../music/demoAlbums";
 import { type Album, DISCOGRAPHY, PLAYLISTS, type Song } from "../music/discography";
 import type { Scene } from "../scenes";
-import { userNamed } from "../users";
+import { userNamed } from "../sessions/users";
 import type { LibraryItem } from "./Library";
 import { libraryFolder, libraryItem } from "./libraryItem";
 

@@ -1,7 +1,7 @@
 import type { ItemFilter, ItemSortBy } from "@jellyfin/sdk/lib/generated-client/models";
-import { innerError } from "../failures";
-import type { Fields } from "../fields";
 import { idOf, readId } from "../formats";
+import { innerError } from "../request/failures";
+import type { Fields } from "../request/fields";
 import { descendants, type Library, type LibraryItem, NO_ITEMS } from "./Library";
 import type { Watched } from "./watchState";
 

@@ -1,5 +1,5 @@
 import type { SearchHint, SearchHintResult } from "@jellyfin/sdk/lib/generated-client/models";
-import type { Fields } from "../fields";
+import type { Fields } from "../request/fields";
 import type { Library, LibraryItem } from "./Library";
 import { rankFor, toPage } from "./queryItems";
 

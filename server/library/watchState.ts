@@ -1,7 +1,7 @@
 import type { UserItemDataDto } from "@jellyfin/sdk/lib/generated-client/models";
 import { dateText, idOf, toTicks } from "../formats";
 import { FILM_SECONDS } from "../media/filmLength";
-import { findUser } from "../users";
+import { findUser } from "../sessions/users";
 import { demoTitles } from "./demoTitles";
 import { type Library, type LibraryItem, playable } from "./Library";
 

@@ -1,12 +1,12 @@
 import { readFile } from "node:fs/promises";
 import { join } from "node:path";
 import type { FastifyRequest } from "fastify";
-import { notFound } from "../failures";
 import { idOf } from "../formats";
-import { itemOf } from "../itemOf";
+import { itemOf } from "../items/itemOf";
 import { segments } from "../media/films";
 import { PLAYLIST, queryOf } from "../media/playlists";
 import { sendFile } from "../media/sendFile";
+import { notFound } from "../request/failures";
 import type { Server } from "../Server";
 import { type Reception, receptionOf } from "./stations";
 import { closeStream, conversionOf, tuners } from "./tuners";

@@ -1,12 +1,12 @@
 import type { BaseItemDtoQueryResult } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
-import { bodyOf, viewerOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import { type Fields, readFields } from "../fields";
 import { dateText, idOf, readId } from "../formats";
+import { createListReplies } from "../items/listReplies";
 import { queryItems, toPage } from "../library/queryItems";
-import { createListReplies } from "../listReplies";
 import { households, receivesSubscription } from "../memberTv/households";
+import { bodyOf, viewerOf } from "../request/authorization";
+import { type Fields, readFields } from "../request/fields";
 import type { Server } from "../Server";
 import type { State } from "../state";
 import { FLAG_NAMES, programmes } from "./schedule";

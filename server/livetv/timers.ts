@@ -1,11 +1,11 @@
 import type { FastifyRequest } from "fastify";
-import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import { Failure, innerError, notFound } from "../failures";
 import { idOf, randomId, readId } from "../formats";
+import { bodyOf } from "../request/authorization";
+import { Failure, innerError, notFound } from "../request/failures";
 import type { Server } from "../Server";
+import { SERVER_ID } from "../sessions/users";
 import type { State } from "../state";
-import { SERVER_ID } from "../users";
 import { beginRecording, endRecording } from "./recordings";
 import { programmes } from "./schedule";
 import { stationsOf } from "./stations";

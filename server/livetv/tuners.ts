@@ -1,8 +1,8 @@
 import type { MediaSourceInfo, PlaybackInfoResponse } from "@jellyfin/sdk/lib/generated-client/models";
 import { createMemory } from "../createMemory";
-import { innerError } from "../failures";
 import { idOf, randomId } from "../formats";
 import type { LibraryItem } from "../library/Library";
+import { innerError } from "../request/failures";
 import type { State } from "../state";
 import { receptionOf } from "./stations";
 

@@ -1,8 +1,8 @@
-import { notFound } from "../failures";
-import type { Fields } from "../fields";
 import { readId } from "../formats";
 import type { LibraryItem } from "../library/Library";
 import { findSource } from "../library/mediaSources";
+import { notFound } from "../request/failures";
+import type { Fields } from "../request/fields";
 import type { Cut } from "./films";
 
 export const sourceOf = (item: LibraryItem, fields: Fields) => {

@@ -1,9 +1,9 @@
 import { readFile } from "node:fs/promises";
 import { join } from "node:path";
 import type { FastifyRequest } from "fastify";
-import { notFound } from "../failures";
-import { itemOf } from "../itemOf";
+import { itemOf } from "../items/itemOf";
 import { isChannel } from "../livetv/tuners";
+import { notFound } from "../request/failures";
 import type { Server } from "../Server";
 import { chooseCut } from "./chooseCut";
 import { segments } from "./films";

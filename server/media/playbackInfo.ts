@@ -1,12 +1,12 @@
 import type { MediaSourceInfo, PlaybackInfoDto, PlaybackInfoResponse } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
-import { innerError } from "../failures";
-import { readFields } from "../fields";
 import { randomId, readId } from "../formats";
-import { itemOf } from "../itemOf";
+import { itemOf } from "../items/itemOf";
 import { mediaSources } from "../library/mediaSources";
 import { songSource } from "../library/songSource";
 import { channelPlayback, isChannel } from "../livetv/tuners";
+import { innerError } from "../request/failures";
+import { readFields } from "../request/fields";
 import type { Server } from "../Server";
 
 /** In the place of a file that has more bits than its viewer may get. */

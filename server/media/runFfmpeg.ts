@@ -1,5 +1,5 @@
 import { spawn } from "node:child_process";
-import { Failure } from "../failures";
+import { Failure } from "../request/failures";
 
 const MISSING = "Films can't be played: there is no ffmpeg on the PATH.";
 let complained = false;

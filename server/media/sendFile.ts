@@ -1,7 +1,7 @@
 import { createReadStream } from "node:fs";
 import { stat } from "node:fs/promises";
 import type { FastifyReply, FastifyRequest } from "fastify";
-import { notFound } from "../failures";
+import { notFound } from "../request/failures";
 
 /** The part that `Range` asks for, both ends included; nothing when the file has no such part. */
 const readRange = (header: string, size: number) => {

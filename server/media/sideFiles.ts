@@ -1,11 +1,11 @@
 import { join } from "node:path";
 import type { MediaSegmentDto, MediaSegmentDtoQueryResult } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyReply, FastifyRequest } from "fastify";
-import { PUBLIC } from "../authorization";
-import { notFound } from "../failures";
 import { idOf, readId, toSeconds, toTicks } from "../formats";
-import { itemOf } from "../itemOf";
+import { itemOf } from "../items/itemOf";
 import { findSource } from "../library/mediaSources";
+import { PUBLIC } from "../request/authorization";
+import { notFound } from "../request/failures";
 import type { Server } from "../Server";
 import { TRICKPLAY, trickplaySheets } from "./films";
 import { sendFile } from "./sendFile";

@@ -1,14 +1,14 @@
 import { spawn } from "node:child_process";
 import { join } from "node:path";
 import type { FastifyReply, FastifyRequest } from "fastify";
-import { PUBLIC_FILE } from "../authorization";
 import { sendBook } from "../books/bookFiles";
 import { createMemory } from "../createMemory";
-import { Failure } from "../failures";
-import type { Fields } from "../fields";
 import { toSeconds } from "../formats";
-import { itemOf } from "../itemOf";
+import { itemOf } from "../items/itemOf";
 import { endConversion } from "../livetv/tuners";
+import { PUBLIC_FILE } from "../request/authorization";
+import { Failure } from "../request/failures";
+import type { Fields } from "../request/fields";
 import type { Server } from "../Server";
 import { chooseCut, sourceOf } from "./chooseCut";
 import { film, segments } from "./films";

@@ -1,6 +1,6 @@
 import { MEMBER_TV_STATES, type MemberTvTestResult } from "../../src/jellyfin/memberTv/records";
-import type { Fields } from "../fields";
 import { refuse } from "../plugin/refuse";
+import type { Fields } from "../request/fields";
 
 const YEAR_MS = 365 * 86_400_000;
 

@@ -1,7 +1,7 @@
 import { createMemory } from "../createMemory";
 import { dateText, randomId } from "../formats";
 import { refuse } from "../plugin/refuse";
-import { findUser } from "../users";
+import { findUser } from "../sessions/users";
 import type { Subscription } from "./askProvider";
 
 const WEEK_MS = 7 * 86_400_000;

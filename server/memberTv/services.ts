@@ -1,9 +1,9 @@
 import type { FastifyReply, FastifyRequest } from "fastify";
-import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import { forAdministrators } from "../forAdministrators";
 import { dateText } from "../formats";
 import { refuse } from "../plugin/refuse";
+import { bodyOf } from "../request/authorization";
+import { forAdministrators } from "../request/forAdministrators";
 import type { Server } from "../Server";
 import type { State } from "../state";
 import { askProvider } from "./askProvider";

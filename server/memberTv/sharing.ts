@@ -1,6 +1,6 @@
-import { bodyOf } from "../authorization";
 import { randomId } from "../formats";
 import { refuse } from "../plugin/refuse";
+import { bodyOf } from "../request/authorization";
 import type { Server } from "../Server";
 import type { State } from "../state";
 import { households, invite, invitesTo, join, nameOf, ownerFor, part, withdrawInvite } from "./households";

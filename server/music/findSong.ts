@@ -1,9 +1,9 @@
 import { RECORDING } from "../books/shelf";
 import { createMemory } from "../createMemory";
-import { notFound } from "../failures";
 import { recordingId } from "../library/books";
 import type { LibraryItem } from "../library/Library";
 import { albumsOf, songId } from "../library/music";
+import { notFound } from "../request/failures";
 import type { State } from "../state";
 import type { Song } from "./discography";
 

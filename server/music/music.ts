@@ -1,13 +1,13 @@
 import type { LyricDto } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
-import { viewerOf } from "../authorization";
-import { notFound } from "../failures";
-import { readFields } from "../fields";
 import { toTicks } from "../formats";
-import { itemOf } from "../itemOf";
+import { itemOf } from "../items/itemOf";
+import { createListReplies } from "../items/listReplies";
 import type { LibraryItem } from "../library/Library";
 import { queryItems } from "../library/queryItems";
-import { createListReplies } from "../listReplies";
+import { viewerOf } from "../request/authorization";
+import { notFound } from "../request/failures";
+import { readFields } from "../request/fields";
 import type { Server } from "../Server";
 import { findSong } from "./findSong";
 

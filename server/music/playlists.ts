@@ -1,12 +1,12 @@
 import type { FastifyRequest } from "fastify";
-import { bodyOf, viewerOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import { badRequest, Failure, notFound } from "../failures";
 import { randomId, readId } from "../formats";
-import { itemOf } from "../itemOf";
+import { itemOf } from "../items/itemOf";
+import { createListReplies } from "../items/listReplies";
 import { type Playlist, playlistItem, playlistsOf } from "../library/music";
 import { toPage } from "../library/queryItems";
-import { createListReplies } from "../listReplies";
+import { bodyOf, viewerOf } from "../request/authorization";
+import { badRequest, Failure, notFound } from "../request/failures";
 import type { Server } from "../Server";
 import type { State } from "../state";
 

@@ -1,8 +1,8 @@
 import type { FastifyReply, FastifyRequest } from "fastify";
-import { PUBLIC_FILE } from "../authorization";
 import { toSeconds } from "../formats";
-import { itemOf } from "../itemOf";
+import { itemOf } from "../items/itemOf";
 import { sendFile } from "../media/sendFile";
+import { PUBLIC_FILE } from "../request/authorization";
 import type { Server } from "../Server";
 import { findSong } from "./findSong";
 import { convertedSong, songFile } from "./songFiles";

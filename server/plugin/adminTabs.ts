@@ -1,11 +1,11 @@
 import { REQUEST_LIGHTS } from "../../src/demo/administration/tabs/requestLights";
-import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import { Failure } from "../failures";
-import { forAdministrators } from "../forAdministrators";
 import { gameRows } from "../games/gameRequests";
+import { bodyOf } from "../request/authorization";
+import { Failure } from "../request/failures";
+import { forAdministrators } from "../request/forAdministrators";
 import type { Server } from "../Server";
-import { findUser } from "../users";
+import { findUser } from "../sessions/users";
 import type { Stage } from "./requestCourse";
 import type { Asked } from "./requestReplies";
 

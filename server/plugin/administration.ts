@@ -1,14 +1,14 @@
 import { demoMetrics } from "../../src/demo/administration/demoMetrics";
 import { mapJellyfinSessions } from "../../src/features/admin/sessions/mapJellyfinSessions";
 import type { AdminStatus } from "../../src/source/contract/administration";
-import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import { Failure } from "../failures";
-import { forAdministrators } from "../forAdministrators";
+import { bodyOf } from "../request/authorization";
+import { Failure } from "../request/failures";
+import { forAdministrators } from "../request/forAdministrators";
 import type { Server } from "../Server";
-import { toSessionInfo } from "../sessionInfo";
+import { toSessionInfo } from "../sessions/sessionInfo";
+import { SERVER_NAME, SERVER_VERSION } from "../sessions/users";
 import type { State } from "../state";
-import { SERVER_NAME, SERVER_VERSION } from "../users";
 import { changeSettings, settingsDocument, startSettings } from "./pluginSettings";
 import { PLUGIN_VERSION } from "./version";
 

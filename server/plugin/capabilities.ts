@@ -1,6 +1,6 @@
 import type { FastifyInstance } from "fastify";
-import { PUBLIC } from "../authorization";
-import { notFound } from "../failures";
+import { PUBLIC } from "../request/authorization";
+import { notFound } from "../request/failures";
 import type { Server } from "../Server";
 import type { State } from "../state";
 import { PLUGIN_VERSION } from "./version";

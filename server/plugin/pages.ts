@@ -1,13 +1,13 @@
 import type { FastifyRequest } from "fastify";
-import { bodyOf, PUBLIC } from "../authorization";
-import { readFields } from "../fields";
-import { pictureOf, sendPicture, userPicture } from "../images";
-import { itemOf } from "../itemOf";
+import { pictureOf, sendPicture, userPicture } from "../items/images";
+import { itemOf } from "../items/itemOf";
 import { toReply } from "../library/itemReply";
 import { type LibraryItem, NO_ITEMS } from "../library/Library";
 import { nextUp, resumable, similarTo } from "../library/personalLists";
 import { queryItems } from "../library/queryItems";
 import { searchHints } from "../library/searchHints";
+import { bodyOf, PUBLIC } from "../request/authorization";
+import { readFields } from "../request/fields";
 import type { Server } from "../Server";
 import { discoveryCatalogs } from "./discoveryCatalogs";
 import { reviewsOf } from "./reviews";

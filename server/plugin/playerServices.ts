@@ -1,12 +1,12 @@
 import type { FastifyRequest } from "fastify";
-import { Failure, notFound } from "../failures";
 import { readId } from "../formats";
-import { itemOf } from "../itemOf";
+import { itemOf } from "../items/itemOf";
 import { findSource } from "../library/mediaSources";
 import { FILM_SECONDS } from "../media/filmLength";
 import { still } from "../media/films";
 import { SKIPPABLE } from "../media/skippable";
 import { cuesIn } from "../media/subtitles";
+import { Failure, notFound } from "../request/failures";
 import type { Server } from "../Server";
 
 type SourceRequest = FastifyRequest<{ Params: { itemId: string; sourceId: string } }>;

@@ -1,11 +1,11 @@
 import type { FastifyRequest } from "fastify";
 import { arrivedTitle } from "../../src/demo/requests/arrivedTitle";
 import { REQUESTABLE, type Requestable } from "../../src/demo/requests/requestableTitles";
-import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import type { Fields } from "../fields";
 import { addToLibrary } from "../library/Library";
 import { titleItems } from "../library/titleItems";
+import { bodyOf } from "../request/authorization";
+import type { Fields } from "../request/fields";
 import type { Server } from "../Server";
 import { addAdminTabs } from "./adminTabs";
 import { comingSoon } from "./comingSoon";

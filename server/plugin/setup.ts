@@ -1,9 +1,9 @@
 import type { PluginSettingsField } from "../../src/source/contract/pluginSettings";
 import type { FormFix, SetupFeature, ToggleFix } from "../../src/source/contract/serverSetup";
-import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import { Failure, notFound } from "../failures";
-import { forAdministrators } from "../forAdministrators";
+import { bodyOf } from "../request/authorization";
+import { Failure, notFound } from "../request/failures";
+import { forAdministrators } from "../request/forAdministrators";
 import type { Server } from "../Server";
 
 type Feature = {

@@ -1,9 +1,9 @@
 import type { FastifyRequest } from "fastify";
-import { bodyOf } from "../authorization";
-import { badRequest } from "../failures";
-import type { Fields } from "../fields";
 import { randomId } from "../formats";
-import { itemOf } from "../itemOf";
+import { itemOf } from "../items/itemOf";
+import { bodyOf } from "../request/authorization";
+import { badRequest } from "../request/failures";
+import type { Fields } from "../request/fields";
 import type { Server } from "../Server";
 import { ticketPath } from "./ticketPath";
 

@@ -1,6 +1,6 @@
 import type { FileSystemEntryInfo } from "@jellyfin/sdk/lib/generated-client/models";
-import { innerError } from "../failures";
-import { forAdministrators } from "../forAdministrators";
+import { innerError } from "../request/failures";
+import { forAdministrators } from "../request/forAdministrators";
 import type { Server } from "../Server";
 
 /** The folders of the machine that the server would run on. */

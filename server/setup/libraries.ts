@@ -1,12 +1,12 @@
 import type { LibraryOptions, TaskInfo, VirtualFolderInfo } from "@jellyfin/sdk/lib/generated-client/models";
-import { bodyOf } from "../authorization";
 import { createMemory } from "../createMemory";
-import { innerError } from "../failures";
-import { forAdministrators } from "../forAdministrators";
 import { idOf, randomId } from "../formats";
 import { buildLibrary } from "../library/buildLibrary";
 import { addToLibrary, descendants, type LibraryItem } from "../library/Library";
 import { libraryFolder } from "../library/libraryItem";
+import { bodyOf } from "../request/authorization";
+import { innerError } from "../request/failures";
+import { forAdministrators } from "../request/forAdministrators";
 import type { Server } from "../Server";
 import type { State } from "../state";
 import { folderExists } from "./folders";

@@ -2,9 +2,9 @@ import type { PackageInfo, PluginInfo, PluginStatus, RepositoryInfo } from "@jel
 import { COMPANION_GUID } from "../../src/lib/companionPlugin";
 import { compareVersions } from "../../src/lib/compareVersions";
 import { createMemory } from "../createMemory";
-import { notFound } from "../failures";
-import { forAdministrators } from "../forAdministrators";
 import { PLUGIN_VERSION } from "../plugin/version";
+import { notFound } from "../request/failures";
+import { forAdministrators } from "../request/forAdministrators";
 import type { Server } from "../Server";
 import type { State } from "../state";
 

@@ -1,9 +1,9 @@
 import type { FastifyRequest } from "fastify";
-import { bodyOf, PUBLIC } from "../authorization";
 import { createMemory } from "../createMemory";
-import { Failure, notFound } from "../failures";
-import type { Fields } from "../fields";
 import { dateText, readId } from "../formats";
+import { bodyOf, PUBLIC } from "../request/authorization";
+import { Failure, notFound } from "../request/failures";
+import type { Fields } from "../request/fields";
 import type { Server } from "../Server";
 import type { Session } from "../state";
 import { createGroup, type Group, type Report } from "./createGroup";

@@ -1,10 +1,10 @@
 import type { FastifyRequest } from "fastify";
-import { bodyOf } from "./authorization";
-import { Failure, innerError, notFound } from "./failures";
-import type { Server } from "./Server";
+import { bodyOf } from "../request/authorization";
+import { Failure, innerError, notFound } from "../request/failures";
+import type { Server } from "../Server";
+import type { Session } from "../state";
 import { sentItems } from "./sentItems";
 import { toSessionInfo } from "./sessionInfo";
-import type { Session } from "./state";
 
 const byId = (id: string) => (session: Session) => session.id === id;
 

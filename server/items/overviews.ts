@@ -1,11 +1,11 @@
 import type { ItemCounts, QueryFilters, QueryFiltersLegacy } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
-import { viewerOf } from "./authorization";
-import { readFields } from "./fields";
-import { idOf } from "./formats";
-import type { LibraryItem } from "./library/Library";
-import { queryItems } from "./library/queryItems";
-import type { Server } from "./Server";
+import { idOf } from "../formats";
+import type { LibraryItem } from "../library/Library";
+import { queryItems } from "../library/queryItems";
+import { viewerOf } from "../request/authorization";
+import { readFields } from "../request/fields";
+import type { Server } from "../Server";
 
 const distinct = <Value extends string | number>(values: readonly (Value | null | undefined)[]) =>
   [...new Set(values.filter((value) => value !== undefined && value !== null))].sort() as Value[];

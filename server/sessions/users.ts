@@ -1,5 +1,5 @@
 import type { UserDto } from "@jellyfin/sdk/lib/generated-client/models";
-import { idOf } from "./formats";
+import { idOf } from "../formats";
 
 export const SERVER_ID = idOf("velmoria-sample-server");
 export const SERVER_NAME = "Velmoria Sample";

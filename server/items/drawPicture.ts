@@ -1,8 +1,8 @@
 import { createHash } from "node:crypto";
 import { readFile } from "node:fs/promises";
 import sharp from "sharp";
-import { drawArt } from "../src/demo/art/drawArt";
-import { createFileCache } from "./createFileCache";
+import { drawArt } from "../../src/demo/art/drawArt";
+import { createFileCache } from "../createFileCache";
 
 const ORIGINAL_WIDTH = 1920;
 const ORIGINAL_QUALITY = 90;

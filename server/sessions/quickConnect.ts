@@ -1,12 +1,12 @@
 import { randomBytes, randomInt } from "node:crypto";
 import type { QuickConnectResult } from "@jellyfin/sdk/lib/generated-client/models";
-import { bodyOf, PUBLIC, viewerOf } from "./authorization";
-import { createMemory } from "./createMemory";
-import { Failure, innerError } from "./failures";
-import { dateText } from "./formats";
-import type { Server } from "./Server";
+import { createMemory } from "../createMemory";
+import { dateText } from "../formats";
+import { bodyOf, PUBLIC, viewerOf } from "../request/authorization";
+import { Failure, innerError } from "../request/failures";
+import type { Server } from "../Server";
+import type { Client, State } from "../state";
 import { clientOf, openSession } from "./signIn";
-import type { Client, State } from "./state";
 import { findUser, type User, userNamed } from "./users";
 
 const LIFETIME_MS = 10 * 60_000;

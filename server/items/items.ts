@@ -1,16 +1,16 @@
 import type { FastifyRequest } from "fastify";
-import { viewerOf } from "./authorization";
-import { readFields } from "./fields";
-import { idOf, readId } from "./formats";
+import { idOf, readId } from "../formats";
+import { toReply } from "../library/itemReply";
+import { NO_ITEMS } from "../library/Library";
+import { libraryItem } from "../library/libraryItem";
+import { nextUp, resumable, similarTo } from "../library/personalLists";
+import { queryItems, toPage } from "../library/queryItems";
+import { searchHints } from "../library/searchHints";
+import { viewerOf } from "../request/authorization";
+import { readFields } from "../request/fields";
+import type { Server } from "../Server";
 import { itemOf } from "./itemOf";
-import { toReply } from "./library/itemReply";
-import { NO_ITEMS } from "./library/Library";
-import { libraryItem } from "./library/libraryItem";
-import { nextUp, resumable, similarTo } from "./library/personalLists";
-import { queryItems, toPage } from "./library/queryItems";
-import { searchHints } from "./library/searchHints";
 import { createListReplies } from "./listReplies";
-import type { Server } from "./Server";
 
 export const addItems = ({ app, state }: Server) => {
   type ItemRequest = FastifyRequest<{ Params: { itemId: string } }>;

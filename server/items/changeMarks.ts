@@ -1,7 +1,7 @@
 import type { UserItemDataDto } from "@jellyfin/sdk/lib/generated-client/models";
-import type { LibraryItem } from "./library/Library";
-import type { Watched } from "./library/watchState";
-import type { Server } from "./Server";
+import type { LibraryItem } from "../library/Library";
+import type { Watched } from "../library/watchState";
+import type { Server } from "../Server";
 
 /** Changes what is known of a user and an item, and tells the user's devices. */
 export const changeMarks = (

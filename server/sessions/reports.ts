@@ -1,16 +1,16 @@
 import { setTimeout as wait } from "node:timers/promises";
 import type { PlayerStateInfo } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
-import { bodyOf } from "./authorization";
-import { changeMarks } from "./changeMarks";
-import type { Fields } from "./fields";
-import { dateText, readId, toSeconds } from "./formats";
-import { itemOf } from "./itemOf";
-import type { LibraryItem } from "./library/Library";
-import { allVersions, findItem } from "./library/versionItems";
-import type { Watched } from "./library/watchState";
-import type { Server } from "./Server";
-import type { Session } from "./state";
+import { dateText, readId, toSeconds } from "../formats";
+import { changeMarks } from "../items/changeMarks";
+import { itemOf } from "../items/itemOf";
+import type { LibraryItem } from "../library/Library";
+import { allVersions, findItem } from "../library/versionItems";
+import type { Watched } from "../library/watchState";
+import { bodyOf } from "../request/authorization";
+import type { Fields } from "../request/fields";
+import type { Server } from "../Server";
+import type { Session } from "../state";
 
 const SHORTEST_RESUMABLE_SECONDS = 300;
 const LATE_STOP_MS = 1500;

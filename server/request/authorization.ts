@@ -1,9 +1,9 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
+import { readId } from "../formats";
+import { TICKET_PATH } from "../plugin/ticketPath";
+import type { Client, Session, State } from "../state";
 import { badRequest, Failure, innerError } from "./failures";
 import { type Fields, readFields } from "./fields";
-import { readId } from "./formats";
-import { TICKET_PATH } from "./plugin/ticketPath";
-import type { Client, Session, State } from "./state";
 
 declare module "fastify" {
   interface FastifyRequest {

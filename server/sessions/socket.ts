@@ -1,9 +1,9 @@
 import type { Server } from "node:http";
 import type { UserItemDataDto } from "@jellyfin/sdk/lib/generated-client/models";
 import { WebSocket, WebSocketServer } from "ws";
-import { createSignal } from "../src/lib/createSignal";
-import { randomId } from "./formats";
-import type { Session } from "./state";
+import { createSignal } from "../../src/lib/createSignal";
+import { randomId } from "../formats";
+import type { Session } from "../state";
 
 const KEEP_ALIVE_SECONDS = 60;
 const REMINDER_SECONDS = 45;

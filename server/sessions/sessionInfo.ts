@@ -1,8 +1,8 @@
 import type { SessionInfoDto } from "@jellyfin/sdk/lib/generated-client/models";
-import { dateText, toTicks } from "./formats";
-import { toReply } from "./library/itemReply";
-import { findItem } from "./library/versionItems";
-import type { Session, State } from "./state";
+import { dateText, toTicks } from "../formats";
+import { toReply } from "../library/itemReply";
+import { findItem } from "../library/versionItems";
+import type { Session, State } from "../state";
 import { SERVER_ID } from "./users";
 
 type Playing = NonNullable<Session["playing"]>;

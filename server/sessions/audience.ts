@@ -1,7 +1,7 @@
-import { idOf, toTicks } from "./formats";
-import type { Server } from "./Server";
+import { idOf, toTicks } from "../formats";
+import type { Server } from "../Server";
+import type { Session, State } from "../state";
 import { openSession } from "./signIn";
-import type { Session, State } from "./state";
 import { userNamed } from "./users";
 
 type Viewer = {

@@ -1,6 +1,6 @@
-import { readId } from "./formats";
-import { type Library, playable } from "./library/Library";
-import { findItem } from "./library/versionItems";
+import { readId } from "../formats";
+import { type Library, playable } from "../library/Library";
+import { findItem } from "../library/versionItems";
 
 /** What a device is told to play: all that a series or an album holds, and behind an episode the rest of its series. */
 export const sentItems = (library: Library, ids: readonly string[]): string[] => {

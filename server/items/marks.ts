@@ -1,13 +1,13 @@
 import type { FastifyRequest } from "fastify";
-import { bodyOf, viewerOf } from "./authorization";
+import { dateText, idOf, readId } from "../formats";
+import { type LibraryItem, playable } from "../library/Library";
+import { allVersions, findItem } from "../library/versionItems";
+import type { Watched } from "../library/watchState";
+import { bodyOf, viewerOf } from "../request/authorization";
+import type { Server } from "../Server";
+import { userNamed } from "../sessions/users";
 import { changeMarks } from "./changeMarks";
-import { dateText, idOf, readId } from "./formats";
 import { itemOf } from "./itemOf";
-import { type LibraryItem, playable } from "./library/Library";
-import { allVersions, findItem } from "./library/versionItems";
-import type { Watched } from "./library/watchState";
-import type { Server } from "./Server";
-import { userNamed } from "./users";
 
 /** Favourites, and what somebody has seen. */
 export const addMarks = (server: Server) => {

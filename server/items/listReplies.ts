@@ -1,10 +1,10 @@
 import type { BaseItemDto, BaseItemDtoQueryResult } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
-import { viewerOf } from "./authorization";
-import { toReply } from "./library/itemReply";
-import type { LibraryItem } from "./library/Library";
-import type { Page } from "./library/queryItems";
-import type { State } from "./state";
+import { toReply } from "../library/itemReply";
+import type { LibraryItem } from "../library/Library";
+import type { Page } from "../library/queryItems";
+import { viewerOf } from "../request/authorization";
+import type { State } from "../state";
 
 /** How lists of items are answered: with the fields that were asked for, and the viewer's own marks. */
 export const createListReplies = (state: State) => {

@@ -1,14 +1,14 @@
 import type { FastifyReply, FastifyRequest } from "fastify";
-import { PUBLIC_FILE } from "./authorization";
+import { readId } from "../formats";
+import type { PictureKind } from "../library/Library";
+import { programmePictures } from "../livetv/guide";
+import { PUBLIC_FILE } from "../request/authorization";
+import { Failure, notFound } from "../request/failures";
+import type { Server } from "../Server";
+import { findUser } from "../sessions/users";
+import type { State } from "../state";
 import { drawPicture } from "./drawPicture";
-import { Failure, notFound } from "./failures";
-import { readId } from "./formats";
 import { itemOf } from "./itemOf";
-import type { PictureKind } from "./library/Library";
-import { programmePictures } from "./livetv/guide";
-import type { Server } from "./Server";
-import type { State } from "./state";
-import { findUser } from "./users";
 
 /** Pictures never change, so that any date does. */
 const DRAWN_AT = Date.UTC(2026, 0, 1);

@@ -1,7 +1,7 @@
-import { badRequest, notFound } from "./failures";
-import { readId } from "./formats";
-import { findItem } from "./library/versionItems";
-import type { State } from "./state";
+import { readId } from "../formats";
+import { findItem } from "../library/versionItems";
+import { badRequest, notFound } from "../request/failures";
+import type { State } from "../state";
 
 /** The item that a path names: 400 for what is no id, 404 for an unknown one. */
 export const itemOf = (state: State, text: string) => {

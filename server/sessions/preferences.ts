@@ -1,11 +1,11 @@
 import { setTimeout as wait } from "node:timers/promises";
 import type { DisplayPreferencesDto } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
-import { bodyOf, viewerOf } from "./authorization";
-import { createMemory } from "./createMemory";
-import { badRequest, innerError } from "./failures";
-import { idOf, withDashes } from "./formats";
-import type { Server } from "./Server";
+import { createMemory } from "../createMemory";
+import { idOf, withDashes } from "../formats";
+import { bodyOf, viewerOf } from "../request/authorization";
+import { badRequest, innerError } from "../request/failures";
+import type { Server } from "../Server";
 import { userNamed } from "./users";
 
 const keyOf = (userId: string, client: string, id: string) => `${userId} ${client} ${id}`;

@@ -1,11 +1,11 @@
 import type { AuthenticationResult } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
-import { bodyOf, PUBLIC } from "./authorization";
-import { innerError, notFound } from "./failures";
-import { dateText, randomId, readId } from "./formats";
-import type { Server } from "./Server";
+import { dateText, randomId, readId } from "../formats";
+import { bodyOf, PUBLIC } from "../request/authorization";
+import { innerError, notFound } from "../request/failures";
+import type { Server } from "../Server";
+import type { Client, Session, State } from "../state";
 import { toSessionInfo } from "./sessionInfo";
-import type { Client, Session, State } from "./state";
 import { findUser, SERVER_ID, toUserDto, type User, users } from "./users";
 
 export const clientOf = (request: FastifyRequest): Client => {
