@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from "react";
-import { CastKey, CastStatusButton, CastStatusRow, useCastMenuEntry } from "../../features/cast/castKeys";
+import { CastKey, CastStatusButton, CastStatusRow, useCastMenuEntry } from "../../features/cast/castButtons";
 import { useCast } from "../../features/cast/instances";
 import { useRemoteStart } from "../../features/cast/remoteTarget/remoteStart";
 import type { FeatureView } from "./Feature";

@@ -9,7 +9,7 @@ import { withAppOrigin } from "./data/gameAddresses";
 import { featuredGames } from "./featured/featuredSlides";
 import { createWebGameSaves } from "./saves/createWebGameSaves";
 import { jobsAwaitingLibrary, pollEvery } from "./tiles/useWatchJobs";
-import { requestKey } from "./title/requestKey";
+import { requestStep } from "./title/requestStep";
 import { fileBaseName, size, when } from "./title/saveTexts";
 
 afterEach(() => vi.useRealTimers());
@@ -256,8 +256,8 @@ test.each([
   ["it was turned down", { job: job("denied"), mayManage: true }, "Get"],
   ["it wasn't found", { job: job("not-found"), mayManage: true }, "Try again"],
   ["somebody else's wasn't found", { job: job("not-found") }, "Get"],
-])("the key of a game's page when %s", (_when, more, label) => {
-  const key = requestKey({
+])("what a game's page offers when %s", (_when, more, label) => {
+  const step = requestStep({
     game: { platforms: [nes] },
     requests: { enabled: true, mode: "open" },
     library: [],
@@ -266,7 +266,7 @@ test.each([
     mustAsk: false,
     ...more,
   });
-  expect(key && "label" in key ? key.label : key).toBe(label);
+  expect(step && "label" in step ? step.label : step).toBe(label);
 });
 
 test("times and sizes of saves", () => {

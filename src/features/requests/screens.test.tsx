@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { drawInApp } from "../../navigation/testing/drawInApp";
 import type { MissingEpisode, RequestableTitle, RequestStatus, TitleRequest } from "../../source/contract/requests";
 import { series, title } from "../../source/testing/titles";
-import { RequestKeys } from "./keys/RequestKeys";
+import { RequestKeys } from "./buttons/RequestKeys";
 import { MyRequestsPage } from "./mine/MyRequestsPage";
 import { request } from "./testing/request";
 import { MissingEpisodes } from "./widgets/MissingEpisodes";

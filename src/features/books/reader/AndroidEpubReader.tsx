@@ -15,7 +15,7 @@ import { T } from "../../../ui/primitives/T";
 import { themeVars } from "../../../ui/theme/themes";
 import type { ReaderLook } from "./page/readerPage";
 import { BAR_ROOM, ReaderBar, useBarEdges } from "./ReaderBar";
-import { TextSizeButtons, ThemeControl } from "./ReaderKeys";
+import { TextSizeButtons, ThemeControl } from "./ReaderButtons";
 import { BOOK_FAILED, NotOpened, Opening } from "./ReaderNotices";
 import { EPUB_TEXT_SIZE, READER_PALETTES, type ReaderTheme } from "./readerLooks";
 import { useEpubPage } from "./useEpubPage";

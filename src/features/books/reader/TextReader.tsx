@@ -13,7 +13,7 @@ import { fill } from "../../../ui/theme/fill";
 import { colors } from "../../../ui/theme/tokens";
 import { ChapterText } from "./ChapterText";
 import { BAR_ROOM, ReaderBar, useBarEdges } from "./ReaderBar";
-import { TextSizeButtons, ThemeControl } from "./ReaderKeys";
+import { TextSizeButtons, ThemeControl } from "./ReaderButtons";
 import { READER_PALETTES, type ReaderTheme } from "./readerLooks";
 import { useTextPlace } from "./useTextPlace";
 

@@ -6,7 +6,7 @@ import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { ACTIVE_JOB } from "../tiles/jobTexts";
-import { requestKey } from "./requestKey";
+import { requestStep } from "./requestStep";
 import type { GameRequesting } from "./useGameRequest";
 
 type RequestGameButtonsProps = {
@@ -33,40 +33,40 @@ export const RequestGameButtons = ({
   const { busy, problem } = requesting;
   const mustAsk = requests.mode === "approval" && !isAdmin;
   const mayManage = job !== undefined && (isAdmin || job.user?.id === session?.userId);
-  const key = requestKey({ game, requests, job, library, system, mayManage, mustAsk });
+  const step = requestStep({ game, requests, job, library, system, mayManage, mustAsk });
   const isWaiting = job?.state === "requested";
 
   return (
     <>
       <Box style={styles.row}>
-        {key?.kind === "note" && (
+        {step?.kind === "note" && (
           <T size={15} color={colors.textSoft}>
-            {key.text}
+            {step.text}
           </T>
         )}
-        {key?.kind === "cancel" && job && (
+        {step?.kind === "cancel" && job && (
           <Keycap
             icon="close"
-            label={key.label}
+            label={step.label}
             disabled={busy}
             preferFocus={preferFocus}
             onPress={() => requesting.cancel(job)}
           />
         )}
-        {key?.kind === "retry" && job && (
+        {step?.kind === "retry" && job && (
           <Keycap
             icon="refresh"
-            label={key.label}
+            label={step.label}
             variant="primary"
             disabled={busy}
             preferFocus={preferFocus}
             onPress={() => requesting.retry(job)}
           />
         )}
-        {key?.kind === "get" && (
+        {step?.kind === "get" && (
           <Keycap
             icon={mustAsk ? "plus" : "download"}
-            label={key.label}
+            label={step.label}
             variant="primary"
             disabled={busy}
             preferFocus={preferFocus}
@@ -90,7 +90,7 @@ export const RequestGameButtons = ({
           <Keycap icon="grid" label="Choose release" variant="quiet" onPress={onChooseRelease} />
         )}
       </Box>
-      {mustAsk && !job && key?.kind === "get" && (
+      {mustAsk && !job && step?.kind === "get" && (
         <T size={14} color={colors.muted}>
           An admin approves requests before games are added.
         </T>

@@ -18,8 +18,8 @@ import { useTellFailure } from "../useTellFailure";
 import { CollectionHeader } from "./CollectionHeader";
 import { CollectionPage } from "./CollectionPage";
 import { SongPanel } from "./SongPanel";
+import { useButtonSize } from "./useButtonSize";
 import { useCoverSize } from "./useCoverSize";
-import { useKeySize } from "./useKeySize";
 
 export const AlbumScreen = ({ id }: { id: string }) => {
   const answer = useQuery(albumQuery(id));
@@ -57,7 +57,7 @@ export const AlbumScreen = ({ id }: { id: string }) => {
 };
 
 const AlbumButtons = ({ album }: { album: Album }) => {
-  const keySize = useKeySize();
+  const keySize = useButtonSize();
   const source = useSource();
   const { navigate } = useRouter();
   const playAlbum = useAudio((audio) => audio.playAlbum);

@@ -14,12 +14,12 @@ import { usePlayTracks } from "../usePlayTracks";
 import { CollectionHeader } from "./CollectionHeader";
 import { CollectionPage } from "./CollectionPage";
 import { SongPanel } from "./SongPanel";
-import { useKeySize } from "./useKeySize";
+import { useButtonSize } from "./useButtonSize";
 
 const NONE = [] as const;
 
 export const ArtistScreen = ({ id }: { id: string }) => {
-  const keySize = useKeySize();
+  const keySize = useButtonSize();
   const { phone, tv } = useLayout();
   const answer = useQuery(artistQuery(id));
   const tile = useTileSize();

@@ -19,8 +19,8 @@ import { useTellFailure } from "../useTellFailure";
 import { CollectionHeader } from "./CollectionHeader";
 import { CollectionPage } from "./CollectionPage";
 import { SongPanel } from "./SongPanel";
+import { useButtonSize } from "./useButtonSize";
 import { useCoverSize } from "./useCoverSize";
-import { useKeySize } from "./useKeySize";
 
 const NONE: readonly Track[] = [];
 
@@ -84,7 +84,7 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
 };
 
 const PlaylistButtons = ({ playlist, tracks }: { playlist: Playlist; tracks: readonly Track[] }) => {
-  const keySize = useKeySize();
+  const keySize = useButtonSize();
   const source = useSource();
   const access = useJamAccess();
   const tellFailure = useTellFailure();

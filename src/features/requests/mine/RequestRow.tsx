@@ -16,7 +16,7 @@ import { ReadingStop } from "../../../ui/scroll/ReadingStop";
 import { useTheme } from "../../../ui/theme/appearance";
 import { focusRing } from "../../../ui/theme/focusLook";
 import { colors } from "../../../ui/theme/tokens";
-import { canPlayRequest, requestStateLabel } from "../keys/requestStateLabel";
+import { canPlayRequest, requestStateLabel } from "../buttons/requestStateLabel";
 
 const seasonsText = ({ allSeasons, seasons = [] }: TitleRequest) => {
   if (allSeasons || seasons.length === 0) return "ALL SEASONS";

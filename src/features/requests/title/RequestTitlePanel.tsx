@@ -12,7 +12,7 @@ import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { RequestKeys } from "../keys/RequestKeys";
+import { RequestKeys } from "../buttons/RequestKeys";
 
 type Facts = Pick<RequestableTitleDetails, "year" | "runtimeMinutes" | "genres">;
 

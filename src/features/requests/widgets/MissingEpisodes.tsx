@@ -10,8 +10,8 @@ import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { ReadingStop } from "../../../ui/scroll/ReadingStop";
 import { colors } from "../../../ui/theme/tokens";
-import { isLive } from "../keys/requestStateLabel";
-import { requestStatusQuery } from "../keys/requestStatusQuery";
+import { isLive } from "../buttons/requestStateLabel";
+import { requestStatusQuery } from "../buttons/requestStatusQuery";
 import { airingNote, missingBeside } from "./missingRules";
 import { targetOf } from "./targetOf";
 

@@ -3,7 +3,7 @@ import { useFeatures } from "../../../source/hooks/useFeatures";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useQuery } from "../../../source/query/useQuery";
 import type { KeySize } from "../../../ui/kit/keyLook";
-import { RequestKeys } from "../keys/RequestKeys";
+import { RequestKeys } from "../buttons/RequestKeys";
 import { requestableTitleQuery } from "../title/requestableTitleQuery";
 import { targetOf } from "./targetOf";
 

@@ -13,10 +13,10 @@ type Asking = {
   mustAsk: boolean;
 };
 
-type RequestKey = { kind: "note"; text: string } | { kind: "cancel" | "retry" | "get"; label: string } | undefined;
+type RequestStep = { kind: "note"; text: string } | { kind: "cancel" | "retry" | "get"; label: string } | undefined;
 
 /** What the user can do now to have a game on the server. */
-export const requestKey = ({ game, requests, job, library, system, mayManage, mustAsk }: Asking): RequestKey => {
+export const requestStep = ({ game, requests, job, library, system, mayManage, mustAsk }: Asking): RequestStep => {
   if (game.platforms.length === 0)
     return {
       kind: "note",

@@ -1,7 +1,7 @@
 import { useLayout } from "../../../ui/metrics/useLayout";
 
 /** Of the buttons below a collection's title. */
-export const useKeySize = () => {
+export const useButtonSize = () => {
   const { phone, tv, low } = useLayout();
   return phone || tv || low ? "md" : "lg";
 };
