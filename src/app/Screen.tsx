@@ -1,9 +1,9 @@
 import { type ReactElement, useEffect, useEffectEvent } from "react";
 import { HomeScreen } from "../features/browse/home/HomeScreen";
-import type { ScreenMemory } from "../navigation/createScreenMemory";
+import type { ScreenMemory } from "../navigation/history/createScreenMemory";
+import { VisitProvider } from "../navigation/history/VisitProvider";
 import { useRouter } from "../navigation/Router";
 import { HOME, type Route, type RouteName, type RouteOf } from "../navigation/routes/Route";
-import { VisitProvider } from "../navigation/VisitProvider";
 import { featureScreens } from "./features/featureScreens";
 import { lazyScreen } from "./lazyScreen";
 import { ScreenBoundary } from "./ScreenBoundary";

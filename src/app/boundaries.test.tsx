@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { createScreenMemory } from "../navigation/createScreenMemory";
+import { createScreenMemory } from "../navigation/history/createScreenMemory";
 import { useRouter } from "../navigation/Router";
 import { drawInApp } from "../navigation/testing/drawInApp";
 import type { Home } from "../source/contract/home";

@@ -1,6 +1,6 @@
 import { answered } from "../lib/answered";
+import { putAtHand } from "../navigation/history/showRoute";
 import type { RouteName } from "../navigation/routes/Route";
-import { putAtHand } from "../navigation/showRoute";
 
 /** Code that is fetched when these routes need it. From then on they are as quick to open as home itself. */
 const fetchedOnce = <Code>(load: () => Promise<Code>, ...routes: RouteName[]) => {

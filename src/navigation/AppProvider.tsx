@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import type { Source } from "../source/contract/Source";
 import { SettingsProvider } from "../source/SettingsProvider";
 import { SourceProvider } from "../source/SourceProvider";
-import { RouterProvider } from "./RouterProvider";
+import { RouterProvider } from "./history/RouterProvider";
 import { SideBarProvider } from "./SideBarProvider";
 import { ThemeProvider } from "./ThemeProvider";
 

@@ -29,6 +29,7 @@ import { useWheelOverBars } from "../ui/scroll/useWheelOverBars";
 import { colors } from "../ui/theme/tokens";
 import { web } from "../ui/theme/web";
 import { useKeptScroll } from "../ui/visit/useKeptScroll";
+import { onShownAgain } from "./history/useShowAgain";
 import { BarsRoomContext } from "./page/barsRoom";
 import { MiniBars } from "./page/MiniBars";
 import { PageArt, type PageArtProps } from "./page/PageArt";
@@ -39,7 +40,6 @@ import { useTabBarTop } from "./phone/useTabBarTop";
 import { usePullToRefresh } from "./refresh/usePullToRefresh";
 import { SideBar } from "./sideBar/SideBar";
 import { TOP_BAR_HEIGHT, TopBar, UNDER_TOP_BAR } from "./topBar/TopBar";
-import { onShownAgain } from "./useShowAgain";
 import { useTabName } from "./useTabName";
 
 /** A page that comes to show something else begins at its top again, as does one that is asked for while it is shown. */

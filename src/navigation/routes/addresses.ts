@@ -1,5 +1,5 @@
+import { routePath } from "./addressOf";
 import { parseRoute } from "./parseRoute";
-import { routePath } from "./routePath";
 
 /** The address that an old anime address has moved to. */
 export const legacyHashRedirect = (hash: string) =>

@@ -1,7 +1,7 @@
 import { describe, expect, test } from "vitest";
 import { legacyHashRedirect, pathLinkAddress } from "./addresses";
+import { routePath } from "./addressOf";
 import { parseRoute } from "./parseRoute";
-import { routePath } from "./routePath";
 
 describe("reading an address", () => {
   test.each([

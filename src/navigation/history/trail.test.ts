@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { Route } from "./Route";
+import type { Route } from "../routes/Route";
 import { backgroundOf, follow, type Trail } from "./trail";
 
 const home: Route = { name: "home" };

@@ -1,8 +1,8 @@
 import { type ReactNode, useMemo, useState } from "react";
-import { isWeb } from "../ui/metrics/platform";
-import { type Router, RouterContext } from "./Router";
-import { backgroundOf, follow } from "./routes/trail";
-import { FarewellContext } from "./useBeforeLeaving";
+import { isWeb } from "../../ui/metrics/platform";
+import { type Router, RouterContext } from "../Router";
+import { FarewellContext } from "../useBeforeLeaving";
+import { backgroundOf, follow } from "./trail";
 import { usePageRoutes } from "./usePageRoutes";
 import { useShowAgain } from "./useShowAgain";
 import { useShownEntry } from "./useShownEntry";

@@ -1,5 +1,5 @@
 import { startTransition } from "react";
-import type { Route, RouteName } from "./routes/Route";
+import type { Route, RouteName } from "../routes/Route";
 
 const atHand = new Set<RouteName>(["home"]);
 

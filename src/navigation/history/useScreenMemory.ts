@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
-import { listenToPage, wasReloaded } from "../platform/page";
-import { tabStorage } from "../platform/storage/tabStorage";
+import { listenToPage, wasReloaded } from "../../platform/page";
+import { tabStorage } from "../../platform/storage/tabStorage";
 import { createScreenMemory, type SavedScreens } from "./createScreenMemory";
 
 const KEY = "velmoria:memory";

@@ -1,5 +1,5 @@
 import { type ReactNode, useLayoutEffect, useState } from "react";
-import { VisitContext } from "../ui/visit/visitContext";
+import { VisitContext } from "../../ui/visit/visitContext";
 import type { ScreenMemory } from "./createScreenMemory";
 
 type VisitProviderProps = {

@@ -1,4 +1,4 @@
-import { HOME, type Route } from "./Route";
+import { HOME, type Route } from "../routes/Route";
 
 /** The routes behind the shown one, newest last. */
 export type RouteStack = { route: Route; behind: readonly Route[] };

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
-import { createSignal } from "../lib/createSignal";
-import type { Router } from "./Router";
-import { addressOf } from "./routes/addressOf";
+import { createSignal } from "../../lib/createSignal";
+import type { Router } from "../Router";
+import { addressOf } from "../routes/addressOf";
 
 const shownAgain = createSignal<void>();
 

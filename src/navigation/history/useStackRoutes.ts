@@ -1,10 +1,10 @@
 import { startTransition, useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import { BackHandler } from "react-native";
-import { useSession } from "../source/hooks/useSession";
-import { closeTopLayer } from "../ui/overlays/openLayers";
-import type { Router } from "./Router";
-import type { Entry } from "./routes/Route";
-import { backLeavesStack, popRoute, pushRoute, type RouteStack, startOfStack } from "./routes/routeStack";
+import { useSession } from "../../source/hooks/useSession";
+import { closeTopLayer } from "../../ui/overlays/openLayers";
+import type { Router } from "../Router";
+import type { Entry } from "../routes/Route";
+import { backLeavesStack, popRoute, pushRoute, type RouteStack, startOfStack } from "./routeStack";
 
 /** Routes of an installed app, which has no address: a history in memory, and the device's Back key. */
 export const useStackRoutes = () => {

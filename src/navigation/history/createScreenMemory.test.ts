@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { createScreenMemory } from "./createScreenMemory";
-import { REMEMBERED } from "./routes/trail";
+import { REMEMBERED } from "./trail";
 
 test("a screen is found as it was left on the way back, and new on every way forward", () => {
   const memory = createScreenMemory();

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { HOME, type Route } from "./Route";
+import { HOME, type Route } from "../routes/Route";
 import { backLeavesStack, popRoute, pushRoute, startOfStack } from "./routeStack";
 
 const film: Route = { name: "title", id: "1" };

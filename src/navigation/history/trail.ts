@@ -1,4 +1,4 @@
-import { type Entry, HOME } from "./Route";
+import { type Entry, HOME } from "../routes/Route";
 
 /** The entries of the history up to the shown one, as far as this run of the app has seen them. */
 export type Trail = readonly Entry[];

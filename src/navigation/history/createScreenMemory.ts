@@ -1,5 +1,5 @@
-import { createVisit, type ScreenState, type Visit } from "../ui/visit/createVisit";
-import { REMEMBERED } from "./routes/trail";
+import { createVisit, type ScreenState, type Visit } from "../../ui/visit/createVisit";
+import { REMEMBERED } from "./trail";
 
 type Left = { screen: string; state: ScreenState };
 

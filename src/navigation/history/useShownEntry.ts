@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useState } from "react";
-import { addressOf } from "./routes/addressOf";
-import type { Entry } from "./routes/Route";
-import type { Farewell } from "./useBeforeLeaving";
+import { addressOf } from "../routes/addressOf";
+import type { Entry } from "../routes/Route";
+import type { Farewell } from "../useBeforeLeaving";
 
 const isSame = (one: Entry, other: Entry) =>
   one.depth === other.depth && addressOf(one.route) === addressOf(other.route);

@@ -1,10 +1,10 @@
 import { useEffect, useMemo, useState } from "react";
-import { listenToPage, page } from "../platform/page";
-import type { Router } from "./Router";
-import { legacyHashRedirect } from "./routes/addresses";
-import { addressOf } from "./routes/addressOf";
-import { parseRoute } from "./routes/parseRoute";
-import { type Entry, HOME, type Route } from "./routes/Route";
+import { listenToPage, page } from "../../platform/page";
+import type { Router } from "../Router";
+import { legacyHashRedirect } from "../routes/addresses";
+import { addressOf } from "../routes/addressOf";
+import { parseRoute } from "../routes/parseRoute";
+import { type Entry, HOME, type Route } from "../routes/Route";
 import { showRoute } from "./showRoute";
 
 /** How many routes lie behind this one in the page's history. */
