@@ -1,9 +1,9 @@
 import { setFlagsFromString } from "node:v8";
 import { createSampleServer } from "../../server/createSampleServer";
 import { connect } from "../../server/testing/connect";
+import { CARD_FIELDS } from "../../src/catalog/itemQueries/itemFields";
 import { mapTitle } from "../../src/catalog/mapping/mapTitle";
 import { picturesFrom } from "../../src/catalog/mapping/pictures";
-import { CARD_FIELDS } from "../../src/catalog/queries/itemFields";
 import { gatesFor } from "../../src/jellyfin/capabilities/featureGates";
 import { createImageUrls } from "../../src/jellyfin/images";
 import type { ItemPage } from "../../src/jellyfin/items";

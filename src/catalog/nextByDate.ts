@@ -2,8 +2,8 @@ import type { JellyfinClient } from "../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../jellyfin/items";
 import type { ItemsQuery } from "../jellyfin/library/ItemsQuery";
 import { itemsOf } from "../jellyfin/library/itemsOf";
+import { CARD_FIELDS } from "./itemQueries/itemFields";
 import { progressOf } from "./mapping/userData";
-import { CARD_FIELDS } from "./queries/itemFields";
 
 /**
  * The server finds what comes next by numbers alone, and names any episode of a daily show, which has none. There it's the

@@ -7,7 +7,7 @@ import { mapInLanes } from "../../lib/mapInLanes";
 import type { LibraryPage, LibraryPageOptions } from "../../source/contract/library";
 import type { TitleKind } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
-import { ANIME_AMONG_CHUNK, animeLookupQuery } from "../queries/animeQueries";
+import { ANIME_AMONG_CHUNK, animeLookupQuery } from "../itemQueries/animeItemQueries";
 import {
   BARE,
   LIBRARY_ID_CHUNK,
@@ -15,7 +15,7 @@ import {
   LIBRARY_LIST_CHUNK,
   libraryByIdsQuery,
   libraryListQuery,
-} from "../queries/libraryQueries";
+} from "../itemQueries/libraryItemQueries";
 import { type AnimeMode, animeLibraryIds, inIdOrder, isAnime, selectIds } from "./animeSelection";
 
 const LIBRARY_MS = 300_000;

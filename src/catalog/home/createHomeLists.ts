@@ -3,9 +3,9 @@ import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSlot } from "../../lib/createSlot";
 import { isRecent } from "../../lib/isRecent";
 import type { SourceContext } from "../../source/SourceContext";
+import { homeListRequests } from "../itemQueries/homeListRequests";
 import { isFavorite } from "../mapping/userData";
 import { nextByDate } from "../nextByDate";
-import { homeListRequests } from "../queries/homeListRequests";
 import type { HomeLists } from "./HomeLists";
 
 export type HomeReading = {

@@ -1,7 +1,7 @@
 import { plainText } from "../../lib/plainText";
 import type { Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
-import { BARE, byIdsQuery } from "../queries/libraryQueries";
+import { BARE, byIdsQuery } from "../itemQueries/libraryItemQueries";
 
 /** Adds the overviews of titles that came with a list, which carries none. */
 export const createOverviewFinder = (context: SourceContext) => {

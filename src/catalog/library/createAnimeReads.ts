@@ -6,9 +6,14 @@ import { withKnown } from "../../lib/withKnown";
 import type { AnimeEpisode, LibraryOperations } from "../../source/contract/library";
 import type { SourceContext } from "../../source/SourceContext";
 import type { AnimeLists } from "../anime/createAnimeLists";
+import {
+  ANIME_AMONG_CHUNK,
+  ANIME_EPISODES,
+  animeCardsQuery,
+  animeEpisodesQuery,
+} from "../itemQueries/animeItemQueries";
 import { mapTitle } from "../mapping/mapTitle";
 import { IMAGE, type Pictures } from "../mapping/pictures";
-import { ANIME_AMONG_CHUNK, ANIME_EPISODES, animeCardsQuery, animeEpisodesQuery } from "../queries/animeQueries";
 
 type AnimeReadsParts = { pictures: () => Pictures; animeLists: Pick<AnimeLists, "animeAmongIds"> };
 

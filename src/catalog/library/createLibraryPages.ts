@@ -6,9 +6,9 @@ import type { LibraryOperations, LibraryPage, LibraryPageOptions } from "../../s
 import type { TitleKind } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import type { AnimeLists } from "../anime/createAnimeLists";
+import { libraryQuery } from "../itemQueries/libraryItemQueries";
 import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
-import { libraryQuery } from "../queries/libraryQueries";
 
 type LibraryPagesParts = {
   pictures: () => Pictures;

@@ -2,8 +2,8 @@ import type { JellyfinItem } from "../../jellyfin/items";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSharedReads, type SharedReads } from "../../lib/createSharedReads";
 import type { SourceContext } from "../../source/SourceContext";
+import { byIdsQuery } from "../itemQueries/libraryItemQueries";
 import { savedAtOf } from "../mapping/userData";
-import { byIdsQuery } from "../queries/libraryQueries";
 
 /** Catalogues of streams list dozens of sources that the server keeps no place for. */
 const MOST_VERSIONS = 8;

@@ -3,11 +3,11 @@ import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSharedReads } from "../../lib/createSharedReads";
 import type { Episode, Title, TitleOperations } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
+import { episodesQuery } from "../itemQueries/titleItemQueries";
 import { mapEpisode, mapEpisodeDetails } from "../mapping/mapEpisode";
 import type { Pictures } from "../mapping/pictures";
 import { isMissing } from "../mapping/release";
 import { readMarkedItem } from "../mediaSources/readMarkedItem";
-import { episodesQuery } from "../queries/titleQueries";
 import type { LoadedTitles } from "./createLoadedTitles";
 import { episodesOf, withEpisodes } from "./seriesParts";
 

@@ -1,8 +1,8 @@
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import type { SourceContext } from "../../source/SourceContext";
 import { titleTopic } from "../../source/titleTopics";
+import { byIdsQuery } from "../itemQueries/libraryItemQueries";
 import { isWatched } from "../mapping/userData";
-import { byIdsQuery } from "../queries/libraryQueries";
 import type { TitleLoaderParts } from "./createPlainTitleLoader";
 import { readNextUp } from "./readNextUp";
 import { episodesOf, focusSeason, toNextUp, withNextUp } from "./seriesParts";

@@ -1,6 +1,6 @@
 import { animeLibraryIds, isAnime } from "../../catalog/anime/animeSelection";
-import { ANIME_FIELDS } from "../../catalog/queries/itemFields";
-import { BARE, LIBRARY_LIST_CHUNK } from "../../catalog/queries/libraryQueries";
+import { ANIME_FIELDS } from "../../catalog/itemQueries/itemFields";
+import { BARE, LIBRARY_LIST_CHUNK } from "../../catalog/itemQueries/libraryItemQueries";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";

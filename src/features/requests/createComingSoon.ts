@@ -1,9 +1,9 @@
 import { isAnime } from "../../catalog/anime/animeSelection";
 import type { AnimeLists } from "../../catalog/anime/createAnimeLists";
+import { CALENDAR_FIELDS } from "../../catalog/itemQueries/itemFields";
 import { ownTitleIds, readOwnLists } from "../../catalog/library/calendar/ownTitles";
 import { mapTitle } from "../../catalog/mapping/mapTitle";
 import type { Pictures } from "../../catalog/mapping/pictures";
-import { CALENDAR_FIELDS } from "../../catalog/queries/itemFields";
 import type { JellyfinItem } from "../../jellyfin/items";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSlot } from "../../lib/createSlot";

@@ -1,6 +1,6 @@
 import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../../jellyfin/items";
-import { calendarMineRequests } from "../../queries/calendarQueries";
+import { calendarMineRequests } from "../../itemQueries/calendarItemQueries";
 
 type OwnLists = { favorites: JellyfinItem[]; nextUp: JellyfinItem[]; resume: JellyfinItem[] };
 

@@ -11,7 +11,7 @@ import {
   type CalendarList,
   calendarQuery,
   calendarSeriesQuery,
-} from "../../queries/calendarQueries";
+} from "../../itemQueries/calendarItemQueries";
 import { readOwnLists } from "./ownTitles";
 
 /** The raw lists of a calendar. `series` holds what the anime among the episodes' series can be told by. */

@@ -1,5 +1,5 @@
+import { FIELDS } from "../../../catalog/itemQueries/itemFields";
 import type { Pictures } from "../../../catalog/mapping/pictures";
-import { FIELDS } from "../../../catalog/queries/itemFields";
 import type { JellyfinItem } from "../../../jellyfin/items";
 import { eachOnce } from "../../../jellyfin/library/eachOnce";
 import type { ItemsQuery } from "../../../jellyfin/library/ItemsQuery";

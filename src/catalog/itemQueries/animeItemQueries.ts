@@ -1,7 +1,7 @@
 import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 import { addDays } from "../../lib/days";
 import { ANIME_EPISODE_FIELDS, ANIME_FIELDS, CARD_FIELDS } from "./itemFields";
-import { BARE, byIdsQuery } from "./libraryQueries";
+import { BARE, byIdsQuery } from "./libraryItemQueries";
 
 /** Ids a request while the anime among them are looked up. */
 export const ANIME_AMONG_CHUNK = 100;

@@ -3,7 +3,7 @@ import type { JellyfinItem } from "../../jellyfin/items";
 import type { TitleKind } from "../../source/contract/titles";
 import type { HomeLists } from "../home/HomeLists";
 import { CARD_FIELDS } from "./itemFields";
-import { itemTypeOf } from "./libraryQueries";
+import { itemTypeOf } from "./libraryItemQueries";
 
 /** The lists behind the home page. Each is read when it is called for. */
 export const homeListRequests = (

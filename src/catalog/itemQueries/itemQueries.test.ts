@@ -1,7 +1,7 @@
 import { describe, expect, test } from "vitest";
-import { animeEpisodesQuery } from "./animeQueries";
-import { calendarQuery } from "./calendarQueries";
-import { libraryListQuery, libraryQuery } from "./libraryQueries";
+import { animeEpisodesQuery } from "./animeItemQueries";
+import { calendarQuery } from "./calendarItemQueries";
+import { libraryListQuery, libraryQuery } from "./libraryItemQueries";
 
 describe("a library page", () => {
   const page = { sort: "az", start: 40, limit: 20 } as const;
