@@ -111,6 +111,19 @@ test.describe("without the plugin", () => {
     await page.getByRole("tab", { name: "Metrics" }).click();
     await expect(page.getByText(/^Metrics need the Velmoria Companion/)).toBeVisible();
   });
+
+  test("whoever watches a channel is among them, and can be stopped", async ({ page, signIn, openAnother }) => {
+    const ben = await openAnother("Ben");
+    await open(ben, "#/live");
+    await ben.getByRole("link", { name: "Watch North News 24" }).click();
+    await signIn();
+    await open(page, "#/admin/live");
+    const card = viewer(page, /^Ben: Live TV/);
+    await card.getByRole("button", { name: "Stop Ben" }).click();
+    await card.getByRole("button", { name: "Stop playback? Ben" }).click();
+    await expect(ben.getByTestId("live-player")).toHaveCount(0);
+    await expect(card).toHaveCount(0);
+  });
 });
 
 test.describe("on a television", () => {

@@ -43,7 +43,11 @@ export const addBroadcast = ({ app, state }: Server) => {
     const { Id } = itemOf(state, request.params.itemId);
     const { fields } = request;
     const session = fields.text("PlaySessionId") ?? "";
-    const conversion = conversionOf(state, Id, session, fields.text("LiveStreamId") ?? "");
+    const conversion = conversionOf(state, session, {
+      channel: Id,
+      deviceId: fields.text("DeviceId"),
+      liveStreamId: fields.text("LiveStreamId") ?? "",
+    });
     if (conversion.ended) throw notFound();
 
     const reception = receptionOf(state, Id);

@@ -14,7 +14,14 @@ const UNUSED_MS = 60_000;
 type LiveStream = { channel: string; viewers: number };
 
 /** A channel's stream as one viewer gets it. */
-type Conversion = { channel: string; liveStreamId: string; startedAt: number; askedAt: number; ended: boolean };
+type Conversion = {
+  channel: string;
+  deviceId?: string;
+  liveStreamId: string;
+  startedAt: number;
+  askedAt: number;
+  ended: boolean;
+};
 
 export const tuners = createMemory(() => ({
   /** By its id, which all viewers of a channel share. */
@@ -54,13 +61,16 @@ export const closeStream = (state: State, id: string) => {
   else open.delete(id);
 };
 
-export const conversionOf = (state: State, channel: string, playSession: string, liveStreamId: string) => {
+export const conversionOf = (
+  state: State,
+  playSession: string,
+  asked: Pick<Conversion, "channel" | "deviceId" | "liveStreamId">,
+) => {
   closeForgotten(state);
   const { conversions } = tuners(state);
   const now = Date.now();
   const conversion = conversions.get(playSession) ?? {
-    channel,
-    liveStreamId,
+    ...asked,
     startedAt: now,
     askedAt: now,
     ended: false,
@@ -69,6 +79,9 @@ export const conversionOf = (state: State, channel: string, playSession: string,
   conversions.set(playSession, conversion);
   return conversion;
 };
+
+export const isReceiving = (state: State, deviceId: string) =>
+  [...tuners(state).conversions.values()].some((conversion) => !conversion.ended && conversion.deviceId === deviceId);
 
 export const endConversion = (state: State, playSession: string) => {
   const conversion = tuners(state).conversions.get(playSession);

@@ -2,6 +2,7 @@ import type { SessionInfoDto } from "@jellyfin/sdk/lib/generated-client/models";
 import { dateText, toTicks } from "../formats";
 import { toReply } from "../library/itemReply";
 import { findItem } from "../library/versionItems";
+import { isReceiving } from "../livetv/tuners";
 import type { Session, State } from "../state";
 import { SERVER_ID } from "./users";
 
@@ -12,6 +13,9 @@ const placeNow = ({ state, reportedAt }: Playing, runTime = Number.POSITIVE_INFI
   const sinceSec = state.IsPaused ? 0 : (Date.now() - reportedAt) / 1000;
   return { ...state, PositionTicks: Math.min((state.PositionTicks ?? 0) + toTicks(sinceSec), runTime) };
 };
+
+/** Of a channel that somebody watches, nothing else is told. */
+const RECEIVED = { Container: "ts", IsVideoDirect: true, Bitrate: 4_000_000, TranscodeReasons: [] };
 
 export const toSessionInfo = (state: State, session: Session): SessionInfoDto => {
   const { playing, capabilities, client, user } = session;
@@ -43,6 +47,7 @@ export const toSessionInfo = (state: State, session: Session): SessionInfoDto =>
       ...(playing && placeNow(playing, item?.RunTimeTicks ?? undefined)),
     },
     ...(playing?.conversion && { TranscodingInfo: playing.conversion }),
+    ...(isReceiving(state, client.deviceId) && { TranscodingInfo: RECEIVED }),
     ...(item && { NowPlayingItem: toReply(item, { fields: [], images: true }) }),
   };
 };

@@ -45,7 +45,13 @@ export type JellyfinSession = {
   PlayableMediaTypes?: string[];
   NowPlayingItem?: JellyfinItem;
   PlayState?: { PositionTicks?: number; IsPaused?: boolean; VolumeLevel?: number; PlayMethod?: string };
-  TranscodingInfo?: { Bitrate?: number; TranscodeReasons?: string[] | string };
+  TranscodingInfo?: {
+    Bitrate?: number;
+    /** Absent for what has no end. */
+    CompletionPercentage?: number;
+    IsVideoDirect?: boolean;
+    TranscodeReasons?: string[] | string;
+  };
 };
 
 export type SyncPlayGroup = { GroupId: string; GroupName?: string };

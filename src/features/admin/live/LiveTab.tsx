@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { ago } from "../../../lib/ago";
+import { counted } from "../../../lib/counted";
 import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import type { AdminSession } from "../../../source/contract/administration";
 import { useReloadEvery } from "../../../source/hooks/useReloadEvery";
@@ -21,7 +22,7 @@ const sessionsQuery = query({ key: "admin:sessions", load: (source) => source.ge
 
 const Summary = ({ sessions, idle }: { sessions: readonly AdminSession[]; idle: number }) => (
   <T size={14} color={colors.muted}>
-    {`${sessions.length - idle} playing · ${idle} other devices active in the last 10 minutes · ` +
+    {`${sessions.length - idle} playing · ${counted(idle, "other device")} active in the last 10 minutes · ` +
       `${sessions.filter(({ velmoria }) => velmoria).length} on Velmoria`}
   </T>
 );

@@ -22,6 +22,12 @@ test("viewers come first, each group by its last activity, and devices without a
   expect(mapped.map(({ id }) => id)).toEqual(["late", "early", "active", "idle"]);
 });
 
+test("somebody watches a channel when what the server converts has no end", () => {
+  const TranscodingInfo = { IsVideoDirect: true, Bitrate: 4_000_000 };
+  expect(playing({ TranscodingInfo })).toMatchObject({ title: "Live TV", method: "DirectStream", bitrate: 4_000_000 });
+  expect(playing({ TranscodingInfo: { ...TranscodingInfo, CompletionPercentage: 12.5 } })).toBeUndefined(); // a download
+});
+
 test("an episode is named by its series, with what is known of its numbers", () => {
   const episode = { Id: "e", Name: "Low Tide", SeriesName: "Ashgrove", ParentIndexNumber: 1 };
   expect(playing({ NowPlayingItem: { ...episode, IndexNumber: 3 } })?.title).toBe("Ashgrove · S1E3 · Low Tide");

@@ -15,6 +15,14 @@ const reasonsOf = (reasons: string[] | string | undefined) => {
     .filter(Boolean);
 };
 
+/** Of somebody who watches a channel, the server tells only that it converts something without an end. */
+const withChannel = (session: JellyfinSession): JellyfinSession => {
+  const { NowPlayingItem, TranscodingInfo } = session;
+  if (NowPlayingItem || !TranscodingInfo || TranscodingInfo.CompletionPercentage) return session;
+  const PlayMethod = TranscodingInfo.IsVideoDirect ? "DirectStream" : "Transcode";
+  return { ...session, NowPlayingItem: { Id: "", Name: "Live TV", Type: "TvChannel" }, PlayState: { PlayMethod } };
+};
+
 const playingOf = ({ PlayState, TranscodingInfo }: JellyfinSession, item: JellyfinItem): AdminPlaying => ({
   title: titleOf(item),
   type: item.Type ?? "",
@@ -49,5 +57,6 @@ const byActivity = (one: AdminSession, other: AdminSession) =>
 export const mapJellyfinSessions = (sessions: readonly JellyfinSession[]): AdminSession[] =>
   sessions
     .filter(({ UserName }) => UserName)
+    .map(withChannel)
     .map(toAdminSession)
     .sort(byActivity);
