@@ -92,3 +92,16 @@ test.describe("of a library that nobody has tidied up", () => {
     await expect(page.getByRole("group", { name: "Up next: Part 3" })).toBeVisible();
   });
 });
+
+test("home that stays open shows what was watched on another device", async ({ page, server, signIn }) => {
+  await signIn();
+  const begun = page.getByTestId("row-continue");
+  await expect(begun).toBeVisible();
+  await expect(begun).not.toContainText("Saltmarsh");
+  // The app hears of it once its live connection stands.
+  await expect(async () => {
+    const LastPlayedDate = new Date().toISOString();
+    server.control.userData({ user: "Ada", item: "saltmarsh", PlaybackPositionTicks: 4_000_000_000, LastPlayedDate });
+    await expect(begun).toContainText("Saltmarsh", { timeout: 10_000 });
+  }).toPass();
+});

@@ -25,6 +25,7 @@ import { PENDING_PROGRESS_KEY } from "../source/ownedDocuments";
 import { forgetReportedPositions } from "../source/playbackRules/instances";
 import { createSavedMedia } from "../source/savedMedia/createSavedMedia";
 import { createSavedMediaApi } from "../source/savedMedia/createSavedMediaApi";
+import { createOtherDevices } from "./createOtherDevices";
 import { createOtherTabs } from "./createOtherTabs";
 import { composeSource } from "./features/composeSource";
 import { dataOfFeatures } from "./features/features";
@@ -33,6 +34,10 @@ import { dataOfFeatures } from "./features/features";
 export const createJellyfinSource = (services: SessionServices): Source => {
   const { sessionStore, capabilities, imageUrls } = services;
   const otherTabs = createOtherTabs({ storage: pageStorage(), watch: watchStorage });
+  const otherDevices = createOtherDevices(() => {
+    context.expire("watchState");
+    context.emit("home");
+  });
   // Phones keep nothing else in this way.
   const documents = promptStorage([PENDING_PROGRESS_KEY]);
   const context = createSourceContext({
@@ -43,7 +48,10 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     storage: deviceStorage(),
     pageStorage: documents,
     queryRecords: recordDatabase("velmoria-query-cache", "queries"),
-    onWatchState: otherTabs.tell,
+    onWatchState() {
+      otherTabs.tell();
+      otherDevices.noteOwn();
+    },
   });
   const serverUrl = () => sessionStore.getState().serverUrl;
   const pictures = () => picturesFrom(imageUrls, sessionStore.getState());
@@ -125,5 +133,6 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     otherTabs.tell();
     noteChange();
   });
+  services.sessionSocket.subscribe(["UserDataChanged"], otherDevices.note);
   return source;
 };

@@ -1,0 +1,19 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { createOtherDevices } from "./createOtherDevices";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+test("what happens on this device is no news, and what happens elsewhere is told once", () => {
+  const onChange = vi.fn();
+  const devices = createOtherDevices(onChange);
+  devices.note(); // the server may be quicker with this than with its answer
+  devices.noteOwn();
+  devices.note();
+  vi.advanceTimersByTime(60_000);
+  expect(onChange).not.toHaveBeenCalled();
+  devices.note();
+  devices.note();
+  vi.advanceTimersByTime(60_000);
+  expect(onChange).toHaveBeenCalledOnce();
+});
