@@ -61,7 +61,12 @@ test("an album that was saved plays while the server is away", async ({ page, se
   await openAlbum(page, "Low Tide Letters");
   await page.getByRole("button", { name: "Play The Long Causeway" }).click();
   await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(1);
-  await expect(page.getByTestId("now-playing-bar")).toContainText("The Long Causeway");
+  const bar = page.getByTestId("now-playing-bar");
+  await expect(bar).toContainText("The Long Causeway");
+  // The offer of a new version leaves it in reach.
+  await page.evaluate(() => dispatchEvent(new Event("velmoria:update-ready")));
+  await expect(page.getByTestId("update-banner")).toBeVisible();
+  await bar.getByRole("button", { name: "Pause" }).click();
   const cover = page.getByTestId("album-screen").getByRole("img", { name: "Low Tide Letters cover" });
   expect(await cover.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(0);
 

@@ -1,33 +1,29 @@
 import { StyleSheet, View } from "react-native";
-import { useOnline } from "../../source/hooks/useOnline";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { ScreenPartContext } from "../../ui/visit/visitContext";
+import { useBannersHeight } from "../banners/useBannersHeight";
 import { LAYERS } from "../layers";
 import { useFeatureParts } from "../parts/useFeatureParts";
-import { OFFLINE_BANNER_HEIGHT, useTabBarBottom, useTabBarTop } from "../phone/useTabBarTop";
+import { useTabBarBottom, useTabBarTop } from "../phone/useTabBarTop";
 
 type MiniBarsProps = { aboveTabs: boolean; onHeight: (height: number) => void };
 
 /** What goes on below every page: the receiver that is cast to, above the music that plays. */
 export const MiniBars = ({ aboveTabs, onHeight }: MiniBarsProps) => {
   const { phone, width } = useLayout();
-  const online = useOnline();
+  const bannersHeight = useBannersHeight();
   const tabBarTop = useTabBarTop();
   const tabBarBottom = useTabBarBottom();
   const { CastMiniBar, NowPlayingBar } = useFeatureParts();
   if (!CastMiniBar && !NowPlayingBar) return null;
   const side = phone ? 12 : 32;
-  // The offline banner keeps its place above the tabs also where there are none.
-  const bottom = !phone ? 24 : aboveTabs || !online ? tabBarTop + 10 : tabBarBottom;
+  // Banners keep their place above the tabs also where there are none.
+  const bottom = !phone ? 24 : aboveTabs || bannersHeight > 0 ? tabBarTop + 10 : tabBarBottom;
   return (
     <View
       pointerEvents="box-none"
       onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
-      style={[
-        styles.column,
-        { right: side, bottom, width: width - 2 * side },
-        phone && !online && { paddingBottom: OFFLINE_BANNER_HEIGHT },
-      ]}
+      style={[styles.column, { right: side, bottom, width: width - 2 * side, paddingBottom: bannersHeight }]}
     >
       {/* Its Play is another one than the page's, to which the focus may come back. */}
       <ScreenPartContext value="bars">
