@@ -8,6 +8,7 @@ const card = (left: number, top: number, height = 40) => ({ left, top, width: 10
 test.each([
   ["below, cut to the room there", card(100, 240), size, { left: 100, top: 286, maxHeight: 246 }],
   ["above a card near the bottom", card(100, 450), { ...size, height: 200 }, { left: 100, top: 244, maxHeight: 288 }],
+  ["above, where all of it has room", card(100, 280, 0), { ...size, height: 260 }, { left: 100, top: 14 }],
   ["above, but never past the edge", card(100, 450), size, { left: 100, top: 8, maxHeight: 520 }],
   ["inside the right edge", card(900, 100), size, { left: 632, top: 146, maxHeight: 386 }],
   ["with its right edge at the control's", card(500, 100), { ...size, align: "right" as const }, { left: 280 }],

@@ -5,8 +5,6 @@ import type { AnchorRect } from "./anchor";
 const EDGE = 8;
 /** The gap between the anchor and the panel. */
 const GAP = 6;
-/** With this much room below, even a tall panel opens there, and scrolls. */
-const ENOUGH_ROOM = 240;
 /** Beside an anchor that fills the window, the panel covers part of it rather than shrink further. */
 const LEAST_HEIGHT = 160;
 
@@ -36,7 +34,7 @@ export const placePopover = (
   const bottom = anchor.top + anchor.height;
   const roomBelow = lowest - bottom - 4;
   const expected = Math.min(maxHeight, height);
-  const opensAbove = roomBelow < Math.min(expected, ENOUGH_ROOM) && anchor.top > roomBelow;
+  const opensAbove = roomBelow < expected && anchor.top > roomBelow;
   const top = opensAbove
     ? Math.max(highest, anchor.top - GAP - expected)
     : Math.min(bottom + GAP, lowest - Math.min(expected, LEAST_HEIGHT));
