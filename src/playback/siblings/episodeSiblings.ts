@@ -1,6 +1,7 @@
 import type { JellyfinItem } from "../../jellyfin/items";
+import { releaseDay } from "../../lib/parseRelease";
 import type { AskScope, SiblingQuery, SiblingScope } from "./createSiblingScopes";
-import { areSame, plainDate, plainId, plainName, sharesProviderId } from "./itemFacts";
+import { areSame, plainId, plainName, sharesProviderId } from "./itemFacts";
 
 const FIELDS =
   "Name,Overview,PrimaryVersionId,PresentationUniqueKey,ProviderIds,ParentId,SeasonId,SeriesId,SeriesName,ParentIndexNumber,IndexNumber,PremiereDate,ProductionYear,Path,Tags,MediaSources";
@@ -45,7 +46,7 @@ export const isSameEpisode = (episode: JellyfinItem, other: JellyfinItem, isCata
   if (isCatalogStream) return hasSameNumber && (isInSeries || isInSeason || isLinked);
 
   const hasSameName = areSame(name, plainName(other.Name));
-  const hasSameDate = areSame(plainDate(episode.PremiereDate), plainDate(other.PremiereDate));
+  const hasSameDate = areSame(releaseDay(episode.PremiereDate), releaseDay(other.PremiereDate));
   const isTelling = name.length >= TELLING_LENGTH && !COUNTS.test(name);
   return (
     isLinked ||

@@ -1,6 +1,7 @@
 import type { JellyfinItem } from "../../jellyfin/items";
+import { releaseDay } from "../../lib/parseRelease";
 import type { AskScope, SiblingScope } from "./createSiblingScopes";
-import { areSame, plainDate, plainName, sharesProviderId } from "./itemFacts";
+import { areSame, plainName, sharesProviderId } from "./itemFacts";
 
 const FIELDS =
   "Name,ProviderIds,PremiereDate,ProductionYear,PrimaryVersionId,PresentationUniqueKey,RunTimeTicks,Path,Tags,MediaSources";
@@ -10,7 +11,7 @@ export const isSameFilm = (film: JellyfinItem, other: JellyfinItem, scope: Sibli
   sharesProviderId(film, other) ||
   (areSame(plainName(film.Name), plainName(other.Name)) &&
     (areSame(film.ProductionYear, other.ProductionYear) ||
-      areSame(plainDate(film.PremiereDate), plainDate(other.PremiereDate)) ||
+      areSame(releaseDay(film.PremiereDate), releaseDay(other.PremiereDate)) ||
       (scope === "catalog" && film.ProductionYear === undefined)));
 
 /** One scope after another: most films are found on the first. */

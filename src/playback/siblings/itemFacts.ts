@@ -1,10 +1,8 @@
 import type { JellyfinItem } from "../../jellyfin/items";
-import { parseInstant } from "../../lib/instant";
 
 /** Texts of two items in a form that can be compared. Empty where nothing is known. */
 export const plainName = (name = "") => name.trim().replace(/\s+/g, " ").toLowerCase();
 export const plainId = (id = "") => id.trim().toLowerCase();
-export const plainDate = (date = "") => (parseInstant(date) === undefined ? "" : date.trim().slice(0, 10));
 
 /** Two unknown values aren't the same. */
 export const areSame = <Value extends string | number>(a: Value | undefined, b: Value | undefined) =>
