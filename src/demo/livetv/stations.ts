@@ -44,7 +44,7 @@ export const STATIONS: readonly DemoStation[] = [
     category: "Movies",
     lengths: [4, 5, 3],
     airing(place, titles) {
-      const films = Object.values(titles).filter(({ kind }) => kind === "movie");
+      const films = Object.values(titles).filter(({ kind, upcoming }) => kind === "movie" && !upcoming);
       const { name, overview, backdrop } = inTurn(films, place);
       return { name, description: overview, image: backdrop, category: "movie", isNew: false, isLive: false };
     },
