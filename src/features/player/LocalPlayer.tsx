@@ -7,7 +7,6 @@ import { useSettings } from "../../source/SettingsProvider";
 import { useSource } from "../../source/SourceProvider";
 import { useCloseLayer } from "../../ui/overlays/closing";
 import { web } from "../../ui/theme/web";
-import type { Player } from "./contract/Player";
 import { PlayerControls } from "./controls/PlayerControls";
 import { UP_NEXT_SEC, UpNextCard } from "./controls/UpNextCard";
 import { usePlayerChrome } from "./controls/usePlayerChrome";
@@ -40,6 +39,7 @@ import { usePipSubtitles } from "./subtitles/usePipSubtitles";
 import { useSubtitles } from "./subtitles/useSubtitles";
 import { usePlayerSurroundings } from "./surroundings";
 import { useGoOnWithoutCopy } from "./useGoOnWithoutCopy";
+import type { Player } from "./usePlayer";
 import { PlayerContext } from "./usePlayer";
 import { type Restarts, useTrackChoices } from "./useTrackChoices";
 

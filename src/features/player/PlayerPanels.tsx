@@ -1,5 +1,5 @@
 import type { ComponentType } from "react";
-import type { PanelName } from "./contract/PlayerChrome";
+import type { PanelName } from "./controls/usePlayerChrome";
 import { ChoiceList } from "./panels/ChoiceList";
 import { EpisodesPanel } from "./panels/EpisodesPanel";
 import { PanelFrame } from "./panels/PanelFrame";

@@ -3,7 +3,7 @@ import { count } from "../../navigation/usage/count";
 import type { Playback } from "../../source/contract/playback";
 import type { StreamingQuality } from "../../source/contract/settings";
 import { copyChoice } from "../../source/copyChoice";
-import type { PlayerState } from "./contract/PlayerState";
+import type { PlayerState } from "./engine/PlayerState";
 import { useQualityStore } from "./qualityStore";
 
 /**

@@ -3,9 +3,9 @@ import type { IconName } from "../../../ui/icons/Icon";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { isWeb } from "../../../ui/metrics/platform";
 import { useVideoSize } from "../../../ui/overVideo/useVideoSize";
-import type { Player } from "../contract/Player";
-import type { PanelName } from "../contract/PlayerChrome";
+import type { Player } from "../usePlayer";
 import { usePlayer } from "../usePlayer";
+import type { PanelName } from "./usePlayerChrome";
 
 type PanelButton = { panel: PanelName; icon: IconName; label: string; lit?: boolean; absent?: boolean };
 

@@ -2,8 +2,8 @@ import { screen } from "@testing-library/react";
 import { expect, test } from "vitest";
 import type { Episode, Trailer } from "../../../source/contract/titles";
 import { series, title } from "../../../source/testing/titles";
-import type { Played } from "../contract/Player";
 import { drawInPlayer, fakePlayer } from "../testing/drawInPlayer";
+import type { Played } from "../usePlayer";
 import { PlayerControls } from "./PlayerControls";
 
 const show = series("show", { name: "Ashgrove" });

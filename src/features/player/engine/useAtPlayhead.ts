@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from "react";
-import type { Playhead } from "../contract/PlayerState";
+import type { Playhead } from "./PlayerState";
 
 /** What `read` tells of the playhead's place. Whoever asks is drawn anew only when that is something else. */
 export const useAtPlayhead = <T>({ sec, onMove }: Playhead, read: (sec: number) => T): T => {

@@ -1,6 +1,6 @@
 import { useState } from "react";
-import type { PlaybackSpeed, VideoRef } from "../contract/PlayerState";
 import { useToast } from "../controls/useToast";
+import type { PlaybackSpeed, VideoRef } from "./PlayerState";
 import { getSessionSpeed, setSessionSpeed } from "./sessionSpeed";
 import { speedLabel } from "./speeds";
 

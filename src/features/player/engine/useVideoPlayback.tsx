@@ -4,7 +4,6 @@ import { listenToPage } from "../../../platform/page";
 import { VideoView } from "../../../platform/video/VideoView";
 import type { Playback } from "../../../source/contract/playback";
 import { useLatest } from "../../../source/hooks/useLatest";
-import type { PlayerState } from "../contract/PlayerState";
 import {
   createVideoEngine,
   REOPENED,
@@ -12,6 +11,7 @@ import {
   type VideoNotice,
   type VideoStatus,
 } from "./createVideoEngine";
+import type { PlayerState } from "./PlayerState";
 
 type VideoPlaybackInput = VideoEngineWishes & {
   playback: Playback;

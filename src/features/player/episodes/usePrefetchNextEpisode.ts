@@ -1,7 +1,7 @@
 import { useEffect, useRef } from "react";
 import type { Episode } from "../../../source/contract/titles";
 import { useSource } from "../../../source/SourceProvider";
-import type { Playhead } from "../contract/PlayerState";
+import type { Playhead } from "../engine/PlayerState";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
 
 type PrefetchInput = { titleId: string; upNext: Episode | undefined; playhead: Playhead; duration: number };

@@ -1,7 +1,7 @@
 import { clamp } from "../../../lib/clamp";
 import { createSignal } from "../../../lib/createSignal";
 import { type PlayerAction, SEEK_STEP_SEC } from "../../../ui/transport/remoteAction";
-import type { PlayerState } from "../contract/PlayerState";
+import type { PlayerState } from "../engine/PlayerState";
 
 /** How long a preview rests before the playhead follows. */
 export const PREVIEW_SETTLE_MS = 1500;

@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { AppState } from "react-native";
 import { isTizenBuild } from "../../../ui/metrics/platform";
-import type { VideoRef } from "../contract/PlayerState";
+import type { VideoRef } from "../engine/PlayerState";
 
 /** Pauses when a television that runs the app in a browser shows another app. It stays paused until the user plays it. */
 export const usePauseWhenHidden = (videoRef: VideoRef) => {

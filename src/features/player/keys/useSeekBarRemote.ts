@@ -6,7 +6,7 @@ import { useCloseLayer } from "../../../ui/overlays/closing";
 import type { TapNode } from "../../../ui/press/types";
 import { type RemoteKey, remoteAction } from "../../../ui/transport/remoteAction";
 import type { SeekBarKeyEvent, SeekBarRemote } from "../../../ui/transport/SeekBarRemote";
-import type { Playhead } from "../contract/PlayerState";
+import type { Playhead } from "../engine/PlayerState";
 import { createSeekPreview, type SoughtVideo } from "./createSeekPreview";
 
 const SEEK_BAR_KEYS: Record<string, readonly [pressed: RemoteKey, held: RemoteKey] | undefined> = {

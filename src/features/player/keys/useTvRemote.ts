@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from "react";
 import { idleScreenUp } from "../../../navigation/idle/idleScreenUp";
 import { addRemoteListener, type RemoteKeyEvent } from "../../../ui/press/remoteKeys";
 import { remoteAction } from "../../../ui/transport/remoteAction";
-import type { PlayerChrome } from "../contract/PlayerChrome";
-import type { PlayerState } from "../contract/PlayerState";
+import type { PlayerChrome } from "../controls/usePlayerChrome";
+import type { PlayerState } from "../engine/PlayerState";
 import type { SeekBar } from "./useSeekBarRemote";
 
 const KEY_DOWN = 0;

@@ -1,7 +1,7 @@
 import type { SkipSegment } from "../../../source/contract/playback";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
-import type { Playhead } from "../contract/PlayerState";
+import type { Playhead } from "../engine/PlayerState";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { activeSegment, hasReachedCredits } from "./activeSegment";
 

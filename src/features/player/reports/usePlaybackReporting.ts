@@ -1,7 +1,7 @@
 import { useEffect, useRef } from "react";
 import { listenToPage } from "../../../platform/page";
 import { useLatest } from "../../../source/hooks/useLatest";
-import type { PlayerState } from "../contract/PlayerState";
+import type { PlayerState } from "../engine/PlayerState";
 import { createReportSequence, type PlayerSnapshot } from "./createReportSequence";
 import type { PlaybackReporter } from "./PlaybackReporter";
 

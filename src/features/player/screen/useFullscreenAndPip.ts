@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { pageScreen } from "../../../platform/screenModes/pageScreen";
-import type { VideoRef } from "../contract/PlayerState";
+import type { VideoRef } from "../engine/PlayerState";
 
 /** How a page shows the player. On devices it always fills the screen, and neither mode exists. */
 export type ScreenModes = {

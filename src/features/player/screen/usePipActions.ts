@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { listenToMediaKeys } from "../../../platform/screenModes/listenToMediaKeys";
-import type { PlayerState } from "../contract/PlayerState";
+import type { PlayerState } from "../engine/PlayerState";
 
 type PipActionsInput = Pick<PlayerState, "videoRef" | "togglePlay" | "seek">;
 

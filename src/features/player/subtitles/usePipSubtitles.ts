@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { type FloatingCue, floatSubtitles, landSubtitles } from "../../../platform/video/floatingSubtitles";
 import type { SubtitleCueBuffer } from "../../../source/playbackRules/cues/createCueBuffer";
-import type { VideoRef } from "../contract/PlayerState";
+import type { VideoRef } from "../engine/PlayerState";
 import type { SubtitleCue } from "./fileCues/SubtitleCue";
 import type { SubtitleSelection } from "./useSubtitles";
 

@@ -8,7 +8,7 @@ import { languagesFor } from "../../../source/playbackRules/languages";
 import { pickSubtitle } from "../../../source/playbackRules/pickSubtitle";
 import { useSettings } from "../../../source/SettingsProvider";
 import { useSource } from "../../../source/SourceProvider";
-import type { VideoRef } from "../contract/PlayerState";
+import type { VideoRef } from "../engine/PlayerState";
 import type { SubtitleCue } from "./fileCues/SubtitleCue";
 import { useFileCues } from "./fileCues/useFileCues";
 import { useSavedCues } from "./fileCues/useSavedCues";

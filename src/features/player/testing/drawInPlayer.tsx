@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { vi } from "vitest";
 import { drawInApp } from "../../../navigation/testing/drawInApp";
 import { title } from "../../../source/testing/titles";
-import type { Player } from "../contract/Player";
+import type { Player } from "../usePlayer";
 import { PlayerContext } from "../usePlayer";
 import { fakePlayhead } from "./fakePlayhead";
 

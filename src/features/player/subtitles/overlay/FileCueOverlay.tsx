@@ -11,7 +11,7 @@ import {
   subtitlePixelSize,
 } from "../../../../ui/subtitles/subtitleLook";
 import type { SubtitleStyle } from "../../../../ui/subtitles/subtitleStyle";
-import type { VideoRef } from "../../contract/PlayerState";
+import type { VideoRef } from "../../engine/PlayerState";
 import type { SubtitleCue } from "../fileCues/SubtitleCue";
 import { atEachFrame } from "./atEachFrame";
 import { isSameList } from "./isSameList";

@@ -5,7 +5,7 @@ import type { PictureCue } from "../../../../source/contract/subtitles";
 import type { SubtitleCueBuffer } from "../../../../source/playbackRules/cues/createCueBuffer";
 import { subtitleBottomFactor, subtitleSizeFactor } from "../../../../ui/subtitles/subtitleLook";
 import type { SubtitleStyle } from "../../../../ui/subtitles/subtitleStyle";
-import type { VideoRef } from "../../contract/PlayerState";
+import type { VideoRef } from "../../engine/PlayerState";
 import { LoadingNotice } from "./LoadingNotice";
 import { overlayStyle } from "./overlayStyle";
 import { placeParts } from "./pictureGeometry";

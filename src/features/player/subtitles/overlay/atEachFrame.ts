@@ -1,4 +1,4 @@
-import type { VideoRef } from "../../contract/PlayerState";
+import type { VideoRef } from "../../engine/PlayerState";
 
 /** Tells where the playhead is with each frame of the screen. Answers the function that ends it. */
 export const atEachFrame = (videoRef: VideoRef, look: (sec: number) => void) => {

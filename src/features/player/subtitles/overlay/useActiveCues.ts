@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import type { ActiveCues, SubtitleCueBuffer } from "../../../../source/playbackRules/cues/createCueBuffer";
-import type { VideoRef } from "../../contract/PlayerState";
+import type { VideoRef } from "../../engine/PlayerState";
 import { atEachFrame } from "./atEachFrame";
 import { isSameList } from "./isSameList";
 

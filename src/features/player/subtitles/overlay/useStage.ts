@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from "react";
 import type { LayoutChangeEvent } from "react-native";
-import type { VideoRef } from "../../contract/PlayerState";
+import type { VideoRef } from "../../engine/PlayerState";
 import { fitContentRect, type Rect, type Size } from "./pictureGeometry";
 
 const UNKNOWN: Size = { width: 0, height: 0 };
