@@ -25,21 +25,23 @@ type PolicyProps = { policy: AdminPolicy; change: (changes: Partial<AdminPolicy>
 
 type Flag = { [Name in keyof AdminPolicy]: AdminPolicy[Name] extends boolean ? Name : never }[keyof AdminPolicy];
 
-const LOCKS: readonly [Flag, string][] = [
-  ["lockPlayback", "Lock Playback"],
-  ["lockSubtitles", "Lock Subtitles & audio"],
-  ["lockMediaBar", "Lock Banner"],
-  ["lockIntegrations", "Lock Ratings & Links"],
-];
+type Labels<Named extends Flag> = Readonly<Record<Named, string>>;
 
-const HABITS: readonly [Flag, string][] = [
-  ["defaultSkipIntros", "Skip intros"],
-  ["defaultHeroAutoplay", "Rotate featured titles"],
-];
+const LOCKS: Labels<Extract<Flag, `lock${string}`>> = {
+  lockPlayback: "Lock Playback",
+  lockSubtitles: "Lock Subtitles & audio",
+  lockMediaBar: "Lock Banner",
+  lockIntegrations: "Lock Ratings & Links",
+};
 
-const Toggles = ({ flags, policy, change }: PolicyProps & { flags: readonly [Flag, string][] }) => (
+const HABITS: Labels<Extract<Flag, `default${string}`>> = {
+  defaultSkipIntros: "Skip intros",
+  defaultHeroAutoplay: "Rotate featured titles",
+};
+
+const Toggles = ({ labels, policy, change }: PolicyProps & { labels: Partial<Labels<Flag>> }) => (
   <KeyRow gap={14}>
-    {flags.map(([flag, label]) => (
+    {(Object.entries(labels) as [Flag, string][]).map(([flag, label]) => (
       <ToggleRow key={flag} label={label} value={policy[flag]} onChange={(value) => change({ [flag]: value })} />
     ))}
   </KeyRow>
@@ -50,7 +52,7 @@ const Locks = (props: PolicyProps) => (
     <T size={15} color={colors.muted}>
       Locked sections are read-only for everyone else.
     </T>
-    <Toggles flags={LOCKS} {...props} />
+    <Toggles labels={LOCKS} {...props} />
   </Card>
 );
 
@@ -80,7 +82,7 @@ const Defaults = ({ policy, change }: PolicyProps) => (
         onChange={(defaultSubtitleMode) => change({ defaultSubtitleMode })}
       />
     </Labeled>
-    <Toggles flags={HABITS} policy={policy} change={change} />
+    <Toggles labels={HABITS} policy={policy} change={change} />
     <KeyRow>
       <Select
         inRow
