@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { addressOf } from "../navigation/routes/addressOf";
 import { HOME } from "../navigation/routes/Route";
 import { page } from "../platform/page";
-import { forgetAnswers } from "../source/query/forgetAnswers";
+import { forgetAnswers } from "../source/query/queriesOf";
 import { Boundary } from "../ui/boundary/Boundary";
 import { Keycap } from "../ui/kit/Keycap";
 import { Message } from "../ui/kit/Message";

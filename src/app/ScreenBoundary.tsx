@@ -3,7 +3,7 @@ import { Page } from "../navigation/Page";
 import { PageMessage } from "../navigation/PageMessage";
 import { useRouter } from "../navigation/Router";
 import { HOME } from "../navigation/routes/Route";
-import { forgetAnswers } from "../source/query/forgetAnswers";
+import { forgetAnswers } from "../source/query/queriesOf";
 import { useSource } from "../source/SourceProvider";
 import { Boundary } from "../ui/boundary/Boundary";
 import { Keycap } from "../ui/kit/Keycap";

@@ -2,8 +2,7 @@ import { parseRoute } from "../navigation/routes/parseRoute";
 import { page } from "../platform/page";
 import type { Source } from "../source/contract/Source";
 import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../source/homeQueries";
-import { askQuery } from "../source/query/askQuery";
-import { prefetchQuery, queryKey } from "../source/query/queriesOf";
+import { askQuery, prefetchQuery, queryKey } from "../source/query/queriesOf";
 import type { Query } from "../source/query/query";
 import { settingsQuery } from "../source/settingsQuery";
 

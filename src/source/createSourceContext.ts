@@ -10,7 +10,7 @@ import type { Topic } from "./contract/topics";
 import { createCaches } from "./createCaches";
 import { createTitleMemory } from "./createTitleMemory";
 import { FEATURES_KEY, featuresOwner, rememberedFeatures } from "./features";
-import { createQueryStore, type QueryStoreRecord } from "./queryStore/createQueryStore";
+import { createQueryStore, type QueryStoreRecord } from "./query/createQueryStore";
 import type { ReadStart, SourceContext } from "./SourceContext";
 
 type SourceContextOptions = {

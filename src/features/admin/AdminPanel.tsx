@@ -9,7 +9,7 @@ import { extensionsQuery } from "../../source/extensions/extensionsQuery";
 import { findExtensionTab } from "../../source/extensions/parseExtensions";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { useReloadEvery } from "../../source/hooks/useReloadEvery";
-import { forgetAnswers } from "../../source/query/forgetAnswers";
+import { forgetAnswers } from "../../source/query/queriesOf";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import { useSource } from "../../source/SourceProvider";

@@ -1,8 +1,7 @@
 import { expect, test, vi } from "vitest";
 import type { Topic } from "../contract/topics";
 import { deferred } from "../testing/deferred";
-import { createQueryCache } from "./createQueryCache";
-import { touches } from "./topics";
+import { createQueryCache, touches } from "./createQueryCache";
 
 test.each<[Topic[], boolean]>([
   [["music"], true],

@@ -2,11 +2,10 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react"
 import type { Source } from "../contract/Source";
 import type { Topic } from "../contract/topics";
 import { useSource } from "../SourceProvider";
-import { askQuery } from "./askQuery";
+import { touches } from "./createQueryCache";
 import { keepEqual } from "./keepEqual";
-import { interestsOf, peekQuery, queriesOf, queryKey } from "./queriesOf";
+import { askQuery, interestsOf, peekQuery, queriesOf, queryKey } from "./queriesOf";
 import type { Query } from "./query";
-import { touches } from "./topics";
 
 export type QueryResult<T> = {
   /** The last answer. It stays while another loads, and after a failure. */

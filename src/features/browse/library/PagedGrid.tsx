@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from "react";
 import { idle } from "../../../platform/idle";
-import { touches } from "../../../source/query/topics";
+import { touches } from "../../../source/query/createQueryCache";
 import { useSource } from "../../../source/SourceProvider";
 import type { CardGridHandle } from "../../../ui/grid/CardGrid";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";

@@ -2,9 +2,8 @@ import { createSignal } from "../../../lib/createSignal";
 import type { LibraryPage } from "../../../source/contract/library";
 import type { Source } from "../../../source/contract/Source";
 import type { Title } from "../../../source/contract/titles";
-import { askQuery } from "../../../source/query/askQuery";
 import { keepEqual } from "../../../source/query/keepEqual";
-import { peekQuery } from "../../../source/query/queriesOf";
+import { askQuery, peekQuery } from "../../../source/query/queriesOf";
 import { firstPageQuery, LIBRARY_PAGE, type LibraryView, loadLibraryPage } from "./libraryPages";
 
 type LibraryState = {

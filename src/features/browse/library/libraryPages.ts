@@ -2,8 +2,7 @@ import { animeModeFor } from "../../../source/anime/animeModes";
 import type { LibraryPage, LibraryPageOptions } from "../../../source/contract/library";
 import type { Source } from "../../../source/contract/Source";
 import type { TitleKind } from "../../../source/contract/titles";
-import { askQuery } from "../../../source/query/askQuery";
-import { peekQuery } from "../../../source/query/queriesOf";
+import { askQuery, peekQuery } from "../../../source/query/queriesOf";
 import { query } from "../../../source/query/query";
 
 /** Which titles of the library to list, and in which order. */
