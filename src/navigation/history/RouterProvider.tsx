@@ -1,12 +1,38 @@
-import { type ReactNode, useMemo, useState } from "react";
+import { type ReactNode, useCallback, useEffect, useEffectEvent, useMemo, useState } from "react";
 import { isWeb } from "../../ui/metrics/platform";
 import { type Router, RouterContext } from "../Router";
-import { FarewellContext } from "../useBeforeLeaving";
+import { addressOf } from "../routes/addressOf";
+import type { Entry } from "../routes/Route";
+import { type Farewell, FarewellContext } from "../useBeforeLeaving";
 import { backgroundOf, follow } from "./trail";
 import { usePageRoutes } from "./usePageRoutes";
 import { useShowAgain } from "./useShowAgain";
-import { useShownEntry } from "./useShownEntry";
 import { useStackRoutes } from "./useStackRoutes";
+
+const isSame = (one: Entry, other: Entry) =>
+  one.depth === other.depth && addressOf(one.route) === addressOf(other.route);
+
+/** The entry that is on screen: the one before `next` for as long as its screen has something to finish. */
+const useShownEntry = (next: Entry) => {
+  const [shown, setShown] = useState(next);
+  const [farewell, setFarewell] = useState<Farewell>();
+  const isHeld = farewell !== undefined && !isSame(shown, next);
+  if (!isHeld && shown !== next) setShown(next);
+
+  const letGo = useEffectEvent(() => setShown(next));
+  useEffect(() => {
+    if (!isHeld) return;
+    let isLeaving = true;
+    const leave = () => isLeaving && letGo();
+    farewell().then(leave, leave);
+    return () => {
+      isLeaving = false;
+    };
+  }, [isHeld, farewell]);
+
+  const register = useCallback((given: Farewell | undefined) => setFarewell(() => given), []);
+  return { entry: isHeld ? shown : next, register };
+};
 
 const useRoutes = isWeb ? usePageRoutes : useStackRoutes;
 

@@ -1,7 +1,7 @@
 import type { JellyfinMediaSource } from "../../jellyfin/items";
 import type { StreamTarget } from "../../jellyfin/media/MediaTarget";
 import type { PlayingDevice } from "../../platform/media/types";
-import type { PlaybackOptions } from "../../source/contract/playback";
+import type { PlaybackOptions, PlayingAs } from "../../source/contract/playback";
 import type { Locks, Settings } from "../../source/contract/settings";
 import { languagesFor } from "../../source/playbackRules/languages";
 import { playingAsReasons } from "../../source/playbackRules/playingAs";
@@ -11,13 +11,41 @@ import {
   qualityLockedByAdmin,
   resolveStreamingQuality,
 } from "../../source/playbackRules/quality";
+import type { PlaybackDecision } from "../decision/PlaybackDecision";
 import { videoStreamOf } from "../decision/videoTraits";
 import { chooseAudio } from "../tracks/chooseAudio";
 import { soundsOf } from "../tracks/toTracks";
 import { statedBitrate } from "./buildAutoTranscodeHints";
-import { decideStream } from "./decideStream";
 import { deviceNeeds, receiverNeeds } from "./playerNeeds";
 import { playsOnlyAsItIs } from "./refusalOf";
+
+type StreamNeeds = {
+  video: PlaybackDecision;
+  audioConverted: boolean;
+  otherAudio: boolean;
+  isCapped: boolean;
+  /** Subtitles have to be drawn into the picture. */
+  burnsIn: boolean;
+  /** An address that the server offers for the whole source. */
+  serverUrl?: string;
+};
+
+type StreamDecision = {
+  /** All but "direct" come as HLS. */
+  method: PlayingAs["method"];
+  /** The server's own address, where it gives what is needed. */
+  streamUrl?: string;
+};
+
+const decideStream = (needs: StreamNeeds): StreamDecision => {
+  const { video, audioConverted, otherAudio, isCapped, burnsIn, serverUrl } = needs;
+  const encodes = video.needsEncode || isCapped || burnsIn;
+  const repackages = video.needsRemux || audioConverted || otherAudio || serverUrl !== undefined;
+  if (!encodes && !repackages) return { method: "direct" };
+  // It is made for the first audio track and without a cap, and may convert a picture that the device shows as it is.
+  const isAsNeeded = !otherAudio && !video.remuxInHls && !isCapped && !burnsIn;
+  return { method: encodes ? "transcode" : "remux", ...(isAsNeeded && serverUrl && { streamUrl: serverUrl }) };
+};
 
 type StreamWishes = {
   options: Pick<PlaybackOptions, "audioTrackId" | "quality" | "refusedFile" | "cast">;

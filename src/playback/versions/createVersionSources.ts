@@ -1,12 +1,25 @@
 import { sortMediaSources } from "../../catalog/mediaSources/sortMediaSources";
 import type { JellyfinMediaSource } from "../../jellyfin/items";
 import { createSharedReads } from "../../lib/createSharedReads";
+import { isRecent } from "../../lib/isRecent";
 import type { AppPrefs } from "../../source/preferenceDocuments";
 import type { ReadStart, SourceContext } from "../../source/SourceContext";
 import type { ReadItem, ReadKind } from "../createItemReads";
 import { resolvePlaybackInfoWithRetries } from "../siblings/resolvePlaybackInfoWithRetries";
-import { createPlaceholders } from "./createPlaceholders";
 import { isPlaceholderItem, playedThrough, versionsFromItem } from "./versionsFromItem";
+
+const REMEMBERED_MS = 90_000;
+
+/** Items that had no file when they were last read. For a while they aren't asked for again. */
+const createPlaceholders = ({ keep }: Pick<SourceContext, "keep">) => {
+  const markedAt = keep(new Map<string, number>(), "catalogStreams");
+  const keyOf = (userId: string, itemId: string) => `${userId}|${itemId}`;
+  return {
+    mark: (userId: string, itemId: string) => void markedAt.set(keyOf(userId, itemId), Date.now()),
+    forget: (userId: string, itemId: string) => void markedAt.delete(keyOf(userId, itemId)),
+    isFresh: (userId: string, itemId: string) => isRecent(markedAt.get(keyOf(userId, itemId)) ?? 0, REMEMBERED_MS),
+  };
+};
 
 /** The versions of an item that are known so far; `complete` once the server has looked everywhere. */
 type SourceList = {

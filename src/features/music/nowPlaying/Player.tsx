@@ -1,5 +1,5 @@
-import type { RefObject } from "react";
-import { type ScrollView, StyleSheet, View } from "react-native";
+import { type RefObject, useEffect, useEffectEvent, useReducer, useRef } from "react";
+import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from "react-native";
 import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
 import { useAudio } from "../../../navigation/audio/useAudio";
 import type { Track } from "../../../source/contract/music";
@@ -7,6 +7,7 @@ import { useQuery } from "../../../source/query/useQuery";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useSafeArea } from "../../../ui/metrics/safeArea";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import { useReducedMotion } from "../../../ui/motion/useReducedMotion";
 import { Box } from "../../../ui/primitives/Box";
 import { tracksQuery } from "../musicQueries";
 import { arrangement } from "./arrangement";
@@ -16,7 +17,33 @@ import { SeekLine } from "./SeekLine";
 import { SongTitle } from "./SongTitle";
 import { TopLine } from "./TopLine";
 import { Transport } from "./Transport";
-import { useShowPanel } from "./useShowPanel";
+
+/** The page has its final heights by then. */
+const SETTLED_MS = 250;
+const ABOVE = 12;
+
+/** On phones the panel stands below the player: what somebody asks for in it is scrolled into view. */
+const useShowPanel = (page: RefObject<ScrollView | null>, { below, tab }: { below: boolean; tab?: string }) => {
+  const reducedMotion = useReducedMotion();
+  const column = useRef(0);
+  const panel = useRef(0);
+  const [presses, show] = useReducer((count: number) => count + 1, 0);
+  const scroll = useEffectEvent(() => {
+    if (below) page.current?.scrollTo({ y: column.current + panel.current - ABOVE, animated: !reducedMotion });
+  });
+  useEffect(() => {
+    if (tab === undefined && presses === 0) return;
+    const timer = setTimeout(() => scroll(), SETTLED_MS);
+    return () => clearTimeout(timer);
+  }, [tab, presses]);
+
+  const noteTop =
+    (place: RefObject<number>) =>
+    ({ nativeEvent }: LayoutChangeEvent) => {
+      place.current = nativeEvent.layout.y;
+    };
+  return { show, onColumnLayout: noteTop(column), onPanelLayout: noteTop(panel) };
+};
 
 const SideButtons = ({ track }: { track?: Track }) => {
   const startRadio = useAudio((audio) => audio.startRadio);

@@ -1,12 +1,16 @@
-import { memo } from "react";
+import { type ComponentProps, memo, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { formatClock } from "../../../lib/clock";
 import { twoDigits } from "../../../lib/twoDigits";
 import { useAudio } from "../../../navigation/audio/useAudio";
 import type { Track } from "../../../source/contract/music";
 import { Art } from "../../../ui/art/Art";
+import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import { type AnchorRect, measureAnchorThen } from "../../../ui/overlays/anchor";
+import { Popover } from "../../../ui/overlays/Popover";
 import { Tap } from "../../../ui/press/Tap";
+import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
@@ -14,7 +18,36 @@ import { colors } from "../../../ui/theme/tokens";
 import { wideFocus } from "../../../ui/theme/wideFocus";
 import { EqBars } from "./EqBars";
 import { HeartButton } from "./HeartButton";
-import { TrackMenuButton } from "./TrackMenuButton";
+import { TrackMenu } from "./TrackMenu";
+
+type TrackMenuButtonProps = Omit<ComponentProps<typeof TrackMenu>, "onClose">;
+
+const TrackMenuButton = (song: TrackMenuButtonProps) => {
+  const key = useRef<TapNode>(null);
+  /** An open menu stays with its song, also when another one takes the place in the list. */
+  const [opened, setOpened] = useState<TrackMenuButtonProps & { anchor: AnchorRect }>();
+  const close = () => setOpened(undefined);
+  const open = () => measureAnchorThen(key.current, (anchor) => anchor && setOpened({ ...song, anchor }));
+  return (
+    <>
+      <Keycap
+        ref={key}
+        icon="grip"
+        size="sm"
+        accessibilityLabel={`More for ${song.track.name}`}
+        aria-haspopup="menu"
+        aria-expanded={opened !== undefined}
+        variant={opened ? "primary" : "default"}
+        onPress={opened ? close : open}
+      />
+      {opened && (
+        <Popover anchor={opened.anchor} width={250} maxHeight={420} align="right" onClose={close} testID="track-menu">
+          <TrackMenu track={opened.track} playlist={opened.playlist} onClose={close} />
+        </Popover>
+      )}
+    </>
+  );
+};
 
 type TrackRowProps = {
   track: Track;

@@ -6,7 +6,21 @@ import { KeyRow } from "../../../ui/forms/KeyRow";
 import { OutsideButton } from "../../../ui/kit/OutsideButton";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { membershipOf } from "./membershipOf";
+
+type MembershipNote = { kind: "note"; text: string };
+type MembershipLink = { kind: "link"; url: string };
+
+const MEMBERSHIP_NOTE = "Membership: your plan is managed in your account.";
+
+/** What is said of a membership. App stores allow no way to pay elsewhere, so only pages lead to the account. */
+const membershipOf = (
+  os: string,
+  membership: boolean,
+  url: string | null,
+): MembershipNote | MembershipLink | undefined => {
+  if (!membership) return undefined;
+  return os === "web" && url ? { kind: "link", url } : { kind: "note", text: MEMBERSHIP_NOTE };
+};
 
 export const MembershipCard = () => {
   const { membership, membershipUrl } = useFeatures();
