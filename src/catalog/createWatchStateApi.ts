@@ -3,7 +3,7 @@ import type { SessionSummary } from "../source/contract/session";
 import type { WatchStateOperations } from "../source/contract/watchState";
 import type { SourceContext } from "../source/SourceContext";
 import { isWatched } from "./mapping/userData";
-import { readMarkedItem } from "./mediaSources/readMarkedItem";
+import { readOwnItem } from "./mediaSources/ownItem";
 
 type WatchStateOptions = {
   /** Lets go of positions that playback reported and that no longer hold. */
@@ -41,7 +41,7 @@ export const createWatchStateApi = (
       // A card may name a film by the version that was begun, and lists of favourites know only the film's own id.
       const held = context.titles.get(titleId);
       const isBegun = held?.kind === "movie" && held.progress !== undefined;
-      const ownId = isBegun ? (await readMarkedItem(context, userId, titleId)).Id : titleId;
+      const ownId = isBegun ? (await readOwnItem(context, userId, titleId)).Id : titleId;
       await client.setFavorite(userId, ownId, favorite);
       for (const id of unique([titleId, ownId])) context.noteEdit(id, { favorite, inMyList: favorite }, read);
       context.emit();

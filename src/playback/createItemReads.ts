@@ -1,4 +1,4 @@
-import { readMarkedItem } from "../catalog/mediaSources/readMarkedItem";
+import { readOwnItem } from "../catalog/mediaSources/ownItem";
 import type { JellyfinItem } from "../jellyfin/items";
 import { createSharedReads } from "../lib/createSharedReads";
 import type { SourceContext } from "../source/SourceContext";
@@ -19,7 +19,7 @@ export const createItemReads = (context: Pick<SourceContext, "client" | "keep">)
 
   const read = async (userId: string, itemId: string, kind: ReadKind) => {
     if (kind === "guess") return context.client().getItem(itemId, userId, { headers: PREFETCH_HEADERS });
-    return readMarkedItem(context, userId, itemId, { withSources: true });
+    return readOwnItem(context, userId, itemId, { withSources: true });
   };
 
   return (userId, itemId, kind = "plain") =>

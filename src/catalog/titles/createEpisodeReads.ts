@@ -7,7 +7,7 @@ import { episodesQuery } from "../itemQueries/titleItemQueries";
 import { mapEpisode, mapEpisodeDetails } from "../mapping/mapEpisode";
 import type { Pictures } from "../mapping/pictures";
 import { isMissing } from "../mapping/release";
-import { readMarkedItem } from "../mediaSources/readMarkedItem";
+import { readOwnItem } from "../mediaSources/ownItem";
 import type { LoadedTitles } from "./createLoadedTitles";
 import { episodesOf, withEpisodes } from "./seriesParts";
 
@@ -34,7 +34,7 @@ export const createEpisodeReads = (
     return episodes;
   };
 
-  const readItem = (id: string) => readMarkedItem(context, context.session().userId, id);
+  const readItem = (id: string) => readOwnItem(context, context.session().userId, id);
 
   return {
     async getSeasonEpisodes(seriesId, seasonId) {

@@ -9,7 +9,7 @@ import { mapSeason } from "../mapping/mapSeason";
 import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
 import { youtubeTrailers } from "../mapping/youtubeTrailers";
-import { readMarkedItem } from "../mediaSources/readMarkedItem";
+import { readOwnItem } from "../mediaSources/ownItem";
 import { applyRatings } from "../ratings/applyRatings";
 import type { LoadedTitles, TitleLoad } from "./createLoadedTitles";
 import type { TitleExtras } from "./createTitleExtras";
@@ -85,7 +85,7 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
     const known = context.titleIdOf(id) === id ? context.titles.get(id) : undefined;
     const earlyBasics = known?.kind === "series" ? seriesBasics(userId, id) : undefined;
 
-    const requested = await readMarkedItem(context, userId, id);
+    const requested = await readOwnItem(context, userId, id);
     const episode = requested.Type === "Episode" && requested.SeriesId ? requested : undefined;
     const item = episode?.SeriesId ? await client.getItem(episode.SeriesId, userId) : requested;
 

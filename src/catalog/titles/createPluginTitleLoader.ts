@@ -9,7 +9,7 @@ import { mapSeason } from "../mapping/mapSeason";
 import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
 import { youtubeTrailers } from "../mapping/youtubeTrailers";
-import { toOwnItem } from "../mediaSources/toOwnItem";
+import { toOwnItem } from "../mediaSources/ownItem";
 import { nextByDate } from "../nextByDate";
 import { applyRatings } from "../ratings/applyRatings";
 import type { TitleLoad } from "./createLoadedTitles";

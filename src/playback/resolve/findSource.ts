@@ -1,4 +1,4 @@
-import { playedLast } from "../../catalog/mediaSources/toOwnItem";
+import { playedLast } from "../../catalog/mediaSources/ownItem";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import { errorStatus } from "../../jellyfin/errors";
 import type { JellyfinItem, JellyfinMediaSource } from "../../jellyfin/items";

@@ -1,4 +1,5 @@
 import type { JellyfinItem } from "../../jellyfin/items";
+import type { GetItemOptions } from "../../jellyfin/library/createLibraryReads";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSharedReads, type SharedReads } from "../../lib/createSharedReads";
 import type { SourceContext } from "../../source/SourceContext";
@@ -8,7 +9,7 @@ import { savedAtOf } from "../mapping/userData";
 /** Catalogues of streams list dozens of sources that the server keeps no place for. */
 const MOST_VERSIONS = 8;
 
-export type MarksContext = Pick<SourceContext, "client" | "keep">;
+type MarksContext = Pick<SourceContext, "client" | "keep">;
 
 type Marks = { listed?: JellyfinItem; versions: Pick<JellyfinItem, "Id" | "UserData">[] };
 
@@ -67,6 +68,14 @@ export const toOwnItem = async (context: MarksContext, userId: string, item: Jel
     ),
   };
 };
+
+/** A film, series or episode with the user's place and marks as they truly are. */
+export const readOwnItem = async (
+  context: MarksContext,
+  userId: string,
+  itemId: string,
+  options?: GetItemOptions,
+): Promise<JellyfinItem> => toOwnItem(context, userId, await context.client().getItem(itemId, userId, options));
 
 export const playedLast = ({ MediaSources }: Pick<JellyfinItem, "MediaSources">) =>
   MediaSources?.find(({ VelmoriaPlayedLast }) => VelmoriaPlayedLast);

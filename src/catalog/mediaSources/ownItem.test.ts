@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import type { JellyfinItem, JellyfinUserData } from "../../jellyfin/items";
 import { createTestContext } from "../../source/testing/createTestContext";
-import { playedLast, toOwnItem } from "./toOwnItem";
+import { playedLast, toOwnItem } from "./ownItem";
 
 const placeAt = (minute: number, day: number): JellyfinUserData => ({
   PlaybackPositionTicks: minute,
