@@ -2,42 +2,37 @@ import type { AdminPolicy, Locks, Settings } from "../../source/contract/setting
 import type { AppPrefs } from "../../source/preferenceDocuments";
 import { isStreamingQuality } from "../../source/streamingQuality";
 
-const streamingDefaultOf = ({ policyDefaultStreamingQuality: quality }: AppPrefs) =>
-  isStreamingQuality(quality) ? quality : undefined;
+type Entry<Value> = { pref: string; read: (text: string | undefined) => Value };
 
-export const adminPolicyFromPrefs = (prefs: AppPrefs): AdminPolicy => {
-  const { policyDefaultSubtitleMode: mode } = prefs;
-  return {
-    lockPlayback: prefs.policyLockPlayback === "true",
-    lockSubtitles: prefs.policyLockSubtitles === "true",
-    lockMediaBar: prefs.policyLockMediaBar === "true",
-    lockIntegrations: prefs.policyLockIntegrations === "true",
-    defaultAudioLanguage: prefs.policyDefaultPreferredAudio ?? "",
-    defaultSubtitleLanguage: prefs.policyDefaultPreferredSubtitle ?? "",
-    defaultSubtitleMode: mode === "always" || mode === "off" ? mode : "foreign",
-    defaultSkipIntros: prefs.policyDefaultAutoSkipIntro === "true",
-    defaultHeroAutoplay: prefs.policyDefaultMediaBarAutoAdvance !== "false",
-    defaultStreamingQuality: streamingDefaultOf(prefs) ?? "auto",
-  };
+const isTrue = (text: string | undefined) => text === "true";
+
+/** Where each part of a policy stands among the preferences, and what it says there. */
+const POLICY: { readonly [Name in keyof AdminPolicy]: Entry<AdminPolicy[Name]> } = {
+  lockPlayback: { pref: "policyLockPlayback", read: isTrue },
+  lockSubtitles: { pref: "policyLockSubtitles", read: isTrue },
+  lockMediaBar: { pref: "policyLockMediaBar", read: isTrue },
+  lockIntegrations: { pref: "policyLockIntegrations", read: isTrue },
+  defaultAudioLanguage: { pref: "policyDefaultPreferredAudio", read: (language = "") => language },
+  defaultSubtitleLanguage: { pref: "policyDefaultPreferredSubtitle", read: (language = "") => language },
+  defaultSubtitleMode: {
+    pref: "policyDefaultSubtitleMode",
+    read: (mode) => (mode === "always" || mode === "off" ? mode : "foreign"),
+  },
+  defaultSkipIntros: { pref: "policyDefaultAutoSkipIntro", read: isTrue },
+  defaultHeroAutoplay: { pref: "policyDefaultMediaBarAutoAdvance", read: (text) => text !== "false" },
+  defaultStreamingQuality: {
+    pref: "policyDefaultStreamingQuality",
+    read: (quality) => (isStreamingQuality(quality) ? quality : "auto"),
+  },
 };
 
-const PREFS: Readonly<Record<keyof AdminPolicy, string>> = {
-  lockPlayback: "policyLockPlayback",
-  lockSubtitles: "policyLockSubtitles",
-  lockMediaBar: "policyLockMediaBar",
-  lockIntegrations: "policyLockIntegrations",
-  defaultAudioLanguage: "policyDefaultPreferredAudio",
-  defaultSubtitleLanguage: "policyDefaultPreferredSubtitle",
-  defaultSubtitleMode: "policyDefaultSubtitleMode",
-  defaultSkipIntros: "policyDefaultAutoSkipIntro",
-  defaultHeroAutoplay: "policyDefaultMediaBarAutoAdvance",
-  defaultStreamingQuality: "policyDefaultStreamingQuality",
-};
+export const adminPolicyFromPrefs = (prefs: AppPrefs): AdminPolicy =>
+  Object.fromEntries(Object.entries(POLICY).map(([name, { pref, read }]) => [name, read(prefs[pref])])) as AdminPolicy;
 
 export const policyPrefsFrom = (changes: Partial<AdminPolicy>): AppPrefs =>
   Object.fromEntries(
     Object.entries(changes).map(([name, value]) => [
-      PREFS[name as keyof AdminPolicy],
+      POLICY[name as keyof AdminPolicy].pref,
       value === "foreign" ? "smart" : String(value),
     ]),
   );
@@ -49,13 +44,13 @@ export const policyPrefsIn = (prefs: AppPrefs): AppPrefs =>
 /** Locks never bind an administrator. */
 export const locksFromPrefs = (prefs: AppPrefs, isAdmin: boolean): Locks => {
   const policy = adminPolicyFromPrefs(prefs);
-  const streamingQualityDefault = streamingDefaultOf(prefs);
+  const quality = prefs[POLICY.defaultStreamingQuality.pref];
   return {
     playback: policy.lockPlayback && !isAdmin,
     subtitles: policy.lockSubtitles && !isAdmin,
     mediaBar: policy.lockMediaBar && !isAdmin,
     integrations: policy.lockIntegrations && !isAdmin,
-    ...(streamingQualityDefault && { streamingQualityDefault }),
+    ...(isStreamingQuality(quality) && { streamingQualityDefault: quality }),
   };
 };
 
