@@ -1,12 +1,16 @@
-import { answered } from "../lib/answered";
 import { putAtHand } from "../navigation/history/showRoute";
 import type { RouteName } from "../navigation/routes/Route";
+
+/** An answer that is there: whoever asks has it at once, where a promise keeps them waiting for a moment. */
+const atOnce = <Value>(value: Value): PromiseLike<Value> =>
+  // biome-ignore lint/suspicious/noThenProperty: it stands where others give a promise
+  ({ then: (take?: ((value: Value) => unknown) | null) => atOnce(take ? take(value) : value) }) as PromiseLike<Value>;
 
 /** Code that is fetched when these routes need it. From then on they are as quick to open as home itself. */
 const fetchedOnce = <Code>(load: () => Promise<Code>, ...routes: RouteName[]) => {
   let fetched: Code | undefined;
   return (): PromiseLike<Code> => {
-    if (fetched) return answered(fetched);
+    if (fetched) return atOnce(fetched);
     return load().then((code) => {
       fetched = code;
       putAtHand(...routes);
