@@ -61,7 +61,6 @@ export default defineConfig(({ mode }) => {
       readerScripts(),
       openPolicy,
       earlyDrawing,
-      startChunks(),
       licenses([...READER_PACKAGES, ...(tizen ? ["core-js"] : []), ...(mode === "production" ? OFFLINE_PACKAGES : [])]),
       ...(device ? [deviceEntry] : []),
       ...(senderAddress ? [castSender(senderAddress)] : []),
@@ -80,7 +79,7 @@ export default defineConfig(({ mode }) => {
       reportCompressedSize: false,
       // What people download is measured by `npm run bench`.
       chunkSizeWarningLimit: 1000,
-      rolldownOptions: { checks: { bundlerTimings: false } },
+      rolldownOptions: { checks: { bundlerTimings: false }, output: { codeSplitting: startChunks } },
       // A font's rarer letters are fetched when a text has them, not with every page.
       assetsInlineLimit: (file) => (file.includes(".woff") ? false : undefined),
       ...(tizen ? {} : { target: "baseline-widely-available" }),

@@ -1,48 +1,27 @@
-import type { Plugin } from "vite";
+const code = (...modules: string[]) => new RegExp(`/src/(${modules.join("|")})\\.tsx?$`);
 
 /**
- * Looked for in this order: what asks the server, what draws the first page, with all features' parts of it, and the
- * pages that home leads to.
+ * What asks the server; what draws the first page, with all features' parts of it; and what home leads to, which is
+ * fetched once home is drawn. Each lies in one file with all that it imports and that no earlier one has.
  */
 const CHUNKS = [
-  { name: "start", entry: /\/src\/app\/main\.ts$/ },
-  { name: "drawing", entry: /\/src\/app\/(drawApp|features\/\w+View)\.tsx?$/ },
-  { name: "browse", entry: /\/src\/features\/browse\/screens\.ts$/ },
+  { name: "start", test: code("app/main") },
+  { name: "drawing", test: code("app/drawApp", "app/features/\\w+View") },
+  {
+    name: "browse",
+    test: code(
+      "features/browse/screens",
+      "playback/createPlaybackApi",
+      "cards/preview/PreviewCard",
+      "session/profiles/scriptPbkdf2",
+    ),
+  },
 ];
 
 /**
- * Puts all code that the first pages need into a few files. By itself the bundler makes one for each set of screens that
- * share a module, and the page would begin with a hundred requests.
+ * By itself the bundler makes a file for each set of screens that share a module, and the page would begin with a
+ * hundred requests.
  */
-export const startChunks = (): Plugin => {
-  const chunkOf = new Map<string, string>();
-  return {
-    name: "start-chunks",
-    apply: "build",
-    config: () => ({
-      build: {
-        rolldownOptions: {
-          output: {
-            codeSplitting: {
-              groups: CHUNKS.map(({ name }, place) => ({
-                name,
-                test: (id) => chunkOf.get(id) === name,
-                priority: CHUNKS.length - place,
-              })),
-            },
-          },
-        },
-      },
-    }),
-    buildEnd() {
-      for (const { name, entry } of CHUNKS) {
-        const waiting = [...this.getModuleIds()].filter((id) => entry.test(id));
-        for (let id = waiting.pop(); id !== undefined; id = waiting.pop()) {
-          if (chunkOf.has(id)) continue;
-          chunkOf.set(id, name);
-          waiting.push(...(this.getModuleInfo(id)?.importedIds ?? []));
-        }
-      }
-    },
-  };
+export const startChunks = {
+  groups: CHUNKS.map((chunk, place) => ({ ...chunk, priority: CHUNKS.length - place })),
 };

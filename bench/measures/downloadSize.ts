@@ -2,7 +2,7 @@ import { gzipSync } from "node:zlib";
 import type { Measure } from "../Measure";
 
 const KB = 1024;
-const MOST_KB = 300;
+const MOST_KB = 280;
 
 const compressedSize = async (url: string) => gzipSync(await (await fetch(url)).arrayBuffer()).length / KB;
 

@@ -16,7 +16,6 @@ import { deviceStorage } from "../platform/storage/deviceStorage";
 import { pageStorage } from "../platform/storage/pageStorage";
 import { promptStorage } from "../platform/storage/promptStorage";
 import { watchStorage } from "../platform/storage/watchStorage";
-import { createPlaybackApi } from "../playback/createPlaybackApi";
 import { createOfflineProgress } from "../playback/reports/createOfflineProgress";
 import type { SessionServices } from "../session/createSessionServices";
 import type { Source } from "../source/contract/Source";
@@ -29,6 +28,7 @@ import { createOtherDevices } from "./createOtherDevices";
 import { createOtherTabs } from "./createOtherTabs";
 import { composeSource } from "./features/composeSource";
 import { dataOfFeatures } from "./features/features";
+import { playbackLater } from "./playbackLater";
 
 /** The Source over a media server, made once for the app's whole life. It starts to follow the session at once. */
 export const createJellyfinSource = (services: SessionServices): Source => {
@@ -105,12 +105,10 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     account.profilesApi,
     titles.api,
     createWatchStateApi(context, { forgetReportedPositions, readPlace: titles.readPlace }),
-    createPlaybackApi(context, {
-      settings,
-      pendingProgress,
-      pictures,
-      downloads,
-      completeTitle: titles.completeTitle,
+    playbackLater(async () => {
+      const { createPlaybackApi } = await import("../playback/createPlaybackApi");
+      const { completeTitle } = titles;
+      return createPlaybackApi(context, { settings, pendingProgress, pictures, downloads, completeTitle });
     }),
     createHomeApi(context, {
       pictures,

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { ProfileTile } from "../../source/contract/profiles";
 import { composeSource, replacing } from "./composeSource";
 import { loadedLater } from "./loadedLater";
@@ -20,7 +20,7 @@ test("a group takes the place of an earlier one's operation only when it says so
   expect(again.getProfiles()).toEqual([{ userName: "Di" }]);
 });
 
-test("operations that come later are loaded once, and again after a failure", async () => {
+test("operations that come later are loaded once, and again after a failure; from then on they are asked at once", async () => {
   let loads = 0;
   const group = loadedLater<typeof home>({ getStorage: true }, async () => {
     loads += 1;
@@ -31,4 +31,8 @@ test("operations that come later are loaded once, and again after a failure", as
   await expect(group.getStorage()).rejects.toThrow("no connection");
   expect(await Promise.all([group.getStorage(), group.getStorage()])).toEqual(["home", "home"]);
   expect(loads).toBe(2);
+
+  const asked = vi.spyOn(home, "getStorage");
+  void group.getStorage();
+  expect(asked).toHaveBeenCalledOnce();
 });

@@ -7,11 +7,16 @@ export const loadedLater = <Group extends Answering<Group>>(
   names: Record<keyof Group, true>,
   load: () => Promise<Group>,
 ): Group => {
+  let loaded: Group | undefined;
   // Without a connection the code may be missing now, and there at the next call.
-  const group = lazily(load);
+  const group = lazily(async () => {
+    loaded = await load();
+    return loaded;
+  });
+  // What is loaded is asked at once: a moment later, somebody else may be signed in.
   const ask =
     (name: keyof Group) =>
     async (...values: never[]) =>
-      (await group())[name](...values);
+      (loaded ?? (await group()))[name](...values);
   return Object.fromEntries(Object.keys(names).map((name) => [name, ask(name as keyof Group)])) as Group;
 };

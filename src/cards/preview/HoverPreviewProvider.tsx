@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useEffect, useRef, useState, useSyncExternalStore } from "react";
+import { lazy, type ReactNode, Suspense, useCallback, useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { watchWheel, wheelScrolling } from "../../platform/wheel";
 import { useSettings } from "../../source/SettingsProvider";
 import { onTV } from "../../ui/metrics/platform";
@@ -6,7 +6,8 @@ import { Portal } from "../../ui/overlays/Portal";
 import { useRouteChange } from "../parts/useRouteChange";
 import { createPreviewController } from "./createPreviewController";
 import { HoverPreviewContext } from "./hoverPreview";
-import { PreviewCard } from "./PreviewCard";
+
+const PreviewCard = lazy(async () => ({ default: (await import("./PreviewCard")).PreviewCard }));
 
 /**
  * Tells whether the user has pointed at anything since the page changed. A card that came to lie under a mouse that
@@ -39,14 +40,16 @@ const ShownPreview = ({ previews }: { previews: Previews }) => {
   const { key } = shown.data;
   return (
     <Portal>
-      <PreviewCard
-        key={key}
-        {...shown}
-        onEnter={previews.enter}
-        onLeave={() => previews.controller.hoverEnd(key)}
-        onClose={previews.closeNow}
-        onHold={previews.hold}
-      />
+      <Suspense>
+        <PreviewCard
+          key={key}
+          {...shown}
+          onEnter={previews.enter}
+          onLeave={() => previews.controller.hoverEnd(key)}
+          onClose={previews.closeNow}
+          onHold={previews.hold}
+        />
+      </Suspense>
     </Portal>
   );
 };

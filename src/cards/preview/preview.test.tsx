@@ -26,6 +26,7 @@ const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 const rest = async (card = screen.getByRole("link", { name: /Ashgrove/ })) => {
   fireEvent.pointerEnter(card, { pointerType: "mouse" });
   await wait(550);
+  await act(() => vi.dynamicImportSettled());
 };
 const drawCard = (card = <PosterCard title={show} width={150} onPress={open} />) =>
   drawInApp(<HoverPreviewProvider>{card}</HoverPreviewProvider>, { source: { getTrailer } });

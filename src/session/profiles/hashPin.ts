@@ -1,5 +1,3 @@
-import { pbkdf2 } from "@noble/hashes/pbkdf2.js";
-import { sha256 } from "@noble/hashes/sha2.js";
 import { toHex } from "../../lib/hex";
 import { platformPbkdf2 } from "../../platform/crypto/platformPbkdf2";
 
@@ -10,10 +8,6 @@ export const pinRounds = () => (platformPbkdf2() ? 210_000 : 5_000);
 
 export const hashPin = async (pin: string, salt: Uint8Array, rounds: number, { webCrypto = true } = {}) => {
   const password = Uint8Array.from(pin, (digit) => digit.charCodeAt(0));
-  const derive = webCrypto ? platformPbkdf2() : undefined;
-  return toHex(
-    derive
-      ? await derive(password, salt, rounds, HASH_BYTES)
-      : pbkdf2(sha256, password, salt, { c: rounds, dkLen: HASH_BYTES }),
-  );
+  const derive = (webCrypto && platformPbkdf2()) || (await import("./scriptPbkdf2")).scriptPbkdf2;
+  return toHex(await derive(password, salt, rounds, HASH_BYTES));
 };

@@ -1,0 +1,34 @@
+import { lazily } from "../lib/lazily";
+import type { PlaybackOperations } from "../source/contract/playback";
+import { loadedLater } from "./features/loadedLater";
+
+/** What plays titles. Its code comes with the pages that home leads to. */
+export const playbackLater = (load: () => Promise<PlaybackOperations>): PlaybackOperations => {
+  let playback: PlaybackOperations | undefined;
+  const loadOnce = lazily(async () => {
+    playback = await load();
+    return playback;
+  });
+  return {
+    ...loadedLater<Omit<PlaybackOperations, "versionsPending" | "prefetchVersions" | "getOfflineSubtitleCues">>(
+      {
+        getPlayback: true,
+        reportPlayback: true,
+        getVersions: true,
+        getSkipSegments: true,
+        getPreviewFrames: true,
+        getSubtitleTracks: true,
+      },
+      loadOnce,
+    ),
+    versionsPending: (...of) => playback?.versionsPending(...of) ?? false,
+    prefetchVersions(...of) {
+      if (playback) return playback.prefetchVersions(...of);
+      loadOnce().then(
+        ({ prefetchVersions }) => prefetchVersions(...of),
+        () => {},
+      );
+      return true;
+    },
+  };
+};
