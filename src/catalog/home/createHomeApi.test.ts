@@ -94,6 +94,16 @@ test("the lists are read once for pages that follow each other, and again after 
   expect(client.getPluginHome).toHaveBeenCalledTimes(2);
 });
 
+test("a film goes on from the place that was reached in another version of it", async () => {
+  const one = { Name: "Saltmarsh", ProductionYear: 2016 };
+  const resume = [film("version", { ...one, ...halfWatched }), film("other", halfWatched)];
+  const latestMovies = [film("film", { ...one, ...withArt }), film("namesake", { ...one, ProductionYear: 1999 })];
+  const { open, title } = setUp({ lists: { resume, latestMovies } });
+  expect((await open()).heroIds).toEqual(["film"]);
+  expect(title("film")?.progress).toMatchObject({ positionSec: 1800 });
+  expect(title("namesake")?.progress).toBeUndefined();
+});
+
 describe("series that are known from episodes", () => {
   test("keep their place in My List", async () => {
     const { open, context, title } = setUp({ lists: { resume: [episode("show", 1, 2, halfWatched)] } });

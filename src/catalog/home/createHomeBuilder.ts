@@ -42,6 +42,19 @@ type HomeMaterial = {
   anime?: AnimeFinder;
 };
 
+/**
+ * A film with the place that was reached in another version of it: to a server, that is an item of its own, and the list
+ * of what was begun names no other.
+ */
+const withBegunVersion = (film: JellyfinItem, begun: readonly JellyfinItem[]): JellyfinItem => {
+  const { Type, Name, ProductionYear, UserData } = film;
+  if (Type !== "Movie" || !ProductionYear || UserData?.PlaybackPositionTicks || UserData?.Played) return film;
+  const isSameFilm = (item: JellyfinItem) =>
+    item.Type === Type && item.Name === Name && item.ProductionYear === ProductionYear;
+  const { PlaybackPositionTicks, LastPlayedDate } = begun.find(isSameFilm)?.UserData ?? {};
+  return PlaybackPositionTicks ? { ...film, UserData: { ...UserData, PlaybackPositionTicks, LastPlayedDate } } : film;
+};
+
 export const createHomeBuilder = (
   context: SourceContext,
   { pictures, optionalReads, discovered }: HomeBuilderParts,
@@ -76,7 +89,7 @@ export const createHomeBuilder = (
     const keep = (item: JellyfinItem) =>
       isEpisode(item)
         ? context.rememberSeriesOf(seriesFromEpisode(item, art), read)
-        : context.remember(mapTitle(item, art), read);
+        : context.remember(mapTitle(withBegunVersion(item, lists.resume), art), read);
     const isShown = (item: JellyfinItem) => isReleased(item) && !anime?.isAnime(item);
     const isShownTitle = (item: JellyfinItem) => !isEpisode(item) && isShown(item);
 
