@@ -64,7 +64,9 @@ export default defineConfig(({ mode }) => {
       licenses([...READER_PACKAGES, ...(tizen ? ["core-js"] : []), ...(mode === "production" ? OFFLINE_PACKAGES : [])]),
       ...(device ? [deviceEntry] : []),
       ...(senderAddress ? [castSender(senderAddress)] : []),
-      ...(tizen ? [legacy({ modernTargets: "chrome 85", modernPolyfills: true, renderLegacyChunks: false })] : []),
+      ...(tizen
+        ? [legacy({ modernTargets: "chrome 85", modernPolyfills: TV_POLYFILLS, renderLegacyChunks: false })]
+        : []),
       ...(mode === "production" ? [pathAddresses, offlineFiles()] : []),
     ],
     resolve: resolution({ device, demo }),
@@ -86,6 +88,20 @@ export default defineConfig(({ mode }) => {
     },
   };
 });
+
+/**
+ * What the app may use of the language (`lib` in `tsconfig.json`) and televisions of 2022 lack. The plugin would find seven
+ * times as much, and put slower ones in the place of the browser's own.
+ */
+const TV_POLYFILLS = [
+  "es.object.has-own",
+  "es.string.at-alternative",
+  "es.array.to-spliced",
+  ...["at", "find-last", "find-last-index", "to-reversed", "to-sorted", "with"].flatMap((name) => [
+    `es.array.${name}`,
+    `es.typed-array.${name}`,
+  ]),
+];
 
 /** What the service worker is made of. */
 const OFFLINE_PACKAGES = ["workbox-core", "workbox-precaching", "workbox-routing", "workbox-strategies"];
