@@ -3,7 +3,6 @@ import type { Page } from "@playwright/test";
 type Answers = {
   /** What a control or a part of the page has to match to be an answer. */
   expected?: string;
-  count: number;
   /** The page's elements at the latest answer. */
   html: string;
 };
@@ -12,14 +11,14 @@ type TraceEvent = { name: string; tts?: number; args: { data?: { message?: strin
 
 /** Runs in each page, and marks on its timeline when it was asked for something and when that was on screen. */
 const markAnswers = () => {
-  const answers = Object.assign(globalThis as unknown as Answers, { count: 0, html: "" });
+  const answers = Object.assign(globalThis as unknown as Answers, { html: "" });
   const show = (element: Element) => {
     // It reports once the frame with the element has been drawn.
     new IntersectionObserver((_entries, observer) => {
       observer.disconnect();
       console.timeStamp("answered");
       answers.html = document.body.innerHTML;
-      answers.count++;
+      console.debug("answered");
     }).observe(element);
   };
   console.timeStamp("asked");
@@ -43,8 +42,8 @@ export const createAnswerMeter = async (page: Page) => {
   const browser = page.context().browser()!;
   await page.addInitScript(markAnswers);
 
-  const count = () => page.evaluate(() => (globalThis as unknown as Answers).count);
-  const isAnswered = (before: number) => (globalThis as unknown as Answers).count > before;
+  // Asking the page whether it has answered would give it as much work as a tenth of its start.
+  const nextAnswer = () => page.waitForEvent("console", (message) => message.text() === "answered");
 
   return {
     /** Focuses of what matches are answers from now on. */
@@ -55,14 +54,10 @@ export const createAnswerMeter = async (page: Page) => {
 
     html: () => page.evaluate(() => (globalThis as unknown as Answers).html),
 
-    /** The milliseconds up to the answer of each task. A task that opens a page anew begins at its first answer. */
-    async time(tasks: (() => Promise<unknown>)[], { anew = false } = {}) {
+    /** The milliseconds up to the answer of each task. */
+    async time(tasks: (() => Promise<unknown>)[]) {
       await browser.startTracing(page, { categories: ["devtools.timeline"] });
-      for (const task of tasks) {
-        const before = anew ? 0 : await count();
-        await task();
-        await page.waitForFunction(isAnswered, before, { polling: 50 });
-      }
+      for (const task of tasks) await Promise.all([nextAnswer(), task()]);
       const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: TraceEvent[] };
       const times: number[] = [];
       let asked = 0;

@@ -55,13 +55,13 @@ const timePages = async (stage: Stage) => {
   try {
     for (let run = 0; run < RUNS; run++) {
       const html = { start: "", title: "", back: "" };
-      const time = async (name: (typeof names)[number], task: () => Promise<unknown>, anew?: boolean) => {
-        times[name].push((await meter.time([task], { anew }))[0]!);
+      const time = async (name: (typeof names)[number], task: () => Promise<unknown>) => {
+        times[name].push((await meter.time([task]))[0]!);
         html[name] = await meter.html();
         await page.waitForTimeout(SETTLE_MS);
       };
       await page.goto("about:blank");
-      await time("start", () => page.goto(url, { waitUntil: "commit" }), true);
+      await time("start", () => page.goto(url, { waitUntil: "commit" }));
       await page.locator(CARD).nth(1).focus();
       await page.waitForTimeout(SETTLE_MS);
       await meter.expect(PLAY);
