@@ -73,7 +73,7 @@ for (const { make, build, viewport } of [
       await expect(page.getByTestId("library-grid").getByRole("link").first()).toBeFocused();
     });
 
-    test("the game that a page opens with stays in view when something loads above it", async ({ page, signIn }) => {
+    test("the games open at their top, with what plays the first one in view", async ({ page, signIn }) => {
       await signIn();
       await page.goto("./?device=tv");
       await expect(page.getByTestId("home-hero").getByRole("button", { name: /Resume|Play/ })).toBeFocused();
@@ -83,6 +83,9 @@ for (const { make, build, viewport } of [
       const play = page.getByTestId("games-screen").getByRole("button", { name: "Play", exact: true });
       await expect(play).toBeFocused();
       await expect(play).toBeInViewport({ ratio: 1 });
+      const bar = (await page.getByTestId("top-bar").boundingBox())!;
+      const heading = (await page.getByRole("heading", { name: "Games", exact: true }).boundingBox())!;
+      expect(heading.y).toBeGreaterThan(bar.y + bar.height - 1);
     });
 
     test("the bar above the page ends at its last key", async ({ page, signIn }) => {

@@ -22,27 +22,30 @@ type BrowseAreaProps = {
 
 /** Everything there is to play, and to ask for. */
 export const BrowseArea = ({ home, library, system, featured }: BrowseAreaProps) => {
-  const { phone, gutter } = useLayout();
+  const { phone, tv, gutter } = useLayout();
   const isAdmin = useSession()?.isAdmin === true;
   const width = useGameWidth();
   const { games, webGames, catalog, requests } = library;
   const { platforms, jobs, all, mode, awaitsRequests, hasRequests } = home;
   const groups = romGroups(games).filter((group) => !system || isOfSystem(group, system));
   const side = { paddingHorizontal: gutter };
+  // On a television it stands below the game that a press plays.
+  const adminBar = isAdmin && requests?.enabled && (hasRequests || awaitsRequests) && (
+    <Box style={side}>
+      <AdminBar jobs={all} mode={mode} loading={awaitsRequests} />
+    </Box>
+  );
 
   return (
     <Box style={{ gap: phone ? 22 : 34 }}>
-      {isAdmin && requests?.enabled && (hasRequests || awaitsRequests) && (
-        <Box style={side}>
-          <AdminBar jobs={all} mode={mode} loading={awaitsRequests} />
-        </Box>
-      )}
+      {!tv && adminBar}
       <JobsRow jobs={onTheWay(jobs, Date.now())} library={games} width={width} />
       {!system && featured.slides.length > 0 && (
         <Box style={side}>
           <FeaturedGames {...featured} />
         </Box>
       )}
+      {tv && adminBar}
       {!system && webGames.length > 0 && <WebGamesRow games={webGames} width={width} />}
       {groups.map((group) => (
         <RomRow key={group.name} group={group} width={width} />

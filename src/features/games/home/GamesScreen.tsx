@@ -1,4 +1,5 @@
 import { useMemo } from "react";
+import { StyleSheet } from "react-native";
 import { useHeroRotation } from "../../../cards/hero/useHeroRotation";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
 import { LibraryTop } from "../../../navigation/LibraryTop";
@@ -28,7 +29,7 @@ const TYPING_MS = 300;
 export const GamesScreen = () => {
   useCountScreen("games.open");
   useNoteOpened("games");
-  const { phone, gutter } = useLayout();
+  const { phone, tv, gutter } = useLayout();
   const width = useGameWidth();
   const home = useGamesHome();
   const { data: library, error, loading, platforms, reload } = home;
@@ -70,7 +71,7 @@ export const GamesScreen = () => {
       <Box style={{ paddingTop: usePageTop(), gap: phone ? 20 : 28 }}>
         <Box style={{ paddingHorizontal: gutter, gap: phone ? 16 : 22 }}>
           <LibraryTop active="games" />
-          <Box style={{ gap: phone ? 16 : 20 }}>
+          <Box style={tv ? styles.line : { gap: phone ? 16 : 20 }}>
             <Box style={{ gap: 4 }}>
               <PageTitle>Games</PageTitle>
               <T mono shadow size={12} weight="700" color={colors.textSoft}>
@@ -94,3 +95,8 @@ export const GamesScreen = () => {
     </Page>
   );
 };
+
+const styles = StyleSheet.create({
+  // A television's first view has room for the featured game, too, whose Play has the focus.
+  line: { flexDirection: "row", justifyContent: "space-between", gap: 32 },
+});
