@@ -96,7 +96,7 @@ export const thaw = (art: Art, now: number): Title => {
     genres: ["Sci-Fi", "Adventure"],
     overview:
       "The ice is opening, and what the light was keeping company is waking underneath it. Maren Oske has one short summer to bring home the people who went looking for her, and to find out whether they still want to leave.",
-    poster: art("poster-northlight.jpg"),
+    poster: art("sim-northlight3.jpg"),
     backdrop: art("backdrop-northlight.jpg"),
     thumb: art("thumb-northlight.jpg"),
     scores: {},

@@ -1,5 +1,7 @@
 import type { Canvas } from "../canvas";
+import { narrow } from "../lettering/faces";
 import { title } from "../lettering/letter";
+import { write } from "../lettering/write";
 import { aurora } from "../parts/aurora";
 import { skiPlane } from "../parts/boats";
 import { dog, wanderer } from "../parts/figures";
@@ -72,6 +74,20 @@ export const northlight: World = {
     cracks(c, c.w * 0.6, c.h * 0.61) +
     wanderer(c.w * 0.6, c.h * 0.72, 44, BLACK) +
     calm(c, BLACK, 0.5),
+  "sim-northlight3": (c) =>
+    ice(c, "thaw", aurora(c, "-.05 .36, .3 .46, .62 .36, 1.05 .44", c.h * 0.3, VIOLET, 0.7), 0.5) +
+    winding(
+      c,
+      BLACK,
+      { x: c.w * 0.56, y: c.h * 0.5, width: 2 },
+      { x: c.w * 0.5, y: c.h, width: c.w * 0.8 },
+      c.w * 0.04,
+    ) +
+    glow(c, c.w * 0.52, c.h * 0.84, c.w * 0.25, "#7ff0d0", 0.7, 0.7) +
+    wanderer(c.w * 0.2, c.h * 0.7, 64, BLACK) +
+    wanderer(c.w * 0.28, c.h * 0.68, 56, BLACK) +
+    wanderer(c.w * 0.35, c.h * 0.665, 50, BLACK) +
+    write(narrow, "Thaw", { x: c.w / 2, y: c.h * 0.19, height: c.h * 0.09, fill: "#eafff8", spacing: 0.5 }),
   "trailer-northlight3": (c) =>
     ice(c, "t3", aurora(c, "-.05 .62, .4 .56, .7 .62, 1.05 .55", c.h * 0.3, VIOLET, 0.8), 0.7) +
     wanderer(c.w * 0.5, c.h * 0.84, 80, BLACK) +
