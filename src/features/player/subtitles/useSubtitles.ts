@@ -1,13 +1,12 @@
 import { useEffect, useMemo, useState } from "react";
 import { count } from "../../../navigation/usage/count";
-import type { MediaKey, Playback } from "../../../source/contract/playback";
+import type { Playback } from "../../../source/contract/playback";
 import type { Settings } from "../../../source/contract/settings";
 import type { StreamedSubtitles } from "../../../source/contract/subtitles";
 import type { SubtitleCueBuffer } from "../../../source/playbackRules/cues/createCueBuffer";
 import { languagesFor } from "../../../source/playbackRules/languages";
 import { pickSubtitle } from "../../../source/playbackRules/pickSubtitle";
 import { useSettings } from "../../../source/SettingsProvider";
-import { useSource } from "../../../source/SourceProvider";
 import type { VideoRef } from "../engine/PlayerState";
 import type { SubtitleCue } from "./fileCues/SubtitleCue";
 import { useFileCues } from "./fileCues/useFileCues";
@@ -16,25 +15,7 @@ import { findAgain, type SubtitleChoice } from "./tracks/findAgain";
 import { offeredSubtitles, type SubtitleOption } from "./tracks/offeredSubtitles";
 import { type CueStreamState, openCueStream } from "./tracks/openCueStream";
 import { trackIn } from "./tracks/trackIds";
-import { type TrackListState, watchTrackList } from "./tracks/watchTrackList";
-
-const NONE: TrackListState = { loading: false, error: null };
-const LOADING: TrackListState = { loading: true, error: null };
-
-/** The tracks that the server streams for a version; none where it doesn't. */
-const useSubtitleTracks = (media: MediaKey | undefined): TrackListState => {
-  const source = useSource();
-  const { itemId, mediaSourceId } = media ?? {};
-  const [state, setState] = useState(media ? LOADING : NONE);
-
-  useEffect(() => {
-    if (!itemId || !mediaSourceId) return setState(NONE);
-    setState(LOADING);
-    return watchTrackList({ load: () => source.getSubtitleTracks({ itemId, mediaSourceId }), onChange: setState });
-  }, [source, itemId, mediaSourceId]);
-
-  return state;
-};
+import { useSubtitleTracks } from "./tracks/useSubtitleTracks";
 
 type CueStreamInput = { list: StreamedSubtitles | undefined; trackId: string | null; videoRef: VideoRef };
 
