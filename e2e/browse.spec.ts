@@ -122,7 +122,7 @@ test("search finds a title while it is typed, and shows the results again on the
   signIn,
 }) => {
   await signIn();
-  await page.getByRole("link", { name: "Search" }).click();
+  await page.getByRole("link", { name: "Search" }).first().click();
   const field = page.getByTestId("search-input");
   await expect(field).toBeFocused();
   await page.keyboard.type("glass");
@@ -197,6 +197,28 @@ test.describe("in a large library", () => {
     await expect(page.getByText("Versions for E701")).toHaveCount(0);
     expect(Math.abs((await placeOf()) - before)).toBeLessThan(5);
     expect(await page.getByRole("listitem").count()).toBeLessThan(150);
+  });
+
+  test.describe("on a phone with large letters", () => {
+    test.use({ build: "device", viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true });
+
+    test("episodes stay where they are as those above them are no longer drawn", async ({ page, signIn }) => {
+      await signIn();
+      await page.addStyleTag({ content: "body { text-size-adjust: 140% !important; overflow-anchor: none }" });
+      await page.getByRole("link", { name: "Search" }).first().click();
+      await page.getByRole("textbox").last().fill("Silent Harbour 1");
+      await page.getByRole("link", { name: "Silent Harbour 1", exact: true }).last().click();
+      const episode = (number: number) => page.getByRole("button", { name: `Episode ${number}, Episode ${number}` });
+      const scrollTo = (number: number) => episode(number).evaluate((row) => row.scrollIntoView({ block: "start" }));
+      const list = page.getByRole("group", { name: "Season 1 episodes" });
+      const placeInList = async () => (await episode(8).boundingBox())!.y - (await list.boundingBox())!.y;
+      await scrollTo(1);
+      const before = await placeInList();
+      await scrollTo(8);
+      await scrollTo(13);
+      await expect(episode(1)).toHaveCount(0);
+      expect(await placeInList()).toBeCloseTo(before, 0);
+    });
   });
 });
 

@@ -37,7 +37,7 @@ const seasons = (id: string, image: string, lengths: readonly number[]): Title["
       seasonId: `${id}-s${place + 1}`,
       seasonNumber: place + 1,
       number: index + 1,
-      name: `Episode ${index + 1}`,
+      name: index % 5 === 4 ? `The Evening on Which the Lamps Went Out ${index + 1}` : `Episode ${index + 1}`,
       runtimeMin: 45,
       overview: "",
       still: image,

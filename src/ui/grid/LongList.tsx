@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from "react";
 import { View } from "react-native";
 import { Box } from "../primitives/Box";
+import { useKept } from "../visit/useKept";
 import { GridCell } from "./GridCell";
 import { rowsToDraw } from "./gridRows";
 import { useGridRows } from "./useGridRows";
@@ -11,7 +12,7 @@ type LongListProps<Item> = {
   items: readonly Item[];
   /** The one that is drawn wherever the list stands, and may be taller than the others. */
   openId?: string;
-  /** What the others take; corrected once one has been drawn. */
+  /** What the others take, more or less; corrected once one has been drawn. */
   rowHeight: number;
   gap: number;
   draw: (item: Item) => ReactNode;
@@ -30,19 +31,30 @@ export const LongList = <Item extends { id: string }>({
   const grid = useGridRows({ name, estimate: rowHeight, gap, columns: 1, count });
   const open = items.findIndex(({ id }) => id === openId);
   const drawn = rowsToDraw(grid.rows, count, grid.focused, open);
-  const measured = drawn.find((row) => row !== open);
-  const roomFor = (rows: number) => rows > 0 && <Box style={{ height: rows * grid.pitch - gap }} />;
+  // A longer text makes a row taller. What was drawn leaves as much room as it took, or the rows in view would jump.
+  const [heights] = useKept(`${name}/heights`, new Map<string, number>());
+  const heightKey = (row: number) => `${items[row]!.id}/${rowHeight}`;
+  const keepHeight = (row: number, height: number) => {
+    if (row === open) return;
+    heights.set(heightKey(row), height);
+    if (heights.size === 1) grid.onHeight(height);
+  };
+  const roomFor = (first: number, end: number) => {
+    let height = -gap;
+    for (let row = first; row < end; row++) height += (heights.get(heightKey(row)) ?? grid.pitch - gap) + gap;
+    return first < end && <Box style={{ height }} />;
+  };
   return (
     <View ref={grid.ref} role="list" style={{ gap }}>
       {drawn.map((row, place) => {
         const item = items[row]!;
         return (
           <Fragment key={item.id}>
-            {roomFor(row - (drawn[place - 1] ?? -1) - 1)}
+            {roomFor((drawn[place - 1] ?? -1) + 1, row)}
             <View
               role="presentation"
               onFocus={() => grid.onFocus(row)}
-              onLayout={row === measured ? ({ nativeEvent }) => grid.onHeight(nativeEvent.layout.height) : undefined}
+              onLayout={({ nativeEvent }) => keepHeight(row, nativeEvent.layout.height)}
             >
               <GridCell place={row + 1} total={count}>
                 {draw(item)}
@@ -51,7 +63,7 @@ export const LongList = <Item extends { id: string }>({
           </Fragment>
         );
       })}
-      {roomFor(count - 1 - (drawn.at(-1) ?? -1))}
+      {roomFor((drawn.at(-1) ?? -1) + 1, count)}
     </View>
   );
 };

@@ -24,9 +24,11 @@ test("a grid below the view has no rows to draw, and one above it none before it
   expect(nextRows({ first: 0, end: 3 }, view(0))?.rows.first).toBe(0);
 });
 
-test("below a taller row, no row in view is missing", () => {
-  const below = { ...view(30_000), extra: 600 };
-  expect(nextRows({ first: 100, end: 103 }, below)?.rows).toEqual({ first: 98, end: 103 });
+test.each([
+  ["taller", 600, { first: 98, end: 103 }],
+  ["shorter", -600, { first: 100, end: 105 }],
+])("below %s rows, no row in view is missing", (_, extra, rows) => {
+  expect(nextRows({ first: 100, end: 103 }, { ...view(30_000), extra })?.rows).toEqual(rows);
 });
 
 test.each([

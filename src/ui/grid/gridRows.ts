@@ -9,14 +9,14 @@ type GridView = {
   height: number;
   /** From one row to the next. */
   pitch: number;
-  /** How much further down the last row stands, where one is taller than the others. */
+  /** How much further down the last row stands, or up below 0, where not all are of one height. */
   extra?: number;
 };
 
-/** The rows in view, and those up to `reach` beyond it. With a taller one among them, it may be some more. */
+/** The rows in view, and those up to `reach` beyond it. Where not all are of one height, it may be some more. */
 export const rowsInView = ({ top, height, pitch, extra = 0 }: GridView, reach = 0): RowSpan => {
-  const first = Math.max(0, Math.floor((-top - extra - reach) / pitch));
-  return { first, end: Math.max(first, Math.ceil((height - top + reach) / pitch)) };
+  const first = Math.max(0, Math.floor((-top - Math.max(0, extra) - reach) / pitch));
+  return { first, end: Math.max(first, Math.ceil((height - top - Math.min(0, extra) + reach) / pitch)) };
 };
 
 const covers = (drawn: RowSpan, wanted: RowSpan) => drawn.first <= wanted.first && drawn.end >= wanted.end;

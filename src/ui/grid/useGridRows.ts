@@ -43,7 +43,7 @@ export const useGridRows = ({ name, estimate, gap, columns, count, onNearEnd }: 
       if (shift) scrollAround(ref.current, shift);
       const top = place.top - shift;
       seen.current = { top, pitch, columns };
-      const extra = Math.max(0, place.height - (count * pitch - gap));
+      const extra = place.height - (count * pitch - gap);
       const next = nextRows(rows, { top, height, pitch, extra }, pace);
       if (next?.urgent) setRows(next.rows);
       else if (next) startTransition(() => setRows(next.rows));
