@@ -18,6 +18,11 @@ export const listenIn = (context: BrowserContext) =>
       keys[action] = handler;
       listen(action, handler);
     };
+    const show = mediaSession.setPositionState.bind(mediaSession);
+    mediaSession.setPositionState = (place) => {
+      Object.assign(window, { shownPlace: place });
+      show(place);
+    };
     Object.assign(window, { mediaKeys: keys });
   });
 
@@ -38,3 +43,11 @@ export const pressMediaKey = (page: Page, action: MediaSessionAction, seekTime?:
     },
     [action, seekTime] as const,
   );
+
+/** What the system shows of a page's song on a lock screen. */
+export const shownBySystem = (page: Page) =>
+  page.evaluate(() => {
+    const { shownPlace } = window as unknown as { shownPlace?: MediaPositionState };
+    const { metadata, playbackState } = navigator.mediaSession;
+    return { title: metadata?.title, playbackState, ...shownPlace };
+  });

@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import type { SampleServer } from "../server/createSampleServer";
 import { connect } from "../server/testing/connect";
 import { expect, test } from "./fixtures";
-import { heard, listenIn, pressMediaKey } from "./listening";
+import { heard, listenIn, pressMediaKey, shownBySystem } from "./listening";
 import { open, playhead, resumeFilm } from "./playing";
 
 test.beforeEach(({ context }) => listenIn(context));
@@ -71,11 +71,7 @@ test("the system's keys lead through an album, from any page, until its listener
   expect((await heard(page)).playing).toBe(false);
   await pressMediaKey(page, "play");
   await expect.poll(async () => (await heard(page)).playing).toBe(true);
-  const shown = await page.evaluate(() => [
-    navigator.mediaSession.metadata?.title,
-    navigator.mediaSession.playbackState,
-  ]);
-  expect(shown).toEqual(["Harbour Lights", "playing"]);
+  expect(await shownBySystem(page)).toMatchObject({ title: "Harbour Lights", playbackState: "playing" });
   await open(page, "#/settings");
   await page.getByRole("button", { name: "Sign out" }).click();
   await expect(page.getByTestId("sign-in")).toBeVisible();
@@ -101,6 +97,8 @@ test("a song that a playlist holds twice comes twice, and one that has to be con
   await sounds(page);
   await pressMediaKey(page, "seekto", 60);
   await shows(page, "01:03 / 01:32");
+  const { position, duration } = await shownBySystem(page);
+  expect([position! >= 60, Math.round(duration!)]).toEqual([true, 92]);
 });
 
 test("shuffled songs come once each", async ({ page, server, signIn }) => {
@@ -124,6 +122,7 @@ test("a film has the sound to itself, and its keys", async ({ page, server, sign
   await resumeFilm(page, server);
   await expect.poll(() => playhead(page), { timeout: 20_000 }).toBeGreaterThan(120);
   expect((await heard(page)).playing).toBe(false);
+  expect((await shownBySystem(page)).title).toBeUndefined();
   await open(page, "#/music");
   await expect(page.getByTestId("music-screen")).toBeVisible();
   expect((await heard(page)).playing).toBe(false);

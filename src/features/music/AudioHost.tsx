@@ -5,7 +5,7 @@ import { useRouter } from "../../navigation/Router";
 import { PLAYBACK_ROUTES } from "../../navigation/routes/playbackRoutes";
 import { createAudioElement } from "../../platform/audio/createAudioElement";
 import { NativeAudio } from "../../platform/audio/NativeAudio";
-import { showNowPlaying } from "../../platform/audio/showNowPlaying";
+import { showNowPlaying, showPosition } from "../../platform/audio/showNowPlaying";
 import { listenToMediaKeys } from "../../platform/screenModes/listenToMediaKeys";
 import type { RemoteCommand } from "../../source/contract/cast";
 import { useRemoteCommands } from "../../source/hooks/useRemoteCommands";
@@ -102,9 +102,12 @@ export const AudioHost = () => {
   useAudioRemoteKeys({ active, playing, toggle, seekBy });
   // The screen of a film takes these keys, and leaves none behind.
   useEffect(() => (active ? listenToMediaKeys(mediaKeys) : undefined), [active]);
-  useEffect(() => {
-    if (!standsAside) showNowPlaying(nowPlaying, playing);
-  }, [nowPlaying, playing, standsAside]);
+  // What plays a film, a channel or a game shows itself.
+  const shown = standsAside ? undefined : nowPlaying;
+  useEffect(() => showNowPlaying(shown, playing), [shown, playing]);
+  const second = useAudio((state) => Math.floor(state.position));
+  const duration = useAudio((state) => state.duration);
+  useEffect(() => showPosition(second, shown ? duration : 0), [second, duration, shown]);
 
   return <NativeAudio element={element} nowPlaying={nowPlaying} />;
 };

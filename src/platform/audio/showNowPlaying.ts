@@ -15,3 +15,9 @@ export const showNowPlaying = (song: NowPlaying | undefined, playing: boolean) =
   }
   session.playbackState = song ? (playing ? "playing" : "paused") : "none";
 };
+
+/** Where the song stands. Of one that is converted the browser knows neither its length nor where it began. */
+export const showPosition = (position: number, duration: number) => {
+  const session = typeof navigator === "undefined" ? undefined : navigator.mediaSession;
+  session?.setPositionState?.(duration > 0 ? { duration, position: Math.min(position, duration) } : undefined);
+};
