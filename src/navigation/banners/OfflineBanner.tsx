@@ -4,7 +4,7 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { colors } from "../../ui/theme/tokens";
 import { LAYERS } from "../layers";
-import { useTabBarTop } from "../phone/useTabBarTop";
+import { useBannerBottom } from "../phone/useTabBarTop";
 import { useRouter } from "../Router";
 import { reloadFromHost } from "../reloadPage";
 import { PLAYBACK_ROUTES } from "../routes/playbackRoutes";
@@ -18,7 +18,7 @@ export const OfflineBanner = () => {
   const { downloads } = useFeatures();
   const { phone } = useLayout();
   const { route, navigate } = useRouter();
-  const tabBarTop = useTabBarTop();
+  const bannerBottom = useBannerBottom();
   const hostAsks = useHostAsks(online);
   if (online || PLAYBACK_ROUTES.includes(route.name)) return null;
   return (
@@ -31,7 +31,7 @@ export const OfflineBanner = () => {
       // On a phone's upper edge it would cover the button that leads back.
       edge={phone ? "bottom" : "top"}
       // Between the top bar and where pages begin, or at the edge of those without a bar.
-      distance={phone ? tabBarTop + 12 : SIDE_BAR_HIDDEN_ROUTES.includes(route.name) ? 8 : 79}
+      distance={phone ? bannerBottom : SIDE_BAR_HIDDEN_ROUTES.includes(route.name) ? 8 : 79}
       zIndex={LAYERS.offline}
     >
       {hostAsks && <Keycap size="sm" icon="lock" label="Sign in" testID="offline-sign-in" onPress={reloadFromHost} />}

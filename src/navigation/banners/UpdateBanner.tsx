@@ -4,7 +4,7 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { colors } from "../../ui/theme/tokens";
 import { LAYERS } from "../layers";
-import { useTabBarTop } from "../phone/useTabBarTop";
+import { useBannerBottom } from "../phone/useTabBarTop";
 import { useRouter } from "../Router";
 import { reloadPage } from "../reloadPage";
 import { PLAYBACK_ROUTES } from "../routes/playbackRoutes";
@@ -21,7 +21,7 @@ export const UpdateBanner = () => {
   const { route } = useRouter();
   const { phone } = useLayout();
   const offlineHeight = useOfflineHeight();
-  const tabBarTop = useTabBarTop();
+  const bannerBottom = useBannerBottom();
 
   useEffect(() => {
     // The event may have come before this was drawn, or before the last reload.
@@ -37,7 +37,7 @@ export const UpdateBanner = () => {
       text="A NEW VERSION OF VELMORIA IS READY"
       color={colors.textSoft}
       edge="bottom"
-      distance={phone ? tabBarTop + 12 + offlineHeight : 24}
+      distance={phone ? bannerBottom + offlineHeight : 24}
       zIndex={LAYERS.update}
     >
       <Keycap size="sm" variant="primary" icon="refresh" label="Reload" testID="update-reload" onPress={reloadPage} />

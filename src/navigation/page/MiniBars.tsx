@@ -17,8 +17,7 @@ export const MiniBars = ({ aboveTabs, onHeight }: MiniBarsProps) => {
   const { CastMiniBar, NowPlayingBar } = useFeatureParts();
   if (!CastMiniBar && !NowPlayingBar) return null;
   const side = phone ? 12 : 32;
-  // Banners keep their place above the tabs also where there are none.
-  const bottom = !phone ? 24 : aboveTabs || bannersHeight > 0 ? tabBarTop + 10 : tabBarBottom;
+  const bottom = !phone ? 24 : aboveTabs ? tabBarTop + 10 : tabBarBottom;
   return (
     <View
       pointerEvents="box-none"
