@@ -4,7 +4,7 @@ import { createOtherDevices } from "./createOtherDevices";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test("what happens on this device is no news, and what happens elsewhere is told once", () => {
+test("what happens on this device is no news, and what happens elsewhere is told soon, but not again and again", () => {
   const onChange = vi.fn();
   const devices = createOtherDevices(onChange);
   devices.note(); // the server may be quicker with this than with its answer
@@ -12,8 +12,15 @@ test("what happens on this device is no news, and what happens elsewhere is told
   devices.note();
   vi.advanceTimersByTime(60_000);
   expect(onChange).not.toHaveBeenCalled();
+
   devices.note();
-  devices.note();
-  vi.advanceTimersByTime(60_000);
+  vi.advanceTimersByTime(2000);
   expect(onChange).toHaveBeenCalledOnce();
+  for (let sec = 0; sec < 60; sec += 10) {
+    devices.note();
+    vi.advanceTimersByTime(10_000);
+  }
+  expect(onChange.mock.calls.length).toBeLessThan(4);
+  vi.advanceTimersByTime(60_000);
+  expect(onChange.mock.calls.length).toBeGreaterThan(1);
 });
