@@ -33,7 +33,7 @@ export const parseRuntimeConfig = (value: unknown): RuntimeConfig => {
   };
 };
 
-export const readRuntimeConfig = (scope: { VELMORIA_CONFIG?: unknown } = globalThis) =>
+const readRuntimeConfig = (scope: { VELMORIA_CONFIG?: unknown } = globalThis) =>
   parseRuntimeConfig(scope.VELMORIA_CONFIG);
 
 export const pickDefaultServer = (config: RuntimeConfig, builtIn: string) => config.server || builtIn.trim();

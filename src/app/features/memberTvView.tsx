@@ -9,7 +9,7 @@ const MEMBER_TV_IN_STORE_BUILDS = true;
 const MemberTvSettings = lazyPart(() => import("../../features/livetv/memberTv/own/MemberTvCard"), "MemberTvCard");
 const MemberTvAdmin = lazyPart(() => import("../../features/livetv/memberTv/members/MemberTvAdmin"), "MemberTvAdmin");
 
-export const memberTvInBuild = (system: string, inStoreBuilds = MEMBER_TV_IN_STORE_BUILDS) =>
+const memberTvInBuild = (system: string, inStoreBuilds = MEMBER_TV_IN_STORE_BUILDS) =>
   system === "web" || inStoreBuilds;
 
 export const memberTvView: FeatureView = memberTvInBuild(Platform.OS)

@@ -1,7 +1,7 @@
 import type { Ref } from "react";
 
 /** Parts of a media's time, in seconds. */
-export type MediaRanges = { readonly length: number; end(index: number): number };
+type MediaRanges = { readonly length: number; end(index: number): number };
 
 /**
  * The part of a media element that the player uses. A page's element has all of it; elsewhere a plain object stands in,

@@ -10,18 +10,13 @@ export const startRemotely = (start: RemoteStart) => {
   pending = start;
 };
 
-export const remoteStartFor = (titleId: string, episodeId: string | undefined) =>
-  pending?.titleId === titleId && pending.episodeId === episodeId ? pending : undefined;
-
-export const finishRemoteStart = (start: RemoteStart) => {
-  if (pending === start) pending = undefined;
-};
-
 /** Taken by the first player that shows, for as long as it does. */
 export const useRemoteStart = (titleId: string, episodeId: string | undefined) => {
-  const [start] = useState(() => remoteStartFor(titleId, episodeId));
+  const [start] = useState(() =>
+    pending?.titleId === titleId && pending.episodeId === episodeId ? pending : undefined,
+  );
   useEffect(() => {
-    if (start) finishRemoteStart(start);
+    if (start && pending === start) pending = undefined;
   }, [start]);
   return start;
 };

@@ -5,7 +5,7 @@ import { APP_FILE_KEY } from "../names/fileKeys";
 import { appFileOf } from "./appFileOf";
 
 /** Plays files of the app's own folder that are named by a link from outside. */
-export const useDebugFileLink = () => {
+const useDebugFileLink = () => {
   const { navigate } = useRouter();
   useEffect(
     () =>

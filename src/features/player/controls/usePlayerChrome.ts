@@ -7,7 +7,7 @@ import type { TapNode } from "../../../ui/press/types";
 
 export type PanelName = "volume" | "subtitles" | "audio" | "episodes" | "settings";
 
-export type PlayerPanel = PanelName | "none";
+type PlayerPanel = PanelName | "none";
 
 /** Whether the controls show, and which panel is open. */
 export type PlayerChrome = {
@@ -30,7 +30,7 @@ export type PlayerChrome = {
   pointerHandlers: Pick<ViewProps, "onPointerMove" | "onPointerDown">;
 };
 
-export type PlayerChromeInput = {
+type PlayerChromeInput = {
   playing: boolean;
   togglePlay(): void;
   /** Holds the controls up. */

@@ -1,6 +1,6 @@
 import type { Title } from "../../../../source/contract/titles";
 
-export type GenreChip = {
+type GenreChip = {
   label: string;
   /** How many titles carry the label. */
   count: number;
