@@ -19,6 +19,4 @@ export type Connectivity = ReturnType<typeof createConnectivity>;
 const { navigator } = globalThis as { navigator?: { onLine?: boolean } };
 
 /** Phones don't tell whether they have a connection: they count as online until the first requests have failed. */
-export const knowsConnection = navigator?.onLine !== undefined;
-
 export const connectivity: Connectivity = createConnectivity(navigator?.onLine ?? true);

@@ -1,11 +1,13 @@
 import { act } from "@testing-library/react";
 import { afterEach, expect, test, vi } from "vitest";
 import { drawInApp } from "../../navigation/testing/drawInApp";
-import * as platform from "../../platform/connectivity";
+import { connectivity } from "../../platform/connectivity";
 import { OfflineStart } from "./OfflineStart";
 
-const { connectivity } = platform;
-afterEach(() => connectivity.setOnline(true));
+afterEach(() => {
+  connectivity.setOnline(true);
+  vi.useRealTimers();
+});
 
 const goHome = () =>
   act(async () => {
@@ -21,8 +23,7 @@ test("without a connection the app opens on the downloads, and lets its user go 
   expect(location.hash).toBe("#/");
 });
 
-test("a phone, which learns of it from its first request, opens there too", async () => {
-  vi.spyOn(platform, "knowsConnection", "get").mockReturnValue(false);
+test("an app that learns of it from its first request opens there too", async () => {
   await drawInApp(<OfflineStart />, { at: "#/", features: { downloads: true } });
   expect(location.hash).toBe("#/");
   act(() => connectivity.setOnline(false));
@@ -33,6 +34,7 @@ test("a phone, which learns of it from its first request, opens there too", asyn
 
 test("a connection that is lost later leads nowhere", async () => {
   await drawInApp(<OfflineStart />, { at: "#/", features: { downloads: true } });
+  vi.setSystemTime(Date.now() + 10_000);
   act(() => connectivity.setOnline(false));
   expect(location.hash).toBe("#/");
 });

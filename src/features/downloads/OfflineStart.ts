@@ -1,19 +1,18 @@
 import { useEffect, useRef } from "react";
 import { useRouter } from "../../navigation/Router";
-import { knowsConnection } from "../../platform/connectivity";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { useOnline } from "../../source/hooks/useOnline";
 import { useSession } from "../../source/hooks/useSession";
 
-/** A phone's first request has failed by then, where there is no connection. Later, somebody looks at home. */
+/** The first request has failed by then, where no server can be reached. Later, somebody looks at home. */
 const FIRST_MOMENTS_MS = 3000;
 
 /** An app that is opened without a connection leads once from home to what plays without one. */
 export const OfflineStart = () => {
   const online = useOnline();
   const openedAt = useRef(Date.now());
-  /** Undefined for as long as it isn't known whether there is a connection. */
-  const isPending = useRef(knowsConnection ? !online : undefined);
+  /** Undefined for as long as nothing has failed. */
+  const isPending = useRef(online ? undefined : true);
   const { route, navigate } = useRouter();
   const isOffered = useFeatures().downloads;
   const isSignedIn = useSession() !== null;
