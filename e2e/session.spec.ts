@@ -116,6 +116,13 @@ test("a server that moves takes its people along", async ({ page, server, signIn
   await expect(page.getByTestId("offline-banner")).toBeHidden();
 });
 
+/** Opens the app without its server. However long a busy machine takes, it notices in its first moments. */
+const openOffline = async (page: Page) => {
+  await page.clock.setFixedTime(new Date());
+  await page.reload();
+  await expect(page.getByRole("heading", { name: "Downloads", exact: true })).toBeVisible();
+};
+
 test.describe("on a phone", () => {
   test.use({ build: "device", viewport: { width: 412, height: 915 } });
 
@@ -123,9 +130,8 @@ test.describe("on a phone", () => {
     await page.clock.install();
     await signIn();
     server.control.offline();
-    const unread = page.waitForEvent("requestfailed", (request) => request.url().includes("/Shows/NextUp"));
-    await page.reload();
-    await unread;
+    await openOffline(page);
+    await open(page, "#/home");
     await expect(home(page)).toBeVisible();
 
     server.control.online();
@@ -141,8 +147,7 @@ test("with the server away the app opens, says so, and recovers by itself", asyn
   await expect.poll(() => keptOnDevice(page)).toContain("Northlight");
 
   server.control.offline();
-  await page.reload();
-  await expect(page.getByRole("heading", { name: "Downloads", exact: true })).toBeVisible();
+  await openOffline(page);
   await expect(offline).toHaveText("OFFLINE · YOUR DOWNLOADS STILL PLAY");
   await page.getByRole("link", { name: "Home", exact: true }).click();
   await expect(home(page)).toContainText("Northlight");

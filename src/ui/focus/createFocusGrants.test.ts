@@ -123,6 +123,17 @@ test("a claim without a page answers the key before it", () => {
   expect(focused).toBe("skip intro");
 });
 
+test("what answers the last key comes before what was asked for earlier, whatever that is", () => {
+  const { open, ask } = setUp();
+  const page = open();
+  ask("tab", "named", page);
+  press("remove");
+  focused = undefined;
+  ask("add", "first", page);
+  nextFrame();
+  expect(focused).toBe("add");
+});
+
 test("what lies below a layer waits until that has closed", () => {
   const { open, cover, ask } = setUp();
   const page = open();

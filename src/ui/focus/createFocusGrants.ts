@@ -50,7 +50,8 @@ const compare = (one: Made, other: Made) =>
  * is higher still, and none once the user has pressed a key: whoever has moved on stays there.
  */
 export const createFocusGrants = ({ listenToKeys, hasFocus }: UserFocus) => {
-  const claims = new Set<FocusClaim & Made & { keys: number }>();
+  /** Each with the number of keys pressed when it was made, and when what it belongs to opened. */
+  const claims = new Set<FocusClaim & Made & { madeAt: number; keys: number }>();
   const layers: FocusScope[] = [];
   let keys = 0;
   let made = 0;
@@ -65,7 +66,10 @@ export const createFocusGrants = ({ listenToKeys, hasFocus }: UserFocus) => {
     scope !== undefined && layers.length > 0 && layers[layers.length - 1] !== scope;
 
   const grant = () => {
-    const asking = [...claims].filter((claim) => !isCovered(claim)).sort((one, other) => compare(other, one));
+    const isStale = ({ madeAt }: { madeAt: number }) => Number(madeAt < keys);
+    const asking = [...claims]
+      .filter((claim) => !isCovered(claim))
+      .sort((one, other) => isStale(one) - isStale(other) || compare(other, one));
     for (const claim of asking) claims.delete(claim);
     asking.some((claim) => {
       const { scope, take } = claim;
@@ -98,7 +102,13 @@ export const createFocusGrants = ({ listenToKeys, hasFocus }: UserFocus) => {
     /** Asks for the focus, from the next frame on. Answers the function that takes the claim back. */
     claim(asked: FocusClaim) {
       listen();
-      const claim = { ...asked, rank: KINDS.indexOf(asked.kind), order: ++made, keys: asked.scope?.keys ?? keys };
+      const claim = {
+        ...asked,
+        rank: KINDS.indexOf(asked.kind),
+        order: ++made,
+        madeAt: keys,
+        keys: asked.scope?.keys ?? keys,
+      };
       claims.add(claim);
       requestAnimationFrame(grant);
       return () => void claims.delete(claim);
