@@ -131,7 +131,7 @@ test.describe("on a phone", () => {
     await signIn();
     server.control.offline();
     await openOffline(page);
-    await open(page, "#/home");
+    await page.getByRole("link", { name: "Home", exact: true }).click();
     await expect(home(page)).toBeVisible();
 
     server.control.online();
