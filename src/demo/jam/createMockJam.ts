@@ -1,5 +1,5 @@
 import { EXAMPLE_CODE, readJamCode } from "../../features/music/jam/inviteCode";
-import { jamPosition } from "../../features/music/jam/jamPosition";
+import { jamPosition } from "../../features/music/jam/jamMessages";
 import { steadyNow } from "../../lib/steadyNow";
 import type { Jam, JamMember, JamOperations } from "../../source/contract/jam";
 import type { DemoFrame } from "../frame/DemoFrame";

@@ -1,5 +1,6 @@
 import type { SyncPlayAction } from "../../../jellyfin/operations/payloads";
 import { serverPath } from "../../../jellyfin/request/serverPath";
+import type { SocketMessage } from "../../../jellyfin/socket/messages";
 import { steadyNow } from "../../../lib/steadyNow";
 import { secondsToTicks } from "../../../lib/ticks";
 import { wait } from "../../../lib/wait";
@@ -8,7 +9,7 @@ import type { Jam, JamOperations } from "../../../source/contract/jam";
 import type { SourceContext } from "../../../source/SourceContext";
 import { createServerClock } from "./createServerClock";
 import { EXAMPLE_CODE, newJamName, readJamCode } from "./inviteCode";
-import { type JamMessage, jamAfter } from "./jamMessages";
+import { jamAfter } from "./jamMessages";
 import { membersOf } from "./members";
 
 const ANSWER_MS = 6000;
@@ -59,7 +60,7 @@ export const createJamApi = (context: SourceContext, { sessionSocket, sessionSto
     if (jam?.id === id && group.Participants) keep({ ...jam, members: membersOf(group.Participants, me()) });
   };
 
-  const hear = (message: JamMessage) => {
+  const hear = (message: SocketMessage) => {
     const { Type, Command } = (message.Data ?? {}) as { Type?: string; Command?: string };
     if (Type === "PlayQueue") queueChanges += 1;
     keep(jamAfter(jam, message, { me: me(), now: steadyNow(), toLocal: clock.toLocal }));

@@ -2,7 +2,7 @@ import { steadyNow } from "../../../lib/steadyNow";
 import type { AudioElement, AudioEventName } from "../../../platform/audio/types";
 import type { Jam, JamReport } from "../../../source/contract/jam";
 import type { ItemPlayer } from "../engine/createItemPlayer";
-import { jamPosition } from "./jamPosition";
+import { jamPosition } from "./jamMessages";
 
 /** While everybody plays, smaller differences stay: each jump is heard. */
 const DRIFT_SEC = 1.5;

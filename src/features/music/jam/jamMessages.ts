@@ -1,11 +1,14 @@
+import type { SocketMessage } from "../../../jellyfin/socket/messages";
 import { isRecord } from "../../../lib/isRecord";
+import { steadyNow } from "../../../lib/steadyNow";
 import { ticksToSeconds } from "../../../lib/ticks";
 import type { Jam } from "../../../source/contract/jam";
 import { readJamName } from "./inviteCode";
-import { jamPosition } from "./jamPosition";
 import { membersOf } from "./members";
 
-export type JamMessage = { MessageType: string; Data?: unknown };
+/** Where the group is in its song, in seconds. It stands still until the moment at which it begins together. */
+export const jamPosition = ({ playing, positionSec, updatedAt }: Jam, now = steadyNow()): number =>
+  positionSec + (playing ? Math.max(now - updatedAt, 0) / 1000 : 0);
 
 type MessageFacts = {
   me: string;
@@ -85,7 +88,7 @@ const COMMANDS: Record<string, Partial<Jam> | undefined> = {
 };
 
 /** The Jam after a message of the server; the same one when the message changes nothing. */
-export const jamAfter = (jam: Jam | null, { MessageType, Data }: JamMessage, facts: MessageFacts): Jam | null => {
+export const jamAfter = (jam: Jam | null, { MessageType, Data }: SocketMessage, facts: MessageFacts): Jam | null => {
   const data = detailsOf(Data);
   if (MessageType === "SyncPlayCommand") {
     const change = COMMANDS[textOf(data.Command)];
