@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useMemo } from "react";
-import { pageQuiet } from "./background/instances";
 import type { Source } from "./contract/Source";
 import { trackSource } from "./trackedSource";
+import { pageQuiet } from "./warming/instances";
 
 const ProvidedSource = createContext<Source | null>(null);
 

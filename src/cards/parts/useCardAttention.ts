@@ -1,6 +1,6 @@
 import { type RefObject, useContext, useEffectEvent, useId, useLayoutEffect, useRef } from "react";
-import { versionWarming } from "../../source/background/instances";
-import type { WarmTarget } from "../../source/background/warmTargets";
+import { versionWarming } from "../../source/warming/instances";
+import type { WarmTarget } from "../../source/warming/warmTargets";
 import { focusRowLater, holdsFocus } from "../../ui/lists/focusReturn";
 import { RowFocusContext } from "../../ui/lists/rowFocus";
 import { measureAnchor } from "../../ui/overlays/anchor";

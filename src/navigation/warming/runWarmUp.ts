@@ -1,4 +1,4 @@
-import { pageQuiet } from "../../source/background/instances";
+import { pageQuiet } from "../../source/warming/instances";
 import { trace } from "./trace";
 
 const START_DELAY_MS = 1000;

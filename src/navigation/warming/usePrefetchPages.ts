@@ -1,11 +1,11 @@
 import { useEffect, useRef } from "react";
 import { constrainedConnection } from "../../platform/constrainedConnection";
-import { versionWarming } from "../../source/background/instances";
 import type { Source } from "../../source/contract/Source";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { useSession } from "../../source/hooks/useSession";
 import { useSource } from "../../source/SourceProvider";
 import { untracked } from "../../source/trackedSource";
+import { versionWarming } from "../../source/warming/instances";
 import { useRouter } from "../Router";
 import { PLAYBACK_ROUTES } from "../routes/playbackRoutes";
 import { runWarmUp } from "./runWarmUp";

@@ -1,7 +1,7 @@
 import { useEffect } from "react";
-import { detailsWarmTarget } from "../background/warmTargets";
 import type { Title } from "../contract/titles";
 import { useSource } from "../SourceProvider";
+import { detailsWarmTarget } from "../warming/warmTargets";
 
 /** Has the versions of what Play would start read while its page is still being looked at. */
 export function useVersionsEarly(titleId: string, episodeId?: string, title?: Title) {

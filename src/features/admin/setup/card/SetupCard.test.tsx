@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
-import { pageQuiet } from "../../../../source/background/instances";
 import type { ServerSetup, SetupSnapshot } from "../../../../source/contract/serverSetup";
+import { pageQuiet } from "../../../../source/warming/instances";
 import { drawForAdmin } from "../../testing/drawForAdmin";
 import { SetupCard } from "./SetupCard";
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
-import { pageQuiet } from "../../../../source/background/instances";
 import type { ServerSetup, SetupPrefs } from "../../../../source/contract/serverSetup";
 import { useSession } from "../../../../source/hooks/useSession";
 import { useSource } from "../../../../source/SourceProvider";
+import { pageQuiet } from "../../../../source/warming/instances";
 import { type SetupRow, setupRows, setupSummary } from "../rows/setupRows";
 
 const ignore = () => {};

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import { nextEpisode } from "../../../../cards/titleRules";
-import { versionWarming } from "../../../../source/background/instances";
 import type { Episode, Season, Title } from "../../../../source/contract/titles";
 import { useSeasonEpisodes } from "../../../../source/hooks/useSeasonEpisodes";
+import { versionWarming } from "../../../../source/warming/instances";
 import { seasonOf } from "../seasons/seasonOf";
 import { selectedEpisode } from "./quickChoice";
 
