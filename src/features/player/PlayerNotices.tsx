@@ -11,7 +11,6 @@ import { NoticePill } from "../../ui/overVideo/NoticePill";
 import { useVideoSize } from "../../ui/overVideo/useVideoSize";
 import { VideoCanvas } from "../../ui/overVideo/VideoCanvas";
 import { PlaybackStopped } from "./controls/PlaybackStopped";
-import { UnmuteButton } from "./controls/UnmuteButton";
 import { SkipKey } from "./previews/SkipKey";
 import { usePlayer } from "./usePlayer";
 
@@ -23,6 +22,18 @@ const TapToPlay = ({ onPlay }: { onPlay(): void }) => (
     </View>
   </VideoCanvas>
 );
+
+/** For as long as a film runs silent because its browser wanted it so. */
+const UnmuteButton = ({ onPress }: { onPress(): void }) => {
+  const { phone, insets } = useVideoSize();
+  return (
+    <VideoCanvas zIndex={VIDEO_LAYERS.controls}>
+      <View style={[styles.place, { top: insets.top + (phone ? 80 : 110) }]} pointerEvents="box-none">
+        <Keycap icon="mute" label="Tap to unmute" onPress={onPress} />
+      </View>
+    </VideoCanvas>
+  );
+};
 
 /** What has just changed, said for a moment, `below` the button that stands in its place. */
 const PlayerToast = ({ text, below }: { text: string; below: boolean }) => {
