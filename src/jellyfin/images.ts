@@ -30,7 +30,7 @@ type ImageUrlOptions = {
 };
 
 /** Servers give placeholders in place of some tags; those name no version of the image. */
-const realImageTag = (tag?: string) => (tag && /^[\w-]{8,}$/.test(tag) ? tag : undefined);
+const realImageTag = (tag = "") => (tag.length < 8 || /[^\w-]/.test(tag) ? undefined : tag);
 
 /** Where an item's backdrop is: an episode or a season shows its series'. */
 export const backdropOf = (item: ImageItem) => {

@@ -1,10 +1,14 @@
 import { MONTHS } from "../lib/dateNames";
+import { DAY_MS } from "../lib/days";
+import { parseInstant } from "../lib/instant";
 import { parseRelease } from "../lib/parseRelease";
 
 /** What is known of when a title comes out. */
 type ReleaseHint = { releaseDate?: string; year?: number };
 
 export const isUpcoming = ({ releaseDate, year = 0 }: ReleaseHint, now = Date.now()) => {
+  // Nearly every title has long been out, whichever day it is where the device stands.
+  if ((parseInstant(releaseDate) ?? now) < now - DAY_MS) return false;
   const release = parseRelease(releaseDate);
   return release === undefined ? year > new Date(now).getFullYear() : release > now;
 };

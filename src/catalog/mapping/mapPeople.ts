@@ -6,11 +6,12 @@ import { IMAGE, type Pictures } from "./pictures";
 const CAST = 24;
 const CAST_TYPES = new Set(["Actor", "Director", "GuestStar"]);
 
-export const mapPeople = ({ People = [] }: JellyfinItem, pictures: Pictures) => ({
-  cast: People.filter(isCast)
-    .slice(0, CAST)
-    .map((person) => toPerson(person, pictures)),
-  director: People.find((person) => person.Type === "Director")?.Name,
+export const mapPeople = ({ People }: JellyfinItem, pictures: Pictures) => ({
+  cast:
+    People?.filter(isCast)
+      .slice(0, CAST)
+      .map((person) => toPerson(person, pictures)) ?? [],
+  director: People?.find((person) => person.Type === "Director")?.Name,
 });
 
 type Named = JellyfinPerson & { Id: string; Name: string };

@@ -40,7 +40,7 @@ export const picturesFrom = (urls: Pick<ImageUrls, Builder>, { serverUrl }: { se
     const build = urls[builder];
     const forms = { tagged: new Map<number, Form>(), untagged: new Map<number, Form>() };
     return (item: Pictured, width: number, id: string, tag?: string) => {
-      if (!PLAIN.test(id) || (tag && !PLAIN.test(tag))) return build(serverUrl, item, width);
+      if (ODD.test(id) || (tag && ODD.test(tag))) return build(serverUrl, item, width);
       const known = tag ? forms.tagged : forms.untagged;
       let form = known.get(width);
       if (!form) {
@@ -76,8 +76,8 @@ export const picturesFrom = (urls: Pick<ImageUrls, Builder>, { serverUrl }: { se
   };
 };
 
-/** Ids and tags that stand in an address as they are. */
-const PLAIN = /^[\w-]+$/;
+/** What keeps an id or a tag from standing in an address as it is. */
+const ODD = /[^\w-]/;
 const SAMPLE_ID = "sample-id";
 const SAMPLE_TAG = "sample-tag";
 

@@ -24,6 +24,7 @@ const placeLabel = (item: JellyfinItem) => {
 
 /** Where to go on from, if there is anything to go on with. */
 export const progressOf = (item: JellyfinItem): Progress | undefined => {
+  if (!item.UserData?.PlaybackPositionTicks) return undefined;
   const state = getResumeState(item);
   if (!state.isResumable) return undefined;
   return withKnown<Progress>(
