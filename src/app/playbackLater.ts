@@ -13,6 +13,7 @@ export const playbackLater = (load: () => Promise<PlaybackOperations>): Playback
     ...loadedLater<Omit<PlaybackOperations, "versionsPending" | "prefetchVersions" | "getOfflineSubtitleCues">>(
       {
         getPlayback: true,
+        preparePlayback: true,
         reportPlayback: true,
         getVersions: true,
         getSkipSegments: true,

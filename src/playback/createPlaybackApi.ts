@@ -4,6 +4,7 @@ import type { PlaybackOperations } from "../source/contract/playback";
 import type { AppPrefs } from "../source/preferenceDocuments";
 import type { SourceContext } from "../source/SourceContext";
 import { createItemReads } from "./createItemReads";
+import { createPlaybackAhead } from "./createPlaybackAhead";
 import { createPreviewFrames } from "./previews/createPreviewFrames";
 import { createSkipSegments } from "./previews/createSkipSegments";
 import type { OfflineProgress } from "./reports/createOfflineProgress";
@@ -25,15 +26,16 @@ export const createPlaybackApi = (
 ): PlaybackOperations => {
   const readItem = createItemReads(context);
   const versions = createVersionSources(context, { readItem, loadAppPrefs: settings.loadAppPrefs });
+  const getPlayback = createGetPlayback(context, {
+    ...parts,
+    readItem,
+    versions,
+    device,
+    unsent: pendingProgress.unsent,
+  });
   return {
     ...createVersionReads(context, versions),
-    getPlayback: createGetPlayback(context, {
-      ...parts,
-      readItem,
-      versions,
-      device,
-      unsent: pendingProgress.unsent,
-    }),
+    ...createPlaybackAhead(context, getPlayback),
     reportPlayback: createReportPlayback(context, { pendingProgress, forgetVersions: versions.forgetVersions }),
     getSkipSegments: createSkipSegments(context),
     getPreviewFrames: createPreviewFrames(context),

@@ -10,9 +10,10 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { web } from "../../ui/theme/web";
 import { MyListKey } from "../keys/MyListKey";
+import { PlayKey } from "../keys/PlayKey";
 import { SaveKeys } from "../keys/SaveKeys";
 import { WatchedKey } from "../keys/WatchedKey";
-import { nextEpisode, playComing, playLabel, playRoute } from "../titleRules";
+import { nextEpisode, playComing } from "../titleRules";
 
 type HeroKeysProps = { hero: Title; phone: boolean; preferFocus?: boolean };
 
@@ -25,18 +26,7 @@ export const HeroKeys = ({ hero, phone, preferFocus = false }: HeroKeysProps) =>
   const details: Route = { name: "title", id: hero.id };
   return (
     <FocusTrap ways={useLineWays()} style={[styles.keys, phone && styles.phone]}>
-      <Keycap
-        name="play"
-        variant="primary"
-        size="lg"
-        icon="play"
-        label={playLabel(hero, phone)}
-        disabled={waits}
-        grow={phone}
-        preferFocus={preferFocus && !waits}
-        style={phone && styles.shared}
-        onPress={() => navigate(playRoute(hero))}
-      />
+      <PlayKey title={hero} preferFocus={preferFocus} style={phone && styles.shared} />
       <Keycap
         size="lg"
         label="Details"

@@ -99,6 +99,7 @@ export const createMockPlayback = ({
     },
 
     getVersions: async (titleId) => respond(title(titleId).versions),
+    preparePlayback: async () => {},
     versionsPending: () => false,
     prefetchVersions: () => false,
     getSkipSegments: async (_titleId, episodeId) =>

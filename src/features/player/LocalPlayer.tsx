@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from "react";
+import { useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { Playback } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
@@ -7,6 +7,7 @@ import { useSettings } from "../../source/SettingsProvider";
 import { useSource } from "../../source/SourceProvider";
 import { useCloseLayer } from "../../ui/overlays/closing";
 import { web } from "../../ui/theme/web";
+import { useAfterPicture } from "./afterPicture";
 import { PlayerControls } from "./controls/PlayerControls";
 import { UP_NEXT_SEC, UpNextCard } from "./controls/UpNextCard";
 import { usePlayerChrome } from "./controls/usePlayerChrome";
@@ -44,8 +45,6 @@ import { PlayerContext } from "./usePlayer";
 import { type Restarts, useTrackChoices } from "./useTrackChoices";
 
 const SHORT_SEC = 120;
-/** How long the picture has the page to itself: what is drawn over it would hold it up. */
-export const PICTURE_FIRST_MS = 300;
 
 /** Whether a video is near enough to its end to offer the next one. */
 const showsUpNext = (at: { duration: number; remainingSec: number; inCredits: boolean }): boolean =>
@@ -69,17 +68,6 @@ type LocalPlayerProps = Partial<Restarts> & {
   canAutoRetry?: boolean;
   /** It starts with sound or not at all. */
   withSound?: boolean;
-};
-
-/** Whether anything but the picture is drawn yet. */
-const useAfterPicture = (isFirst: boolean, playing: boolean): boolean => {
-  const [isAfter, setAfter] = useState(!isFirst);
-  useEffect(() => {
-    if (playing) return setAfter(true);
-    const timer = setTimeout(() => setAfter(true), PICTURE_FIRST_MS);
-    return () => clearTimeout(timer);
-  }, [playing]);
-  return isAfter;
 };
 
 /** The player on this device, around one playback. */
@@ -190,7 +178,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
     screen,
     retry,
   };
-  const isAfterPicture = useAfterPicture(openedAt !== undefined, playing);
+  const isAfterPicture = useAfterPicture(openedAt !== undefined);
   return (
     <PlayerContext value={player}>
       <View {...chrome.pointerHandlers} role="main" style={[styles.player, !shown && styles.noPointer]}>

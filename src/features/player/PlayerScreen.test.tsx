@@ -8,14 +8,13 @@ import type { Playback, PlaybackOptions, SkipSegment } from "../../source/contra
 import type { Source } from "../../source/contract/Source";
 import type { Episode, Title } from "../../source/contract/titles";
 import { defaultSettings } from "../../source/defaultSettings";
-import { forgetReportedPositions } from "../../source/playbackRules/instances";
+import { forgetReportedPositions, useQualityStore } from "../../source/playbackRules/instances";
 import { deferred } from "../../source/testing/deferred";
 import { series, title } from "../../source/testing/titles";
 import { getVersionChoice } from "../../source/versionChoices";
+import { PICTURE_FIRST_MS } from "./afterPicture";
 import { CONTROLS_HIDE_MS } from "./controls/usePlayerChrome";
-import { PICTURE_FIRST_MS } from "./LocalPlayer";
 import { PlayerScreen } from "./PlayerScreen";
-import { useQualityStore } from "./qualityStore";
 import { ALONE, type PlayerSurroundings, PlayerSurroundingsContext } from "./surroundings";
 import { pageVideo } from "./testing/pageVideo";
 

@@ -1,7 +1,7 @@
 import { use, useState } from "react";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { useTabName } from "../../navigation/useTabName";
-import { forgetReportedPositions } from "../../source/playbackRules/instances";
+import { forgetReportedPositions, qualityLoaded, useQualityStore } from "../../source/playbackRules/instances";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import { titleQuery } from "../../source/titleQuery";
@@ -10,7 +10,6 @@ import { EmbeddedTrailer } from "./EmbeddedTrailer";
 import { LocalPlayer } from "./LocalPlayer";
 import { PlaybackFailed } from "./PlaybackFailed";
 import { PlayerLoading } from "./PlayerLoading";
-import { qualityLoaded, useQualityStore } from "./qualityStore";
 import { useLeaveFullscreen } from "./screen/useLeaveFullscreen";
 import type { SubtitleChoice } from "./subtitles/tracks/findAgain";
 import { usePlayerSurroundings } from "./surroundings";

@@ -3,8 +3,8 @@ import { count } from "../../navigation/usage/count";
 import type { Playback } from "../../source/contract/playback";
 import type { StreamingQuality } from "../../source/contract/settings";
 import { copyChoice } from "../../source/copyChoice";
+import { useQualityStore } from "../../source/playbackRules/instances";
 import type { PlayerState } from "./engine/PlayerState";
-import { useQualityStore } from "./qualityStore";
 
 /**
  * What only a new player can do. Each is told where to go on, in seconds, or nothing by a video that hasn't been

@@ -75,6 +75,8 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
       maxMaxBufferLength: BUFFER_SEC,
       backBufferLength: BUFFER_SEC,
       startPosition: startSec ?? -1,
+      // Otherwise the first part is asked for at a tenth of a second's beat, once the element is there.
+      startFragPrefetch: true,
       xhrSetup: endInSilence,
     });
     engine = hls;

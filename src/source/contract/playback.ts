@@ -129,6 +129,8 @@ export type PreviewFrames =
 
 export type PlaybackOperations = {
   getPlayback(titleId: string, options?: PlaybackOptions): Promise<Playback>;
+  /** Asks ahead for a playback that somebody is about to start. One is held for them, for a moment. */
+  preparePlayback(titleId: string, options?: PlaybackOptions): Promise<void>;
   reportPlayback(playback: Playback, event: PlaybackEvent, state: PlayerReport): Promise<void>;
   getVersions(titleId: string, episodeId?: string): Promise<Version[]>;
   versionsPending(titleId: string, episodeId?: string): boolean;

@@ -1,6 +1,7 @@
 import type { SkipSegment } from "../../../source/contract/playback";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
+import { afterPicture } from "../afterPicture";
 import type { Playhead } from "../engine/PlayerState";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { activeSegment, hasReachedCredits } from "./activeSegment";
@@ -32,7 +33,11 @@ export const useSkipSegments = (input: SkipSegmentsInput): SkipSegmentsState => 
       key: "skip-segments",
       deps: [titleId, episodeId, trailerId, file],
       live: false,
-      load: async (source) => (trailerId || file ? [] : source.getSkipSegments(titleId, episodeId)),
+      async load(source) {
+        if (trailerId || file) return [];
+        await afterPicture();
+        return source.getSkipSegments(titleId, episodeId);
+      },
     }),
   );
   return {

@@ -1,7 +1,8 @@
 import { StyleSheet } from "react-native";
+import { PlayKey } from "../../../../cards/keys/PlayKey";
 import { SaveKeys } from "../../../../cards/keys/SaveKeys";
 import { WatchedKey } from "../../../../cards/keys/WatchedKey";
-import { nextEpisode, playComing, playLabel, playRoute } from "../../../../cards/titleRules";
+import { nextEpisode, playComing } from "../../../../cards/titleRules";
 import { useFeatureParts } from "../../../../navigation/parts/useFeatureParts";
 import { useRouter } from "../../../../navigation/Router";
 import type { Title } from "../../../../source/contract/titles";
@@ -31,18 +32,7 @@ export const KeyLine = ({ title }: { title: Title }) => {
 
   return (
     <FocusTrap ways={useLineWays()} style={[styles.line, phone && styles.full]}>
-      <Keycap
-        name="play"
-        icon="play"
-        variant="primary"
-        size="lg"
-        label={playLabel(title, phone)}
-        grow={phone}
-        disabled={coming}
-        preferFocus={!coming}
-        onPress={() => navigate(playRoute(title))}
-        style={!phone && title.kind === "series" && styles.seriesPlay}
-      />
+      <PlayKey title={title} style={!phone && title.kind === "series" && styles.seriesPlay} />
       {!phone && !tv && trailerKey}
       <SaveKeys title={title} preferFocus={coming} />
       {!phone && <WatchedKey title={title} />}

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import type { MediaKey } from "../../../../source/contract/playback";
 import { useSource } from "../../../../source/SourceProvider";
+import { afterPicture } from "../../afterPicture";
 import { type TrackListState, watchTrackList } from "./watchTrackList";
 
 const NONE: TrackListState = { loading: false, error: null };
@@ -15,7 +16,11 @@ export const useSubtitleTracks = (media: MediaKey | undefined): TrackListState =
   useEffect(() => {
     if (!itemId || !mediaSourceId) return setState(NONE);
     setState(LOADING);
-    return watchTrackList({ load: () => source.getSubtitleTracks({ itemId, mediaSourceId }), onChange: setState });
+    const load = async () => {
+      await afterPicture();
+      return source.getSubtitleTracks({ itemId, mediaSourceId });
+    };
+    return watchTrackList({ load, onChange: setState });
   }, [source, itemId, mediaSourceId]);
 
   return state;

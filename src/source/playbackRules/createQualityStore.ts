@@ -1,8 +1,8 @@
 import { create } from "zustand";
 import { createJSONStorage, persist, type StateStorage } from "zustand/middleware";
 import { forgivingStorage } from "../../platform/storage/forgivingStorage";
-import type { StreamingQuality } from "../../source/contract/settings";
-import { isStreamingQuality } from "../../source/streamingQuality";
+import type { StreamingQuality } from "../contract/settings";
+import { isStreamingQuality } from "../streamingQuality";
 
 type QualityChoice = { quality?: StreamingQuality; setQuality(quality: StreamingQuality): void };
 

@@ -1,0 +1,44 @@
+import type { StyleProp, ViewStyle } from "react-native";
+import { useRouter } from "../../navigation/Router";
+import type { Title } from "../../source/contract/titles";
+import { useQualityStore } from "../../source/playbackRules/instances";
+import { useSource } from "../../source/SourceProvider";
+import { getVersionChoice } from "../../source/versionChoices";
+import { Keycap } from "../../ui/kit/Keycap";
+import { useLayout } from "../../ui/metrics/useLayout";
+import { playComing, playLabel, playRoute } from "../titleRules";
+
+type PlayKeyProps = { title: Title; preferFocus?: boolean; style?: StyleProp<ViewStyle> };
+
+/** Plays the title that a page is about. The server gets ready while the button is still being pressed. */
+export const PlayKey = ({ title, preferFocus = true, style }: PlayKeyProps) => {
+  const { navigate } = useRouter();
+  const { phone } = useLayout();
+  const source = useSource();
+  const waits = playComing(title);
+
+  const prepare = () => {
+    const { id, episodeId } = playRoute(title);
+    const { quality } = useQualityStore.getState();
+    const options = { episodeId, versionId: getVersionChoice(id, episodeId), quality };
+    // What fails is asked for again by the press.
+    source.preparePlayback(id, options).catch(() => {});
+  };
+
+  return (
+    <Keycap
+      name="play"
+      variant="primary"
+      size="lg"
+      icon="play"
+      label={playLabel(title, phone)}
+      disabled={waits}
+      grow={phone}
+      preferFocus={preferFocus && !waits}
+      style={style}
+      onHoverIn={prepare}
+      onPressIn={prepare}
+      onPress={() => navigate(playRoute(title))}
+    />
+  );
+};
