@@ -1,6 +1,5 @@
 import { ADMIN_TABS, extensionOf, REQUESTS_ADMIN_TAB } from "./adminTabs";
 import { HOME, type Route, type RouteName, type RouteOf } from "./Route";
-import type { RouteWord } from "./routeWords";
 
 type Address = { pieces: string[]; query: URLSearchParams };
 
@@ -74,7 +73,8 @@ const readOldPlayer = (piece: string | undefined, query: URLSearchParams): Route
   return { name: "play", id: query.get("seriesId") || id, episodeId: episodeId || id };
 };
 
-const readers: Record<RouteWord, (second: string | undefined, third: string | undefined, address: Address) => Route> = {
+/** By what an address begins with. `second` and `third` are its next pieces. */
+const readers: Record<string, (second: string | undefined, third: string | undefined, address: Address) => Route> = {
   login: () => ({ name: "login" }),
   profiles: (what, id) => {
     if (what === "add") return { name: "add-profile" };
@@ -122,9 +122,12 @@ const readers: Record<RouteWord, (second: string | undefined, third: string | un
   "play-file": (key) => (key ? { name: "play-file", key } : { name: "files" }),
 };
 
+/** What the address of a route can begin with, old ones included. */
+export const ROUTE_WORDS = Object.keys(readers);
+
 /** Reads an address; whatever makes no sense there is home. */
 export const parseRoute = (hash: string): Route => {
   const address = readAddress(hash);
   const [first = "", second, third] = address.pieces;
-  return Object.hasOwn(readers, first) ? readers[first as RouteWord](second, third, address) : HOME;
+  return Object.hasOwn(readers, first) ? readers[first]!(second, third, address) : HOME;
 };
