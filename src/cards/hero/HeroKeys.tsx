@@ -9,10 +9,10 @@ import { useLineWays } from "../../ui/focus/useLineWays";
 import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { web } from "../../ui/theme/web";
-import { MyListKey } from "../keys/MyListKey";
-import { PlayKey } from "../keys/PlayKey";
-import { SaveKeys } from "../keys/SaveKeys";
-import { WatchedKey } from "../keys/WatchedKey";
+import { MyListKey } from "../buttons/MyListKey";
+import { PlayButton } from "../buttons/PlayButton";
+import { SaveKeys } from "../buttons/SaveKeys";
+import { WatchedKey } from "../buttons/WatchedKey";
 import { nextEpisode, playComing } from "../titleRules";
 
 type HeroKeysProps = { hero: Title; phone: boolean; preferFocus?: boolean };
@@ -26,7 +26,7 @@ export const HeroKeys = ({ hero, phone, preferFocus = false }: HeroKeysProps) =>
   const details: Route = { name: "title", id: hero.id };
   return (
     <FocusTrap ways={useLineWays()} style={[styles.keys, phone && styles.phone]}>
-      <PlayKey title={hero} preferFocus={preferFocus} style={phone && styles.shared} />
+      <PlayButton title={hero} preferFocus={preferFocus} style={phone && styles.shared} />
       <Keycap
         size="lg"
         label="Details"

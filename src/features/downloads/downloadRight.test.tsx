@@ -2,7 +2,7 @@ import { screen } from "@testing-library/react";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { createSampleServer, type SampleServer } from "../../../server/createSampleServer";
 import { openApp } from "../../app/testing/openApp";
-import { SaveOfflineKey } from "../../cards/keys/SaveOfflineKey";
+import { SaveOfflineKey } from "../../cards/buttons/SaveOfflineKey";
 import { drawInApp } from "../../navigation/testing/drawInApp";
 import { DownloadKey } from "./DownloadKey";
 

@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { SaveOfflineKey } from "../../../cards/keys/SaveOfflineKey";
+import { SaveOfflineKey } from "../../../cards/buttons/SaveOfflineKey";
 import { useRouter } from "../../../navigation/Router";
 import type { Book } from "../../../source/contract/books";
 import { Chip } from "../../../ui/kit/Chip";

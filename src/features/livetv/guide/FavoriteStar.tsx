@@ -1,4 +1,4 @@
-import { useOptimisticToggle } from "../../../cards/keys/useOptimisticToggle";
+import { useOptimisticToggle } from "../../../cards/buttons/useOptimisticToggle";
 import type { Channel } from "../../../source/contract/livetv";
 import { useSource } from "../../../source/SourceProvider";
 import { Tap } from "../../../ui/press/Tap";

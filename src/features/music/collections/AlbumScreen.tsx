@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
-import { SaveOfflineKey } from "../../../cards/keys/SaveOfflineKey";
-import { useOptimisticToggle } from "../../../cards/keys/useOptimisticToggle";
+import { SaveOfflineKey } from "../../../cards/buttons/SaveOfflineKey";
+import { useOptimisticToggle } from "../../../cards/buttons/useOptimisticToggle";
 import { SourceNote } from "../../../cards/SourceNote";
 import { useAudio } from "../../../navigation/audio/useAudio";
 import { useRouter } from "../../../navigation/Router";

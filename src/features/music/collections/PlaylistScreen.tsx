@@ -1,4 +1,4 @@
-import { SaveOfflineKey } from "../../../cards/keys/SaveOfflineKey";
+import { SaveOfflineKey } from "../../../cards/buttons/SaveOfflineKey";
 import { count } from "../../../navigation/usage/count";
 import type { Playlist, Track } from "../../../source/contract/music";
 import { useQuery } from "../../../source/query/useQuery";

@@ -1,4 +1,4 @@
-import { useOptimisticToggle } from "../../../cards/keys/useOptimisticToggle";
+import { useOptimisticToggle } from "../../../cards/buttons/useOptimisticToggle";
 import type { Track } from "../../../source/contract/music";
 import { useSourceValue } from "../../../source/hooks/useSourceValue";
 import { useSource } from "../../../source/SourceProvider";

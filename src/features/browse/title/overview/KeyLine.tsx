@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
-import { PlayKey } from "../../../../cards/keys/PlayKey";
-import { SaveKeys } from "../../../../cards/keys/SaveKeys";
-import { WatchedKey } from "../../../../cards/keys/WatchedKey";
+import { PlayButton } from "../../../../cards/buttons/PlayButton";
+import { SaveKeys } from "../../../../cards/buttons/SaveKeys";
+import { WatchedKey } from "../../../../cards/buttons/WatchedKey";
 import { nextEpisode, playComing } from "../../../../cards/titleRules";
 import { useFeatureParts } from "../../../../navigation/parts/useFeatureParts";
 import { useRouter } from "../../../../navigation/Router";
@@ -32,7 +32,7 @@ export const KeyLine = ({ title }: { title: Title }) => {
 
   return (
     <FocusTrap ways={useLineWays()} style={[styles.line, phone && styles.full]}>
-      <PlayKey title={title} style={!phone && title.kind === "series" && styles.seriesPlay} />
+      <PlayButton title={title} style={!phone && title.kind === "series" && styles.seriesPlay} />
       {!phone && !tv && trailerKey}
       <SaveKeys title={title} preferFocus={coming} />
       {!phone && <WatchedKey title={title} />}

@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { SaveKeys } from "../../../../cards/keys/SaveKeys";
+import { SaveKeys } from "../../../../cards/buttons/SaveKeys";
 import { useRouter } from "../../../../navigation/Router";
 import { addressOf } from "../../../../navigation/routes/addressOf";
 import type { Episode, Title } from "../../../../source/contract/titles";

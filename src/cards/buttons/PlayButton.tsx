@@ -8,10 +8,10 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { playComing, playLabel, playRoute } from "../titleRules";
 
-type PlayKeyProps = { title: Title; preferFocus?: boolean; style?: StyleProp<ViewStyle> };
+type PlayButtonProps = { title: Title; preferFocus?: boolean; style?: StyleProp<ViewStyle> };
 
 /** Plays the title that a page is about. The server gets ready while the button is still being pressed. */
-export const PlayKey = ({ title, preferFocus = true, style }: PlayKeyProps) => {
+export const PlayButton = ({ title, preferFocus = true, style }: PlayButtonProps) => {
   const { navigate } = useRouter();
   const { phone } = useLayout();
   const source = useSource();
