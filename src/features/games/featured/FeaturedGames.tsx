@@ -1,4 +1,4 @@
-import { StyleSheet, type ViewProps } from "react-native";
+import { StyleSheet, View, type ViewProps } from "react-native";
 import { twoDigits } from "../../../lib/twoDigits";
 import { useRouter } from "../../../navigation/Router";
 import { Art } from "../../../ui/art/Art";
@@ -9,6 +9,7 @@ import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
+import { useKept } from "../../../ui/visit/useKept";
 import type { FeaturedSlide } from "./featuredSlides";
 
 export type FeaturedGamesProps = {
@@ -22,6 +23,8 @@ export type FeaturedGamesProps = {
 export const FeaturedGames = ({ slides, index, onStep, hold }: FeaturedGamesProps) => {
   const { phone } = useLayout();
   const { navigate } = useRouter();
+  // The rows below stay where they are as the games go by, once the one with the longest text was there.
+  const [tallest, setTallest] = useKept("featured height", 0);
   const slide = slides[index];
   if (!slide) return null;
   const { play, details, controls } = slide;
@@ -38,7 +41,10 @@ export const FeaturedGames = ({ slides, index, onStep, hold }: FeaturedGamesProp
         position={phone ? "top" : undefined}
         style={styles.cover}
       />
-      <Box style={[styles.text, phone && styles.full]}>
+      <View
+        onLayout={({ nativeEvent: { layout } }) => setTallest((height) => Math.max(height, layout.height))}
+        style={[styles.text, phone && styles.full, { minHeight: tallest }]}
+      >
         <T mono size={11} weight="700" color={colors.warning} lines={2}>
           {slide.eyebrow}
         </T>
@@ -75,7 +81,7 @@ export const FeaturedGames = ({ slides, index, onStep, hold }: FeaturedGamesProp
             </Box>
           )}
         </Box>
-      </Box>
+      </View>
     </Glass>
   );
 };
