@@ -43,7 +43,8 @@ export const useGridRows = ({ name, estimate, gap, columns, count, onNearEnd }: 
       if (shift) scrollAround(ref.current, shift);
       const top = place.top - shift;
       seen.current = { top, pitch, columns };
-      const extra = place.height - (count * pitch - gap);
+      // A list that is hidden has no height at all.
+      const extra = place.height && place.height - (count * pitch - gap);
       const next = nextRows(rows, { top, height, pitch, extra }, pace);
       if (next?.urgent) setRows(next.rows);
       else if (next) startTransition(() => setRows(next.rows));
