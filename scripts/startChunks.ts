@@ -11,6 +11,7 @@ const CHUNKS = [
     name: "browse",
     test: code(
       "features/browse/screens",
+      "features/requests/widgets/(TitleRequestKeys|MissingEpisodes)",
       "playback/createPlaybackApi",
       "cards/preview/PreviewCard",
       "session/profiles/scriptPbkdf2",
