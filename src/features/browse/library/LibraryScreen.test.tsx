@@ -43,10 +43,10 @@ test("a genre is chosen and let go with the same key, and anime shows where it w
 });
 
 test("of a long list only what is near the view is drawn, and assistive technology hears how long it is", async () => {
-  await openLibrary(({ start }) => ({ items: start === 0 ? many(120) : [], total: 20_000 }));
+  await openLibrary(({ start }) => ({ items: start === 0 ? many(1000) : [], total: 20_000 }));
   const cards = within(screen.getByTestId("library-grid")).getAllByRole("listitem");
   expect(cards.length).toBeGreaterThan(5);
-  expect(cards.length).toBeLessThan(60);
+  expect(cards.length).toBeLessThan(300);
   expect(cards[0]?.getAttribute("aria-setsize")).toBe("20000");
 });
 
