@@ -43,3 +43,15 @@ test.each<[string, JellyfinUserData, JellyfinUserData | Error, number | undefine
     expect(playedLast(item!)?.Id).toBe(version);
   }
 });
+
+test("its page and then its playback ask for its marks once, until something changes", async () => {
+  const getItems = vi.fn(async () => ({ Items: [film({})] }));
+  const { context } = createTestContext({ client: { getItems, getItemUserData: async () => ({}) } });
+  const open = () => toOwnItem(context, "ana", film({}));
+  await open();
+  await open();
+  expect(getItems).toHaveBeenCalledTimes(1);
+  context.notePlayed("uhd");
+  await open();
+  expect(getItems).toHaveBeenCalledTimes(2);
+});

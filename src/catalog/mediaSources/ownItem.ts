@@ -11,13 +11,19 @@ const MOST_VERSIONS = 8;
 
 type MarksContext = Pick<SourceContext, "client" | "keep">;
 
+const KEEP_MS = 3000;
+
 type Marks = { listed?: JellyfinItem; versions: Pick<JellyfinItem, "Id" | "UserData">[] };
+
+const isWhole = ({ listed, versions }: Marks) => listed !== undefined && versions.every(({ UserData }) => UserData);
 
 const reads = new WeakMap<MarksContext, SharedReads<Marks>>();
 
-/** The marks of a title, and of its other versions. Its page and its playback ask for them at one time. */
+/** The marks of a title, and of its other versions. Its page and its playback ask for them one soon after the other. */
 const readMarks = (context: MarksContext, userId: string, id: string, others: readonly string[]) => {
-  const shared = reads.get(context) ?? context.keep(createSharedReads<Marks>(), "watchState");
+  const shared =
+    reads.get(context) ??
+    context.keep(createSharedReads<Marks>({ keepMs: KEEP_MS, isKept: isWhole }), "watchState", "refresh");
   reads.set(context, shared);
   return shared.join([userId, id, ...others].join("|"), async () => {
     const client = context.client();
