@@ -82,7 +82,10 @@ test("a watched film has no place to go on from, one marked unwatched keeps it",
 
 test("a watched series has only watched episodes, and its place is read anew", async () => {
   const { api, held, readPlace } = setUp();
+  let now = Date.now();
+  vi.spyOn(Date, "now").mockImplementation(() => now++); // each step takes a moment
   await api.setWatched("show", true);
+  vi.restoreAllMocks();
   expect(held("show")?.seasons[0]?.episodes.map(({ watched }) => watched)).toEqual([true, true]);
   expect(readPlace.mock.calls).toEqual([["show"]]);
 });

@@ -87,8 +87,9 @@ export const createTitleMemory = (
     wasPlayed: (titleId: string) => playedAt.has(titleId),
 
     noteEpisodes(id: string, watched: boolean) {
-      marks.note(id, watched);
+      // Taken before the mark, which would count as older otherwise.
       const now = { at: Date.now() };
+      marks.note(id, watched);
       const changed = [...titles.values()].filter((title) => title.id === id || holdsEpisode(title, id));
       for (const title of changed) {
         titles.set(title.id, marks.titleMarkedSince(title, now));
