@@ -13,7 +13,7 @@ export const OfflineStart = () => {
   const openedAt = useRef(Date.now());
   /** Undefined for as long as nothing has failed. */
   const isPending = useRef(online ? undefined : true);
-  const { route, navigate } = useRouter();
+  const { route, latest, navigate } = useRouter();
   const isOffered = useFeatures().downloads;
   const isSignedIn = useSession() !== null;
   const isMeant = isSignedIn && isOffered && route.name === "home";
@@ -27,7 +27,8 @@ export const OfflineStart = () => {
     isPending.current ??= Date.now() - openedAt.current < FIRST_MOMENTS_MS;
     if (!isPending.current || !isMeant) return;
     isPending.current = false;
-    navigate({ name: "downloads" });
-  }, [isMeant, navigate, online]);
+    // Home stays on screen for a moment when somebody leaves it.
+    if (latest().name === "home") navigate({ name: "downloads" });
+  }, [isMeant, latest, navigate, online]);
   return null;
 };
