@@ -29,26 +29,28 @@ const BOTH_SIDES = [...new Set([...SERVER_SIDE, ...SCREEN_SIDE, "demo", "app"])]
 const roomOf = (path: string) => /^src\/([^/]+)\//.exec(path)?.[1];
 const featureOf = (path: string) => /^src\/features\/([^/]+)/.exec(path)?.[1];
 
-/** A feature's operations know the server, and its screens don't. */
-const sideOf = (file: string, room: string) => {
+/** A feature's operations know the server and no React, its screens and their hooks the other way round. */
+const sideOf = (room: string, knowsReact: boolean) => {
   if (SERVER_SIDE.includes(room)) return SERVER_SIDE;
-  return SCREEN_SIDE.includes(room) && (room !== "features" || file.endsWith(".tsx")) ? SCREEN_SIDE : BOTH_SIDES;
+  return SCREEN_SIDE.includes(room) && (room !== "features" || knowsReact) ? SCREEN_SIDE : BOTH_SIDES;
 };
 
-const mayImport = (file: string, target: string) => {
+const mayImport = (file: string, target: string, knowsReact: boolean) => {
   const [from, to] = [roomOf(file), roomOf(target)];
   if (!from || !to) return true;
   if (from === "features" && to === "features") return featureOf(file) === featureOf(target);
-  const side = sideOf(file, from);
+  const side = sideOf(from, knowsReact);
   return side.slice(0, side.indexOf(from) + 1).includes(to);
 };
 
 test("a room imports from those below it, and no feature from another", () => {
-  const crossing = FILES.filter((file) => roomOf(file) && !file.includes(".test.")).flatMap((file) =>
-    [...readFileSync(file, "utf8").matchAll(/(?:from |import\(|import )"(\.[^"]+)"/g)]
+  const crossing = FILES.filter((file) => roomOf(file) && !file.includes(".test.")).flatMap((file) => {
+    const code = readFileSync(file, "utf8");
+    const knowsReact = file.endsWith("x") || /from "react/.test(code);
+    return [...code.matchAll(/(?:from |import\(\s*|import )"(\.[^"]+)"/g)]
       .map(([, path = ""]) => join(dirname(file), path).replaceAll("\\", "/"))
-      .filter((target) => !mayImport(file, target))
-      .map((target) => `${file} → ${target}`),
-  );
+      .filter((target) => !mayImport(file, target, knowsReact))
+      .map((target) => `${file} → ${target}`);
+  });
   expect(crossing, "Hand the need in, or move what is shared down").toEqual([]);
 });

@@ -6,7 +6,7 @@ const code = (...modules: string[]) => new RegExp(`/src/(${modules.join("|")})\\
  */
 const CHUNKS = [
   { name: "start", test: code("app/main") },
-  { name: "drawing", test: code("app/drawApp", "app/features/\\w+View") },
+  { name: "drawing", test: code("app/drawApp", "app/wiring/\\w+View") },
   {
     name: "browse",
     test: code(

@@ -23,6 +23,7 @@ const step = (name, command, args, env) => {
 };
 
 step("Format and lint", "npx", ["biome", "ci", "."]);
+step("Who imports whom", "npx", ["vitest", "run", "scripts/rooms.test.ts"]);
 // Tests have time limits, and the machine to themselves.
 await runTogether([
   { name: "Types: browser", command: "npx", args: ["tsc"] },

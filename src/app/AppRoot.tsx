@@ -4,11 +4,11 @@ import { page } from "../platform/page";
 import { TvCanvas } from "../ui/metrics/TvCanvas";
 import { tvEdgeLoaded } from "../ui/metrics/tvEdge";
 import { AppBoundary } from "./AppBoundary";
-import { loadFeatureViews } from "./features/features";
 import { refreshOnReturn } from "./refreshOnReturn";
 import { ScreenLoading } from "./ScreenLoading";
 import { startSource } from "./startSource";
 import { VelmoriaApp } from "./VelmoriaApp";
+import { loadFeatureViews } from "./wiring/features";
 
 const KitPage =
   __VELMORIA_DEVELOPMENT__ && lazy(async () => ({ default: (await import("../ui/kit/KitPage")).KitPage }));

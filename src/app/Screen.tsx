@@ -4,11 +4,11 @@ import type { ScreenMemory } from "../navigation/history/createScreenMemory";
 import { VisitProvider } from "../navigation/history/VisitProvider";
 import { useRouter } from "../navigation/Router";
 import { HOME, type Route, type RouteName, type RouteOf } from "../navigation/routes/Route";
-import { featureScreens } from "./features/featureScreens";
 import { lazyScreen } from "./lazyScreen";
 import { ScreenBoundary } from "./ScreenBoundary";
 import { ScreenLoading } from "./ScreenLoading";
 import { screenChunks } from "./screenChunks";
+import { featureScreens } from "./wiring/featureScreens";
 
 const DetailsScreen = lazyScreen(screenChunks.browse, (code) => code.DetailsScreen);
 const EpisodeScreen = lazyScreen(screenChunks.browse, (code) => code.EpisodeScreen);

@@ -8,9 +8,9 @@ import type { Source } from "../source/contract/Source";
 import { Boundary } from "../ui/boundary/Boundary";
 import { PortalHost, PortalLayer } from "../ui/overlays/Portal";
 import { colors } from "../ui/theme/tokens";
-import type { FeatureView } from "./features/Feature";
-import { FeatureProviders } from "./features/FeatureProviders";
 import { Routes } from "./Routes";
+import type { FeatureView } from "./wiring/Feature";
+import { FeatureProviders } from "./wiring/FeatureProviders";
 
 /** The whole app, over any Source. */
 export const VelmoriaApp = ({ source, views }: { source: Source; views: readonly FeatureView[] }) => (

@@ -26,9 +26,9 @@ import { createSavedMedia } from "../source/savedMedia/createSavedMedia";
 import { createSavedMediaApi } from "../source/savedMedia/createSavedMediaApi";
 import { createOtherDevices } from "./createOtherDevices";
 import { createOtherTabs } from "./createOtherTabs";
-import { composeSource } from "./features/composeSource";
-import { dataOfFeatures } from "./features/features";
 import { playbackLater } from "./playbackLater";
+import { composeSource } from "./wiring/composeSource";
+import { dataOfFeatures } from "./wiring/features";
 
 /** The Source over a media server, made once for the app's whole life. It starts to follow the session at once. */
 export const createJellyfinSource = (services: SessionServices): Source => {
@@ -58,7 +58,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
 
   const settings = createSettingsApi(context);
   const animeLists = createAnimeLists(context);
-  const library = createLibraryApi(context, {
+  const { getReleaseCalendar: libraryCalendar, ...library } = createLibraryApi(context, {
     pictures,
     animeLists,
     pluginVersion: () => capabilities.getCapabilities(serverUrl()).plugin?.version,
@@ -70,7 +70,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     settings,
     pictures,
     animeLists,
-    libraryCalendar: library.getReleaseCalendar,
+    libraryCalendar,
     savedMedia,
     titles: () => titles,
   });

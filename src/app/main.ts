@@ -3,9 +3,9 @@ import "../ui/theme/page.css";
 import "../platform/install/installPrompt";
 import { pathLinkAddress } from "../navigation/routes/addresses";
 import { parseRoute } from "../navigation/routes/parseRoute";
-import { loadFeatureViews } from "./features/features";
 import { fetchBrowseScreens } from "./screenChunks";
 import { startSource } from "./startSource";
+import { loadFeatureViews } from "./wiring/features";
 
 const base = new URL(".", document.baseURI).pathname;
 const moved = pathLinkAddress(location, base);

@@ -1,16 +1,19 @@
 import { lazily } from "../lib/lazily";
 import type { PlaybackOperations } from "../source/contract/playback";
-import { loadedLater } from "./features/loadedLater";
+import { loadedLater } from "./wiring/loadedLater";
+
+/** Downloads know their own subtitles. */
+type Operations = Omit<PlaybackOperations, "getOfflineSubtitleCues">;
 
 /** What plays titles. Its code comes with the pages that home leads to. */
-export const playbackLater = (load: () => Promise<PlaybackOperations>): PlaybackOperations => {
-  let playback: PlaybackOperations | undefined;
+export const playbackLater = (load: () => Promise<Operations>): Operations => {
+  let playback: Operations | undefined;
   const loadOnce = lazily(async () => {
     playback = await load();
     return playback;
   });
   return {
-    ...loadedLater<Omit<PlaybackOperations, "versionsPending" | "prefetchVersions" | "getOfflineSubtitleCues">>(
+    ...loadedLater<Omit<Operations, "versionsPending" | "prefetchVersions">>(
       {
         getPlayback: true,
         preparePlayback: true,

@@ -3,8 +3,8 @@ import type { WarmTask } from "../navigation/warming/usePrefetchPages";
 import { loadHlsEngine } from "../platform/video/loadHlsEngine";
 import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../source/homeQueries";
 import { prefetchQuery } from "../source/query/queriesOf";
-import { FEATURES } from "./features/features";
 import { screenChunks } from "./screenChunks";
+import { FEATURES } from "./wiring/features";
 
 const warmHome: WarmTask = async (source) => {
   const home = await prefetchQuery(source, homeQuery);

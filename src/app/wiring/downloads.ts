@@ -1,7 +1,6 @@
 import { createDownloads } from "../../features/downloads/createDownloads";
 import type { DownloadOperations, DownloadSyncOperations } from "../../source/contract/downloads";
 import type { PlaybackOperations } from "../../source/contract/playback";
-import type { Replacing } from "./composeSource";
 import { type Feature, type FeatureData, screen } from "./Feature";
 import { loadedLater } from "./loadedLater";
 
@@ -12,7 +11,7 @@ type Operations = DownloadOperations &
 /** Films and episodes that the device keeps. */
 export const downloads = {
   flags: ["downloads"],
-  data(context, means): FeatureData<Replacing<Operations, "getOfflineSubtitleCues">> {
+  data(context, means): FeatureData<Operations> {
     const { core, downloads, hasDownloads, canDownload, downloadsSupported, forget } = createDownloads(context, means);
     const operations = loadedLater<Omit<Operations, "canDownload">>(
       {

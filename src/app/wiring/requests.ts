@@ -5,7 +5,6 @@ import type { RouteOf } from "../../navigation/routes/Route";
 import type { CalendarOperations } from "../../source/contract/calendar";
 import type { RequestOperations } from "../../source/contract/requests";
 import { prefetchQuery } from "../../source/query/queriesOf";
-import type { Replacing } from "./composeSource";
 import { type Feature, type FeatureData, screen } from "./Feature";
 import { loadedLater } from "./loadedLater";
 
@@ -14,7 +13,7 @@ type Operations = RequestOperations & CalendarOperations;
 /** Asks for what the server lacks, and tells what comes out when. */
 export const requests = {
   flags: ["requests", "requestSearch", "upcoming"],
-  data(context, parts): FeatureData<Replacing<Operations, "getReleaseCalendar">> {
+  data(context, parts): FeatureData<Operations> {
     context.keep(keptCalendar);
     return {
       operations: loadedLater<Operations>(

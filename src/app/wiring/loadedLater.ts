@@ -2,7 +2,10 @@ import { lazily } from "../../lib/lazily";
 
 type Answering<Group> = { [Name in keyof Group]: (...values: never[]) => Promise<unknown> };
 
-/** Operations whose code is loaded at the first call, so that the app's start doesn't grow with them. */
+/**
+ * Operations whose code is loaded at the first call, so that the app's start doesn't grow with them. Until then only
+ * `names` tells which there are: the types refuse a list that lacks one.
+ */
 export const loadedLater = <Group extends Answering<Group>>(
   names: Record<keyof Group, true>,
   load: () => Promise<Group>,

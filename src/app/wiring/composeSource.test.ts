@@ -1,23 +1,16 @@
 import { expect, test, vi } from "vitest";
 import type { ProfileTile } from "../../source/contract/profiles";
-import { composeSource, replacing } from "./composeSource";
+import { composeSource } from "./composeSource";
 import { loadedLater } from "./loadedLater";
 
 const home = { getStorage: async () => "home" };
 const naming = (userName: string) => ({ getProfiles: () => [{ userName } as ProfileTile] });
 
-test("a group takes the place of an earlier one's operation only when it says so", () => {
+test("the Source has what each group brings, and no two may bring the same", () => {
+  const source = composeSource(naming("Ana"), home);
+  expect(source).toEqual({ getProfiles: expect.any(Function), getStorage: home.getStorage });
   // @ts-expect-error: two groups have "getProfiles"
-  composeSource(naming("Ana"), naming("Ben"));
-  const source = composeSource(naming("Ana"), replacing<"getProfiles">()(naming("Ben")));
-  expect(source.getProfiles()).toEqual([{ userName: "Ben" }]);
-
-  const again = composeSource(
-    source,
-    replacing<"getProfiles">()(naming("Cy")),
-    replacing<"getProfiles">()(naming("Di")),
-  );
-  expect(again.getProfiles()).toEqual([{ userName: "Di" }]);
+  composeSource(naming("Ana"), home, naming("Ben"));
 });
 
 test("operations that come later are loaded once, and again after a failure; from then on they are asked at once", async () => {
