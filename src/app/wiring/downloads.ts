@@ -12,7 +12,7 @@ type Operations = DownloadOperations &
 export const downloads = {
   flags: ["downloads"],
   data(context, means): FeatureData<Operations> {
-    const { core, downloads, hasDownloads, canDownload, downloadsSupported, forget } = createDownloads(context, means);
+    const { rest, downloads, hasDownloads, canDownload, downloadsSupported, forget } = createDownloads(context, means);
     const operations = loadedLater<Omit<Operations, "canDownload">>(
       {
         getDownloads: true,
@@ -31,7 +31,7 @@ export const downloads = {
         forgetDevice: true,
         getOfflineSubtitleCues: true,
       },
-      async () => (await core()).operations,
+      async () => (await rest()).operations,
     );
     return {
       operations: {

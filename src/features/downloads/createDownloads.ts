@@ -5,7 +5,7 @@ import { watchStorage } from "../../platform/storage/watchStorage";
 import type { PlaybackDownloads } from "../../playback/resolve/savedCopies";
 import { ownerOf } from "../../session/ownerKey";
 import type { SourceContext } from "../../source/SourceContext";
-import type { DownloadsCore, DownloadsMeans } from "./createDownloadsCore";
+import type { DownloadsMeans, RestOfDownloads } from "./createRestOfDownloads";
 import { createOwnDownloads } from "./ownDownloads";
 import { createDownloadsStore } from "./records/createDownloadsStore";
 import { titleIdOf } from "./records/recordKeys";
@@ -18,8 +18,8 @@ export const createDownloads = (context: SourceContext, means: DownloadsMeans) =
   const store = createDownloadsStore({ storage: deviceStorage(), watch: watchStorage });
   const own = createOwnDownloads(store, context.owner);
 
-  const core = lazily<DownloadsCore>(async () =>
-    (await import("./createDownloadsCore")).createDownloadsCore(context, { ...means, store, own }),
+  const rest = lazily<RestOfDownloads>(async () =>
+    (await import("./createRestOfDownloads")).createRestOfDownloads(context, { ...means, store, own }),
   );
   let isToStart = false;
 
@@ -28,16 +28,16 @@ export const createDownloads = (context: SourceContext, means: DownloadsMeans) =
     savedEpisodes: own.savedEpisodes,
     async posterFor(titleId) {
       const record = own.records().find((one) => titleIdOf(one) === titleId && one.posterKey);
-      return record ? (await core()).savedPoster(record) : null;
+      return record ? (await rest()).savedPoster(record) : null;
     },
     copies: {
-      get: async (owner, titleId) => (await core()).offlineTitles.get(owner, titleId),
-      save: async (owner, title) => (await core()).offlineTitles.save(owner, title),
+      get: async (owner, titleId) => (await rest()).offlineTitles.get(owner, titleId),
+      save: async (owner, title) => (await rest()).offlineTitles.save(owner, title),
     },
     async offlineFor(itemId, recordId) {
       await store.getState().whenLoaded();
       const record = own.finished(itemId, recordId);
-      const url = record && (await (await core()).playbackUrl(record));
+      const url = record && (await (await rest()).playbackUrl(record));
       if (!url) return null;
       const tracks = record.subtitles
         .filter(({ status }) => status === "completed")
@@ -52,7 +52,7 @@ export const createDownloads = (context: SourceContext, means: DownloadsMeans) =
   };
 
   return {
-    core,
+    rest,
     downloads,
     /** Whether the signed-in user has any: most need none of the code for them at the start. */
     async hasDownloads() {
@@ -69,14 +69,14 @@ export const createDownloads = (context: SourceContext, means: DownloadsMeans) =
       // What earlier runs left is taken up.
       if (supported && !isToStart) {
         isToStart = true;
-        const start = async () => (await core()).start();
+        const start = async () => (await rest()).start();
         setTimeout(() => start().catch(() => {}), START_AFTER_MS);
       }
       return supported;
     },
     async forget({ serverUrl, userId }: { serverUrl: string; userId: string }) {
       const owner = ownerOf(serverUrl, userId);
-      if (own.records(owner).length > 0) await (await core()).forget(owner);
+      if (own.records(owner).length > 0) await (await rest()).forget(owner);
     },
   };
 };

@@ -1,3 +1,4 @@
+import type { createTitlesApi } from "../../catalog/titles/createTitlesApi";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import { inChunks } from "../../lib/lists";
 import type { SiteStorage } from "../../platform/fileStore/types";
@@ -9,8 +10,10 @@ import type { DownloadEngine } from "./engine/createDownloadEngine";
 import type { LocalItems } from "./localItems";
 import type { OwnDownloads } from "./ownDownloads";
 import type { DownloadRecord } from "./records/DownloadRecord";
+import { titleIdOf } from "./records/recordKeys";
 import type { DownloadStorage } from "./storage/DownloadStorage";
 import { readStorageInfo } from "./storage/storageInfo";
+import type { OfflineTitles } from "./titles/createOfflineTitles";
 import { toRecordQuality } from "./toItem";
 
 /** The account's wish, as it is stored; empty where there is none. */
@@ -132,6 +135,47 @@ export const createDownloadsApi = (
     async deleteDownload(id) {
       await engine.deleteDownload(id);
       context.emit();
+    },
+  };
+};
+
+export type TitleKeeping = {
+  titles: () => Pick<ReturnType<typeof createTitlesApi>, "completeTitle" | "keepOffline">;
+};
+
+type GlueParts = TitleKeeping & {
+  api: Pick<DownloadOperations, "startDownload" | "startDownloads" | "deleteDownload">;
+  own: OwnDownloads;
+  offlineTitles: Pick<OfflineTitles, "remove">;
+};
+
+/** A title's copy for the time without a server comes and goes with its downloads. */
+export const createDownloadGlue = (
+  context: SourceContext,
+  { api, own, titles, offlineTitles }: GlueParts,
+): GlueParts["api"] => {
+  const keepTitle = async (titleId: string) => {
+    const { completeTitle, keepOffline } = titles();
+    await keepOffline(await completeTitle(titleId));
+  };
+  /** A download counts, whether or not its page could be kept, too. */
+  const keepLater = (titleId: string) => void keepTitle(titleId).catch(() => {});
+
+  return {
+    async startDownload(titleId, ...choice) {
+      await api.startDownload(titleId, ...choice);
+      keepLater(titleId);
+    },
+    async startDownloads(titleId, ...choice) {
+      await api.startDownloads(titleId, ...choice);
+      keepLater(titleId);
+    },
+    async deleteDownload(wantedId) {
+      const owner = context.owner();
+      const record = own.records().find(({ id }) => id === wantedId);
+      await api.deleteDownload(wantedId);
+      const titleId = record && titleIdOf(record);
+      if (titleId && !own.titleIds(owner).has(titleId)) await offlineTitles.remove(owner, titleId);
     },
   };
 };

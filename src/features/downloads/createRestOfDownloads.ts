@@ -8,8 +8,7 @@ import type { SessionServices } from "../../session/createSessionServices";
 import { ownerOf } from "../../session/ownerKey";
 import type { SubtitleStreamEvent } from "../../source/contract/subtitles";
 import type { SourceContext } from "../../source/SourceContext";
-import { createDownloadGlue, type TitleKeeping } from "./createDownloadGlue";
-import { createDownloadsApi } from "./createDownloadsApi";
+import { createDownloadGlue, createDownloadsApi, type TitleKeeping } from "./createDownloadsApi";
 import { createDownloadEngine } from "./engine/createDownloadEngine";
 import { createItemImage, createLocalItems } from "./localItems";
 import type { OwnDownloads } from "./ownDownloads";
@@ -24,12 +23,12 @@ import { createOfflineTitles } from "./titles/createOfflineTitles";
 
 export type DownloadsMeans = TitleKeeping & { services: SessionServices };
 
-type CoreParts = DownloadsMeans & { store: DownloadsStore; own: OwnDownloads };
+type RestParts = DownloadsMeans & { store: DownloadsStore; own: OwnDownloads };
 
 const TRANSFERS = "velmoria-downloads";
 
-/** All of downloads that the app's start doesn't need. */
-export const createDownloadsCore = (context: SourceContext, { services, titles, store, own }: CoreParts) => {
+/** All of downloads that the app's start doesn't need: what fetches and keeps them, and what people can do with them. */
+export const createRestOfDownloads = (context: SourceContext, { services, titles, store, own }: RestParts) => {
   const engine = createDownloadEngine({
     store,
     getDownloadStorage,
@@ -113,4 +112,4 @@ export const createDownloadsCore = (context: SourceContext, { services, titles, 
   };
 };
 
-export type DownloadsCore = ReturnType<typeof createDownloadsCore>;
+export type RestOfDownloads = ReturnType<typeof createRestOfDownloads>;
