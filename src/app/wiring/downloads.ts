@@ -1,4 +1,4 @@
-import { createDownloads } from "../../features/downloads/createDownloads";
+import { createDownloadsAtStart } from "../../features/downloads/createDownloadsAtStart";
 import type { DownloadOperations, DownloadSyncOperations } from "../../source/contract/downloads";
 import type { PlaybackOperations } from "../../source/contract/playback";
 import { type Feature, type FeatureData, screen } from "./Feature";
@@ -12,7 +12,10 @@ type Operations = DownloadOperations &
 export const downloads = {
   flags: ["downloads"],
   data(context, means): FeatureData<Operations> {
-    const { rest, downloads, hasDownloads, canDownload, downloadsSupported, forget } = createDownloads(context, means);
+    const { made, downloads, hasDownloads, canDownload, downloadsSupported, forget } = createDownloadsAtStart(
+      context,
+      means,
+    );
     const operations = loadedLater<Omit<Operations, "canDownload">>(
       {
         getDownloads: true,
@@ -31,7 +34,7 @@ export const downloads = {
         forgetDevice: true,
         getOfflineSubtitleCues: true,
       },
-      async () => (await rest()).operations,
+      async () => (await made()).operations,
     );
     return {
       operations: {

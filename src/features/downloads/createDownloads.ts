@@ -1,82 +1,115 @@
-import type { TitleDownloads } from "../../catalog/titles/TitleDownloads";
-import { lazily } from "../../lib/lazily";
+import { createSharedReads } from "../../lib/createSharedReads";
+import { nameDevice } from "../../platform/device/nameDevice";
+import { holdAlone } from "../../platform/fileStore/holdAlone";
+import { siteStorage } from "../../platform/fileStore/siteStorage";
+import { playingDevice } from "../../platform/media/playingDevice";
 import { deviceStorage } from "../../platform/storage/deviceStorage";
-import { watchStorage } from "../../platform/storage/watchStorage";
-import type { PlaybackDownloads } from "../../playback/resolve/savedCopies";
+import type { SessionServices } from "../../session/createSessionServices";
 import { ownerOf } from "../../session/ownerKey";
+import type { SubtitleStreamEvent } from "../../source/contract/subtitles";
 import type { SourceContext } from "../../source/SourceContext";
-import type { DownloadsMeans, RestOfDownloads } from "./createRestOfDownloads";
-import { createOwnDownloads } from "./ownDownloads";
-import { createDownloadsStore } from "./records/createDownloadsStore";
+import { createDownloadGlue, createDownloadsApi, type TitleKeeping } from "./createDownloadsApi";
+import { createDownloadEngine } from "./engine/createDownloadEngine";
+import { createItemImage, createLocalItems } from "./localItems";
+import type { OwnDownloads } from "./ownDownloads";
+import type { DownloadsStore } from "./records/createDownloadsStore";
+import type { DownloadRecord } from "./records/DownloadRecord";
 import { titleIdOf } from "./records/recordKeys";
+import { getDownloadStorage } from "./storage/getDownloadStorage";
+import { loadOfflineSubtitles } from "./subtitles/downloadSubtitles";
+import { createDownloadSyncApi } from "./sync/createDownloadSyncApi";
+import { createOwnDevice } from "./sync/createOwnDevice";
+import { createOfflineTitles } from "./titles/createOfflineTitles";
 
-/** The first screen has the connection to itself. */
-const START_AFTER_MS = 3000;
+export type DownloadsMeans = TitleKeeping & { services: SessionServices };
 
-/** The downloads of this device. What the app needs of them at once is here, the rest is loaded when it is asked for. */
-export const createDownloads = (context: SourceContext, means: DownloadsMeans) => {
-  const store = createDownloadsStore({ storage: deviceStorage(), watch: watchStorage });
-  const own = createOwnDownloads(store, context.owner);
+type DownloadsParts = DownloadsMeans & { store: DownloadsStore; own: OwnDownloads };
 
-  const rest = lazily<RestOfDownloads>(async () =>
-    (await import("./createRestOfDownloads")).createRestOfDownloads(context, { ...means, store, own }),
-  );
-  let isToStart = false;
+const TRANSFERS = "velmoria-downloads";
 
-  const downloads: TitleDownloads & PlaybackDownloads = {
-    titleIds: own.titleIds,
-    savedEpisodes: own.savedEpisodes,
-    async posterFor(titleId) {
-      const record = own.records().find((one) => titleIdOf(one) === titleId && one.posterKey);
-      return record ? (await rest()).savedPoster(record) : null;
-    },
-    copies: {
-      get: async (owner, titleId) => (await rest()).offlineTitles.get(owner, titleId),
-      save: async (owner, title) => (await rest()).offlineTitles.save(owner, title),
-    },
-    async offlineFor(itemId, recordId) {
+/** The downloads of this device: what fetches and keeps them, and what people can do with them. */
+export const createDownloads = (context: SourceContext, { services, titles, store, own }: DownloadsParts) => {
+  const engine = createDownloadEngine({
+    store,
+    getDownloadStorage,
+    services,
+    device: playingDevice,
+    holdTransfers: () => holdAlone(TRANSFERS),
+  });
+
+  const offlineTitles = createOfflineTitles({
+    getDownloadStorage,
+    async readOwners() {
       await store.getState().whenLoaded();
-      const record = own.finished(itemId, recordId);
-      const url = record && (await (await rest()).playbackUrl(record));
-      if (!url) return null;
-      const tracks = record.subtitles
-        .filter(({ status }) => status === "completed")
-        .map(({ trackId, label, language = "", kind }) => ({
-          id: trackId,
-          label,
-          language,
-          detail: kind === "text" ? "SAVED · TEXT" : "SAVED · IMAGE",
-        }));
-      return { url, record, tracks };
+      const owners = new Map<string, Set<string>>();
+      for (const record of store.getState().downloads) {
+        const titleId = titleIdOf(record);
+        owners.set(titleId, (owners.get(titleId) ?? new Set()).add(ownerOf(record.serverUrl, record.userId)));
+      }
+      return owners;
     },
-  };
+    rebuildStoredImageUrl: services.imageUrls.rebuildStoredImageUrl,
+  });
+
+  /** One that isn't there may still come. */
+  const posters = createSharedReads<string | null>({
+    keepMs: Number.POSITIVE_INFINITY,
+    isKept: (address) => address !== null,
+  });
+  const savedPoster = (record: DownloadRecord) =>
+    posters.join(`${record.id}|${record.createdAt}`, () => engine.getOfflinePosterUrl(record).catch(() => null));
+
+  const imageOf = createItemImage(services.imageUrls);
+  const localItems = createLocalItems(own, imageOf);
+  const api = createDownloadsApi(context, {
+    engine,
+    own,
+    getDownloadStorage,
+    site: siteStorage,
+    localItems,
+    savedPoster,
+  });
+
+  const storage = deviceStorage();
+  const sync = createDownloadSyncApi(context, {
+    device: createOwnDevice({ installId: services.installDeviceId, storage, nameDevice }),
+    storage,
+    supported: async () => (await getDownloadStorage()).supported,
+    localItems: () => localItems().map(({ item }) => item),
+    // What another device asked for gets its page kept, too.
+    start: (titleId, episodeId) => context.source.startDownload(titleId, episodeId),
+    onLocalChange: store.subscribe,
+    imageOf: (item) => imageOf(context.session().serverUrl, item),
+  });
+
+  store.subscribe(() => context.emit("downloads"));
 
   return {
-    rest,
-    downloads,
-    /** Whether the signed-in user has any: most need none of the code for them at the start. */
-    async hasDownloads() {
-      await store.getState().whenLoaded();
-      return own.records().length > 0;
+    operations: {
+      ...api,
+      ...createDownloadGlue(context, { api, own, titles, offlineTitles }),
+      ...sync.api,
+      async getOfflineSubtitleCues(downloadId: string, trackId: string): Promise<SubtitleStreamEvent[] | null> {
+        const record = own.records().find(({ id }) => id === downloadId);
+        const file = record && (await loadOfflineSubtitles(await getDownloadStorage(), record, trackId));
+        return file?.events ?? null;
+      },
     },
-    async canDownload() {
-      const { Policy } = await context.client().getCurrentUser();
-      return Policy?.EnableContentDownloading !== false;
+    offlineTitles,
+    playbackUrl: engine.getOfflinePlaybackUrl,
+    savedPoster,
+    start() {
+      engine.initDownloads();
+      sync.startSync();
     },
-    async downloadsSupported() {
-      const { getDownloadStorage } = await import("./storage/getDownloadStorage");
-      const { supported } = await getDownloadStorage();
-      // What earlier runs left is taken up.
-      if (supported && !isToStart) {
-        isToStart = true;
-        const start = async () => (await rest()).start();
-        setTimeout(() => start().catch(() => {}), START_AFTER_MS);
-      }
-      return supported;
-    },
-    async forget({ serverUrl, userId }: { serverUrl: string; userId: string }) {
-      const owner = ownerOf(serverUrl, userId);
-      if (own.records(owner).length > 0) await (await rest()).forget(owner);
+
+    /** Removes all that the device keeps for one user. */
+    async forget(owner: string) {
+      const titleIds = own.titleIds(owner);
+      for (const { id } of own.records(owner)) await engine.deleteDownload(id);
+      for (const titleId of titleIds) await offlineTitles.remove(owner, titleId);
     },
   };
 };
+
+export type Downloads = ReturnType<typeof createDownloads>;
