@@ -82,6 +82,7 @@ export const createDownloads = (context: SourceContext, { services, titles, stor
     imageOf: (item) => imageOf(context.session().serverUrl, item),
   });
 
+  // What is on screen follows the records, which tell of each step up to the last.
   store.subscribe(() => context.emit("downloads"));
 
   return {

@@ -65,6 +65,7 @@ export const SettingsScreen = ({ section }: { section: string }) => {
   const pageTop = usePageTop();
   useCountVisit();
 
+  // These two have the whole page.
   if (section === "screen-edges" && tv) return <ScreenEdgesScreen />;
   if (section === "requests" && features.requests && parts.MyRequestsPage) return <parts.MyRequestsPage />;
 

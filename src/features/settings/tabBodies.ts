@@ -15,7 +15,7 @@ import { WhatsNewSection } from "./whatsNew/WhatsNewSection";
 export const tabBodies = ({
   MemberTvSettings,
   AdminSettings,
-}: FeatureParts): { [Name in TabId | PageId]?: ComponentType<TabProps> } => ({
+}: FeatureParts): Record<TabId | PageId, ComponentType<TabProps> | undefined> => ({
   account: AccountTab,
   playback: PlaybackTab,
   "live-tv": MemberTvSettings,

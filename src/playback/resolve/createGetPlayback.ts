@@ -13,10 +13,10 @@ import type { ReadItem } from "../createItemReads";
 import { videoStreamOf } from "../decision/videoTraits";
 import { planStream } from "../stream/planStream";
 import { playsOnlyAsItIs, refusalOf } from "../stream/refusalOf";
+import { addressSubtitles } from "../subtitles/addressSubtitles";
 import { soundsOf, toAudioTrack } from "../tracks/toTracks";
 import type { VersionSources } from "../versions/createVersionSources";
 import { findSource } from "./findSource";
-import { offerSubtitles } from "./offerSubtitles";
 import { resumeFrom } from "./resumeFrom";
 import { findSavedCopy, type PlaybackDownloads, savedPlayback } from "./savedCopies";
 import { trailerPlayback } from "./trailerPlayback";
@@ -95,7 +95,7 @@ export const createGetPlayback = (
     if (refusal && playsOnlyAsItIs(source)) throw new Error(refusal);
     const [{ url }, subtitles] = await Promise.all([
       client.createMediaTicket({ ...plan.target, itemId, playSessionId }),
-      offerSubtitles(client, itemId, source),
+      addressSubtitles(client, itemId, source),
     ]);
 
     const media = { itemId, mediaSourceId: source.Id };

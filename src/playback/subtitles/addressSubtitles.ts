@@ -7,7 +7,7 @@ import { isTextSubtitle, subtitlesOf, toSubtitle } from "../tracks/toTracks";
 const MOST_TICKETS = 12;
 
 /** The text subtitles of a source, each with its address. One that gets none is left out: the film plays without it. */
-export const offerSubtitles = async (
+export const addressSubtitles = async (
   client: JellyfinClient,
   itemId: string,
   source: JellyfinMediaSource,
