@@ -8,12 +8,12 @@ import type { Pictures } from "../mapping/pictures";
 import { isReleased } from "../mapping/release";
 import { seriesFromEpisode } from "../mapping/seriesFromEpisode";
 import { similarItems } from "../titles/similarItems";
+import { composeRows, shownLists } from "./composeRows";
 import type { AnimeFinder } from "./createAnimeFinder";
 import type { OptionalReads } from "./createOptionalReads";
 import { createOverviewFinder } from "./createOverviewFinder";
 import { type DiscoveredRows, discoveryItemsFor } from "./discoveryRows";
 import type { HomeLists } from "./HomeLists";
-import { composeRows, shownLists } from "./homeRows";
 import { featured } from "./ranking";
 import { isEpisode, titleIdOf, toRowItem } from "./rowItems";
 

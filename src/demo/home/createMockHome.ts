@@ -2,7 +2,7 @@ import { hidesAnime } from "../../source/anime/animeModes";
 import { isAnimeItem } from "../../source/anime/isAnimeItem";
 import type { Home, HomeOperations, HomeRow } from "../../source/contract/home";
 import type { DemoFrame } from "../frame/DemoFrame";
-import { HEROES, homeRows } from "./homeRows";
+import { demoRows, HEROES } from "./demoRows";
 
 /** The user's own list stays whole, whatever other rows leave out. */
 const MY_LIST = "mylist";
@@ -15,7 +15,7 @@ export const createMockHome = ({ showcase, respond, settings, titles }: DemoFram
     row.id === MY_LIST ? row : { ...row, items: row.items.filter(({ titleId }) => isShown(titleId)) };
 
   const builtIn = () => {
-    const rows = homeRows(Object.values(titles)).map((row) => keep(row, isReleased));
+    const rows = demoRows(Object.values(titles)).map((row) => keep(row, isReleased));
     return { heroIds: HEROES, rows: Object.fromEntries(rows.map((row) => [row.id, row])) };
   };
 

@@ -13,7 +13,7 @@ const cards = (titleIds: string): RowItem[] => titleIds.split(" ").map((titleId)
 const cardsOf = (titles: readonly Title[]): RowItem[] => titles.map(({ id }) => ({ titleId: id }));
 
 /** All rows that the demo knows, with all that they could show. */
-export const homeRows = (titles: readonly Title[]): HomeRow[] => {
+export const demoRows = (titles: readonly Title[]): HomeRow[] => {
   const begun = titles.filter(isBegun).sort((a, b) => watchedShare(b.progress) - watchedShare(a.progress));
   const topRated = (kind: Title["kind"]) =>
     cardsOf(

@@ -2,7 +2,7 @@ import { describe, expect, test } from "vitest";
 import type { JellyfinItem } from "../../jellyfin/items";
 import { recommendedHomeRows } from "../../source/defaultSettings";
 import { episode, film, halfWatched, show } from "../testing/items";
-import { composeRows, type RowLists, shownLists } from "./homeRows";
+import { composeRows, type RowLists, shownLists } from "./composeRows";
 import { featured } from "./ranking";
 
 const noLists: RowLists = {
