@@ -1,5 +1,5 @@
 import type { Plugin } from "vite";
-import { ROUTE_WORDS } from "../src/navigation/routes/parseRoute";
+import { ROUTE_WORDS } from "../src/navigation/routes/parseRoute.ts";
 
 const deepAddress = new RegExp(`^(.*?/)(?:${ROUTE_WORDS.join("|")})/(?!index\\.html$)[^/]`);
 

@@ -1,5 +1,6 @@
-import { ADMIN_TABS, extensionOf, REQUESTS_ADMIN_TAB } from "./adminTabs";
-import { HOME, type Route, type RouteName, type RouteOf } from "./Route";
+// The build reads this file, too, and asks for whole names.
+import { ADMIN_TABS, extensionOf, REQUESTS_ADMIN_TAB } from "./adminTabs.ts";
+import { HOME, type Route, type RouteName, type RouteOf } from "./Route.ts";
 
 type Address = { pieces: string[]; query: URLSearchParams };
 
