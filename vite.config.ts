@@ -75,6 +75,9 @@ export default defineConfig(({ mode }) => {
       __DEV__: "false",
       ...(device ? { global: "globalThis" } : {}),
     },
+    // What is built meanwhile is none of the development server's.
+    optimizeDeps: { entries: "index.html" },
+    server: { watch: { ignored: ["**/dist/**"] } },
     build: {
       outDir: `dist/${mode === "production" ? "browser" : mode}`,
       emptyOutDir: true,
