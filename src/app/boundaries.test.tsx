@@ -1,12 +1,15 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
+import { type ComponentType, Suspense } from "react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createScreenMemory } from "../navigation/history/createScreenMemory";
 import { useRouter } from "../navigation/Router";
 import { drawInApp } from "../navigation/testing/drawInApp";
 import type { Home } from "../source/contract/home";
 import { title } from "../source/testing/titles";
+import { lazyPart } from "../ui/boundary/lazyPart";
 import { Portal, PortalHost, PortalLayer } from "../ui/overlays/Portal";
 import { AppBoundary } from "./AppBoundary";
+import { lazyScreen } from "./lazyScreen";
 import { Screen } from "./Screen";
 import { screenChunks } from "./screenChunks";
 
@@ -98,4 +101,26 @@ test("what can't be drawn above a page leaves the page and the other layers", as
   );
   expect(screen.getByText("page")).toBeTruthy();
   expect(screen.getByTestId("portal-layer").textContent).toBe("menu");
+});
+
+const There = () => <p>there</p>;
+type Load = () => Promise<{ Shown: ComponentType }>;
+
+test.each([
+  ["page", (load: Load) => lazyScreen(load, (code) => code.Shown)],
+  ["part", (load: Load) => lazyPart(load, "Shown")],
+])("a %s whose code couldn't be fetched is there when it is next opened", async (_, make) => {
+  const load = vi.fn<Load>(async () => ({ Shown: There })).mockRejectedValueOnce(new Error("offline"));
+  const Later = make(load);
+  const open = () =>
+    drawInApp(
+      <Suspense>
+        <Later />
+      </Suspense>,
+    );
+  const { unmount } = await open();
+  expect(screen.queryByText("there")).toBeNull();
+  unmount();
+  await open();
+  expect(await screen.findByText("there")).toBeTruthy();
 });

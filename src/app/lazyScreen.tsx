@@ -1,4 +1,4 @@
-import { type ComponentType, lazy } from "react";
+import { type ComponentType, type FunctionComponent, lazy, useEffect } from "react";
 import { useRouter } from "../navigation/Router";
 import { reloadPage } from "../navigation/reloadPage";
 import { useOnline } from "../source/hooks/useOnline";
@@ -29,15 +29,32 @@ const ScreenUnavailable = () => {
   );
 };
 
-/** A screen whose code is fetched when it is first drawn. */
+/** A screen whose code is fetched when it is first drawn; after a failure again when it is next opened. */
 export const lazyScreen = <Code, Props extends object>(
   load: () => PromiseLike<Code>,
   pick: (code: Code) => ComponentType<Props>,
-) =>
-  lazy<ComponentType<Props>>(
-    () =>
-      load().then(
-        (code) => ({ default: pick(code) }),
-        () => ({ default: ScreenUnavailable }),
-      ) as Promise<{ default: ComponentType<Props> }>,
-  );
+): FunctionComponent<Props> => {
+  let hasFailed = false;
+  const fetched = () =>
+    lazy<ComponentType<Props>>(
+      () =>
+        load().then(
+          (code) => ({ default: pick(code) }),
+          () => {
+            hasFailed = true;
+            return { default: ScreenUnavailable };
+          },
+        ) as Promise<{ default: ComponentType<Props> }>,
+    );
+  let Screen = fetched();
+
+  // React keeps what it has fetched, and a failure, too.
+  const leave = () => {
+    if (hasFailed) Screen = fetched();
+    hasFailed = false;
+  };
+  return (props) => {
+    useEffect(() => leave, []);
+    return <Screen {...props} />;
+  };
+};

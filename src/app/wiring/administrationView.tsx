@@ -1,6 +1,6 @@
 import { useSession } from "../../source/hooks/useSession";
+import { lazyPart } from "../../ui/boundary/lazyPart";
 import type { FeatureView } from "./Feature";
-import { lazyPart } from "./lazyPart";
 
 const startedAt = Date.now();
 

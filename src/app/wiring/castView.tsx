@@ -2,8 +2,8 @@ import { useEffect, useMemo, useState } from "react";
 import { CastKey, CastStatusButton, CastStatusRow, useCastMenuEntry } from "../../features/cast/castButtons";
 import { useCast } from "../../features/cast/instances";
 import { useRemoteStart } from "../../features/cast/remoteTarget/remoteStart";
+import { lazyPart } from "../../ui/boundary/lazyPart";
 import type { FeatureView } from "./Feature";
-import { lazyPart } from "./lazyPart";
 
 const CastHost = lazyPart(() => import("../../features/cast/CastHost"), "CastHost");
 const CastMiniBar = lazyPart(() => import("../../features/cast/CastMiniBar"), "CastMiniBar");

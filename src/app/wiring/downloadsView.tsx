@@ -7,8 +7,8 @@ import { useDownloadMenuEntry } from "../../features/downloads/useDownloadMenuEn
 import type { FeatureParts } from "../../navigation/parts/FeatureParts";
 import { DownloadsProvider, useDownloads } from "../../source/deviceDownloads/DownloadsProvider";
 import { sameDownload } from "../../source/deviceDownloads/sameDownload";
+import { lazyPart } from "../../ui/boundary/lazyPart";
 import type { FeatureView } from "./Feature";
-import { lazyPart } from "./lazyPart";
 
 const DownloadPicker = lazyPart(() => import("../../features/downloads/picker/DownloadPicker"), "DownloadPicker");
 const IndicatorButton = lazyPart(

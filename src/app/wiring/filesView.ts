@@ -1,7 +1,7 @@
 import { localFilesSupported } from "../../features/files/supported";
 import { localFiles } from "../../platform/localFiles/localFiles";
+import { lazyPart } from "../../ui/boundary/lazyPart";
 import type { FeatureView } from "./Feature";
-import { lazyPart } from "./lazyPart";
 
 const DebugFileLinks = lazyPart(() => import("../../features/files/debug/DebugFileLinks"), "DebugFileLinks");
 

@@ -1,6 +1,6 @@
 import { Platform } from "react-native";
+import { lazyPart } from "../../ui/boundary/lazyPart";
 import type { FeatureView } from "./Feature";
-import { lazyPart } from "./lazyPart";
 import { whileOn } from "./whileOn";
 
 /** Stores may not take apps that people add subscriptions of their own to. */

@@ -2,8 +2,8 @@ import type { ReactNode } from "react";
 import { AudioProvider } from "../../features/music/AudioProvider";
 import { audio } from "../../features/music/instances";
 import { useAudio } from "../../navigation/audio/useAudio";
+import { lazyPart } from "../../ui/boundary/lazyPart";
 import type { FeatureView } from "./Feature";
-import { lazyPart } from "./lazyPart";
 
 const AudioHost = lazyPart(() => import("../../features/music/AudioHost"), "AudioHost");
 

@@ -1,5 +1,5 @@
+import { lazyPart } from "../../ui/boundary/lazyPart";
 import type { FeatureView } from "./Feature";
-import { lazyPart } from "./lazyPart";
 import { whileOn } from "./whileOn";
 
 const TitleRequestKeys = lazyPart(() => import("../../features/requests/widgets/TitleRequestKeys"), "TitleRequestKeys");

@@ -1,13 +1,14 @@
-import { lazy, type ReactNode, Suspense, useCallback, useEffect, useRef, useState, useSyncExternalStore } from "react";
+import { type ReactNode, useCallback, useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { watchWheel, wheelScrolling } from "../../platform/wheel";
 import { useSettings } from "../../source/SettingsProvider";
+import { lazyPart } from "../../ui/boundary/lazyPart";
 import { onTV } from "../../ui/metrics/platform";
 import { Portal } from "../../ui/overlays/Portal";
 import { useRouteChange } from "../parts/useRouteChange";
 import { createPreviewController } from "./createPreviewController";
 import { HoverPreviewContext } from "./hoverPreview";
 
-const PreviewCard = lazy(async () => ({ default: (await import("./PreviewCard")).PreviewCard }));
+const PreviewCard = lazyPart(() => import("./PreviewCard"), "PreviewCard");
 
 /**
  * Tells whether the user has pointed at anything since the page changed. A card that came to lie under a mouse that
@@ -40,16 +41,14 @@ const ShownPreview = ({ previews }: { previews: Previews }) => {
   const { key } = shown.data;
   return (
     <Portal>
-      <Suspense>
-        <PreviewCard
-          key={key}
-          {...shown}
-          onEnter={previews.enter}
-          onLeave={() => previews.controller.hoverEnd(key)}
-          onClose={previews.closeNow}
-          onHold={previews.hold}
-        />
-      </Suspense>
+      <PreviewCard
+        key={key}
+        {...shown}
+        onEnter={previews.enter}
+        onLeave={() => previews.controller.hoverEnd(key)}
+        onClose={previews.closeNow}
+        onHold={previews.hold}
+      />
     </Portal>
   );
 };
