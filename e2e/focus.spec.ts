@@ -73,13 +73,17 @@ for (const { make, build, viewport } of [
       await expect(page.getByTestId("library-grid").getByRole("link").first()).toBeFocused();
     });
 
-    test("the games open at their top, with what plays the first one in view", async ({ page, signIn }) => {
+    test("the games open at their top, with what plays the first one in view", async ({ page, server, signIn }) => {
+      const { call } = await connect(server, "Ada", "desk");
+      const platform = { id: 18, name: "Nintendo Entertainment System", slug: "nes" };
+      await call("/Velmoria/Sources/games/requests/get", { body: { igdbId: 509, platform } });
       await signIn();
       await page.goto("./?device=tv");
       await expect(page.getByTestId("home-hero").getByRole("button", { name: /Resume|Play/ })).toBeFocused();
       await section(page, "Games").focus();
       await page.keyboard.press("Enter");
       await expect(page.getByText("Game requests")).toBeAttached();
+      await expect(page.getByTestId("games-on-the-way")).toBeAttached();
       const play = page.getByTestId("games-screen").getByRole("button", { name: "Play", exact: true });
       await expect(play).toBeFocused();
       await expect(play).toBeInViewport({ ratio: 1 });

@@ -29,23 +29,27 @@ export const BrowseArea = ({ home, library, system, featured }: BrowseAreaProps)
   const { platforms, jobs, all, mode, awaitsRequests, hasRequests } = home;
   const groups = romGroups(games).filter((group) => !system || isOfSystem(group, system));
   const side = { paddingHorizontal: gutter };
-  // On a television it stands below the game that a press plays.
-  const adminBar = isAdmin && requests?.enabled && (hasRequests || awaitsRequests) && (
-    <Box style={side}>
-      <AdminBar jobs={all} mode={mode} loading={awaitsRequests} />
-    </Box>
+  const wished = (
+    <>
+      {isAdmin && requests?.enabled && (hasRequests || awaitsRequests) && (
+        <Box style={side}>
+          <AdminBar jobs={all} mode={mode} loading={awaitsRequests} />
+        </Box>
+      )}
+      <JobsRow jobs={onTheWay(jobs, Date.now())} library={games} width={width} />
+    </>
   );
 
   return (
     <Box style={{ gap: phone ? 22 : 34 }}>
-      {!tv && adminBar}
-      <JobsRow jobs={onTheWay(jobs, Date.now())} library={games} width={width} />
+      {!tv && wished}
       {!system && featured.slides.length > 0 && (
         <Box style={side}>
           <FeaturedGames {...featured} />
         </Box>
       )}
-      {tv && adminBar}
+      {/* A television opens with the game in view that a press plays. */}
+      {tv && wished}
       {!system && webGames.length > 0 && <WebGamesRow games={webGames} width={width} />}
       {groups.map((group) => (
         <RomRow key={group.name} group={group} width={width} />
