@@ -1,4 +1,4 @@
-import { useMemo, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { Playback } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
@@ -7,10 +7,10 @@ import { useSettings } from "../../source/SettingsProvider";
 import { useSource } from "../../source/SourceProvider";
 import { useCloseLayer } from "../../ui/overlays/closing";
 import { web } from "../../ui/theme/web";
-import { useAfterPicture } from "./afterPicture";
 import { PlayerControls } from "./controls/PlayerControls";
 import { UP_NEXT_SEC, UpNextCard } from "./controls/UpNextCard";
 import { usePlayerChrome } from "./controls/usePlayerChrome";
+import type { PlayerState } from "./engine/PlayerState";
 import { savedRatio, startPosition } from "./engine/startPosition";
 import { useAtPlayhead } from "./engine/useAtPlayhead";
 import { usePlaybackSpeed } from "./engine/usePlaybackSpeed";
@@ -45,6 +45,10 @@ import { PlayerContext } from "./usePlayer";
 import { type Restarts, useTrackChoices } from "./useTrackChoices";
 
 const SHORT_SEC = 120;
+/** How long a film's picture has the page and the server to itself: all else would hold it up. */
+export const PICTURE_FIRST_MS = 500;
+/** Once it plays, its first frames are still to be drawn. */
+const FIRST_FRAMES_MS = 100;
 
 /** Whether a video is near enough to its end to offer the next one. */
 const showsUpNext = (at: { duration: number; remainingSec: number; inCredits: boolean }): boolean =>
@@ -68,6 +72,17 @@ type LocalPlayerProps = Partial<Restarts> & {
   canAutoRetry?: boolean;
   /** It starts with sound or not at all. */
   withSound?: boolean;
+};
+
+/** Whether more than the picture is asked for and drawn yet: soon after it moves, or at once for who pauses before. */
+const useAfterPicture = (isFirst: boolean, { playing, showPause }: Pick<PlayerState, "playing" | "showPause">) => {
+  const [isAfter, setAfter] = useState(!isFirst);
+  const leftMs = playing ? FIRST_FRAMES_MS : showPause ? PICTURE_FIRST_MS : 0;
+  useEffect(() => {
+    const timer = setTimeout(() => setAfter(true), leftMs);
+    return () => clearTimeout(timer);
+  }, [leftMs]);
+  return isAfter;
 };
 
 /** The player on this device, around one playback. */
@@ -108,21 +123,24 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
     },
   });
   const { videoRef, playhead, duration, playing, togglePlay, seek, place } = video;
+  const isAfterPicture = useAfterPicture(openedAt !== undefined, video);
   const speed = usePlaybackSpeed(videoRef);
   const { segments, inCredits, ...under } = useSkipSegments({
     titleId: title.id,
     episodeId,
     trailerId,
     file: isFile,
+    isAfterPicture,
     playhead,
     duration,
   });
   // Before the length is known nothing can be skipped, and the playhead isn't where the video will begin.
   const segment = duration > 0 ? under.segment : undefined;
-  const frames = usePreviewFrames(playback, trailerId);
+  const frames = usePreviewFrames({ playback, trailerId, isAfterPicture });
   const pictures = useFramePictures({ playback, frames, duration });
   const subtitles = useSubtitles({
     playback,
+    isAfterPicture,
     videoRef,
     kept: props.subtitleChoice,
     onChoose: props.onSubtitleChoice,
@@ -178,7 +196,6 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
     screen,
     retry,
   };
-  const isAfterPicture = useAfterPicture(openedAt !== undefined);
   return (
     <PlayerContext value={player}>
       <View {...chrome.pointerHandlers} role="main" style={[styles.player, !shown && styles.noPointer]}>

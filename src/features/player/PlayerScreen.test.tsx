@@ -12,8 +12,8 @@ import { forgetReportedPositions, useQualityStore } from "../../source/playbackR
 import { deferred } from "../../source/testing/deferred";
 import { series, title } from "../../source/testing/titles";
 import { getVersionChoice } from "../../source/versionChoices";
-import { PICTURE_FIRST_MS } from "./afterPicture";
 import { CONTROLS_HIDE_MS } from "./controls/usePlayerChrome";
+import { PICTURE_FIRST_MS } from "./LocalPlayer";
 import { PlayerScreen } from "./PlayerScreen";
 import { ALONE, type PlayerSurroundings, PlayerSurroundingsContext } from "./surroundings";
 import { pageVideo } from "./testing/pageVideo";

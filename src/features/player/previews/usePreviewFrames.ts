@@ -1,20 +1,21 @@
 import type { Playback, PreviewFrames } from "../../../source/contract/playback";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
-import { afterPicture } from "../afterPicture";
+
+type PreviewFramesInput = { playback: Playback; trailerId?: string; isAfterPicture: boolean };
 
 /** What the server offers to show a video's moments by; undefined while that isn't known. */
-export const usePreviewFrames = (playback: Playback, trailerId?: string): PreviewFrames | null | undefined => {
+export const usePreviewFrames = (input: PreviewFramesInput): PreviewFrames | null | undefined => {
+  const { playback, trailerId, isAfterPicture } = input;
   const { itemId, mediaSourceId } = playback.media ?? playback.subtitleService ?? {};
   return useQuery(
     query({
       key: "preview-frames",
-      deps: [itemId, mediaSourceId, trailerId],
+      deps: [itemId, mediaSourceId, trailerId, isAfterPicture],
       live: false,
       async load(source) {
         if (!itemId || !mediaSourceId || trailerId) return null;
-        await afterPicture();
-        return source.getPreviewFrames(itemId, mediaSourceId);
+        return isAfterPicture ? source.getPreviewFrames(itemId, mediaSourceId) : undefined;
       },
     }),
   ).data;

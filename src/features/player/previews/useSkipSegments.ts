@@ -1,7 +1,6 @@
 import type { SkipSegment } from "../../../source/contract/playback";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
-import { afterPicture } from "../afterPicture";
 import type { Playhead } from "../engine/PlayerState";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { activeSegment, hasReachedCredits } from "./activeSegment";
@@ -12,6 +11,7 @@ type SkipSegmentsInput = {
   trailerId?: string;
   /** A file of the device plays, of which no server knows anything. */
   file?: boolean;
+  isAfterPicture: boolean;
   playhead: Playhead;
   duration: number;
 };
@@ -27,16 +27,15 @@ type SkipSegmentsState = {
 
 /** Intros, credits and the like, and which of them the playhead is in. */
 export const useSkipSegments = (input: SkipSegmentsInput): SkipSegmentsState => {
-  const { titleId, episodeId, trailerId, file = false, playhead, duration } = input;
+  const { titleId, episodeId, trailerId, file = false, isAfterPicture, playhead, duration } = input;
   const { data: segments } = useQuery(
     query({
       key: "skip-segments",
-      deps: [titleId, episodeId, trailerId, file],
+      deps: [titleId, episodeId, trailerId, file, isAfterPicture],
       live: false,
       async load(source) {
         if (trailerId || file) return [];
-        await afterPicture();
-        return source.getSkipSegments(titleId, episodeId);
+        return isAfterPicture ? source.getSkipSegments(titleId, episodeId) : undefined;
       },
     }),
   );

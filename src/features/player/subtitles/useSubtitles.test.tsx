@@ -1,4 +1,4 @@
-import { act, cleanup, configure, renderHook, waitFor } from "@testing-library/react";
+import { act, cleanup, renderHook, waitFor } from "@testing-library/react";
 import type { PropsWithChildren } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import type { VideoHandle } from "../../../platform/video/types";
@@ -17,9 +17,6 @@ import type { OfferedSubtitle } from "./tracks/offeredSubtitles";
 import { useSubtitles } from "./useSubtitles";
 
 afterEach(cleanup);
-
-// Streamed tracks are asked for once the picture is there.
-configure({ asyncUtilTimeout: 20_000 });
 
 const file = (id: string, language: string) => ({
   id,
@@ -62,7 +59,7 @@ const choose = (given: Playback, { settings, source: members, sideFile = "", kep
     </SourceProvider>
   );
   const videoRef = { current: { currentTime: 3 } as VideoHandle };
-  return renderHook(() => useSubtitles({ playback: given, videoRef, kept }), { wrapper });
+  return renderHook(() => useSubtitles({ playback: given, isAfterPicture: true, videoRef, kept }), { wrapper });
 };
 
 const streamed = (...ids: string[]): StreamedSubtitles => ({
@@ -117,8 +114,8 @@ test("but never against the user's choice", async () => {
   const list = deferred<StreamedSubtitles>();
   const { result } = choose(playback({ subtitleService }), { source: { getSubtitleTracks: () => list.promise } });
   act(() => result.current.chooseSubtitle("3"));
-  list.resolve(streamed("e2"));
-  await waitFor(() => expect(result.current.subtitleOptions.map(({ id }) => id)).toEqual(["svc:e2"]));
+  await act(async () => list.resolve(streamed("e2")));
+  expect(result.current.subtitleOptions.map(({ id }) => id)).toEqual(["svc:e2"]);
   await waitFor(() => expect(result.current.cues[0]?.text).toBe("/subtitles/3"));
 });
 
@@ -162,8 +159,8 @@ test("what was chosen before holds against the settings, and nothing comes up wh
   });
   expect(result.current.subtitleId).toBe("off");
   const tracks = [{ id: "e5", index: 5, language: "ger", supported: true }];
-  list.resolve({ ...streamed(), tracks });
-  await waitFor(() => expect(result.current.subtitleId).toBe("svc:e5"));
+  await act(async () => list.resolve({ ...streamed(), tracks }));
+  expect(result.current.subtitleId).toBe("svc:e5");
 });
 
 test("a download brings its subtitles along", async () => {

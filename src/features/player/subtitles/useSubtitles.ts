@@ -36,6 +36,7 @@ const useSubtitleCueStream = ({ list, trackId, videoRef }: CueStreamInput): CueS
 
 type SubtitlesInput = {
   playback: Playback;
+  isAfterPicture: boolean;
   videoRef: VideoRef;
   /** What the user chose while another stream of the same title played. */
   kept: SubtitleChoice | undefined;
@@ -65,9 +66,15 @@ const wishesFor = ({ anime = false, audioTracks, audioTrackId }: Playback, setti
 });
 
 /** The subtitles that can be had for a playback, and the user's choice among them. */
-export const useSubtitles = ({ playback, videoRef, kept, onChoose }: SubtitlesInput): SubtitleSelection => {
+export const useSubtitles = ({
+  playback,
+  isAfterPicture,
+  videoRef,
+  kept,
+  onChoose,
+}: SubtitlesInput): SubtitleSelection => {
   const settings = useSettings();
-  const { list, loading, error } = useSubtitleTracks(playback.subtitleService);
+  const { list, loading, error } = useSubtitleTracks(playback.subtitleService, isAfterPicture);
   const tracks = list?.tracks;
   const subtitleOptions = useMemo(() => offeredSubtitles(playback, tracks ?? []), [playback, tracks]);
 
