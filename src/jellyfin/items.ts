@@ -111,6 +111,8 @@ export type JellyfinMediaSource = {
   /** By the rights of the account. */
   SupportsTranscoding?: boolean;
   SupportsDirectStream?: boolean;
+  /** The server has to open it before it can be played. */
+  RequiresOpening?: boolean;
   LiveStreamId?: string;
   /** The item to ask for when this version plays; set by the app on versions that come from another item. */
   VelmoriaPlaybackItemId?: string;

@@ -41,10 +41,15 @@ test.each<[string, PlaybackOptions, (made: ReturnType<typeof prepare>) => void]>
   expect(made.ask).toHaveBeenCalledTimes(2);
 });
 
-test("one that failed is asked for again", async () => {
+test.each([
+  ["before somebody plays it", true],
+  ["while somebody waits for it", false],
+])("one that fails %s is asked for again", async (_, isOver) => {
   const { context } = createTestContext();
   const ask = vi.fn(async () => ({ url: "" }) as Playback).mockRejectedValueOnce(new Error("offline"));
   const { getPlayback, preparePlayback } = createPlaybackAhead(context, ask);
-  await expect(preparePlayback("film")).rejects.toThrow("offline");
+  const prepared = expect(preparePlayback("film")).rejects.toThrow("offline");
+  if (isOver) await prepared;
   await expect(getPlayback("film")).resolves.toHaveProperty("url");
+  await prepared;
 });

@@ -19,13 +19,14 @@ export const createPlaybackAhead = (
     getPlayback(titleId, options) {
       const prepared = ahead.get(keyOf(titleId, options));
       ahead.clear();
-      return prepared ?? getPlayback(titleId, options);
+      const ask = () => getPlayback(titleId, options);
+      return prepared ? prepared.catch(ask) : ask();
     },
     async preparePlayback(titleId, options) {
       const key = keyOf(titleId, options);
       if (ahead.get(key)) return;
       ahead.clear();
-      await ahead.join(key, () => getPlayback(titleId, options));
+      await ahead.join(key, () => getPlayback(titleId, { ...options, ahead: true }));
     },
   };
 };

@@ -264,6 +264,15 @@ test("one request answers where to go on and which versions there are, beside wh
   ]);
 });
 
+test("the server opens nothing for a playback that is only asked for ahead", async () => {
+  const { api, sent } = openPlayback({ items: [film(source({ RequiresOpening: true }))] });
+  const opens = () => sent.filter(({ line }) => line.includes("AutoOpenLiveStream=true")).length;
+  await expect(api.preparePlayback("film")).rejects.toThrow("opens");
+  expect(opens()).toBe(0);
+  await api.getPlayback("film");
+  expect(opens()).toBe(1);
+});
+
 test("a chosen version plays, and the best one when the choice is gone", async () => {
   const small = source({ Id: "small", MediaStreams: [{ ...video, Height: 480 }, audio] });
   const { api } = openPlayback({ items: [film(small, source())] });

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import type { Title } from "../../source/contract/titles";
@@ -8,6 +9,9 @@ import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { playComing, playLabel, playRoute } from "../titleRules";
 
+/** A pointer that leaves sooner was on its way elsewhere. */
+const REST_MS = 100;
+
 type PlayButtonProps = { title: Title; preferFocus?: boolean; style?: StyleProp<ViewStyle> };
 
 /** Plays the title that a page is about. The server gets ready while the button is still being pressed. */
@@ -17,7 +21,12 @@ export const PlayButton = ({ title, preferFocus = true, style }: PlayButtonProps
   const source = useSource();
   const waits = playComing(title);
 
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const leave = () => clearTimeout(resting.current);
+  useEffect(() => () => clearTimeout(resting.current), []);
+
   const prepare = () => {
+    leave();
     const { id, episodeId } = playRoute(title);
     const { quality } = useQualityStore.getState();
     const options = { episodeId, versionId: getVersionChoice(id, episodeId), quality };
@@ -36,7 +45,10 @@ export const PlayButton = ({ title, preferFocus = true, style }: PlayButtonProps
       grow={phone}
       preferFocus={preferFocus && !waits}
       style={style}
-      onHoverIn={prepare}
+      onHoverIn={() => {
+        resting.current = setTimeout(prepare, REST_MS);
+      }}
+      onHoverOut={leave}
       onPressIn={prepare}
       onPress={() => navigate(playRoute(title))}
     />

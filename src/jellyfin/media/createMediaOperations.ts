@@ -12,6 +12,8 @@ type PlaybackInfoOptions = {
   startTimeTicks?: number;
   /** As a device that plays everything: what it may not have as it is exceeds a limit of the server's. */
   playsAll?: boolean;
+  /** Nothing is opened for the answer that would have to be closed again. */
+  onlyAsks?: boolean;
 };
 
 export type PlaybackReport = {
@@ -51,11 +53,11 @@ export const createMediaOperations = (connection: Connection) => {
   return {
     ...createTickets(connection),
     getPlaybackInfo: async (itemId: string, userId: string, options: PlaybackInfoOptions = {}) => {
-      const { isPlayback = false, mediaSourceId, startTimeTicks = 0, playsAll = false } = options;
+      const { isPlayback = false, mediaSourceId, startTimeTicks = 0, playsAll = false, onlyAsks = false } = options;
       const path = withQuery(serverPath`/Items/${itemId}/PlaybackInfo`, {
         UserId: userId,
         IsPlayback: isPlayback,
-        AutoOpenLiveStream: true,
+        AutoOpenLiveStream: !onlyAsks,
         EnableAllMediaSources: true,
         MediaSourceId: mediaSourceId || undefined,
       });
@@ -68,7 +70,7 @@ export const createMediaOperations = (connection: Connection) => {
         EnableDirectStream: true,
         EnableTranscoding: true,
         EnableAllMediaSources: true,
-        AutoOpenLiveStream: true,
+        AutoOpenLiveStream: !onlyAsks,
         StartTimeTicks: Math.max(0, startTimeTicks),
         ...(playsAll
           ? { DeviceProfile: PLAYS_ALL, MaxStreamingBitrate: NO_LIMIT }

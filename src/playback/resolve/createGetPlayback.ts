@@ -77,6 +77,7 @@ export const createGetPlayback = (
         episodeId,
         versionId: options.versionId,
         ownItem: readOwnItem,
+        ahead: options.ahead,
       }),
       readOwnItem,
       judgeAnime(),

@@ -15,6 +15,7 @@ type Wanted = {
   versionId?: string;
   /** Of the user's own item, with the version played last marked. */
   ownItem: Promise<JellyfinItem | undefined>;
+  ahead?: boolean;
 };
 
 type PlayableSource = {
@@ -31,7 +32,7 @@ export const findSource = async (
   { loadSources, forgetVersions }: Pick<VersionSources, "loadSources" | "forgetVersions">,
   client: JellyfinClient,
   userId: string,
-  { titleId, episodeId, versionId, ownItem }: Wanted,
+  { titleId, episodeId, versionId, ownItem, ahead = false }: Wanted,
 ): Promise<PlayableSource> => {
   const playedLastOf = async (sources: readonly JellyfinMediaSource[]) => {
     if (sources.length < 2) return undefined;
@@ -44,9 +45,9 @@ export const findSource = async (
   const ask = (itemId: string) =>
     Promise.all([
       client
-        .getPlaybackInfo(itemId, userId, { isPlayback: true })
+        .getPlaybackInfo(itemId, userId, { isPlayback: true, onlyAsks: ahead })
         .catch((error) => (errorStatus(error) === 404 ? NOTHING : undefined)),
-      client.getPlaybackInfo(itemId, userId, { isPlayback: true, playsAll: true }).catch(() => NOTHING),
+      client.getPlaybackInfo(itemId, userId, { isPlayback: true, playsAll: true, onlyAsks: true }).catch(() => NOTHING),
     ]);
 
   const find = async () => {
@@ -80,5 +81,6 @@ export const findSource = async (
     found = await find();
   }
   if (found.source.Type === "Placeholder") throw new Error("This is still being recorded. It plays once it's over.");
+  if (ahead && found.source.RequiresOpening) throw new Error("The server opens this only for whoever plays it.");
   return found;
 };

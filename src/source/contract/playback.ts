@@ -96,6 +96,8 @@ export type PlaybackOptions = {
   /** The device's player couldn't open the file as it is. */
   refusedFile?: boolean;
   cast?: CastProfile;
+  /** Nobody plays yet. What the server would have to open for it fails. */
+  ahead?: boolean;
 };
 
 export type PlaybackEvent = "start" | "progress" | "stop";
