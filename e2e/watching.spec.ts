@@ -93,7 +93,7 @@ test.describe("of a library that nobody has tidied up", () => {
   });
 });
 
-test("home that stays open shows what was watched on another device", async ({ page, server, signIn }) => {
+test("pages that stay open show what was watched on another device", async ({ page, server, signIn }) => {
   await signIn();
   const begun = page.getByTestId("row-continue");
   await expect(begun).toBeVisible();
@@ -104,4 +104,9 @@ test("home that stays open shows what was watched on another device", async ({ p
     server.control.userData({ user: "Ada", item: "saltmarsh", PlaybackPositionTicks: 4_000_000_000, LastPlayedDate });
     await expect(begun).toContainText("Saltmarsh", { timeout: 10_000 });
   }).toPass();
+
+  await begun.getByRole("link", { name: /Saltmarsh/ }).click();
+  await expect(page.getByRole("button", { name: "Resume", exact: true })).toBeVisible();
+  server.control.userData({ user: "Ada", item: "saltmarsh", PlaybackPositionTicks: 0, Played: true });
+  await expect(page.getByRole("button", { name: "Play movie" })).toBeVisible();
 });

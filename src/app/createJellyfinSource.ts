@@ -24,7 +24,8 @@ import { PENDING_PROGRESS_KEY } from "../source/ownedDocuments";
 import { forgetReportedPositions } from "../source/playbackRules/instances";
 import { createSavedMedia } from "../source/savedMedia/createSavedMedia";
 import { createSavedMediaApi } from "../source/savedMedia/createSavedMediaApi";
-import { createOtherDevices } from "./createOtherDevices";
+import { titleTopic } from "../source/titleTopics";
+import { changedItems, createOtherDevices } from "./createOtherDevices";
 import { createOtherTabs } from "./createOtherTabs";
 import { playbackLater } from "./playbackLater";
 import { composeSource } from "./wiring/composeSource";
@@ -34,9 +35,15 @@ import { dataOfFeatures } from "./wiring/features";
 export const createJellyfinSource = (services: SessionServices): Source => {
   const { sessionStore, capabilities, imageUrls } = services;
   const otherTabs = createOtherTabs({ storage: pageStorage(), watch: watchStorage });
-  const otherDevices = createOtherDevices(() => {
-    context.expire("watchState");
-    context.emit("home");
+  const otherDevices = createOtherDevices({
+    onItems(itemIds) {
+      const titleIds = context.noteChanged(itemIds);
+      if (titleIds.length > 0) context.emit(...titleIds.map(titleTopic));
+    },
+    onChange() {
+      context.expire("watchState");
+      context.emit("home");
+    },
   });
   // Phones keep nothing else in this way.
   const documents = promptStorage([PENDING_PROGRESS_KEY]);
@@ -108,7 +115,15 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     playbackLater(async () => {
       const { createPlaybackApi } = await import("../playback/createPlaybackApi");
       const { completeTitle } = titles;
-      return createPlaybackApi(context, { settings, pendingProgress, pictures, downloads, completeTitle });
+      const { notePlaying } = otherDevices;
+      return createPlaybackApi(context, {
+        settings,
+        pendingProgress,
+        pictures,
+        downloads,
+        completeTitle,
+        notePlaying,
+      });
     }),
     createHomeApi(context, {
       pictures,
@@ -131,6 +146,6 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     otherTabs.tell();
     noteChange();
   });
-  services.sessionSocket.subscribe(["UserDataChanged"], otherDevices.note);
+  services.sessionSocket.subscribe(["UserDataChanged"], ({ Data }) => otherDevices.note(changedItems(Data)));
   return source;
 };

@@ -5,19 +5,26 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 test("what happens on this device is no news, and what happens elsewhere is told soon, but not again and again", () => {
+  const onItems = vi.fn();
   const onChange = vi.fn();
-  const devices = createOtherDevices(onChange);
-  devices.note(); // the server may be quicker with this than with its answer
+  const devices = createOtherDevices({ onItems, onChange });
+  devices.note(["film"]); // the server may be quicker with this than with its answer
   devices.noteOwn();
-  devices.note();
+  devices.note(["film"]);
   vi.advanceTimersByTime(60_000);
-  expect(onChange).not.toHaveBeenCalled();
+  onItems.mockClear();
+  devices.notePlaying({ itemId: "film", mediaSourceId: "version", playMethod: "DirectPlay", titleId: "film" });
+  devices.note(["version"]);
+  vi.advanceTimersByTime(60_000);
+  expect([onItems, onChange].flatMap(({ mock }) => mock.calls)).toEqual([]);
 
-  devices.note();
+  devices.notePlaying(undefined);
+  devices.note(["film"]);
+  expect(onItems).toHaveBeenCalledWith(["film"]);
   vi.advanceTimersByTime(2000);
   expect(onChange).toHaveBeenCalledOnce();
   for (let sec = 0; sec < 60; sec += 10) {
-    devices.note();
+    devices.note(["film"]);
     vi.advanceTimersByTime(10_000);
   }
   expect(onChange.mock.calls.length).toBeLessThan(4);

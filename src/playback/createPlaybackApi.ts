@@ -1,6 +1,6 @@
 import { playingDevice } from "../platform/media/playingDevice";
 import type { PlayingDevice } from "../platform/media/types";
-import type { PlaybackOperations } from "../source/contract/playback";
+import type { PlaybackOperations, PlaybackSession } from "../source/contract/playback";
 import type { AppPrefs } from "../source/preferenceDocuments";
 import type { SourceContext } from "../source/SourceContext";
 import { createItemReads } from "./createItemReads";
@@ -18,11 +18,13 @@ type PlaybackParts = Pick<GetPlaybackParts, "downloads" | "completeTitle" | "pic
   settings: { loadAppPrefs(): Promise<AppPrefs> };
   pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget" | "unsent">;
   device?: () => PlayingDevice;
+  /** Hears what plays on this device, and when nothing does any more. */
+  notePlaying?(session: PlaybackSession | undefined): void;
 };
 
 export const createPlaybackApi = (
   context: SourceContext,
-  { settings, pendingProgress, device = playingDevice, ...parts }: PlaybackParts,
+  { settings, pendingProgress, device = playingDevice, notePlaying = () => {}, ...parts }: PlaybackParts,
 ): PlaybackOperations => {
   const readItem = createItemReads(context);
   const versions = createVersionSources(context, { readItem, loadAppPrefs: settings.loadAppPrefs });
@@ -36,7 +38,11 @@ export const createPlaybackApi = (
   return {
     ...createVersionReads(context, versions),
     ...createPlaybackAhead(context, getPlayback),
-    reportPlayback: createReportPlayback(context, { pendingProgress, forgetVersions: versions.forgetVersions }),
+    reportPlayback: createReportPlayback(context, {
+      pendingProgress,
+      forgetVersions: versions.forgetVersions,
+      notePlaying,
+    }),
     getSkipSegments: createSkipSegments(context),
     getPreviewFrames: createPreviewFrames(context),
     getSubtitleTracks: (media) => fetchSubtitleTracks(context.client(), media),

@@ -77,6 +77,8 @@ export type SourceContext = {
   withMarks(seriesId: string, episodes: Episode[], read: ReadStart): Episode[];
   /** The server has another place for the title now than what is held says. */
   notePlayed(titleId: string): void;
+  /** The same for films, versions and episodes that another device has played or marked. Answers their titles. */
+  noteChanged(itemIds: readonly string[]): string[];
   /** Whether that happened since the title was read. */
   wasPlayed(titleId: string): boolean;
   /** Tells of a read that brings many titles along. */

@@ -84,6 +84,18 @@ export const createTitleMemory = (
     },
 
     notePlayed,
+    noteChanged(itemIds: readonly string[]) {
+      const changed = new Set(itemIds);
+      const isChanged = ({ id }: { id: string }) => changed.has(id);
+      const concerned = [...titles.values()].filter(
+        (title) =>
+          isChanged(title) ||
+          title.versions.some(isChanged) ||
+          title.seasons.some(({ episodes }) => episodes.some(isChanged)),
+      );
+      for (const { id } of concerned) notePlayed(id);
+      return concerned.map(({ id }) => id);
+    },
     wasPlayed: (titleId: string) => playedAt.has(titleId),
 
     noteEpisodes(id: string, watched: boolean) {

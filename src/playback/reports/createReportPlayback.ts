@@ -13,12 +13,13 @@ import { createReportTurns } from "./createReportTurns";
 type ReportParts = {
   pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget">;
   forgetVersions(itemId: string): void;
+  notePlaying(session: PlaybackSession | undefined): void;
 };
 
 /** Tells the server that something plays, where it stands, and that it stopped. */
 export const createReportPlayback = (
   context: SourceContext,
-  { pendingProgress, forgetVersions }: ReportParts,
+  { pendingProgress, forgetVersions, notePlaying }: ReportParts,
 ): PlaybackOperations["reportPlayback"] => {
   const inTurn = createReportTurns();
 
@@ -51,6 +52,7 @@ export const createReportPlayback = (
 
   return async ({ session }, event, state) => {
     if (!session?.itemId) return;
+    notePlaying(event === "stop" ? undefined : session);
     const { userId } = context.session();
     const client = context.client();
     const report = toReport(session, state, userId);

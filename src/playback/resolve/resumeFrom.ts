@@ -5,7 +5,7 @@ import type { Playback } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
 import { getResumeState } from "../../source/resumeState";
 
-/** Where to go on. Without the item itself, its title's progress tells, if that is about this very item. */
+/** Where to go on: at the beginning, if the server says so. Without the item itself, its title's progress tells, if that is about this very item. */
 export const resumeFrom = (
   item: JellyfinItem | undefined,
   { progress, runtimeMin = 0 }: Title,
@@ -20,7 +20,7 @@ export const resumeFrom = (
   );
   const savedAt = item ? savedAtOf(item) : known?.savedAt;
   return {
-    ...(isResumable && { startSec: ticksToSeconds(playbackPositionTicks) }),
+    ...((item || isResumable) && { startSec: isResumable ? ticksToSeconds(playbackPositionTicks) : 0 }),
     ...(savedAt !== undefined && { savedAt }),
   };
 };
