@@ -32,16 +32,17 @@ export const LongList = <Item extends { id: string }>({
   const open = items.findIndex(({ id }) => id === openId);
   const drawn = rowsToDraw(grid.rows, count, grid.focused, open);
   // A longer text makes a row taller. What was drawn leaves as much room as it took, or the rows in view would jump.
-  const [heights] = useKept(`${name}/heights`, new Map<string, number>());
+  const [heights] = useKept<Record<string, number>>(`${name}/heights`, {});
   const heightKey = (row: number) => `${items[row]!.id}/${rowHeight}`;
   const keepHeight = (row: number, height: number) => {
     if (row === open) return;
-    heights.set(heightKey(row), height);
-    if (heights.size === 1) grid.onHeight(height);
+    const isFirst = Object.keys(heights).length === 0;
+    heights[heightKey(row)] = height;
+    if (isFirst) grid.onHeight(height);
   };
   const roomFor = (first: number, end: number) => {
     let height = -gap;
-    for (let row = first; row < end; row++) height += (heights.get(heightKey(row)) ?? grid.pitch - gap) + gap;
+    for (let row = first; row < end; row++) height += (heights[heightKey(row)] ?? grid.pitch - gap) + gap;
     return first < end && <Box style={{ height }} />;
   };
   return (
