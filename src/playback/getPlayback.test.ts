@@ -174,6 +174,15 @@ test("a receiver for 1080p gets a smaller picture", async () => {
   expect(query).toMatchObject({ MaxWidth: "1920", MaxHeight: "1080" });
 });
 
+test("a film that was seen to its end on another device begins anew, whatever its page still says", async () => {
+  const progress = { positionSec: 3000, durationSec: 6000, label: "" };
+  const { api } = openPlayback({
+    items: [{ ...film(source()), RunTimeTicks: 6e10, UserData: { PlaybackPositionTicks: 0, Played: true } }],
+    titles: [title("film", { progress })],
+  });
+  expect((await api.getPlayback("film")).startSec).toBe(0);
+});
+
 test("a film comes with all that the player shows of it", async () => {
   const subtitle = { Type: "Subtitle", Index: 4, Codec: "subrip", Language: "eng", IsForced: true };
   const commentary = { ...french, DisplayTitle: "Commentary", Channels: 6 };

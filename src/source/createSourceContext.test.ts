@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { Episode, Version } from "./contract/titles";
 import { FEATURES_KEY } from "./features";
 import { KEPT_FORM } from "./keptForm";
 import { BOOK_PROGRESS_KEY, claimDeviceWideCopies, RECENT_SEARCHES_KEY } from "./ownedDocuments";
@@ -69,6 +70,20 @@ test("an episode tells where the user is in its series, and nothing else about i
   context.remember(series("show", { year: 2008, inMyList: true }), read);
   const shown = context.rememberSeriesOf(series("show", { year: 2013, progress }), read);
   expect(shown).toMatchObject({ year: 2008, inMyList: true, progress });
+});
+
+test("a title is read anew once another device has played its episode or its version", () => {
+  const { context } = createTestContext();
+  const read = context.startRead();
+  const versions = [{ id: "version" } as Version];
+  const episodes = [{ id: "episode" } as Episode];
+  context.replaceTitle(title("film", { versions, progress }), read);
+  context.replaceTitle(series("show", { seasons: [{ id: "s1", number: 1, name: "", image: "", episodes }] }), read);
+  context.replaceTitle(title("other"), read);
+  for (const id of ["film", "show", "other"]) context.countAsFull(id, 60_000);
+  expect(context.noteChanged(["version", "episode", "song"])).toEqual(["film", "show"]);
+  expect(["film", "show", "other"].filter(context.isFull)).toEqual(["other"]);
+  expect(context.remember(title("film"), context.startRead())).not.toHaveProperty("progress");
 });
 
 test("a change outweighs lists that were asked for before it, and only those", () => {
