@@ -13,6 +13,7 @@ test.each<[string, Partial<StartWishes>, number | undefined]>([
   ["the beginning of what was seen to its end", { reportedSec: 5700, startSec: 800 }, 0],
   ["the beginning of what was hardly begun", { reportedSec: 60 }, 0],
   ["what the server keeps", { startSec: 800, resumeRatio: 0.5 }, 800],
+  ["the beginning, where the server keeps no place", { startSec: 0, resumeRatio: 0.5 }, undefined],
   ["the saved progress", { resumeRatio: 0.5 }, 3000],
   ["no place when nearly all was seen", { resumeRatio: 0.97 }, undefined],
 ])("a video starts at %s", (_, wishes, sec) => {

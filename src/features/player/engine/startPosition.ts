@@ -7,7 +7,7 @@ export type StartWishes = {
   resumeAt?: number;
   /** What this app itself last reported, where the server doesn't know better. */
   reportedSec?: number;
-  /** What the server keeps. */
+  /** What the server keeps; 0 where it keeps no place. */
   startSec?: number;
   /** The saved progress as a part of the length. */
   resumeRatio: number;
@@ -28,7 +28,8 @@ export const startPosition = (
 ): number | undefined => {
   if (resumeAt !== undefined) return resumeAt;
   if (reportedSec !== undefined) return isResumable(reportedSec, durationSec) ? reportedSec : 0;
-  if (startSec !== undefined) return startSec;
+  // A player that stands at the beginning isn't moved there: that would hold up the picture.
+  if (startSec !== undefined) return startSec || undefined;
   const known = Number.isFinite(durationSec) && durationSec > 0;
   return known && resumeRatio > 0 && resumeRatio < NEARLY_ALL ? resumeRatio * durationSec : undefined;
 };
