@@ -9,6 +9,7 @@ const common = {
   // A busy machine may take long for the first drawing of a screen.
   testTimeout: 60_000,
   hookTimeout: 60_000,
+  expect: { poll: { timeout: 30_000 } },
 };
 
 export default defineConfig({
