@@ -30,7 +30,7 @@ test("without any, nobody waits for the server, whose answer brings its titles a
   const { source } = createTestSource({ queryStore, getHome, getTitles: async () => [title("film")] });
   await askForHome(source);
   expect(getHome).toHaveBeenCalledOnce();
-  await vi.waitFor(() => expect(titlesOf(source)).toMatchObject([{ id: "film" }]));
+  await expect.poll(() => titlesOf(source)).toMatchObject([{ id: "film" }]);
 });
 
 test("nothing is asked for nobody, nor on the way to another page", async () => {

@@ -9,6 +9,6 @@ test("versions are read ahead also while the code for it is still on its way", a
   );
   expect(playback.versionsPending("film")).toBe(false);
   expect(playback.prefetchVersions("film", undefined, { direct: true })).toBe(true);
-  await vi.waitFor(() => expect(prefetchVersions).toHaveBeenCalledWith("film", undefined, { direct: true }));
+  await expect.poll(() => prefetchVersions).toHaveBeenCalledWith("film", undefined, { direct: true });
   expect(playback.prefetchVersions("film")).toBe(false);
 });

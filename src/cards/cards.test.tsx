@@ -70,7 +70,7 @@ test("whoever comes back to a card finds the focus on it, however far it was wat
   act(() => screen.getByRole("link", { name: /Ashgrove/ }).focus());
   unmount();
   await drawInApp(page(true, "5 MIN LEFT"));
-  await vi.waitFor(() => expect(document.activeElement?.getAttribute("aria-label")).toBe("Ashgrove, 5 MIN LEFT"));
+  await expect.poll(() => document.activeElement?.getAttribute("aria-label")).toBe("Ashgrove, 5 MIN LEFT");
 });
 
 test("a card that stands for no title has no title menu", async () => {

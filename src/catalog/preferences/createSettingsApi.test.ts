@@ -62,7 +62,7 @@ test("a change is on screen before the server has it", async () => {
   const written = deferred<void>();
   client.updateDisplayPreferences.mockReturnValue(written.promise);
   const saving = api.saveSettings({ accent: "red" });
-  await vi.waitFor(() => expect(emitted).toEqual([[]]));
+  await expect.poll(() => emitted).toEqual([[]]);
   expect(await api.getSettings()).toMatchObject({ accent: "red" });
   written.resolve();
   expect(await saving).toMatchObject({ accent: "red" });
@@ -157,7 +157,7 @@ test("at the next start the settings are there at once, and what the server know
   const next = restart();
   expect((await next.api.getSettings()).accent).toBe("red");
   document.resolve(settingsDocument({ accent: "pink" }));
-  await vi.waitFor(() => expect(next.emitted).toEqual([[]]));
+  await expect.poll(() => next.emitted).toEqual([[]]);
   expect((await next.api.getSettings()).accent).toBe("pink");
 });
 
@@ -182,9 +182,9 @@ test("a change that a slow server hasn't taken when the app is closed is sent at
   await api.getSettings();
   client.updateDisplayPreferences.mockReturnValueOnce(new Promise(() => {}));
   void api.saveSettings({ theme: "midnight" });
-  await vi.waitFor(() => expect(client.updateDisplayPreferences).toHaveBeenCalled());
+  await expect.poll(() => client.updateDisplayPreferences).toHaveBeenCalled();
   expect(await restart().api.getSettings()).toMatchObject({ theme: "midnight" });
-  await vi.waitFor(() => expect(saved()).toMatchObject({ theme: "midnight" }));
+  await expect.poll(() => saved()).toMatchObject({ theme: "midnight" });
 });
 
 test.each([
@@ -265,7 +265,7 @@ test("a change under way when the user changes is still written for the one who 
   client.getDisplayPreferences.mockClear();
   client.getDisplayPreferences.mockReturnValueOnce(document.promise);
   const saving = api.saveSettings({ accent: "red" });
-  await vi.waitFor(() => expect(client.getDisplayPreferences).toHaveBeenCalled());
+  await expect.poll(() => client.getDisplayPreferences).toHaveBeenCalled();
   switchUser("ben");
   document.resolve(settingsDocument({ theme: "midnight" }));
   await saving;
@@ -300,7 +300,7 @@ test("what the administrator has set holds where it is locked, and the user's ow
   server[anaPrefs] = { CustomPrefs: {} };
   const next = restart();
   expect((await next.api.getSettings()).audioLanguage).toBe("Spanish"); // until the server has answered
-  await vi.waitFor(() => expect(next.emitted).toEqual([[]]));
+  await expect.poll(() => next.emitted).toEqual([[]]);
   expect(await next.api.getSettings()).toMatchObject(own);
 });
 

@@ -68,7 +68,7 @@ test("a channel is closed once for each time that it was opened, also when it ca
   server.control.fault({ path: "/Velmoria/MediaTicket", status: 500, times: 1 });
   await expect(source.getLiveStream(one!.id)).rejects.toThrow();
   await expect(source.getLiveStream(dead!.id)).rejects.toThrow("off the air");
-  await vi.waitFor(() => expect(server.control.openChannels()).toEqual([]));
+  await expect.poll(() => server.control.openChannels()).toEqual([]);
 });
 
 test("a programme is recorded once, whoever asked for it first, and only by those who may", async () => {

@@ -46,7 +46,7 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 const next = async () => {
-  await vi.waitFor(() => expect(transfers).not.toHaveLength(0));
+  await expect.poll(() => transfers).not.toHaveLength(0);
   return transfers.shift()!;
 };
 

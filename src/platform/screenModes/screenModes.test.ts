@@ -35,7 +35,7 @@ test("the page fills the screen, or the video alone where only that is allowed",
 
   given(page, { requestFullscreen: refuse });
   screen.toggleFullscreen(video);
-  await vi.waitFor(() => expect(webkitEnterFullscreen).toHaveBeenCalledTimes(1));
+  await expect.poll(() => webkitEnterFullscreen).toHaveBeenCalledTimes(1);
 
   given(page, { requestFullscreen: undefined });
   screen.toggleFullscreen(video);

@@ -18,5 +18,5 @@ test("a television's remote goes on from the field whose text was entered", asyn
   input.focus();
   fireEvent.keyDown(input, { key: "Enter" });
   expect(entered).toHaveBeenCalledTimes(1);
-  await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByRole("button", { name: "Password" })));
+  await expect.poll(() => document.activeElement).toBe(screen.getByRole("button", { name: "Password" }));
 });

@@ -29,6 +29,6 @@ test("on a television the first card takes the focus, and the person stays in vi
   vi.stubGlobal("__VELMORIA_TIZEN__", true);
   const focus = vi.spyOn(HTMLElement.prototype, "focus");
   await openPerson();
-  await vi.waitFor(() => expect(document.activeElement?.getAttribute("aria-label")).toBe("Newer"));
+  await expect.poll(() => document.activeElement?.getAttribute("aria-label")).toBe("Newer");
   expect(focus).toHaveBeenLastCalledWith({ preventScroll: true });
 });

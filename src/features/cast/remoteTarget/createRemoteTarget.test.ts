@@ -81,7 +81,7 @@ test.each([
   const { target, heard, send } = openTab();
   target.start();
   send("Play", { PlayCommand: "PlayNow", ItemIds: [sent] });
-  await vi.waitFor(() => expect(heard).toEqual([kind]));
+  await expect.poll(() => heard).toEqual([kind]);
 });
 
 test("an administrator can end what plays here, and nobody else", async () => {
@@ -90,7 +90,7 @@ test("an administrator can end what plays here, and nobody else", async () => {
   receive("Stop", BEN);
   receive("Pause", ADMIN);
   receive("Stop", ADMIN);
-  await vi.waitFor(() => expect(heard).toEqual(["stop"]));
+  await expect.poll(() => heard).toEqual(["stop"]);
 });
 
 test("a server learns at each connection what the device can do, and through each new client", () => {
@@ -112,12 +112,12 @@ test("of two tabs one acts, and the other takes over when it ends", async () => 
   const [first, second] = [openTab({ locks }), openTab({ locks })];
   const stop = first.target.start();
   second.target.start();
-  await vi.waitFor(() => expect(first.holds()).toBe(1));
+  await expect.poll(() => first.holds()).toBe(1);
   for (const tab of [first, second]) tab.receive("Pause");
   expect([first.heard, second.heard, second.holds()]).toEqual([["pause"], [], 0]);
 
   stop();
-  await vi.waitFor(() => expect(second.holds()).toBe(1));
+  await expect.poll(() => second.holds()).toBe(1);
   for (const tab of [first, second]) tab.receive("Stop");
   expect([first.heard, second.heard]).toEqual([["pause"], ["stop"]]);
 });

@@ -188,7 +188,7 @@ test("a save that the account doesn't take stays on the device, and the game hea
 test("a save is kept on the device before the account has answered", async () => {
   const { send, source } = start({ writeRomSave: () => new Promise(() => {}) });
   void send({ type: "rom-resume", data: bytes(1) });
-  await vi.waitFor(() => expect(source.keepRomSave).toHaveBeenCalledWith("rom", "resume", bytes(1), undefined));
+  await expect.poll(() => source.keepRomSave).toHaveBeenCalledWith("rom", "resume", bytes(1), undefined);
 });
 
 test("snapshots take slots from 1, also as texts, and only bytes", async () => {
