@@ -1,5 +1,6 @@
-import { type ComponentProps, lazy, Suspense, useEffect, useState } from "react";
+import { type ComponentProps, lazy, Suspense, useEffect, useLayoutEffect, useState } from "react";
 import { within } from "../lib/within";
+import { firstPicture } from "../platform/firstPicture";
 import { page } from "../platform/page";
 import { TvCanvas } from "../ui/metrics/TvCanvas";
 import { tvEdgeLoaded } from "../ui/metrics/tvEdge";
@@ -17,7 +18,9 @@ const showsKit = page.location?.hash === "#/kit";
 /** Home that the device kept is usually there by then, and is drawn at once instead of after an empty page. */
 const PATIENCE_MS = 400;
 
-const readApp = async () => {
+type ReadApp = ComponentProps<typeof VelmoriaApp>;
+
+export const readApp = async (): Promise<ReadApp> => {
   const [{ source, home }, views] = await Promise.all([startSource(), loadFeatureViews(), tvEdgeLoaded]);
   // Not counted before: while a television reads the app's code, nothing can come of what the device kept.
   await within(PATIENCE_MS, home);
@@ -25,26 +28,32 @@ const readApp = async () => {
 };
 
 /** Stays blank until there is a Source to draw the app over. */
-const App = () => {
-  const [app, setApp] = useState<ComponentProps<typeof VelmoriaApp>>();
+const App = ({ read }: { read?: ReadApp }) => {
+  const [app, setApp] = useState(read);
   const [failure, setFailure] = useState<{ error: unknown }>();
   useEffect(() => {
+    if (read) return;
     let mounted = true;
     readApp().then(
-      (read) => mounted && setApp(read),
+      (found) => mounted && setApp(found),
       (error) => mounted && setFailure({ error }),
     );
     return () => {
       mounted = false;
     };
-  }, []);
+  }, [read]);
   const source = app?.source;
   useEffect(() => source && refreshOnReturn(() => source.refresh()), [source]);
+  useLayoutEffect(() => {
+    // Frames are drawn between their own work and the next timer's.
+    if (app) requestAnimationFrame(() => setTimeout(firstPicture.goOn));
+  }, [app]);
   if (failure) throw failure.error;
   return app ? <VelmoriaApp {...app} /> : <ScreenLoading />;
 };
 
-export const AppRoot = () => (
+/** Reads the app by itself, unless that has been done. */
+export const AppRoot = ({ read }: { read?: ReadApp }) => (
   <TvCanvas>
     {KitPage && showsKit ? (
       <Suspense fallback={<ScreenLoading />}>
@@ -52,7 +61,7 @@ export const AppRoot = () => (
       </Suspense>
     ) : (
       <AppBoundary>
-        <App />
+        <App read={read} />
       </AppBoundary>
     )}
   </TvCanvas>

@@ -1,4 +1,6 @@
-import { expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
+import { wait } from "../lib/wait";
+import { firstPicture } from "../platform/firstPicture";
 import type { Home } from "../source/contract/home";
 import type { Source } from "../source/contract/Source";
 import { homeQuery, homeTitleIds, homeTitlesQuery } from "../source/homeQueries";
@@ -14,14 +16,24 @@ const home: Home = {
 const titlesOf = (source: Source) => peekQuery(source, homeTitlesQuery(homeTitleIds(home)));
 const never = () => new Promise<never>(() => {});
 
-test("home that the device kept can be drawn while the server still thinks", async () => {
+/** Whether requests to the server may go. */
+const mayAsk = () => Promise.race([firstPicture.drawn().then(() => true), wait(5).then(() => false)]);
+
+beforeEach(firstPicture.awaitIt);
+
+test("home that the device kept is drawn before the server is asked for anything", async () => {
   const kept = new Map<string, unknown>();
   const queryStore = { get: async (key: string) => kept.get(key), put: () => {}, clear: async () => {} };
-  const { source } = createTestSource({ queryStore, getHome: never, getTitles: never });
+  const getHome = vi.fn(never);
+  const { source } = createTestSource({ queryStore, getHome, getTitles: never });
   kept.set(queryKey(source, homeQuery.key), home);
   kept.set(queryKey(source, "home:titles"), [title("film")]);
   await askForHome(source);
   expect(titlesOf(source)).toMatchObject([{ id: "film" }]);
+  expect(getHome).not.toHaveBeenCalled();
+  expect(await mayAsk()).toBe(false);
+  firstPicture.goOn();
+  expect(await mayAsk()).toBe(true);
 });
 
 test("without any, nobody waits for the server, whose answer brings its titles along", async () => {
@@ -30,6 +42,7 @@ test("without any, nobody waits for the server, whose answer brings its titles a
   const { source } = createTestSource({ queryStore, getHome, getTitles: async () => [title("film")] });
   await askForHome(source);
   expect(getHome).toHaveBeenCalledOnce();
+  expect(await mayAsk()).toBe(true);
   await expect.poll(() => titlesOf(source)).toMatchObject([{ id: "film" }]);
 });
 

@@ -1,33 +1,37 @@
 import { parseRoute } from "../navigation/routes/parseRoute";
+import { firstPicture } from "../platform/firstPicture";
 import { page } from "../platform/page";
 import type { Source } from "../source/contract/Source";
 import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../source/homeQueries";
-import { askQuery, prefetchQuery, queryKey } from "../source/query/queriesOf";
+import { askQuery, prefetchQuery, recallQuery } from "../source/query/queriesOf";
 import type { Query } from "../source/query/query";
 import { settingsQuery } from "../source/settingsQuery";
 
-/** What the device kept of an earlier run, or else the answer. */
-const firstAnswer = <T>(source: Source, query: Query<T>) =>
-  new Promise<T>((resolve, reject) => {
-    askQuery(source, query, resolve).then(resolve, reject);
-  });
+/** Home as the device kept it, held for its screen to draw. */
+const recallHome = async (source: Source) => {
+  const home = await recallQuery(source, homeQuery);
+  if (!home) return false;
+  const titles = recallQuery(source, homeTitlesQuery(homeTitleIds(home)));
+  await recallQuery(source, homeHeroesQuery(home.heroIds));
+  return (await titles) !== undefined;
+};
 
 /**
- * Asks home's questions before there is a screen for them: the answers take longer than drawing it. When the device
- * has kept home, it settles once that can be drawn.
+ * Settles once home can be drawn, if the device has kept it: its screen asks the server by itself. Otherwise home's
+ * questions are asked before there is a screen for them, since the answers take longer than drawing it.
  */
 export const askForHome = async (source: Source) => {
-  if (!source.getSession() || parseRoute(page.location?.hash ?? "").name !== "home") return;
-
-  const askForTitles = async () => {
-    const home = await firstAnswer(source, homeQuery);
-    const titles = homeTitlesQuery(homeTitleIds(home));
-    await Promise.all([firstAnswer(source, homeHeroesQuery(home.heroIds)), firstAnswer(source, titles)]);
-  };
+  if (!source.getSession() || parseRoute(page.location?.hash ?? "").name !== "home") return firstPicture.goOn();
   // Everything is drawn again when they come later.
   prefetchQuery(source, settingsQuery).catch(() => {});
+  if (await recallHome(source)) return;
+
+  firstPicture.goOn();
+  const ask = <T>(query: Query<T>) => askQuery(source, query, () => {});
+  const askForTitles = async () => {
+    const home = await ask(homeQuery);
+    await Promise.all([ask(homeHeroesQuery(home.heroIds)), ask(homeTitlesQuery(homeTitleIds(home)))]);
+  };
   // The screen asks the same, and hears of failures.
-  const drawable = askForTitles().catch(() => {});
-  const isKept = await source.queryStore?.get(queryKey(source, homeQuery.key, homeQuery.deps));
-  if (isKept) await drawable;
+  askForTitles().catch(() => {});
 };

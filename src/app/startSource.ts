@@ -1,4 +1,5 @@
 import { lazily } from "../lib/lazily";
+import { firstPicture } from "../platform/firstPicture";
 import { deviceStorage } from "../platform/storage/deviceStorage";
 import { restoreSavedCapabilities, sessionLoaded, sessionServices } from "../session/instances";
 import type { Source } from "../source/contract/Source";
@@ -13,6 +14,7 @@ type Started = {
 
 const start = async (): Promise<Started> => {
   await Promise.all([sessionLoaded, restoreSavedCapabilities(deviceStorage())]);
+  firstPicture.awaitIt();
   const source = createJellyfinSource(sessionServices);
   return { source, home: askForHome(source) };
 };

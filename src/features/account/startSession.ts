@@ -1,6 +1,7 @@
 import type { CapabilitiesListener } from "../../jellyfin/capabilities/createCapabilityCache";
 import { serverKey } from "../../jellyfin/capabilities/serverKey";
 import type { Connectivity } from "../../platform/connectivity";
+import { firstPicture } from "../../platform/firstPicture";
 import { watchReachability } from "../../platform/reachability/watchReachability";
 import type { PageStorage } from "../../platform/storage/types";
 import type { SessionServices } from "../../session/createSessionServices";
@@ -93,6 +94,6 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
   });
   connectivity.onConnectivity(followConnectivity);
   capabilities.subscribeCapabilities(followCapabilities);
-  probe();
+  firstPicture.drawn().then(probe);
   if (connectivity.isOnline()) catchUpLater();
 };

@@ -1,6 +1,7 @@
 import { answerOf } from "../../lib/answerOf";
 import { AWAY_STATUSES } from "../../lib/isUnanswered";
 import { withTimeout } from "../../lib/withTimeout";
+import { firstPicture } from "../firstPicture";
 import type { Reachability } from "./types";
 
 const PING_TIMEOUT_MS = 8000;
@@ -95,6 +96,7 @@ export const watchRequests = (
   globalThis.fetch = async (request: Address, init?: RequestInit) => {
     const url = addressOf(request);
     if (!isServerUrl(url)) return send(request, init);
+    await firstPicture.drawn();
     const isRead = (init?.method ?? "GET") === "GET";
     try {
       const response = answerOf(url, await (isRead ? sendPatiently : send)(request, init));

@@ -36,6 +36,19 @@ export const prefetchQuery = async <T>(source: Source, query: Query<T>): Promise
   return held ? (held.data as T) : cache.run(key, interestsOf(query), () => query.load(source));
 };
 
+const storeKeyOf = (source: Source, { key, deps, persist }: Query<unknown>) =>
+  queryKey(source, key, persist === "latest" ? [] : deps);
+
+/** What the device kept of an earlier run, to be shown until there is an answer. */
+export const recallQuery = async <T>(source: Source, query: Query<T>) => {
+  const key = queryKey(source, query.key, query.deps);
+  const kept = await source.queryStore?.get(storeKeyOf(source, query));
+  if (kept === undefined || kept === null) return undefined;
+  const cache = queriesOf(source);
+  if (!cache.has(key)) cache.set(key, kept, interestsOf(query), 0);
+  return kept as T;
+};
+
 const isEmptyList = (data: unknown) => Array.isArray(data) && data.length === 0;
 
 /** Asks a query anew. Until it answers, `onKept` may get what the device kept of an earlier run. */
@@ -45,17 +58,14 @@ export const askQuery = async <T>(source: Source, query: Query<T>, onKept: (data
   const cache = queriesOf(source);
   const key = queryKey(source, query.key, query.deps);
   const interests = interestsOf(query);
-  const store = query.persist ? source.queryStore : undefined;
-  const storeKey = query.persist === "latest" ? queryKey(source, query.key) : key;
+  const storeKey = storeKeyOf(source, query);
   let answered = false;
 
   const showKept = async () => {
-    const kept = await store?.get(storeKey);
-    if (answered || kept === undefined || kept === null) return;
-    if (!cache.has(key)) cache.set(key, kept, interests, 0);
-    onKept(kept as T);
+    const kept = await recallQuery(source, query);
+    if (!answered && kept !== undefined) onKept(kept);
   };
-  const showing = cache.has(key) ? undefined : showKept();
+  const showing = query.persist && !cache.has(key) ? showKept() : undefined;
 
   try {
     const data = await cache.run(key, interests, () => query.load(source));
@@ -64,7 +74,7 @@ export const askQuery = async <T>(source: Source, query: Query<T>, onKept: (data
     const isSameUser = queryKey(source, query.key, query.deps) === key;
     // What the cache didn't take is older than a change.
     const isLatest = cache.get(key)?.data === data;
-    if (isSameUser && isLatest && !isEmptyList(data)) store?.put(storeKey, data);
+    if (query.persist && isSameUser && isLatest && !isEmptyList(data)) source.queryStore?.put(storeKey, data);
     return data;
   } catch (error) {
     // Without a connection a load may fail before the device's own storage has answered.
