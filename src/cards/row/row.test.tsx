@@ -24,7 +24,7 @@ beforeEach(() => {
 
 test("a row in view starts with what fills it, and has every card soon after", async () => {
   await drawInApp(row(40));
-  expect(cards()).toHaveLength(10);
+  expect(cards()).toHaveLength(8);
   for (let rest = 0; rest < 4; rest++) await act(() => vi.advanceTimersByTimeAsync(300));
   expect(cards()).toHaveLength(40);
 });

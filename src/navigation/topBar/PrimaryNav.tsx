@@ -1,9 +1,10 @@
 import { useRef, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { useFocusMeanwhile } from "../../ui/focus/useFocusMeanwhile";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
 import type { TapNode } from "../../ui/press/types";
+import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useRouter } from "../Router";
 import { addressOf } from "../routes/addressOf";
@@ -36,7 +37,7 @@ export const PrimaryNav = ({ sections, mode, spacing, tagged }: PrimaryNavProps)
       {sections.map(({ name, label, icon, route: to, match }) => {
         const selected = match(route);
         return (
-          <View key={name}>
+          <Box key={name}>
             <Keycap
               ref={selected ? current : undefined}
               size="sm"
@@ -53,13 +54,13 @@ export const PrimaryNav = ({ sections, mode, spacing, tagged }: PrimaryNavProps)
               onBlur={() => setFocused((now) => (now === name ? undefined : now))}
             />
             {tagged && focused === name && (
-              <View style={styles.tagRow} pointerEvents="none" aria-hidden>
+              <Box style={styles.tagRow} aria-hidden>
                 <T size={14} weight="700" lines={1} style={styles.tag}>
                   {label}
                 </T>
-              </View>
+              </Box>
             )}
-          </View>
+          </Box>
         );
       })}
     </Glass>

@@ -39,7 +39,8 @@ export const CardStrip = (props: CardStripProps) => {
   const tv = nativeTV();
   const step = itemWidth + gap;
   const { listProps, onFocus } = useRowScroll(list, offset, tv, step);
-  const first = firstCards(width, itemWidth, gap);
+  // A few more to scroll to.
+  const first = firstCards(width, itemWidth, gap) + 2;
   const cards = Children.toArray(children);
 
   useRowKeepsFocus(strip, name);

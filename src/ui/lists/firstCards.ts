@@ -1,3 +1,3 @@
-/** How many cards fill a row, and a few more to scroll to. */
+/** How many cards fill a row. */
 export const firstCards = (rowWidth: number, itemWidth: number, gap: number) =>
-  Math.ceil(rowWidth / Math.max(1, itemWidth + gap)) + 2;
+  Math.ceil(rowWidth / Math.max(1, itemWidth + gap));

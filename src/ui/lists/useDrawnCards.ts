@@ -30,7 +30,7 @@ export const useDrawnCards = (row: RefObject<HTMLElement | null>, cards: number,
       const { top, bottom } = element.getBoundingClientRect();
       return top < NEAR_VIEWS * window.innerHeight && bottom >= 0;
     };
-    if (inView || (row.current && isNear(row.current))) setEnd((now) => Math.max(now, fill));
+    if (!inView && row.current && isNear(row.current)) setEnd((now) => Math.max(now, fill));
   }, [row, fill, inView]);
 
   useEffect(() => {

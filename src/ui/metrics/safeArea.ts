@@ -1,4 +1,5 @@
 import type { Insets } from "./insets";
+import { onTV } from "./platform";
 import { useWindowSize } from "./useWindowSize";
 
 const SIDES = ["top", "right", "bottom", "left"] as const;
@@ -34,8 +35,12 @@ const watchInsets = () => {
 
 let watched = false;
 
+/** A television's page keeps from the edges by itself (`useTvSafeArea`). */
+const NONE: Insets = { top: 0, right: 0, bottom: 0, left: 0 };
+
 export const useSafeArea = (): Insets => {
   const { width, height } = useWindowSize();
+  if (onTV()) return NONE;
   if (held?.width !== width || held.height !== height) held = { width, height, insets: readInsets() };
   if (!watched) watchInsets();
   watched = true;

@@ -1,3 +1,5 @@
+import { onTV } from "./platform";
+
 let held: { zoom: number; width: number } | undefined;
 
 const measure = () => {
@@ -11,6 +13,7 @@ const measure = () => {
 
 /** What a page's bar for scrolling takes of its width; 0 where it lies over the page. */
 export const scrollBarWidth = () => {
+  if (onTV()) return 0;
   const zoom = window.devicePixelRatio;
   if (held?.zoom !== zoom) held = { zoom, width: measure() };
   return held.width;

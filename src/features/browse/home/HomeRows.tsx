@@ -21,15 +21,19 @@ type HomeRowsProps = {
 
 /** The rows that the window has room for, and perhaps one more. */
 const FIRST_ROWS = 2;
+const BELOW_TV_BANNER = 1;
 
 /** A television's page stands where its focus is, so that the rows up to there will do, and those in view below it. */
-const useRowsInTurn = (rows?: readonly HomeRow[]) => {
+const useRowsInTurn = (rows: readonly HomeRow[] | undefined, hasBanner: boolean) => {
   const visit = useVisit();
   const { tv } = useLayout();
   const focused = tv && visit && rows ? rows.findIndex(({ id }) => visit.awaitsIn(`row-${id}`)) : -1;
   const all = useRestOfPage(rows !== undefined, focused >= 0);
   // A page that begins further down has yet to find out what is in view there.
-  const [first] = useState({ from: focused, to: all ? 0 : focused + 1 + FIRST_ROWS });
+  const [first] = useState(() => {
+    const inView = tv && hasBanner && focused < 0 ? BELOW_TV_BANNER : FIRST_ROWS;
+    return { from: focused, to: all ? 0 : focused + 1 + inView };
+  });
   return {
     drawn: all ? rows : rows?.slice(0, first.to),
     isInView: (place: number) => place >= first.from && place < first.to,
@@ -40,7 +44,7 @@ export const HomeRows = ({ rows, titles, startFocus, onFocusWithin }: HomeRowsPr
   const { phone, tv } = useLayout();
   const { density } = useTheme();
   const focusHandlers = useFocusWithin(tv, onFocusWithin);
-  const { drawn, isInView } = useRowsInTurn(rows);
+  const { drawn, isInView } = useRowsInTurn(rows, !startFocus);
   // A television's rows bring their own room.
   const gap = tv && drawn ? 0 : Math.round((phone ? 26 : 34) * density);
   return (
