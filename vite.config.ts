@@ -1,4 +1,3 @@
-import legacy from "@vitejs/plugin-legacy";
 import react from "@vitejs/plugin-react";
 import { defineConfig, type Plugin } from "vite";
 import { VitePWA } from "vite-plugin-pwa";
@@ -32,6 +31,15 @@ const earlyDrawing: Plugin = {
   },
 };
 
+/** A television shows neither a tab nor a shortcut, and would draw their pictures before its first page. */
+const withoutTab: Plugin = {
+  name: "without-tab",
+  transformIndexHtml: {
+    order: "pre",
+    handler: (html) => html.replace(/<link rel="(?:icon|apple-touch-icon|manifest)"[^>]*>\s*/g, ""),
+  },
+};
+
 const castSender = (address: string): Plugin => ({
   name: "cast-sender",
   transformIndexHtml: { order: "pre", handler: (html) => admitCastSender(html, address) },
@@ -61,12 +69,10 @@ export default defineConfig(({ mode }) => {
       readerScripts(),
       openPolicy,
       earlyDrawing,
-      licenses([...READER_PACKAGES, ...(tizen ? ["core-js"] : []), ...(mode === "production" ? OFFLINE_PACKAGES : [])]),
+      licenses([...READER_PACKAGES, ...(mode === "production" ? OFFLINE_PACKAGES : [])]),
       ...(device ? [deviceEntry] : []),
       ...(senderAddress ? [castSender(senderAddress)] : []),
-      ...(tizen
-        ? [legacy({ modernTargets: "chrome 85", modernPolyfills: TV_POLYFILLS, renderLegacyChunks: false })]
-        : []),
+      ...(tizen ? [withoutTab] : []),
       ...(mode === "production" ? [pathAddresses, offlineFiles()] : []),
     ],
     resolve: resolution({ device, demo }),
@@ -85,26 +91,16 @@ export default defineConfig(({ mode }) => {
       // What people download is measured by `npm run bench`.
       chunkSizeWarningLimit: 1000,
       rolldownOptions: { checks: { bundlerTimings: false }, output: { codeSplitting: startChunks } },
+      // A television's app has its files at hand, and nothing to gain from asking for them early.
+      ...(tizen && {
+        modulePreload: { resolveDependencies: (_, files, { hostType }) => (hostType === "js" ? [] : files) },
+      }),
       // A font's rarer letters are fetched when a text has them, not with every page.
       assetsInlineLimit: (file) => (file.includes(".woff") ? false : undefined),
-      ...(tizen ? {} : { target: "baseline-widely-available" }),
+      target: tizen ? "chrome85" : "baseline-widely-available",
     },
   };
 });
-
-/**
- * What the app may use of the language (`lib` in `tsconfig.json`) and televisions of 2022 lack. The plugin would find seven
- * times as much, and put slower ones in the place of the browser's own.
- */
-const TV_POLYFILLS = [
-  "es.object.has-own",
-  "es.string.at-alternative",
-  "es.array.to-spliced",
-  ...["at", "find-last", "find-last-index", "to-reversed", "to-sorted", "with"].flatMap((name) => [
-    `es.array.${name}`,
-    `es.typed-array.${name}`,
-  ]),
-];
 
 /** What the service worker is made of. */
 const OFFLINE_PACKAGES = ["workbox-core", "workbox-precaching", "workbox-routing", "workbox-strategies"];

@@ -1,3 +1,4 @@
+import "../platform/completeLanguage";
 import "../ui/theme/fonts.css";
 import "../ui/theme/page.css";
 import "../platform/install/installPrompt";
