@@ -7,20 +7,29 @@ type Answers = {
   html: string;
 };
 
-type TraceEvent = { name: string; tts?: number; args: { data?: { message?: string } } };
+/** `tts` is the processor's time of its thread. */
+type TraceEvent = { name: string; ts: number; tts?: number; tdur?: number; args: { data?: { message?: string } } };
 
-/** Runs in each page, and marks on its timeline when it was asked for something and when that was on screen. */
+/** Runs in each page, and marks on its timeline when it was asked for something and when it had that. */
 const markAnswers = () => {
   const answers = Object.assign(globalThis as unknown as Answers, { html: "" });
   const show = (element: Element) => {
-    // It reports once the frame with the element has been drawn.
+    console.timeStamp("answered");
+    // It reports some time after the frame with the element has been drawn.
     new IntersectionObserver((_entries, observer) => {
       observer.disconnect();
-      console.timeStamp("answered");
       answers.html = document.body.innerHTML;
       console.debug("answered");
     }).observe(element);
   };
+  // The browser's tools note for each picture which code asks for it. From deep within a drawing, that takes them longer
+  // than the page needs to ask.
+  const { get, set } = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, "src")!;
+  const ask = function (this: HTMLImageElement, address: string) {
+    queueMicrotask(() => set!.call(this, address));
+  };
+  Object.defineProperty(HTMLImageElement.prototype, "src", { get, set: ask });
+
   console.timeStamp("asked");
   addEventListener("keydown", () => console.timeStamp("asked"), { capture: true });
   addEventListener("focusin", ({ target }) => {
@@ -61,9 +70,14 @@ export const createAnswerMeter = async (page: Page) => {
       const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: TraceEvent[] };
       const times: number[] = [];
       let asked = 0;
-      for (const { tts = 0, args } of traceEvents.filter(({ name }) => name === "TimeStamp")) {
+      let isDrawing = false;
+      for (const { name, tts = 0, tdur = 0, args } of traceEvents.sort((one, other) => one.ts - other.ts)) {
         if (args.data?.message === "asked") asked = tts;
-        else if (args.data?.message === "answered") times.push((tts - asked) / 1000);
+        if (args.data?.message === "answered") isDrawing = true;
+        // The last that a page's own thread does for a frame.
+        if (name !== "Layerize" || !isDrawing) continue;
+        times.push((tts + tdur - asked) / 1000);
+        isDrawing = false;
       }
       return times;
     },
