@@ -145,8 +145,8 @@ test("scores and reviews lead to the same sheet, which Escape closes alone", asy
   expect(sheet().queryByText("all that Ida says")).toBeNull();
 });
 
-test("a score that nobody explains says so", async () => {
+test("a score that nobody explains promises no reviews", async () => {
   await openTitlePages({ at: "#/title/film", title: title("film", { scores: { imdb: "7.3" } }) });
-  fireEvent.click(button("IMDB 7.3, open reviews"));
-  expect(screen.getByText("Nothing has been written here yet.")).toBeTruthy();
+  expect(screen.getByRole("group", { name: "Ratings" }).textContent).toBe("IMDB7.3");
+  expect(screen.queryByText("TAP A SCORE FOR REVIEWS")).toBeNull();
 });

@@ -7,7 +7,6 @@ import { useRouter } from "../../../navigation/Router";
 import type { RouteOf } from "../../../navigation/routes/Route";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useVersionsEarly } from "../../../source/hooks/useVersionsEarly";
-import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { titleQuery } from "../../../source/titleQuery";
 import { Skeleton } from "../../../ui/kit/Skeleton";
@@ -24,6 +23,7 @@ import { WideOverview } from "./overview/WideOverview";
 import { TitleHeader } from "./parts/TitleHeader";
 import { ReviewsSheet } from "./reviews/ReviewsSheet";
 import type { ReviewFilter } from "./reviews/reviewRules";
+import { reviewsQuery } from "./reviews/reviewsQuery";
 import { TitleRows } from "./rows/TitleRows";
 
 /** Stands where the overview and what follows it will. */
@@ -39,8 +39,6 @@ const DetailsLoading = () => {
     </Box>
   );
 };
-
-const reviewsQuery = (id: string) => query({ key: "reviews", deps: [id], load: (source) => source.getReviews(id) });
 
 /** The top of the page: what the title is, and the buttons that play and keep it. */
 const Overview = memo((props: ComponentProps<typeof WideOverview>) =>

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import type { Scores, Title } from "../../../../source/contract/titles";
+import { useQuery } from "../../../../source/query/useQuery";
 import { LedReadout } from "../../../../ui/kit/LedReadout";
 import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Tap } from "../../../../ui/press/Tap";
@@ -9,6 +10,7 @@ import { useTheme } from "../../../../ui/theme/appearance";
 import { focusRing } from "../../../../ui/theme/focusLook";
 import { colors } from "../../../../ui/theme/tokens";
 import { web } from "../../../../ui/theme/web";
+import { reviewsQuery } from "../reviews/reviewsQuery";
 import { RatingLogo } from "./RatingLogo";
 
 export type RatingSource = "audience" | "critic";
@@ -28,20 +30,20 @@ const PROVIDERS: readonly Provider[] = [
 ];
 
 type RatingsProps = {
-  title: Pick<Title, "scores">;
+  title: Pick<Title, "id" | "scores">;
   onOpen: (source: RatingSource) => void;
 };
 
-/** What others think of a title. The scores lead to the reviews, except on televisions. */
+/** What others think of a title. The scores lead to the reviews where there are any, except on televisions. */
 export const Ratings = ({ title, onOpen }: RatingsProps) => {
   const { phone, tv } = useLayout();
   const { accent } = useTheme();
+  const { data: reviews } = useQuery(reviewsQuery(title.id));
   const known = PROVIDERS.filter(({ score }) => title.scores[score]);
   if (known.length === 0) return null;
 
   const readout = ({ score, label, phoneLabel = label, logo }: Provider) => (
     <LedReadout
-      key={score}
       label={phone ? phoneLabel : label}
       value={title.scores[score] ?? ""}
       logo={<RatingLogo file={logo} />}
@@ -50,10 +52,14 @@ export const Ratings = ({ title, onOpen }: RatingsProps) => {
     />
   );
 
-  if (tv) {
+  if (tv || reviews?.length === 0) {
     return (
-      <Box role="group" aria-label="Ratings" style={[styles.line, styles.wrap]}>
-        {known.map(readout)}
+      <Box role="group" aria-label="Ratings" style={[styles.line, phone ? styles.full : styles.wrap]}>
+        {known.map((provider) => (
+          <Box key={provider.score} style={phone && styles.share}>
+            {readout(provider)}
+          </Box>
+        ))}
       </Box>
     );
   }
