@@ -287,3 +287,10 @@ test("where nothing can be downloaded, the page says why, and invites to nothing
   await expect(page.getByText("Nothing downloaded yet")).toBeHidden();
   await expect(page.getByRole("region", { name: "Storage" })).toBeHidden();
 });
+
+test("an account that may not download reads so, and is invited to nothing", async ({ page, signIn }) => {
+  await signIn("Cleo");
+  await open(page, "#/downloads");
+  await expect(page.getByText("Your account may not download from this server.")).toBeVisible();
+  await expect(page.getByText("Nothing downloaded yet")).toBeHidden();
+});

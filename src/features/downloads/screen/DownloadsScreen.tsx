@@ -10,6 +10,7 @@ import { useCountScreen } from "../../../navigation/usage/count";
 import type { DownloadItem } from "../../../source/contract/downloads";
 import type { Title } from "../../../source/contract/titles";
 import { useDownloads } from "../../../source/deviceDownloads/DownloadsProvider";
+import { useMayDownload } from "../../../source/deviceDownloads/useMayDownload";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { useFocusIfLost } from "../../../ui/focus/useFocusIfLost";
@@ -130,8 +131,10 @@ export const DownloadsScreen = () => {
   useFocusIfLost(backKey); // Downloads go, and their buttons with them.
 
   const devices = <DevicesPanel sync={sync} />;
-  const { refusal } = useQuery(storageQuery).data ?? {};
-  const storage = !refusal && <StoragePanel items={items} />;
+  const { refusal: deviceRefusal } = useQuery(storageQuery).data ?? {};
+  const mayDownload = useMayDownload();
+  const refusal = deviceRefusal ?? (mayDownload ? undefined : "Your account may not download from this server.");
+  const storage = !deviceRefusal && <StoragePanel items={items} />;
   return (
     <Page
       name="Downloads"
