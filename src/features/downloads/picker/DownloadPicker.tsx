@@ -38,13 +38,8 @@ const ScopeChoice = ({ picked, episodeId }: { picked: PickedScope; episodeId?: s
 };
 
 /** What several episodes at once leave out. */
-const BatchNote = ({ picked, titleId }: { picked: PickedScope; titleId: string }) => {
-  const { scope, title, episodes, isEmpty } = picked;
-  const skipped = useDownloads((items) =>
-    scope === "show"
-      ? skippedOfShow(items.filter((item) => item.titleId === titleId))
-      : skippedOfSeason(items, episodes),
-  );
+const BatchNote = ({ picked, skipped }: { picked: PickedScope; skipped: number }) => {
+  const { scope, title, isEmpty } = picked;
   if (isEmpty) return <T color={colors.muted}>No episodes to download.</T>;
   const hasSpecials = scope === "show" && title?.seasons.some(({ number }) => number === 0);
   const sentences = [
@@ -65,6 +60,11 @@ export const DownloadPicker = ({ target, onClose }: DownloadPickerProps) => {
   const picked = usePickedScope(target);
   const copies = useDownloadsFor(titleId, episodeId);
   const held = picked.isBatch ? [] : copies;
+  const skipped = useDownloads((items) =>
+    picked.scope === "show"
+      ? skippedOfShow(items.filter((item) => item.titleId === titleId))
+      : skippedOfSeason(items, picked.episodes),
+  );
   const [quality, setQuality] = useState<DownloadQuality>();
 
   return (
@@ -76,7 +76,7 @@ export const DownloadPicker = ({ target, onClose }: DownloadPickerProps) => {
         <ScopeChoice picked={picked} episodeId={episodeId} />
         {!picked.isBatch && <HeldCopies copies={held} target={target} onClose={onClose} />}
         {picked.isBatch ? (
-          <BatchNote picked={picked} titleId={titleId} />
+          <BatchNote picked={picked} skipped={skipped} />
         ) : (
           <Note>{held.length > 0 ? "DOWNLOAD ANOTHER VERSION" : "VERSION"}</Note>
         )}
@@ -87,6 +87,7 @@ export const DownloadPicker = ({ target, onClose }: DownloadPickerProps) => {
             target={target}
             picked={picked}
             held={held}
+            skipped={skipped}
             quality={quality}
             onQuality={setQuality}
             onClose={onClose}

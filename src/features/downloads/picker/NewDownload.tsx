@@ -23,6 +23,8 @@ type NewDownloadProps = DownloadPickerProps & {
   picked: PickedScope;
   /** The copies that are here already. */
   held: readonly DownloadItem[];
+  /** How many of several episodes are here or on their way. */
+  skipped: number;
   /** What the user picked in this picker. */
   quality: DownloadQuality | undefined;
   onQuality: (quality: DownloadQuality) => void;
@@ -31,9 +33,18 @@ type NewDownloadProps = DownloadPickerProps & {
 const START_LABELS = { episode: "Download", season: "Download season", show: "Download whole show" };
 
 /** The versions and qualities to choose from, and the button that starts. */
-export const NewDownload = ({ target, picked, held, quality: pickedQuality, onQuality, onClose }: NewDownloadProps) => {
+export const NewDownload = ({
+  target,
+  picked,
+  held,
+  skipped,
+  quality: pickedQuality,
+  onQuality,
+  onClose,
+}: NewDownloadProps) => {
   const { titleId, episodeId } = target;
-  const { isSeries, isBatch, scope, versionEpisodeId, episodeCount } = picked;
+  const { isSeries, isBatch, scope, versionEpisodeId } = picked;
+  const episodeCount = picked.episodeCount && Math.max(0, picked.episodeCount - skipped);
   const isKnown = !isSeries || versionEpisodeId !== undefined;
   const { versions, loading } = useVersions(isKnown ? { id: titleId } : undefined, versionEpisodeId);
   const { data: storage } = useQuery(storageQuery);

@@ -122,7 +122,7 @@ test("from an episode to its season: what it takes, what is skipped, and what st
   await press("Season 2", "radio");
   await press("Original", "radio");
   expect(screen.getByRole("heading", { name: "Download: Season 2 (10 episodes)" })).toBeDefined();
-  expect(screen.getByText("~15 GB FOR 10 EPISODES, FROM THE FIRST EPISODE'S SIZE")).toBeDefined();
+  expect(screen.getByText("~13.5 GB FOR 9 EPISODES, FROM THE FIRST EPISODE'S SIZE")).toBeDefined();
   expect(screen.getByText(/1 already on this device or queued, skipped\.$/)).toBeDefined();
   await press("Download season");
   const ids = show.seasons[2]!.episodes.map(({ id }) => id);
