@@ -16,7 +16,8 @@ export const BackButton = ({ titleId, preferFocus = true }: BackButtonProps) => 
   const { back } = useRouter();
   const { phone, gutter, insets } = useVideoSize();
   return (
-    <VideoCanvas zIndex={VIDEO_LAYERS.controls}>
+    // There is no other button to which the arrow keys could lead.
+    <VideoCanvas zIndex={VIDEO_LAYERS.controls} holdsArrows={false}>
       <Keycap
         icon="chevronLeft"
         size="lg"

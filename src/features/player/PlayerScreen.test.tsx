@@ -111,6 +111,18 @@ test("a film goes on where it was left, and tells the server so from its first p
 
 const openFromStart = (members?: Partial<Source>) => openScreen("#/play/film", members, film, undefined, true);
 
+test("the arrow keys skip on from the first moment, also while a slow start offers the way back", async () => {
+  const answer = deferred<Playback>();
+  await openScreen("#/play/film", { getPlayback: () => answer.promise });
+  await wait(1000);
+  answer.resolve(playbackFrom(1, {}));
+  await wait(0);
+  fireEvent.keyDown(screen.getByRole("button", { name: "Back" }), { key: "ArrowRight" });
+  const video = pageVideo();
+  await video.load();
+  expect(video.element.currentTime).toBe(610);
+});
+
 test("a film that merely plays draws nothing anew", async () => {
   const onRender = vi.fn();
   await openScreen("#/play/film", {}, film, onRender);

@@ -138,11 +138,20 @@ test.each([
   [9000, 5999.75], // at the very end the video would be over
 ])("seeking to %i s lands at %f s", async (sec, landed) => {
   const { engine, video, load, status } = openEngine();
-  engine.seek(30);
-  expect(video.currentTime).toBe(0); // nothing to seek in yet
   await load();
   engine.seek(sec);
   expect([video.currentTime, status().position]).toEqual([landed, landed]);
+});
+
+test.each([
+  ["a place that is known", () => 2400, 2420],
+  ["a place that its length tells", (length: number) => length / 4 || undefined, 1520],
+  ["its beginning", () => undefined, 20],
+])("what is skipped before the video has loaded counts from %s", async (_from, startAt, sec) => {
+  const { engine, video, load, status } = openEngine({ startAt });
+  for (const by of [10, 10]) engine.seek(status().position + by);
+  await load();
+  expect([video.currentTime, status().position]).toEqual([sec, sec]);
 });
 
 test.each([

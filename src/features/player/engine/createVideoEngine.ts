@@ -65,6 +65,8 @@ const MOST_OVERRUN_SEC = 5;
 /** The rest is rounding. */
 const LEAST_OVERRUN_SEC = 0.5;
 
+const inside = (sec: number, durationSec: number) => Math.max(0, Math.min(sec, durationSec - END_MARGIN_SEC));
+
 /** Plays one video and knows where it stands. `wishes` answers what holds at the moment. */
 export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) => {
   const position = wishes().startAt(Number.NaN) ?? 0;
@@ -74,6 +76,8 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
   const videoRef: { current: VideoHandle | null } = { current: null };
   const { getState: status, setState: set } = store;
   let hasLoaded = false;
+  /** How far somebody has moved on before there was anything to seek in. */
+  let skippedSec = 0;
   let hasRetried = false;
   let retry: ReturnType<typeof setTimeout> | undefined;
   let pictureDue: ReturnType<typeof setTimeout> | undefined;
@@ -110,6 +114,11 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     if (videoRef.current) Object.assign(videoRef.current, sound);
   };
 
+  const firstSec = (durationSec: number) => {
+    const sec = wishes().startAt(durationSec);
+    return skippedSec === 0 ? sec : inside((sec ?? 0) + skippedSec, durationSec);
+  };
+
   const moveTo = (video: VideoHandle, sec: number) => {
     video.currentTime = sec;
     set({ position: sec });
@@ -120,7 +129,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       const video = videoRef.current;
       if (!video) return;
       const { position, wanted } = status();
-      const startSec = hasLoaded ? position : wishes().startAt(video.duration);
+      const startSec = hasLoaded ? position : firstSec(video.duration);
       hasLoaded = true;
       set({ duration: video.duration });
       Object.assign(video, getSessionSound(), { playbackRate: getSessionSpeed() });
@@ -212,10 +221,15 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     },
 
     seek(sec: number) {
+      if (!hasLoaded) {
+        const position = Math.max(0, sec);
+        skippedSec += position - status().position;
+        return set({ position });
+      }
       const video = videoRef.current;
       if (!video || !Number.isFinite(video.duration)) return;
       letPictureCome();
-      moveTo(video, Math.max(0, Math.min(sec, video.duration - END_MARGIN_SEC)));
+      moveTo(video, inside(sec, video.duration));
     },
 
     setVolume(wished: number) {

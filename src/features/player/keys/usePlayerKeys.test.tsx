@@ -1,9 +1,10 @@
 import { cleanup, fireEvent, render } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { setIdleScreenUp } from "../../../navigation/idle/idleScreenUp";
+import { fakePlayhead } from "../testing/fakePlayhead";
 import { usePlayerKeys } from "./usePlayerKeys";
 
-const video = { currentTime: 100, paused: false, volume: 0.5, playbackRate: 1 };
+const video = { paused: false, volume: 0.5, playbackRate: 1 };
 const calls: string[] = [];
 const note =
   (name: string) =>
@@ -13,6 +14,7 @@ const note =
 const Player = () => {
   usePlayerKeys({
     videoRef: { current: video as never },
+    playhead: fakePlayhead(100),
     togglePlay: note("toggle"),
     seek: note("seek"),
     setVolume: note("volume"),

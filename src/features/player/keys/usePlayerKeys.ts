@@ -12,19 +12,17 @@ import type { ScreenModes } from "../screen/useFullscreenAndPip";
 import { HOLD_TICK_MS } from "./createSeekPreview";
 import { type KeyCommand, keyCommand } from "./keyCommand";
 
-type PlayerKeysInput = Pick<PlayerState, "videoRef" | "togglePlay" | "seek" | "setVolume" | "toggleMute"> &
+type PlayerKeysInput = Pick<PlayerState, "videoRef" | "playhead" | "togglePlay" | "seek" | "setVolume" | "toggleMute"> &
   Pick<PlaybackSpeed, "setSpeed"> &
   Pick<PlayerChrome, "setPanel" | "reveal"> &
   Pick<ScreenModes, "toggleFullscreen">;
 
 /** The keyboard's keys, and the media keys of televisions that run the app in a browser. */
 export const usePlayerKeys = (player: PlayerKeysInput) => {
-  const { videoRef, togglePlay, seek, reveal } = player;
+  const { videoRef, playhead, togglePlay, seek, reveal } = player;
   const actedAt = useRef(0);
 
-  const seekBy = (sec: number) => {
-    if (videoRef.current) seek(videoRef.current.currentTime + sec);
-  };
+  const seekBy = (sec: number) => seek(playhead.sec() + sec);
 
   const run = (command: KeyCommand) => {
     switch (command.type) {

@@ -2,10 +2,10 @@ import { useEffect } from "react";
 import { listenToMediaKeys } from "../../../platform/screenModes/listenToMediaKeys";
 import type { PlayerState } from "../engine/PlayerState";
 
-type PipActionsInput = Pick<PlayerState, "videoRef" | "togglePlay" | "seek">;
+type PipActionsInput = Pick<PlayerState, "videoRef" | "playhead" | "togglePlay" | "seek">;
 
 /** Answers the buttons of the floating window and of the system's media controls. */
-export const usePipActions = ({ videoRef, togglePlay, seek }: PipActionsInput) => {
+export const usePipActions = ({ videoRef, playhead, togglePlay, seek }: PipActionsInput) => {
   useEffect(() => {
     const toggleIf = (paused: boolean) => () => {
       if (videoRef.current?.paused === paused) togglePlay();
@@ -13,7 +13,7 @@ export const usePipActions = ({ videoRef, togglePlay, seek }: PipActionsInput) =
     return listenToMediaKeys({
       play: toggleIf(true),
       pause: toggleIf(false),
-      seekBy: (sec) => seek((videoRef.current?.currentTime ?? 0) + sec),
+      seekBy: (sec) => seek(playhead.sec() + sec),
     });
-  }, [videoRef, togglePlay, seek]);
+  }, [videoRef, playhead, togglePlay, seek]);
 };
