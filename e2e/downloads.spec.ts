@@ -165,6 +165,11 @@ test.describe("on a phone", () => {
       .first()
       .click();
     await expect.poll(() => playhead(page)).toBeGreaterThan(0.5);
+
+    // However long a busy machine takes, the app notices in its first moments that the server is away.
+    await page.clock.setFixedTime(new Date());
+    await page.reload();
+    await expect(page.getByRole("heading", { name: "Downloads", exact: true })).toBeVisible();
   });
 });
 

@@ -116,13 +116,6 @@ test("a server that moves takes its people along", async ({ page, server, signIn
   await expect(page.getByTestId("offline-banner")).toBeHidden();
 });
 
-/** Opens the app without its server. However long a busy machine takes, it notices in its first moments. */
-const openOffline = async (page: Page) => {
-  await page.clock.setFixedTime(new Date());
-  await page.reload();
-  await expect(page.getByRole("heading", { name: "Downloads", exact: true })).toBeVisible();
-};
-
 test.describe("on a phone", () => {
   test.use({ build: "device", viewport: { width: 412, height: 915 } });
 
@@ -130,9 +123,8 @@ test.describe("on a phone", () => {
     await page.clock.install();
     await signIn();
     server.control.offline();
-    await openOffline(page);
-    await page.getByRole("link", { name: "Home", exact: true }).click();
-    await expect(home(page)).toBeVisible();
+    await page.reload();
+    await expect(page.getByText("Home didn't load")).toBeVisible();
 
     server.control.online();
     await page.clock.fastForward(15_000);
@@ -147,9 +139,8 @@ test("with the server away the app opens, says so, and recovers by itself", asyn
   await expect.poll(() => keptOnDevice(page)).toContain("Northlight");
 
   server.control.offline();
-  await openOffline(page);
-  await expect(offline).toHaveText("OFFLINE · YOUR DOWNLOADS STILL PLAY");
-  await page.getByRole("link", { name: "Home", exact: true }).click();
+  await page.reload();
+  await expect(offline).toContainText("OFFLINE · YOUR DOWNLOADS STILL PLAY");
   await expect(home(page)).toContainText("Northlight");
 
   server.control.online();

@@ -1,13 +1,18 @@
 import { useEffect, useRef } from "react";
 import { useRouter } from "../../navigation/Router";
+import type { Source } from "../../source/contract/Source";
+import { useDownloads } from "../../source/deviceDownloads/DownloadsProvider";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { useOnline } from "../../source/hooks/useOnline";
 import { useSession } from "../../source/hooks/useSession";
+import { useSourceValue } from "../../source/hooks/useSourceValue";
 
 /** The first request has failed by then, where no server can be reached. Later, somebody looks at home. */
 const FIRST_MOMENTS_MS = 3000;
 
-/** An app that is opened without a connection leads once from home to what plays without one. */
+const keepsMedia = (source: Source) => source.savedOffline().length > 0;
+
+/** An app that is opened without a connection leads once from home to what plays without one, if there is anything. */
 export const OfflineStart = () => {
   const online = useOnline();
   const openedAt = useRef(Date.now());
@@ -16,7 +21,9 @@ export const OfflineStart = () => {
   const { route, latest, navigate } = useRouter();
   const isOffered = useFeatures().downloads;
   const isSignedIn = useSession() !== null;
-  const isMeant = isSignedIn && isOffered && route.name === "home";
+  const hasDownloads = useDownloads((items) => items.some(({ state }) => state === "done"));
+  const hasAny = useSourceValue(keepsMedia) || hasDownloads;
+  const isMeant = isSignedIn && isOffered && hasAny && route.name === "home";
 
   useEffect(() => {
     // By the time that it is known what the device has, the connection may be back, and somebody looks at home.
