@@ -51,6 +51,12 @@ export const choicesIn = <Entries extends object>(
   return made;
 };
 
+/** This tab's choices beside those of other tabs: what the device keeps `found`, and this tab hasn't `kept` there. */
+export const besideOthers = (own: Choices, { found = {}, kept }: { found?: Choices; kept: Choices }): Choices => {
+  const isOthers = ([name, { at }]: [string, Choice]) => at !== kept[name]?.at && at > (own[name]?.at ?? 0);
+  return { ...own, ...Object.fromEntries(Object.entries(found).filter(isOthers)) };
+};
+
 type Documents<Entries> = {
   /** The server's document as it was when the choices were made. */
   known?: Entries;

@@ -1,9 +1,10 @@
+import { createQueue } from "../../lib/createQueue";
 import { createSharedReads } from "../../lib/createSharedReads";
 import { type OwnerKey, ownerOf } from "../../session/ownerKey";
 import { type DataOwner, ownedKey } from "../../source/ownedDocuments";
 import { PREFS_CLIENT, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
-import type { Merges } from "./choices";
+import { besideOthers, type Merges } from "./choices";
 import { createSharedDocument, type KeptDocument, type SharedDocument } from "./createSharedDocument";
 
 type Texts = Record<string, string>;
@@ -46,11 +47,22 @@ export const createOwnDocument = <Entries extends object = Texts>(
       return {};
     }
   };
-  const keep = async (owner: OwnerKey, { entries, choices }: KeptDocument<Entries>) => {
-    const document = { entries: entries && kept?.(entries), ...(waits && { choices }) };
-    try {
-      await storage.setItem(ownedKey(id, owner), JSON.stringify(document));
-    } catch {} // it lasts until the app ends
+
+  /** Other tabs of the browser write in the same place. */
+  const createKeep = (owner: OwnerKey, { choices: last = {} }: KeptDocument<Entries>) => {
+    const inTurn = createQueue();
+    return ({ entries, choices = {} }: KeptDocument<Entries>) =>
+      inTurn(async () => {
+        const found = waits ? (await readKept(owner)).choices : {};
+        const document = {
+          entries: entries && kept?.(entries),
+          ...(waits && { choices: besideOthers(choices, { found, kept: last }) }),
+        };
+        try {
+          await storage.setItem(ownedKey(id, owner), JSON.stringify(document));
+          last = choices;
+        } catch {} // it lasts until the app ends
+      });
   };
 
   const open = async (userId: string) => {
@@ -74,13 +86,14 @@ export const createOwnDocument = <Entries extends object = Texts>(
 
     const owner = context.owner();
     const isOwn = userId === context.session().userId;
+    const onDevice = isOwn && (kept || waits) ? await readKept(owner) : undefined;
     return createSharedDocument<Entries>({
       read: () => read().catch(unavailable),
       merges,
       waits,
       isOpen,
       ...(isOwn && { onChange }),
-      ...(isOwn && (kept || waits) && { kept: await readKept(owner), keep: (document) => void keep(owner, document) }),
+      ...(onDevice && { kept: onDevice, keep: createKeep(owner, onDevice) }),
     });
   };
 

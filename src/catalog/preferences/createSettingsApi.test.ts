@@ -177,6 +177,27 @@ test("without a connection the settings are those of last time, and a change wai
   expect(saved()).toMatchObject({ accent: "red", density: "compact" });
 });
 
+test("what another tab has changed without a connection waits on the device, also once that tab is closed", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { api, client, restart, saved } = setUp({ [anaSettings]: settingsDocument({}) });
+  await api.getSettings();
+  const read = client.getDisplayPreferences.getMockImplementation()!;
+  client.getDisplayPreferences.mockRejectedValue(new TypeError("Failed to fetch"));
+  const other = restart();
+  await other.api.saveSettings({ accent: "red", density: "compact" });
+  vi.advanceTimersByTime(1);
+  await api.saveSettings({ accent: "blue" });
+  other.switchUser("ben"); // it does nothing more for Ana
+
+  client.getDisplayPreferences.mockImplementation(read);
+  await vi.runAllTimersAsync();
+  expect(saved()).toMatchObject({ accent: "blue", density: defaultSettings.density });
+  await restart().api.getSettings();
+  await vi.runAllTimersAsync();
+  expect(saved()).toMatchObject({ accent: "blue", density: "compact" });
+});
+
 test("a change that a slow server hasn't taken when the app is closed is sent at the next start", async () => {
   const { api, client, restart, saved } = setUp({ [anaSettings]: settingsDocument({}) });
   await api.getSettings();
