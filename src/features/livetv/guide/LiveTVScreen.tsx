@@ -40,16 +40,62 @@ import type { Chosen } from "./RowProps";
 import { useFeatured } from "./useFeatured";
 import { useGuideChannels } from "./useGuideChannels";
 
+type GuideProps = {
+  guide: ReturnType<typeof useGuideChannels>;
+  now: number;
+  recorded: ReadonlySet<string>;
+  featured: Chosen | undefined;
+  onChoose(choice: Chosen): void;
+};
+
+/** The channels and what they show, hour by hour. */
+const Guide = ({ guide, now, recorded, featured, onChoose }: GuideProps) => {
+  const { phone, tv } = useLayout();
+  const pageTop = usePageTop();
+  const [offset, setOffset] = useState(0);
+  const turn = useCallback((by: 1 | -1) => setOffset((slots) => slots + by * TURN_SLOTS), []);
+  const { windowStart } = guideWindow(now, offset);
+  const { category, text, rows, isKnown, loadingAll, error } = guide;
+
+  if (error) return <LoadFailed title="The channels couldn't load" error={error} onRetry={guide.reload} />;
+  if (isKnown && rows.length === 0 && !loadingAll)
+    return <Message title="No channels here" text={whyEmpty(category, text)} testID="live-empty" />;
+  if (phone && !isKnown) return <PhoneGuideSkeleton />;
+  const row = phone ? { Row: ChannelCard, ...CHANNEL_CARD } : { Row: GuideRow, ...GUIDE_ROW };
+  return (
+    <>
+      {!phone && (
+        <View style={[styles.head, web({ top: tv ? pageTop - 8 : UNDER_TOP_BAR })]}>
+          <GuideHead windowStart={windowStart} offset={offset} onOffset={setOffset} />
+        </View>
+      )}
+      {isKnown ? (
+        <ChannelRows
+          {...row}
+          channels={rows}
+          windowStart={windowStart}
+          now={now}
+          recorded={recorded}
+          chosen={featured && { id: featured.program.id, channelId: featured.channel.id }}
+          onChoose={onChoose}
+          onTurn={turn}
+          onSeen={guide.onSeen}
+        >
+          {!phone && <NowLine now={now} windowStart={windowStart} />}
+        </ChannelRows>
+      ) : (
+        <GuideSkeletonRows channelWidth={CHANNEL_WIDTH} />
+      )}
+    </>
+  );
+};
+
 /** The television guide. */
 export const LiveTVScreen = () => {
   useCountScreen("livetv.open");
   const { phone, tv, gutter } = useLayout();
   const now = useNow();
-  const [offset, setOffset] = useState(0);
-  const turn = useCallback((by: 1 | -1) => setOffset((slots) => slots + by * TURN_SLOTS), []);
-  const { windowStart } = guideWindow(now, offset);
   const guide = useGuideChannels();
-  const { category, text, rows, isKnown, loadingAll, total } = guide;
   const recordings = useQuery(recordingsQuery).data;
   const recorded = useMemo(() => new Set(recordings), [recordings]);
 
@@ -57,7 +103,7 @@ export const LiveTVScreen = () => {
   const [opened, setOpened] = useState(false);
   const panelOf = ({ program, channel }: Chosen) => {
     // A choice remembers its channel as it was then.
-    const { favorite } = rows.find(({ id }) => id === channel.id) ?? channel;
+    const { favorite } = guide.rows.find(({ id }) => id === channel.id) ?? channel;
     return { program, channel: { ...channel, favorite }, now, recorded: recorded.has(program.id) };
   };
 
@@ -71,10 +117,6 @@ export const LiveTVScreen = () => {
     [choose],
   );
 
-  const pageTop = usePageTop();
-  const hasFailed = guide.error !== undefined && !isKnown;
-  const isEmpty = isKnown && rows.length === 0 && !loadingAll;
-  const row = phone ? { Row: ChannelCard, ...CHANNEL_CARD } : { Row: GuideRow, ...GUIDE_ROW };
   return (
     <Page
       name="Live TV"
@@ -86,7 +128,7 @@ export const LiveTVScreen = () => {
       onScroll={guide.scrolled}
       contentStyle={{ paddingHorizontal: gutter }}
     >
-      <Box style={[styles.page, { paddingTop: pageTop }]}>
+      <Box style={[styles.page, { paddingTop: usePageTop() }]}>
         <LibraryTop active="live" />
         <Box style={[styles.top, tv && styles.dense]}>
           <Box style={styles.title}>
@@ -100,54 +142,27 @@ export const LiveTVScreen = () => {
           </Box>
           <View ref={panel}>
             {featured && <ProgramPanel {...panelOf(featured)} />}
-            {isAwaited && !hasFailed && <ProgramPanelSkeleton />}
+            {isAwaited && !guide.error && <ProgramPanelSkeleton />}
           </View>
-          {total > FIRST_SCREEN && (
+          {guide.total > FIRST_SCREEN && (
             <SearchField
               label="Find a channel"
               clearLabel="Clear channel search"
-              placeholder={`Find a channel (${total.toLocaleString()} channels)`}
+              placeholder={`Find a channel (${guide.total.toLocaleString()} channels)`}
               testID="channel-search"
               maxWidth={560}
-              text={text}
+              text={guide.text}
               onText={guide.setText}
             />
           )}
-          {loadingAll && isKnown && (
+          {guide.loadingAll && guide.isKnown && (
             <Box testID="live-loading-all">
               <ScanLine label="Loading all channels…" />
             </Box>
           )}
-          <CategoryButtons category={category} hasFavorites={guide.hasFavorites} onCategory={guide.setCategory} />
+          <CategoryButtons category={guide.category} hasFavorites={guide.hasFavorites} onCategory={guide.setCategory} />
         </Box>
-        {!phone && !isEmpty && !hasFailed && (
-          <View style={[styles.head, web({ top: tv ? pageTop - 8 : UNDER_TOP_BAR })]}>
-            <GuideHead windowStart={windowStart} offset={offset} onOffset={setOffset} />
-          </View>
-        )}
-        {hasFailed ? (
-          <LoadFailed title="The channels couldn't load" error={guide.error} onRetry={guide.reload} />
-        ) : isEmpty ? (
-          <Message title="No channels here" text={whyEmpty(category, text)} testID="live-empty" />
-        ) : !isKnown && phone ? (
-          <PhoneGuideSkeleton />
-        ) : !isKnown ? (
-          <GuideSkeletonRows channelWidth={CHANNEL_WIDTH} />
-        ) : (
-          <ChannelRows
-            {...row}
-            channels={rows}
-            windowStart={windowStart}
-            now={now}
-            recorded={recorded}
-            chosen={featured && { id: featured.program.id, channelId: featured.channel.id }}
-            onChoose={open}
-            onTurn={turn}
-            onSeen={guide.onSeen}
-          >
-            {!phone && <NowLine now={now} windowStart={windowStart} />}
-          </ChannelRows>
-        )}
+        <Guide guide={guide} now={now} recorded={recorded} featured={featured} onChoose={open} />
         <SourceNote about="liveTv" />
       </Box>
       {opened && chosen && (
