@@ -12,7 +12,7 @@ import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
 import { useDownloadPicker } from "./picker/DownloadPickerProvider";
 import { isInFlight, percentOf } from "./progress/overallProgress";
-import { useDownloadRight } from "./useDownloadRight";
+import { useDownloadsOffered } from "./useDownloadsOffered";
 
 type DownloadKeyProps = ComponentProps<NonNullable<FeatureParts["DownloadKey"]>>;
 
@@ -57,7 +57,7 @@ const ProgressStrip = ({ item: { state, progress } }: { item: DownloadItem }) =>
 
 /** Tells whether a film or an episode is on this device, and opens the picker of its downloads. */
 export const DownloadKey = ({ titleId, episodeId, size = "lg", label, name }: DownloadKeyProps) => {
-  const isOffered = useDownloadRight();
+  const isOffered = useDownloadsOffered();
   const item = useDownloadFor(titleId, episodeId);
   const openPicker = useDownloadPicker();
   const key = useRef<TapNode>(null);

@@ -8,13 +8,13 @@ import type { TapNode } from "../../ui/press/types";
 import { Box } from "../../ui/primitives/Box";
 import { T } from "../../ui/primitives/T";
 import { useDownloadPicker } from "./picker/DownloadPickerProvider";
-import { useDownloadRight } from "./useDownloadRight";
+import { useDownloadsOffered } from "./useDownloadsOffered";
 
 type SeasonDownloadLineProps = ComponentProps<NonNullable<FeatureParts["SeasonDownloadLine"]>>;
 
 /** Above a season's episodes: downloads all of them. */
 export const SeasonDownloadLine = ({ title, season }: SeasonDownloadLineProps) => {
-  const isOffered = useDownloadRight();
+  const isOffered = useDownloadsOffered();
   const { phone } = useLayout();
   const openPicker = useDownloadPicker();
   const key = useRef<TapNode>(null);

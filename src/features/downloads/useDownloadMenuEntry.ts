@@ -2,12 +2,12 @@ import { cardIsOut } from "../../cards/cardPlay";
 import { nextEpisode } from "../../cards/titleRules";
 import type { UseTitleMenuEntry } from "../../navigation/parts/TitleMenuEntry";
 import { useDownloadPicker } from "./picker/DownloadPickerProvider";
-import { useDownloadRight } from "./useDownloadRight";
+import { useDownloadsOffered } from "./useDownloadsOffered";
 
 /** In the menu of a title or an episode. A series downloads the episode that it plays next. */
 export const useDownloadMenuEntry: UseTitleMenuEntry = (target, from) => {
   const { title, episode } = target;
-  const isOffered = useDownloadRight();
+  const isOffered = useDownloadsOffered();
   const openPicker = useDownloadPicker();
   if (!isOffered || !cardIsOut(target)) return undefined;
 

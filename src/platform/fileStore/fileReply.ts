@@ -36,9 +36,3 @@ export const readReply = (
 export const assertWhole = (received: number, length: number | null) => {
   if (length !== null && received !== length) throw new TypeError("network: the reply ended early");
 };
-
-const NO_SPACE = "NoSpaceError";
-
-export const noSpace = () => Object.assign(new Error("There is no space left on this device."), { name: NO_SPACE });
-
-export const isNoSpace = (error: unknown) => error instanceof Error && error.name === NO_SPACE;

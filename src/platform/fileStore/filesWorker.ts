@@ -1,5 +1,6 @@
 /** Writes files of the site's private file system: only workers may do that piece by piece. */
-import { assertWhole, noSpace, partHeaders, readReply } from "./fileReply";
+import { assertWhole, partHeaders, readReply } from "./fileReply";
+import { noSpace } from "./noSpace";
 import { type Folder, openFolder, whileBusy } from "./privateFolder";
 import type { FileReply, FileRequest, ReceivedFile } from "./types";
 import { unlessSilent } from "./unlessSilent";

@@ -58,7 +58,7 @@ export const createQueueDownloads = ({ store, getDownloadStorage, services, devi
       const quality = playableQuality(request.quality, prepared.source, device());
       await upsert(buildRecord({ id, serverUrl, userId }, { ...request, quality }, prepared, Date.now()));
       const poster = services.imageUrls.buildPrimaryImageUrl(serverUrl, item, POSTER_WIDTH);
-      void storage.saveUrl(fileKeysOf(id).posterKey, poster, "image/jpeg");
+      void storage.saveUrl(fileKeysOf(id).posterKey, poster);
     };
 
     for (const request of requests) {

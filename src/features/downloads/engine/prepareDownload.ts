@@ -8,7 +8,6 @@ import { openSubtitles } from "../subtitles/openSubtitles";
 import { hydrateSource } from "./hydrateSource";
 
 export type PreparedDownload = {
-  itemId: string;
   source: JellyfinMediaSource;
   playbackItemId: string;
   tracks: readonly StreamedSubtitleTrack[];
@@ -46,7 +45,6 @@ export const prepareDownload = async (client: JellyfinClient, wanted: Wanted): P
     source,
   ).catch(() => undefined);
   return {
-    itemId: item.Id,
     source,
     playbackItemId,
     tracks: subtitles?.tracks ?? [],

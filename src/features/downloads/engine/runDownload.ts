@@ -2,13 +2,13 @@ import type { JellyfinMediaSource } from "../../../jellyfin/items";
 import { failureSentence } from "../../../lib/failureReason";
 import { isUnanswered } from "../../../lib/isUnanswered";
 import { randomUuid } from "../../../platform/crypto/randomUuid";
-import { isNoSpace } from "../../../platform/fileStore/fileReply";
+import { isNoSpace } from "../../../platform/fileStore/noSpace";
 import { chooseAudio } from "../../../playback/tracks/chooseAudio";
 import { soundsOf } from "../../../playback/tracks/toTracks";
 import type { DownloadsStore } from "../records/createDownloadsStore";
 import type { DownloadRecord } from "../records/DownloadRecord";
 import { isCutShort, mayBreakOff } from "../records/recordRules";
-import type { DownloadStorage, TransferResult } from "../storage/DownloadStorage";
+import type { DownloadStorage } from "../storage/DownloadStorage";
 import { downloadSubtitles } from "../subtitles/downloadSubtitles";
 import { createProgressNotes } from "./createProgressNotes";
 import type { Run } from "./EngineParts";
@@ -46,17 +46,15 @@ type RunParts = { store: DownloadsStore; storage: DownloadStorage };
  * server was lost on the way, and the download waits for it.
  */
 export const runDownload = async ({ store, storage }: RunParts, record: DownloadRecord, run: Run): Promise<boolean> => {
-  const { id, fileKey, mimeType, resumable, userId } = record;
+  const { id, fileKey, resumable, userId } = record;
   const { signal } = run;
   const patch = (fields: Partial<DownloadRecord>) => store.getState().patch(id, fields);
   const resumeFrom = resumable ? record.bytesDownloaded : 0;
 
   /** An earlier run may have ended while only subtitles were missing. */
-  const heldWhole = async (): Promise<TransferResult | undefined> => {
+  const isHeldWhole = async () => {
     const bytes = record.bytesDownloaded;
-    if (bytes < SMALLEST_FILE || bytes !== record.totalBytes || bytes !== (await storage.size(fileKey)))
-      return undefined;
-    return { bytes, totalBytes: bytes, resumed: true };
+    return bytes >= SMALLEST_FILE && bytes === record.totalBytes && bytes === (await storage.size(fileKey));
   };
 
   const transfer = async (source: JellyfinMediaSource) => {
@@ -66,7 +64,6 @@ export const runDownload = async ({ store, storage }: RunParts, record: Download
       return await storage.download({
         url: await createTicket(run, { record, source, playSessionId }),
         fileKey,
-        mimeType,
         resumeFrom,
         totalBytes: record.totalBytes ?? undefined,
         modified: record.modified,
@@ -79,7 +76,7 @@ export const runDownload = async ({ store, storage }: RunParts, record: Download
     }
   };
 
-  const check = async ({ bytes }: TransferResult) => {
+  const check = async (bytes: number) => {
     if (bytes < SMALLEST_FILE) {
       // It isn't the film, and the film must not be put behind it.
       await storage.remove(fileKey);
@@ -121,10 +118,10 @@ export const runDownload = async ({ store, storage }: RunParts, record: Download
     if (signal.aborted) return true;
     const subtitles = downloadSubtitles({ store, storage }, record, run);
     subtitles.catch(() => {}); // The film may break off first.
-    const file = (await heldWhole()) ?? (await transfer(source));
-    await check(file);
+    const bytes = (await isHeldWhole()) ? record.bytesDownloaded : await transfer(source);
+    await check(bytes);
     isWhole = true;
-    const whole = { bytesDownloaded: file.bytes, totalBytes: file.bytes };
+    const whole = { bytesDownloaded: bytes, totalBytes: bytes };
     patch(whole);
     await subtitles;
     patch({ status: "completed", ...whole, speedBps: undefined, completedAt: Date.now() });

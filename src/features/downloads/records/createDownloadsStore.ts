@@ -1,6 +1,6 @@
 import { createStore, type StoreApi } from "zustand/vanilla";
 import { createQueue } from "../../../lib/createQueue";
-import { noSpace } from "../../../platform/fileStore/fileReply";
+import { noSpace } from "../../../platform/fileStore/noSpace";
 import type { KeyValueStorage, StorageListener } from "../../../platform/storage/types";
 import type { DownloadRecord, SavedSubtitleTrack } from "./DownloadRecord";
 

@@ -1,7 +1,6 @@
 export type TransferRequest = {
   url: string;
   fileKey: string;
-  mimeType: string;
   /** The bytes that earlier runs have brought; 0 starts anew. */
   resumeFrom: number;
   /** The length and the date that the server told of the file when it began. */
@@ -13,15 +12,14 @@ export type TransferRequest = {
   onProgress(bytes: number, totalBytes: number | null, modified: string | undefined): void;
 };
 
-export type TransferResult = { bytes: number; totalBytes: number; resumed: boolean };
-
 /** Where the files of downloads lie. Only `download` and `writeText` fail. */
 export type DownloadStorage = {
   kind: "native" | "browser" | "none";
   supported: boolean;
   /** Why there is no place for downloads, in words for people. */
   reason?: string;
-  download(request: TransferRequest): Promise<TransferResult>;
+  /** Answers how many bytes the whole file has. */
+  download(request: TransferRequest): Promise<number>;
   size(key: string): Promise<number>;
   /** When the last piece of a converted film begins, in seconds; null where the file doesn't tell. */
   lastFragmentStart(key: string): Promise<number | null>;
@@ -29,7 +27,7 @@ export type DownloadStorage = {
   writeText(key: string, text: string): Promise<void>;
   readText(key: string): Promise<string | null>;
   /** Answers whether the file is there now. */
-  saveUrl(key: string, url: string, mimeType: string): Promise<boolean>;
+  saveUrl(key: string, url: string): Promise<boolean>;
   remove(key: string): Promise<void>;
   estimate(): Promise<{ usage: number | null; quota: number | null }>;
   requestPersistence(): Promise<boolean>;

@@ -64,7 +64,6 @@ const setUp = async (hosted: Hosted) => {
     storage.download({
       url: server.url,
       fileKey: "a|film",
-      mimeType: "video/mp4",
       inParts: true,
       signal: new AbortController().signal,
       onProgress: (bytes, totalBytes, modified) =>
@@ -83,7 +82,7 @@ test("a transfer that is cut again and again ends with the same bytes", async ()
   // The last count isn't always noted before the app ends.
   noted.resumeFrom -= 300;
   file.cutAfter = undefined;
-  expect(await download()).toEqual({ bytes: 3500, totalBytes: 3500, resumed: true });
+  expect(await download()).toBe(3500);
   expect(kept()).toEqual(bytes);
   expect(asked).toContain("bytes=1800-2799");
 });
@@ -105,7 +104,7 @@ test.each<[string, Partial<Hosted>]>([
 test("a file whose end was reached before is whole", async () => {
   const { download, held } = await setUp({ bytes: film(2000), modified: OLD });
   held.set("a_film", film(2000));
-  expect(await download({ resumeFrom: 2000, modified: OLD })).toMatchObject({ bytes: 2000 });
+  expect(await download({ resumeFrom: 2000, modified: OLD })).toBe(2000);
   // Longer than the server's file: it must be another one.
   held.set("a_film", film(2500));
   await expect(download({ resumeFrom: 2500, totalBytes: 2600, modified: undefined })).rejects.toThrow(CANT_RESUME);
@@ -142,9 +141,9 @@ test("a stop says that the download is paused, and keeps what had come", async (
 
 test("a picture that can't be had whole isn't kept", async () => {
   const { file, storage, url, held } = await setUp({ bytes: film(900), type: "image/jpeg" });
-  expect(await storage.saveUrl("p-1.jpg", url, "image/jpeg")).toBe(true);
+  expect(await storage.saveUrl("p-1.jpg", url)).toBe(true);
   file.cutAfter = 300;
-  expect(await storage.saveUrl("p-1.jpg", url, "image/jpeg")).toBe(false);
+  expect(await storage.saveUrl("p-1.jpg", url)).toBe(false);
   expect(held.size).toBe(0);
   expect(await storage.getPlaybackUrl("p-1.jpg", "image/jpeg")).toBeNull();
 });

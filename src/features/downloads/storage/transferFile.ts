@@ -1,6 +1,6 @@
 import { refused } from "../../../lib/refused";
 import type { DeviceFiles, ReceivedFile } from "../../../platform/fileStore/types";
-import type { TransferRequest, TransferResult } from "./DownloadStorage";
+import type { TransferRequest } from "./DownloadStorage";
 
 const CANT_RESUME = "The server can't resume this download; retry to start it again.";
 const NOT_A_FILM = "Something between you and the server answered in its place. Retry once you are through.";
@@ -14,7 +14,7 @@ export const transferFile = async (
   files: DeviceFiles,
   name: string,
   { url, resumeFrom, signal, onProgress, inParts = false, ...known }: TransferRequest,
-): Promise<TransferResult> => {
+): Promise<number> => {
   // Of a file without a date or a length nobody can say whether it is still the same.
   const isKnown = known.modified !== undefined || known.totalBytes !== undefined;
   const start = resumeFrom > 0 && isKnown ? Math.min(await files.size(name), resumeFrom) : 0;
@@ -63,5 +63,5 @@ export const transferFile = async (
   } catch (error) {
     throw signal.aborted ? stopped() : error;
   }
-  return { bytes, totalBytes: total ?? bytes, resumed: start > 0 };
+  return bytes;
 };

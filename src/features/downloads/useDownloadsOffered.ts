@@ -2,7 +2,7 @@ import { useMayDownload } from "../../source/deviceDownloads/useMayDownload";
 import { useFeatures } from "../../source/hooks/useFeatures";
 
 /** Whether downloads are offered. */
-export const useDownloadRight = () => {
+export const useDownloadsOffered = () => {
   const { downloads } = useFeatures();
   const isAllowed = useMayDownload();
   return downloads && isAllowed;
