@@ -2,11 +2,11 @@ import { randomUuid } from "../platform/crypto/randomUuid";
 import type { KeyValueStorage } from "../platform/storage/types";
 import { DEVICE_ID_STORAGE_KEY, isDeviceId } from "./deviceIds";
 
-type InstallIdOptions = { storage: KeyValueStorage; prefix: string; newUuid?: () => string };
+type InstallIdOptions = { storage: KeyValueStorage; prefix: string };
 
 /** Names this installation to servers: a phone with the app, or one browser. */
-export const createInstallId = ({ storage, prefix, newUuid = randomUuid }: InstallIdOptions) => {
-  let id = prefix + newUuid();
+export const createInstallId = ({ storage, prefix }: InstallIdOptions) => {
+  let id = prefix + randomUuid();
   return {
     /** The stored id once `restore` has ended. */
     current: () => id,

@@ -31,7 +31,6 @@ type GameCardProps = {
   dim?: boolean;
   /** 0 to 1. */
   progress?: number;
-  testID?: string;
 };
 
 const LONG_PRESS_MS = 450;
@@ -47,7 +46,6 @@ export const GameCard = ({
   actions = [],
   dim = false,
   progress,
-  testID = "game-card",
 }: GameCardProps) => {
   const { accent } = useTheme();
   const { phone } = useLayout();
@@ -76,7 +74,7 @@ export const GameCard = ({
         accessibilityHint={hasMenu ? "Tap and hold for more" : undefined}
         disabled={!onPress && !hasMenu}
         href={page && addressOf(page)}
-        testID={testID}
+        testID="game-card"
         onPress={onPress ?? (() => openAtCard(false))}
         {...(hasMenu && {
           onContextMenu: openByRightClick,

@@ -2,17 +2,9 @@ import { StyleSheet } from "react-native";
 import { useRouter } from "../../../navigation/Router";
 import { Keycap } from "../../../ui/kit/Keycap";
 
-export const MusicBackButton = ({ preferFocus }: { preferFocus?: boolean }) => {
+export const MusicBackButton = () => {
   const { back } = useRouter();
-  return (
-    <Keycap
-      icon="chevronLeft"
-      label="Music"
-      preferFocus={preferFocus}
-      onPress={() => back({ name: "music" })}
-      style={styles.key}
-    />
-  );
+  return <Keycap icon="chevronLeft" label="Music" onPress={() => back({ name: "music" })} style={styles.key} />;
 };
 
 const styles = StyleSheet.create({ key: { alignSelf: "flex-start" } });

@@ -19,9 +19,7 @@ const useAlbumPlay = (album: Album) => {
   return () => (isCurrent ? toggle() : void playAlbum(album));
 };
 
-type AlbumCardProps = { album: Album; size: number; preferFocus?: boolean };
-
-export const AlbumCard = memo(({ album, size, preferFocus }: AlbumCardProps) => {
+export const AlbumCard = memo(({ album, size }: { album: Album; size: number }) => {
   const { navigate } = useRouter();
   const page = { name: "album", id: album.id } as const;
   return (
@@ -32,7 +30,6 @@ export const AlbumCard = memo(({ album, size, preferFocus }: AlbumCardProps) => 
         accessibilityLabel={album.artist ? `${album.name} by ${album.artist}` : album.name}
         size={size}
         page={page}
-        preferFocus={preferFocus}
         onPress={() => navigate(page)}
       >
         <Art uri={album.cover} width="100%" height="100%" />

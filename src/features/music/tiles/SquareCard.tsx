@@ -16,7 +16,6 @@ type SquareCardProps = {
   round?: boolean;
   /** Where a press leads; without it, the card starts something. */
   page?: Route;
-  preferFocus?: boolean;
   /** The cover. */
   children: ReactNode;
 };
@@ -30,7 +29,6 @@ export const SquareCard = ({
   accessibilityLabel = label,
   round = false,
   page,
-  preferFocus,
   children,
 }: SquareCardProps) => {
   const centred = round && styles.centred;
@@ -41,7 +39,6 @@ export const SquareCard = ({
       page={page}
       onPress={onPress}
       outline={false}
-      preferFocus={preferFocus}
       style={{ width: size, gap: 10 }}
     >
       {(frame) => (
