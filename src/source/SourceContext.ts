@@ -64,8 +64,6 @@ export type SourceContext = {
   noteTitleId(requestedId: string, titleId: string): void;
   /** Puts a title in the place of the held one. */
   replaceTitle(title: Title, read: ReadStart): Title;
-  /** Lays what the user changed since `read` began over what the server said then. */
-  withEdits(title: Title, read: ReadStart): Title;
   /** Notes a change that the server has taken. A field that is undefined is removed. `read` began before the change. */
   noteEdit(titleId: string, patch: Partial<Title>, read: ReadStart): void;
   /**
@@ -76,11 +74,11 @@ export type SourceContext = {
   /** Lays what the user marked since `read` began over episodes that the server listed then. */
   withMarks(seriesId: string, episodes: Episode[], read: ReadStart): Episode[];
   /** The server has another place for the title now than what is held says. */
-  notePlayed(titleId: string): void;
+  notePlaceChanged(titleId: string): void;
   /** The same for films, versions and episodes that another device has played or marked. Answers their titles. */
   noteChanged(itemIds: readonly string[]): string[];
   /** Whether that happened since the title was read. */
-  wasPlayed(titleId: string): boolean;
+  hasPlaceChanged(titleId: string): boolean;
   /** Tells of a read that brings many titles along. */
   expectTitles(read: Promise<unknown>): void;
   /** Settles with the reads that were told of. */

@@ -104,10 +104,10 @@ test("changes add up, and are let go with the first one after two minutes", () =
   const before = context.startRead();
   context.noteEdit("film", { favorite: true }, before);
   context.noteEdit("film", { watched: true }, before);
-  expect(context.withEdits(title("film"), before)).toMatchObject({ favorite: true, watched: true });
+  expect(context.replaceTitle(title("film"), before)).toMatchObject({ favorite: true, watched: true });
   vi.advanceTimersByTime(120_001);
   context.noteEdit("other", { favorite: true }, before);
-  expect(context.withEdits(title("film"), before)).toMatchObject({ favorite: false, watched: false });
+  expect(context.replaceTitle(title("film"), before)).toMatchObject({ favorite: false, watched: false });
 });
 
 test("nothing that was read or changed for one user reaches the next", () => {

@@ -103,8 +103,8 @@ export const createSourceContext = ({
       onWatchState();
       return changed;
     },
-    notePlayed(titleId) {
-      titleMemory.notePlayed(titleId);
+    notePlaceChanged(titleId) {
+      titleMemory.notePlaceChanged(titleId);
       onWatchState();
     },
 

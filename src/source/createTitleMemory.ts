@@ -17,8 +17,8 @@ export const createTitleMemory = (
   const titles = keep(new Map<string, Title>(), "refresh");
   /** Titles whose details were read, and until when these are taken to be true. */
   const fullUntil = keep(new Map<string, number>(), "refresh");
-  /** Titles that were played since they were read, and when. */
-  const playedAt = keep(new Map<string, number>());
+  /** Titles whose place has changed since they were read, and when. */
+  const placeChangedAt = keep(new Map<string, number>());
   /** From an episode's id that was asked for to the title it belongs to. */
   const aliases = keep(new Map<string, string>(), "refresh");
   const edits = keep(new Map<string, Edit>());
@@ -33,9 +33,9 @@ export const createTitleMemory = (
   const store = (title: Title, read: ReadStart, merge: (held: Title | undefined, fresh: Title) => Title) => {
     if (!isCurrent(read)) return title;
     const held = titles.get(title.id);
-    // Played since: what is held of the place is over, also where the new reading names no other.
-    const isOver = read.at >= (playedAt.get(title.id) ?? Number.POSITIVE_INFINITY);
-    if (isOver) playedAt.delete(title.id);
+    // What is held of the place is over, also where the new reading names no other.
+    const isOver = read.at >= (placeChangedAt.get(title.id) ?? Number.POSITIVE_INFINITY);
+    if (isOver) placeChangedAt.delete(title.id);
     const merged = merge(held && isOver ? withoutPlace(held) : held, withEdits(title, read));
     titles.set(title.id, merged);
     return merged;
@@ -44,15 +44,14 @@ export const createTitleMemory = (
   /** A title that is partly known, or was read too long ago, is read again when somebody opens it. */
   const isFull = (titleId: string) => (fullUntil.get(titleId) ?? 0) > Date.now();
 
-  const notePlayed = (titleId: string) => {
+  const notePlaceChanged = (titleId: string) => {
     fullUntil.delete(titleId);
-    playedAt.set(titleId, Date.now());
+    placeChangedAt.set(titleId, Date.now());
     expire("watchState");
   };
 
   return {
     titles,
-    withEdits,
     isFull,
     countAsFull: (titleId: string, forMs: number) => void fullUntil.set(titleId, Date.now() + forMs),
 
@@ -83,7 +82,7 @@ export const createTitleMemory = (
       expire("watchState");
     },
 
-    notePlayed,
+    notePlaceChanged,
     noteChanged(itemIds: readonly string[]) {
       const changed = new Set(itemIds);
       const isChanged = ({ id }: { id: string }) => changed.has(id);
@@ -93,10 +92,10 @@ export const createTitleMemory = (
           title.versions.some(isChanged) ||
           title.seasons.some(({ episodes }) => episodes.some(isChanged)),
       );
-      for (const { id } of concerned) notePlayed(id);
+      for (const { id } of concerned) notePlaceChanged(id);
       return concerned.map(({ id }) => id);
     },
-    wasPlayed: (titleId: string) => playedAt.has(titleId),
+    hasPlaceChanged: (titleId: string) => placeChangedAt.has(titleId),
 
     noteEpisodes(id: string, watched: boolean) {
       // Taken before the mark, which would count as older otherwise.
@@ -105,7 +104,7 @@ export const createTitleMemory = (
       const changed = [...titles.values()].filter((title) => title.id === id || holdsEpisode(title, id));
       for (const title of changed) {
         titles.set(title.id, marks.titleMarkedSince(title, now));
-        playedAt.set(title.id, now.at);
+        placeChangedAt.set(title.id, now.at);
       }
       expire("watchState");
       return changed.map((title) => title.id).filter(isFull);

@@ -138,7 +138,7 @@ test("a series whose last episode was played to its end no longer goes on from t
   await open();
   expect(title("show")).toHaveProperty("progress");
   await vi.advanceTimersByTimeAsync(10);
-  context.notePlayed("show");
+  context.notePlaceChanged("show");
   lists.resume = [];
   await open();
   expect(title("show")).not.toHaveProperty("progress");

@@ -1,8 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { JellyfinItem } from "../../jellyfin/items";
-import { series, title } from "../../source/testing/titles";
+import { title } from "../../source/testing/titles";
 import { episode, film, halfWatched, namedPictures, season, show } from "../testing/items";
-import { carryOver } from "./carryOver";
 import { mapEpisode, mapEpisodeDetails } from "./mapEpisode";
 import { mapReview } from "./mapReview";
 import { mapSeason } from "./mapSeason";
@@ -203,27 +202,6 @@ test("the first six trailers of the video service can be played", () => {
   expect(trailers[0]).toMatchObject({ id: "yt:abcdefghi-1", name: "Trailer", durationSec: 0 });
   expect(trailers[0]?.image).toMatch(/\/vi\/abcdefghi-1\/hqdefault\.jpg$/);
   expect(youtubeTrailers(undefined)).toEqual([]);
-});
-
-describe("a title that is read again", () => {
-  const progress = { positionSec: 1, durationSec: 2, label: "" };
-
-  test("keeps what the fresh reading can't know", () => {
-    const trailer = { id: "yt:1", name: "", image: "", durationSec: 0 };
-    const held = series("a", { overview: "Old", trailers: [trailer], scores: { imdb: "8", tmdb: "7.5" }, progress });
-    const fresh = series("a", { name: "New", scores: { tmdb: "7.0" }, progress: { ...progress, positionSec: 9 } });
-    expect(carryOver(held, fresh)).toMatchObject({
-      name: "New",
-      overview: "Old",
-      trailers: [trailer],
-      scores: { imdb: "8", tmdb: "7.5" },
-      progress,
-    });
-  });
-
-  test("as a film takes its place from the fresh reading", () => {
-    expect(carryOver(title("a", { progress }), title("a"))).not.toHaveProperty("progress");
-  });
 });
 
 test.each([

@@ -51,7 +51,7 @@ test("its page and then its playback ask for its marks once, until something cha
   await open();
   await open();
   expect(getItems).toHaveBeenCalledTimes(1);
-  context.notePlayed("uhd");
+  context.notePlaceChanged("uhd");
   await open();
   expect(getItems).toHaveBeenCalledTimes(2);
 });

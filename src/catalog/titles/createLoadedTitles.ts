@@ -33,7 +33,7 @@ export const createLoadedTitles = (context: SourceContext, copies: OfflineCopies
 
   /** Not where something was played or marked meanwhile: then the title is read once more. */
   const countAsRead = (titleId: string, forMs: number) => {
-    if (!context.wasPlayed(titleId)) context.countAsFull(titleId, forMs);
+    if (!context.hasPlaceChanged(titleId)) context.countAsFull(titleId, forMs);
   };
 
   /** Has whoever shows the title ask again after a while. */
@@ -78,8 +78,8 @@ export const createLoadedTitles = (context: SourceContext, copies: OfflineCopies
     /** The title with all its parts, once they have come. */
     wholeTitle: (titleId: string) => wholeTitles.get(titleId),
 
-    /** Keeps a loaded title for the next start and for the time without a server. */
-    keep(load: TitleLoad, title: Title, isWhole: boolean) {
+    /** Saves a loaded title for the next start and for the time without a server. */
+    save(load: TitleLoad, title: Title, isWhole: boolean) {
       if (isOvertaken(load)) return;
       context.queryStore.put(savedTitleKey(load.requestedId), title);
       copies.keepOffline(title).catch(() => {});

@@ -27,7 +27,7 @@ export const createPlaceReader =
       });
     } catch {
       // Its page then reads it anew.
-      context.notePlayed(seriesId);
+      context.notePlaceChanged(seriesId);
       context.emit(titleTopic(seriesId));
     }
   };

@@ -3,8 +3,8 @@ import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { unique } from "../../lib/lists";
 import type { Season, Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
+import { carryOver } from "../../source/titleRecords";
 import { seasonsQuery } from "../itemQueries/titleItemQueries";
-import { carryOver } from "../mapping/carryOver";
 import { mapSeason } from "../mapping/mapSeason";
 import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
@@ -71,7 +71,7 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
     const later = loaded.isOvertaken(load) ? await loaded.wholeTitle(load.titleId) : undefined;
     const { loading: _loading, ...held } = later ?? context.titles.get(load.titleId) ?? first;
     const title = later ?? context.replaceTitle(held, load.read);
-    loaded.keep(load, title, isWhole);
+    loaded.save(load, title, isWhole);
     loaded.announce(load);
     return title;
   };

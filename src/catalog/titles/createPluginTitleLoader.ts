@@ -3,7 +3,7 @@ import { itemsOf } from "../../jellyfin/library/itemsOf";
 import type { PluginTitle } from "../../jellyfin/plugin/replies";
 import type { Episode, Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
-import { carryOver } from "../mapping/carryOver";
+import { carryOver } from "../../source/titleRecords";
 import { mapEpisode } from "../mapping/mapEpisode";
 import { mapSeason } from "../mapping/mapSeason";
 import { mapTitle } from "../mapping/mapTitle";
@@ -48,7 +48,7 @@ export const createPluginTitleLoader =
     void extras.insightsFor(item.Id).then((insights) => {
       if (insights?.ratings.length) loaded.change(load, (held) => applyRatings(held, insights.ratings));
     });
-    loaded.keep(load, title, true);
+    loaded.save(load, title, true);
     loaded.announce(load);
     return title;
   };

@@ -108,12 +108,12 @@ export const createTitlesApi = (context: SourceContext, { pictures, ...offline }
     getTrailer: async (id) => context.titles.get(id)?.trailers[0] ?? (await extras.loadTrailers(id))?.[0] ?? null,
 
     async getTitles(ids) {
-      const missing = () => unique(ids).filter((id) => !context.titles.has(id) || context.wasPlayed(id));
+      const missing = () => unique(ids).filter((id) => !context.titles.has(id) || context.hasPlaceChanged(id));
       // A home page that is being built brings many titles along.
       if (missing().length > 0) await context.titlesArrived();
       const failure = await readTitles(missing()).catch(() => undefined);
-      // What was played since tells of it only in the copy, as long as the server can't be read.
-      const held = (id: string) => (failure && context.wasPlayed(id) ? undefined : context.titles.get(id));
+      // Only the copy tells of a place that has changed since, as long as the server can't be read.
+      const held = (id: string) => (failure && context.hasPlaceChanged(id) ? undefined : context.titles.get(id));
       const found = await Promise.all(
         ids.map(async (id) => held(id) ?? (await loaded.offlineTitle(id)) ?? context.titles.get(id) ?? null),
       );

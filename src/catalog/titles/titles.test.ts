@@ -233,7 +233,7 @@ describe("marks of episodes", () => {
     await completeTitle("show");
     await api.getSeasonEpisodes("show", "show-s1");
     for (const item of items) if (item.SeasonId === "show-s2") item.UserData = { Played: true };
-    context.notePlayed("show");
+    context.notePlaceChanged("show");
     const whole = await completeTitle("show");
     expect(whole.nextEpisode?.id).toBe("show-s3-e1");
     expect(watchedIn(whole)).toEqual(["show-s1-e1", "show-s1-e2", "show-s2-e1", "show-s2-e2"]);
@@ -514,7 +514,7 @@ describe("titles in bulk", () => {
     const begun = title("seen", { progress: { positionSec: 60, durationSec: 600, label: "" } });
     for (const known of [begun, title("other")]) context.remember(known, context.startRead());
     expect((await api.getTitles(["seen", "other"]))[0]).toHaveProperty("progress");
-    context.notePlayed("seen");
+    context.notePlaceChanged("seen");
     expect((await api.getTitles(["seen", "other"]))[0]).not.toHaveProperty("progress");
     await api.getTitles(["seen", "other"]);
     expect(server.getItems.mock.calls.map(([query]) => query.ids)).toEqual(["seen"]);

@@ -63,7 +63,7 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
       titles.add(report.TitleId ?? context.titleIdOf(report.ItemId));
     }
     if (titles.size === 0) return;
-    for (const id of titles) context.notePlayed(id);
+    for (const id of titles) context.notePlaceChanged(id);
     context.emit();
     // What is kept of a title for the next time without a server is renewed when it is read.
     if (context.owner() === owner) for (const id of titles) void context.source.getTitle(id).catch(() => {});

@@ -25,7 +25,7 @@ export const createReportPlayback = (
 
   /** The server has new progress now, and may offer another version the next time. */
   const forgetWhatChanged = ({ titleId, episodeId }: PlaybackSession) => {
-    context.notePlayed(titleId);
+    context.notePlaceChanged(titleId);
     forgetVersions(episodeId ?? titleId);
     context.emit();
   };

@@ -1,4 +1,5 @@
 import type { Title } from "../../../source/contract/titles";
+import { withoutPlace } from "../../../source/titleRecords";
 
 export type OfflineTitleEntry = { key: string; owner: string; id: string; title: Title; savedAt: number };
 
@@ -10,8 +11,8 @@ export type TitleOwners = ReadonlyMap<string, ReadonlySet<string>>;
 
 export const entryKey = (owner: string, titleId: string) => `${owner}|${titleId}`;
 
-const withoutPersonal = ({ progress: _place, nextEpisode: _next, ...title }: Title): Title => ({
-  ...title,
+const withoutPersonal = (title: Title): Title => ({
+  ...withoutPlace(title),
   favorite: false,
   watched: false,
   inMyList: false,
