@@ -15,8 +15,6 @@ export type SessionData = {
 
 type SessionActions = {
   setServerUrl(url: string): void;
-  setIsAdmin(isAdmin: boolean): void;
-  signIn(session: { token: string; userId: string; userName: string; isAdmin: boolean; deviceId?: string }): void;
   syncSessionIdentity(identity: { userId: string; userName: string; isAdmin: boolean }): void;
   open(profile: Profile, token: string | null): void;
   signOut(): void;

@@ -28,7 +28,7 @@ test("the session has one client, until the session changes", async () => {
   const rebuilt = vi.fn();
   services.onJellyfinClientRebuilt(rebuilt);
   const client = services.getJellyfinClient();
-  session().setIsAdmin(true);
+  session().syncSessionIdentity({ userId: "ana", userName: "Anna", isAdmin: true });
   expect(services.getJellyfinClient()).toBe(client);
   expect(rebuilt).toHaveBeenCalledExactlyOnceWith(client);
 
@@ -83,7 +83,7 @@ test("a revoked token signs the user out and says so, until somebody signs in", 
 test("a session goes on with the newer token that another tab has stored", async () => {
   const { servers, services, session } = await setUp();
   servers.tokens.delete("media.example-ana");
-  await services.profilesStore.getState().replaceToken(anaId, "media.example-newer");
+  await services.profilesStore.getState().add({ ...anaSignsIn, token: "media.example-newer" });
   await services
     .getJellyfinClient()
     .request("/Items")

@@ -44,9 +44,6 @@ export const createSessionStore = ({ storage, serverUrl, log = console.warn }: S
         isAdmin: false,
         deviceId: null,
         setServerUrl: (url) => set({ serverUrl: url.trim() }),
-        setIsAdmin: (isAdmin) => set({ isAdmin }),
-        signIn: ({ token, userId, userName, isAdmin, deviceId }) =>
-          set({ token, userId, userName, isAdmin, ...(deviceId && { deviceId }) }),
         syncSessionIdentity: ({ userId, userName, isAdmin }) => set({ userId, userName, isAdmin }),
         open: ({ serverUrl, userId, userName, isAdmin, deviceId }, token) =>
           set({ serverUrl, userId, userName, isAdmin, deviceId, token }),

@@ -29,9 +29,10 @@ test("another user starts with nothing of the one before; a new name keeps every
 
   const read = context.startRead();
   emitted.length = 0;
-  session().syncSessionIdentity({ userId: "ana", userName: "Anna", isAdmin: false });
+  const identity = { userId: "ana", userName: "Anna", isAdmin: false };
+  session().syncSessionIdentity(identity);
   expect([emitted, context.isCurrent(read)]).toEqual([[[]], true]);
-  session().setIsAdmin(false);
+  session().syncSessionIdentity(identity);
   expect(emitted).toHaveLength(1);
   await source.signIn(home, "ben", "secret");
   expect(context.isCurrent(read)).toBe(false);

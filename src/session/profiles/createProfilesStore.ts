@@ -43,15 +43,12 @@ type ProfilesState = {
 
   /** Once everything asked before has ended. */
   whenLoaded(): Promise<void>;
-  reload(): Promise<void>;
   newDeviceId(): Promise<string>;
   /** `beforeShown` is called with the new profile before the list shows it. */
   add(signIn: SignInRecord, beforeShown?: (profile: Profile) => void): Promise<Profile>;
-  replaceToken(profileId: string, token: string): Promise<void>;
   setLocked(profileId: string, locked: boolean): Promise<void>;
   setIdentity(profileId: string, identity: Pick<Profile, "userName" | "isAdmin" | "avatar">): Promise<void>;
   markSignedOut(profileId: string, refusedToken: string): Promise<SignedOutOutcome>;
-  remove(profileId: string): Promise<void>;
   /** Removes a profile and keeps its token until the server has been told to end it. */
   retire(profileId: string): Promise<void>;
   revoked(tokenKey: string): Promise<void>;
@@ -116,11 +113,6 @@ export const createProfilesStore = ({
     return (await attempt(what, () => tokens.set(entry.tokenKey, token))) ? entry : null;
   };
 
-  const dropSecrets = async (profileId: string) => {
-    await attempt("remove the token", () => tokens.remove(profileId));
-    await attempt("remove the lock", () => lock?.forget(profileId));
-  };
-
   const reload = () => inTurn(document.reload);
 
   const store = createStore<ProfilesState>()(() => ({
@@ -129,7 +121,6 @@ export const createProfilesStore = ({
     loaded: false,
 
     whenLoaded: () => inTurn(() => {}),
-    reload,
 
     // Noted before any sign-in uses it: one that is given up never leaves its id to another profile.
     newDeviceId: () =>
@@ -170,12 +161,6 @@ export const createProfilesStore = ({
         return profile;
       }),
 
-    replaceToken: (profileId, token) =>
-      inTurn(async () => {
-        await attempt("save the token", () => tokens.set(profileId, token));
-        await document.change(patchProfile(profileId, { state: "ready" }));
-      }),
-
     setLocked: (profileId, locked) =>
       inTurn(async () => {
         await document.change(patchProfile(profileId, { locked }));
@@ -201,18 +186,13 @@ export const createProfilesStore = ({
         return { kind: "signed-out" };
       }),
 
-    remove: (profileId) =>
-      inTurn(async () => {
-        await dropSecrets(profileId);
-        await document.change(dropProfile(profileId));
-      }),
-
     retire: (profileId) =>
       inTurn(async () => {
         const profile = await find(profileId);
         const token = await tokenOrNull(profileId);
         const revoke = profile && token ? await keepForRevoke("keep the token to revoke", profile, token) : null;
-        await dropSecrets(profileId);
+        await attempt("remove the token", () => tokens.remove(profileId));
+        await attempt("remove the lock", () => lock?.forget(profileId));
         await document.change((stored) => {
           const next = dropProfile(profileId)(stored);
           return revoke ? queueRevoke(revoke)(next) : next;
