@@ -58,12 +58,16 @@ test("a page that can't load keeps its way back, and tries again by itself", asy
   expect(screen.getByRole("heading", { name: "Found" })).toBeTruthy();
 });
 
-test("keys don't move while the rest of a title arrives", async () => {
+test("keys don't move while the rest of a title arrives, nor while it is read anew", async () => {
   let film = title("film", { loading: true });
   const { emit } = await openTitlePages({ at: "#/title/film", source: { getTitle: async () => film } });
   expect(isDisabled(button("Trailer"))).toBe(true);
   film = title("film");
   await act(async () => emit("title:film"));
+  expect(screen.queryByRole("button", { name: "Trailer" })).toBeNull();
+  film = title("film", { name: "Film", loading: true });
+  await act(async () => emit("title:film"));
+  expect(screen.getByRole("heading", { name: "Film" })).toBeTruthy();
   expect(screen.queryByRole("button", { name: "Trailer" })).toBeNull();
 });
 

@@ -1,14 +1,11 @@
 import { type ComponentProps, memo, useCallback, useState } from "react";
 import { StyleSheet } from "react-native";
 import { titleArt } from "../../../cards/titleArt";
-import { isGone } from "../../../lib/isGone";
 import { Page } from "../../../navigation/Page";
 import { useRouter } from "../../../navigation/Router";
 import type { RouteOf } from "../../../navigation/routes/Route";
-import { useRetry } from "../../../source/hooks/useRetry";
 import { useVersionsEarly } from "../../../source/hooks/useVersionsEarly";
 import { useQuery } from "../../../source/query/useQuery";
-import { titleQuery } from "../../../source/titleQuery";
 import { Skeleton } from "../../../ui/kit/Skeleton";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
@@ -25,6 +22,7 @@ import { ReviewsSheet } from "./reviews/ReviewsSheet";
 import type { ReviewFilter } from "./reviews/reviewRules";
 import { reviewsQuery } from "./reviews/reviewsQuery";
 import { TitleRows } from "./rows/TitleRows";
+import { useTitleOfPage } from "./useTitleOfPage";
 
 /** Stands where the overview and what follows it will. */
 const DetailsLoading = () => {
@@ -64,9 +62,7 @@ const FADE: readonly Stop[] = [
 export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
   const { phone, tv } = useLayout();
   const { back } = useRouter();
-  const answer = useQuery(titleQuery(id));
-  useRetry(answer);
-  const title = answer.data;
+  const { title, isGone } = useTitleOfPage(id);
   useVersionsEarly(id, episodeId, title);
   const { data: reviews = [] } = useQuery(reviewsQuery(id));
   // Elsewhere, some of it is in view from the start.
@@ -74,7 +70,7 @@ export const DetailsScreen = ({ id, episodeId }: DetailsScreenProps) => {
   const [sheet, setSheet] = useState<{ filter: ReviewFilter; focusId?: string }>();
   const openRatings = useCallback((filter: ReviewFilter) => setSheet({ filter }), []);
 
-  if (isGone(answer.error)) return <GonePage what="title" />;
+  if (isGone) return <GonePage what="title" />;
   return (
     <Page
       name={title?.name}

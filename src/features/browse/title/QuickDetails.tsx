@@ -1,11 +1,7 @@
 import { StyleSheet } from "react-native";
-import { isGone } from "../../../lib/isGone";
 import { useRouter } from "../../../navigation/Router";
 import type { RouteOf } from "../../../navigation/routes/Route";
 import { useTabName } from "../../../navigation/useTabName";
-import { useRetry } from "../../../source/hooks/useRetry";
-import { useQuery } from "../../../source/query/useQuery";
-import { titleQuery } from "../../../source/titleQuery";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Message } from "../../../ui/kit/Message";
 import { useSafeArea } from "../../../ui/metrics/safeArea";
@@ -22,6 +18,7 @@ import { web } from "../../../ui/theme/web";
 import { goneTexts } from "../goneTexts";
 import { QuickContent } from "./quick/QuickContent";
 import { hasPosterRoom, quickSize } from "./quick/quickSize";
+import { useTitleOfPage } from "./useTitleOfPage";
 
 type QuickDetailsProps = Omit<RouteOf<"quick">, "name">;
 
@@ -30,9 +27,7 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
   const { back, background } = useRouter();
   const { phone } = useLayout();
   const window = { ...useWindowSize(), insets: useSafeArea() };
-  const answer = useQuery(titleQuery(id));
-  useRetry(answer);
-  const title = answer.data;
+  const { title, isGone } = useTitleOfPage(id);
   useTabName(title?.name);
   const size = quickSize(window, phone, title?.kind);
   const close = () => back(background);
@@ -47,7 +42,7 @@ export const QuickDetails = ({ id }: QuickDetailsProps) => {
         accessibilityLabel={title?.name ?? "Details"}
         style={[glass(phone ? 0.92 : 0.5, 30, { live: true }), styles.panel, popsIn, size]}
       >
-        {isGone(answer.error) ? (
+        {isGone ? (
           <Box style={styles.gone}>
             <Message {...goneTexts("title")}>
               <Keycap label="Close" variant="primary" preferFocus onPress={close} />
