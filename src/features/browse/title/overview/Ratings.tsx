@@ -52,21 +52,12 @@ export const Ratings = ({ title, onOpen }: RatingsProps) => {
     />
   );
 
-  if (tv || reviews?.length === 0) {
-    return (
-      <Box role="group" aria-label="Ratings" style={[styles.line, phone ? styles.full : styles.wrap]}>
-        {known.map((provider) => (
-          <Box key={provider.score} style={phone && styles.share}>
-            {readout(provider)}
-          </Box>
-        ))}
-      </Box>
-    );
-  }
-  return (
-    <Box style={phone ? [styles.all, styles.full] : [styles.all, styles.atRight]}>
-      <Box style={[styles.line, phone ? styles.full : styles.wrap]}>
-        {known.map((provider) => (
+  const opens = !tv && reviews !== undefined && reviews.length > 0;
+
+  const line = (
+    <Box role="group" aria-label="Ratings" style={[styles.line, phone ? styles.full : styles.wrap]}>
+      {known.map((provider) =>
+        opens ? (
           <Tap
             key={provider.score}
             role="button"
@@ -81,10 +72,21 @@ export const Ratings = ({ title, onOpen }: RatingsProps) => {
           >
             {readout(provider)}
           </Tap>
-        ))}
-      </Box>
+        ) : (
+          <Box key={provider.score} style={phone && styles.share}>
+            {readout(provider)}
+          </Box>
+        ),
+      )}
+    </Box>
+  );
+  if (tv) return line;
+  return (
+    <Box style={phone ? [styles.all, styles.full] : [styles.all, styles.atRight]}>
+      {line}
       <T mono size={10} weight="700" color={colors.muted} style={styles.hint}>
-        TAP A SCORE FOR REVIEWS
+        {/* Its line stays, since reviews come later than the scores. */}
+        {opens ? "TAP A SCORE FOR REVIEWS" : "\u00a0"}
       </T>
     </Box>
   );
