@@ -60,6 +60,7 @@ const episodeItem = (title: Title, season: Season, episode: Episode) => {
     SeasonName: season.name,
     ParentIndexNumber: season.number,
     IndexNumber: episode.number,
+    IndexNumberEnd: episode.lastNumber,
     Overview: episode.overview,
     PremiereDate: dateText(premiere),
     ProductionYear: new Date(premiere).getFullYear(),

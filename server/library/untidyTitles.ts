@@ -86,7 +86,8 @@ export const untidyTitles = (): LibraryItem[] => {
     Type === "Season" ? { IndexNumber: undefined } : { ParentIndexNumber: undefined },
   );
 
-  const shorts = show("festivalshorts", "Festival Shorts", specials(parts(3)));
+  // The last file holds two.
+  const shorts = show("festivalshorts", "Festival Shorts", specials([...parts(2), { lastNumber: 4 }]));
 
   // Two files of the same making, of which only people can tell what is in them.
   const [version] = film!.versions;

@@ -32,6 +32,8 @@ export type JellyfinItem = {
   SeasonName?: string;
   ParentIndexNumber?: number;
   IndexNumber?: number;
+  /** Of a file with several episodes: the last one's. */
+  IndexNumberEnd?: number;
   /** Of a special: where it belongs among the seasons. */
   AirsBeforeSeasonNumber?: number;
   AirsAfterSeasonNumber?: number;

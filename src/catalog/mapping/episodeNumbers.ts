@@ -4,14 +4,15 @@ import { releaseDay } from "../../lib/parseRelease";
 import { withKnown } from "../../lib/withKnown";
 import type { Episode } from "../../source/contract/titles";
 
-type EpisodeNumbers = Pick<Episode, "seasonNumber" | "number" | "airDate" | "daily">;
+type EpisodeNumbers = Pick<Episode, "seasonNumber" | "number" | "lastNumber" | "airDate" | "daily">;
 
 /** What an episode is called by. Shows without seasons count as one season. */
-export const episodeNumbers = ({ ParentIndexNumber = 1, IndexNumber, PremiereDate }: JellyfinItem): EpisodeNumbers => {
+export const episodeNumbers = (item: JellyfinItem): EpisodeNumbers => {
+  const { ParentIndexNumber = 1, IndexNumber, IndexNumberEnd, PremiereDate } = item;
   const airDate = releaseDay(PremiereDate);
   return withKnown<EpisodeNumbers>(
     { seasonNumber: ParentIndexNumber, number: IndexNumber ?? 0 },
-    { airDate, daily: IndexNumber === undefined && airDate ? true : undefined },
+    { lastNumber: IndexNumberEnd, airDate, daily: IndexNumber === undefined && airDate ? true : undefined },
   );
 };
 

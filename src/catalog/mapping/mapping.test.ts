@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { JellyfinItem } from "../../jellyfin/items";
+import { episodeCode } from "../../lib/episodeCode";
 import { title } from "../../source/testing/titles";
 import { episode, film, halfWatched, namedPictures, season, show } from "../testing/items";
 import { mapEpisode, mapEpisodeDetails } from "./mapEpisode";
@@ -130,6 +131,11 @@ describe("an episode", () => {
     const item = film("id", { Type: "Episode", ...halfWatched });
     expect(mapEpisode(item, namedPictures)).toMatchObject({ seriesId: "", seasonNumber: 1, number: 0, runtimeMin: 60 });
     expect(mapTitle(item, namedPictures).progress).toMatchObject({ label: "S1 · E1", episodeId: "id" });
+  });
+
+  test("of which the file holds the next one, too, is called by both numbers", () => {
+    const both = episode("show", 1, 3, { IndexNumberEnd: 4 });
+    expect(episodeCode(mapEpisode(both, namedPictures))).toBe("S01 · E03–04");
   });
 
   test("tells when it airs", () => {

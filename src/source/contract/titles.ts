@@ -63,6 +63,8 @@ export type Episode = {
   seasonId?: string;
   seasonNumber: number;
   number: number;
+  /** Of a file with several episodes: the number of the last. */
+  lastNumber?: number;
   /** It has no number, and goes by its day, as the episodes of daily shows do. */
   daily?: true;
   /** Of a special: the number of the season in which it stands. */
