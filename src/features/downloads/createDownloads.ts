@@ -8,7 +8,7 @@ import type { SessionServices } from "../../session/createSessionServices";
 import { ownerOf } from "../../session/ownerKey";
 import type { SubtitleStreamEvent } from "../../source/contract/subtitles";
 import type { SourceContext } from "../../source/SourceContext";
-import { createDownloadGlue, createDownloadsApi, type TitleKeeping } from "./createDownloadsApi";
+import { createDownloadsApi, type DownloadsApiParts } from "./createDownloadsApi";
 import { createDownloadEngine } from "./engine/createDownloadEngine";
 import { createItemImage, createLocalItems } from "./localItems";
 import type { OwnDownloads } from "./ownDownloads";
@@ -21,7 +21,7 @@ import { createDownloadSyncApi } from "./sync/createDownloadSyncApi";
 import { createOwnDevice } from "./sync/createOwnDevice";
 import { createOfflineTitles } from "./titles/createOfflineTitles";
 
-export type DownloadsMeans = TitleKeeping & { services: SessionServices };
+export type DownloadsMeans = Pick<DownloadsApiParts, "titles"> & { services: SessionServices };
 
 type DownloadsParts = DownloadsMeans & { store: DownloadsStore; own: OwnDownloads };
 
@@ -68,6 +68,8 @@ export const createDownloads = (context: SourceContext, { services, titles, stor
     site: siteStorage,
     localItems,
     savedPoster,
+    titles,
+    offlineTitles,
   });
 
   const storage = deviceStorage();
@@ -88,7 +90,6 @@ export const createDownloads = (context: SourceContext, { services, titles, stor
   return {
     operations: {
       ...api,
-      ...createDownloadGlue(context, { api, own, titles, offlineTitles }),
       ...sync.api,
       async getOfflineSubtitleCues(downloadId: string, trackId: string): Promise<SubtitleStreamEvent[] | null> {
         const record = own.records().find(({ id }) => id === downloadId);

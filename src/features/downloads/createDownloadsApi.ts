@@ -33,7 +33,7 @@ const loadPreferredSubtitleLanguage = async (client: JellyfinClient, userId: str
 /** So many episodes are read at the same time. */
 const TOGETHER = 8;
 
-type ApiParts = {
+export type DownloadsApiParts = {
   engine: DownloadEngine;
   own: OwnDownloads;
   getDownloadStorage(): Promise<DownloadStorage>;
@@ -41,6 +41,8 @@ type ApiParts = {
   localItems: LocalItems;
   /** The address of a poster that was saved along. */
   savedPoster(record: DownloadRecord): Promise<string | null>;
+  titles: () => Pick<ReturnType<typeof createTitlesApi>, "completeTitle" | "keepOffline">;
+  offlineTitles: Pick<OfflineTitles, "remove">;
 };
 
 type StartOptions = { quality?: string; versionId?: string };
@@ -48,7 +50,7 @@ type StartOptions = { quality?: string; versionId?: string };
 /** The downloads of whoever is signed in. */
 export const createDownloadsApi = (
   context: SourceContext,
-  { engine, own, getDownloadStorage, site, localItems, savedPoster }: ApiParts,
+  { engine, own, getDownloadStorage, site, localItems, savedPoster, titles, offlineTitles }: DownloadsApiParts,
 ): Omit<DownloadOperations, "canDownload"> => {
   const subtitleLanguage = async (userId: string, wanted: string) =>
     normalizeLanguageToken(wanted) || loadPreferredSubtitleLanguage(context.client(), userId);
@@ -75,6 +77,14 @@ export const createDownloadsApi = (
         burnInImageSubtitles: false,
       })),
     );
+  };
+
+  /** The title's page is to be there, too, in the time without a server. */
+  const keepPage = async (titleId: string) => {
+    try {
+      const { completeTitle, keepOffline } = titles();
+      await keepOffline(await completeTitle(titleId));
+    } catch {} // the download counts all the same
   };
 
   const failWith = (message: string | undefined) => {
@@ -109,12 +119,14 @@ export const createDownloadsApi = (
       const { errors } = await queue(titleId, [episodeId ?? titleId], options);
       failWith(errors[0]);
       context.emit("downloads");
+      void keepPage(titleId);
     },
 
     async startDownloads(titleId, episodeIds, { quality } = {}) {
       const { errors, queued, skipped } = await queue(titleId, episodeIds, { quality });
       if (queued + skipped === 0) failWith(errors[0]);
       context.emit("downloads");
+      void keepPage(titleId);
     },
 
     async pauseAllDownloads() {
@@ -133,47 +145,10 @@ export const createDownloadsApi = (
     resumeDownload: async (id) => engine.resumeDownload(id),
 
     async deleteDownload(id) {
+      const owner = context.owner();
+      const record = own.records().find((one) => one.id === id);
       await engine.deleteDownload(id);
       context.emit();
-    },
-  };
-};
-
-export type TitleKeeping = {
-  titles: () => Pick<ReturnType<typeof createTitlesApi>, "completeTitle" | "keepOffline">;
-};
-
-type GlueParts = TitleKeeping & {
-  api: Pick<DownloadOperations, "startDownload" | "startDownloads" | "deleteDownload">;
-  own: OwnDownloads;
-  offlineTitles: Pick<OfflineTitles, "remove">;
-};
-
-/** A title's copy for the time without a server comes and goes with its downloads. */
-export const createDownloadGlue = (
-  context: SourceContext,
-  { api, own, titles, offlineTitles }: GlueParts,
-): GlueParts["api"] => {
-  const keepTitle = async (titleId: string) => {
-    const { completeTitle, keepOffline } = titles();
-    await keepOffline(await completeTitle(titleId));
-  };
-  /** A download counts, whether or not its page could be kept, too. */
-  const keepLater = (titleId: string) => void keepTitle(titleId).catch(() => {});
-
-  return {
-    async startDownload(titleId, ...choice) {
-      await api.startDownload(titleId, ...choice);
-      keepLater(titleId);
-    },
-    async startDownloads(titleId, ...choice) {
-      await api.startDownloads(titleId, ...choice);
-      keepLater(titleId);
-    },
-    async deleteDownload(wantedId) {
-      const owner = context.owner();
-      const record = own.records().find(({ id }) => id === wantedId);
-      await api.deleteDownload(wantedId);
       const titleId = record && titleIdOf(record);
       if (titleId && !own.titleIds(owner).has(titleId)) await offlineTitles.remove(owner, titleId);
     },

@@ -7,7 +7,7 @@ import type { Source } from "../../source/contract/Source";
 import { defaultSettings } from "../../source/defaultSettings";
 import { createTestContext } from "../../source/testing/createTestContext";
 import { title } from "../../source/testing/titles";
-import { createDownloadGlue, createDownloadsApi } from "./createDownloadsApi";
+import { createDownloadsApi } from "./createDownloadsApi";
 import type { QueueRequest } from "./engine/buildRecord";
 import type { DownloadEngine } from "./engine/createDownloadEngine";
 import { createLocalItems } from "./localItems";
@@ -47,6 +47,8 @@ const setUp = (records: DownloadRecord[] = []) => {
     queueDownloads,
     deleteDownload: async (id) => store.getState().remove(id),
   };
+  const removeCopy = vi.fn(async () => {});
+  const keepOffline = vi.fn(async () => {});
   const api = createDownloadsApi(context, {
     engine: engine as DownloadEngine,
     own,
@@ -54,8 +56,10 @@ const setUp = (records: DownloadRecord[] = []) => {
     site: { estimate: async () => ({}), persisted: async () => false, persist: async () => true, userAgent: () => "" },
     localItems: createLocalItems(own, (serverUrl, { Id }) => `${serverUrl}/${Id}`),
     savedPoster: async ({ posterKey }) => posterKey ?? null,
+    titles: () => ({ completeTitle: async (id) => title(id), keepOffline }),
+    offlineTitles: { remove: removeCopy },
   });
-  return { context, api, own, queueDownloads, most };
+  return { context, api, queueDownloads, most, removeCopy, keepOffline };
 };
 
 test("people see their own downloads, newest first, however they typed the server's address", async () => {
@@ -89,20 +93,13 @@ test("a season is read eight episodes at a time, and queued in its order at the 
 
 test("a title's copy stays until its last download goes", async () => {
   const episode = { seriesId: "show", type: "Episode" } as const;
-  const { context, api, own } = setUp([record({ id: "1", ...episode }), record({ id: "2", ...episode })]);
-  const remove = vi.fn(async () => {});
-  const keepOffline = vi.fn(async () => {});
-  const glue = createDownloadGlue(context, {
-    api,
-    own,
-    titles: () => ({ completeTitle: async (id) => title(id), keepOffline }),
-    offlineTitles: { remove },
-  });
-  await glue.deleteDownload("1");
-  expect(remove).not.toHaveBeenCalled();
-  await glue.deleteDownload("2");
-  expect(remove).toHaveBeenCalledExactlyOnceWith(context.owner(), "show");
-  await glue.startDownload("show", "e1");
+  const records = [record({ id: "1", ...episode }), record({ id: "2", ...episode })];
+  const { context, api, removeCopy, keepOffline } = setUp(records);
+  await api.deleteDownload("1");
+  expect(removeCopy).not.toHaveBeenCalled();
+  await api.deleteDownload("2");
+  expect(removeCopy).toHaveBeenCalledExactlyOnceWith(context.owner(), "show");
+  await api.startDownload("show", "e1");
   await expect.poll(() => keepOffline).toHaveBeenCalledExactlyOnceWith(title("show"));
 });
 

@@ -30,7 +30,7 @@ export type JellyfinClientOptions = {
 
 export type PluginTickets = { media: boolean; frames: boolean; subtitles: boolean };
 
-/** A reply that ends the session. `token` is the one that the request carried, not always the client's present one. */
+/** A reply that may mean a refused token: the one that the request carried, not always the client's present one. */
 export type UnauthorizedNotice = { path: string; status: number; token: string };
 
 /** `status` is 0 when the request timed out. */
@@ -66,10 +66,10 @@ export const createConnection = (given: JellyfinClientOptions) => {
     return answerOf(url, await fetch(url, { ...init, headers }));
   };
 
-  /** A 401 ends the session, unless it answers a sign-in or a request without a token. */
+  /** A 401 may end the session, unless it answers a sign-in or a request without a token. */
   const noteStatus = (path: string, status: number, token: string | null) => {
-    const endsSession = status === 401 && !SIGN_IN_PATHS.some((signIn) => path.includes(signIn));
-    if (token && endsSession) options.onUnauthorized?.({ path, status, token });
+    const isRefused = status === 401 && !SIGN_IN_PATHS.some((signIn) => path.includes(signIn));
+    if (token && isRefused) options.onUnauthorized?.({ path, status, token });
   };
 
   const request: SendRequest = async (path, init, timeoutMs = REQUEST_TIMEOUT_MS, responseType = "json") => {
