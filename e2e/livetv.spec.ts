@@ -63,7 +63,11 @@ test.describe("in French", () => {
   });
 });
 
-test("turned to another day, the guide says which, and what it doesn't know", async ({ page, server, signIn }) => {
+test("turned to another day, the guide says which and what it doesn't know, and stays there", async ({
+  page,
+  server,
+  signIn,
+}) => {
   await signIn();
   await openGuide(page);
   const guide = page.getByTestId("guide");
@@ -75,10 +79,11 @@ test("turned to another day, the guide says which, and what it doesn't know", as
   await expect(guide.getByText("GUIDE NOT LOADED").first()).toBeVisible();
   server.control.clearFaults();
   await later(18);
-  await guide
-    .getByRole("button", { name: /, Harbour Two,/ })
-    .nth(1)
-    .click();
+  const programme = guide.getByRole("button", { name: /, Harbour Two,/ }).nth(1);
+  const name = (await programme.getAttribute("aria-label"))!;
+  await watch(page, "Harbour Two");
+  await page.goBack();
+  await guide.getByRole("button", { name, exact: true }).click();
   await expect(page.getByTestId("live-screen").getByText(/^[A-Z]{3} [A-Z]{3} \d+ · .* – /)).toBeVisible();
 });
 

@@ -22,6 +22,7 @@ import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
+import { useKept } from "../../../ui/visit/useKept";
 import { FIRST_SCREEN } from "../channels/lineupOrder";
 import { clock } from "../clock";
 import { useNow } from "../useNow";
@@ -41,7 +42,7 @@ import { useFeatured } from "./useFeatured";
 import { useGuideChannels } from "./useGuideChannels";
 
 type GuideProps = {
-  guide: ReturnType<typeof useGuideChannels>;
+  channels: ReturnType<typeof useGuideChannels>;
   now: number;
   recorded: ReadonlySet<string>;
   featured: Chosen | undefined;
@@ -49,15 +50,15 @@ type GuideProps = {
 };
 
 /** The channels and what they show, hour by hour. */
-const Guide = ({ guide, now, recorded, featured, onChoose }: GuideProps) => {
+const Guide = ({ channels, now, recorded, featured, onChoose }: GuideProps) => {
   const { phone, tv } = useLayout();
   const pageTop = usePageTop();
-  const [offset, setOffset] = useState(0);
-  const turn = useCallback((by: 1 | -1) => setOffset((slots) => slots + by * TURN_SLOTS), []);
+  const [offset, setOffset] = useKept("offset", 0);
+  const turn = useCallback((by: 1 | -1) => setOffset((slots) => slots + by * TURN_SLOTS), [setOffset]);
   const { windowStart } = guideWindow(now, offset);
-  const { category, text, rows, isKnown, loadingAll, error } = guide;
+  const { category, text, rows, isKnown, loadingAll, error } = channels;
 
-  if (error) return <LoadFailed title="The channels couldn't load" error={error} onRetry={guide.reload} />;
+  if (error) return <LoadFailed title="The channels couldn't load" error={error} onRetry={channels.reload} />;
   if (isKnown && rows.length === 0 && !loadingAll)
     return <Message title="No channels here" text={whyEmpty(category, text)} testID="live-empty" />;
   if (phone && !isKnown) return <PhoneGuideSkeleton />;
@@ -79,7 +80,7 @@ const Guide = ({ guide, now, recorded, featured, onChoose }: GuideProps) => {
           chosen={featured && { id: featured.program.id, channelId: featured.channel.id }}
           onChoose={onChoose}
           onTurn={turn}
-          onSeen={guide.onSeen}
+          onSeen={channels.onSeen}
         >
           {!phone && <NowLine now={now} windowStart={windowStart} />}
         </ChannelRows>
@@ -95,15 +96,15 @@ export const LiveTVScreen = () => {
   useCountScreen("livetv.open");
   const { phone, tv, gutter } = useLayout();
   const now = useNow();
-  const guide = useGuideChannels();
+  const channels = useGuideChannels();
   const recordings = useQuery(recordingsQuery).data;
   const recorded = useMemo(() => new Set(recordings), [recordings]);
 
-  const { featured, isAwaited, chosen, choose } = useFeatured(guide, now);
+  const { featured, isAwaited, chosen, choose } = useFeatured(channels, now);
   const [opened, setOpened] = useState(false);
   const panelOf = ({ program, channel }: Chosen) => {
     // A choice remembers its channel as it was then.
-    const { favorite } = guide.rows.find(({ id }) => id === channel.id) ?? channel;
+    const { favorite } = channels.rows.find(({ id }) => id === channel.id) ?? channel;
     return { program, channel: { ...channel, favorite }, now, recorded: recorded.has(program.id) };
   };
 
@@ -125,7 +126,7 @@ export const LiveTVScreen = () => {
       artHeight={phone ? 420 : 600}
       artFocus="center 30%"
       scrim="across"
-      onScroll={guide.scrolled}
+      onScroll={channels.scrolled}
       contentStyle={{ paddingHorizontal: gutter }}
     >
       <Box style={[styles.page, { paddingTop: usePageTop() }]}>
@@ -142,27 +143,31 @@ export const LiveTVScreen = () => {
           </Box>
           <View ref={panel}>
             {featured && <ProgramPanel {...panelOf(featured)} />}
-            {isAwaited && !guide.error && <ProgramPanelSkeleton />}
+            {isAwaited && !channels.error && <ProgramPanelSkeleton />}
           </View>
-          {guide.total > FIRST_SCREEN && (
+          {channels.total > FIRST_SCREEN && (
             <SearchField
               label="Find a channel"
               clearLabel="Clear channel search"
-              placeholder={`Find a channel (${guide.total.toLocaleString()} channels)`}
+              placeholder={`Find a channel (${channels.total.toLocaleString()} channels)`}
               testID="channel-search"
               maxWidth={560}
-              text={guide.text}
-              onText={guide.setText}
+              text={channels.text}
+              onText={channels.setText}
             />
           )}
-          {guide.loadingAll && guide.isKnown && (
+          {channels.loadingAll && channels.isKnown && (
             <Box testID="live-loading-all">
               <ScanLine label="Loading all channels…" />
             </Box>
           )}
-          <CategoryButtons category={guide.category} hasFavorites={guide.hasFavorites} onCategory={guide.setCategory} />
+          <CategoryButtons
+            category={channels.category}
+            hasFavorites={channels.hasFavorites}
+            onCategory={channels.setCategory}
+          />
         </Box>
-        <Guide guide={guide} now={now} recorded={recorded} featured={featured} onChoose={open} />
+        <Guide channels={channels} now={now} recorded={recorded} featured={featured} onChoose={open} />
         <SourceNote about="liveTv" />
       </Box>
       {opened && chosen && (
