@@ -259,11 +259,18 @@ test("a note leads back to its page, which stays the reader's place", async ({ p
   await turn(page, () => chapterOf(page)!.getByText("Back").click({ force: true }));
   await expect(page.getByTestId("reader-progress")).toBeVisible();
 
-  // With the focus in the text, keys do the same.
-  await chapterOf(page)!.locator("a[href]").first().focus();
-  await turn(page, () => page.keyboard.press("ArrowRight"));
+  // With the focus in the text, keys do the same, however soon they are pressed.
+  const link = chapterOf(page)!.locator("a[href]").first();
+  await turn(page, () =>
+    link.evaluate((node) => {
+      node.focus();
+      node.dispatchEvent(new KeyboardEvent("keydown", { key: "ArrowRight", bubbles: true }));
+    }),
+  );
+  // Were it kept there, coming back from another window would bring this page back.
+  await expect(link).not.toBeFocused();
   await turn(page, () => page.keyboard.press("ArrowLeft"));
-  await chapterOf(page)!.locator("a[href]").first().focus();
+  await link.focus();
   await turn(page, () => page.keyboard.press("Enter"));
   await closeBook(page);
   await readBook(page, "tide-tables");

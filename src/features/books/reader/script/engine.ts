@@ -81,7 +81,12 @@ export const openBook = async (
     const { doc, index } = (event as CustomEvent<{ doc: Document; index: number }>).detail;
     shown = doc;
     chapterOf.set(doc, index);
-    doc.addEventListener("keydown", onKey);
+    const hearKey = (event: KeyboardEvent) => {
+      // The engine goes wherever a key selects text: with all of it, to the chapter's end.
+      event.stopPropagation();
+      onKey(event);
+    };
+    doc.addEventListener("keydown", hearKey, { capture: true });
     doc.addEventListener("click", (click) => {
       const link = (click.target as Element).closest("a[href]");
       if (link) click.preventDefault();
@@ -110,11 +115,23 @@ export const openBook = async (
   element.append(pager);
   pager.open(book);
 
+  /**
+   * The engine goes to the page of a link that gets the focus. It does so a frame later, when another page may have come,
+   * and again whenever people return to the window.
+   */
+  const leaveLink = async () => {
+    const focused = shown?.activeElement as HTMLElement | null | undefined;
+    if (!focused || focused === shown?.body) return;
+    focused.blur();
+    await new Promise(requestAnimationFrame);
+  };
+
   let turning = Promise.resolve();
   let waiting = 0;
   const enqueue = (move: () => Promise<void>) => {
     waiting += 1;
     turning = turning
+      .then(leaveLink)
       .then(move)
       .catch(() => {})
       .finally(() => {
