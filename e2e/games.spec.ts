@@ -285,7 +285,8 @@ test.describe("on a television", () => {
     const offer = page.getByText("BACK LEAVES THE GAME · ANY OTHER KEY PLAYS ON");
     await expect(offer).toBeVisible({ timeout: 40_000 });
     await page.keyboard.press("ArrowDown");
-    await expect(page.getByTitle("Lantern Drift")).toBeFocused();
+    // Until the keys have come to the game itself, Back leaves it.
+    await expect(page.frameLocator("[title='Lantern Drift']").frameLocator("#game").locator("body")).toBeFocused();
     await page.keyboard.press("Escape");
     await expect(offer).toBeHidden();
     await expect(offer).toBeVisible({ timeout: 40_000 });
