@@ -9,6 +9,7 @@ type Transfer = {
   tell(head: Head): void;
   /** The file is whole, and so long. */
   end(bytes: number, head: Head): void;
+  fail(): void;
 };
 
 const { sizes, transfers } = vi.hoisted(() => ({ sizes: new Map<string, number>(), transfers: [] as Transfer[] }));
@@ -20,15 +21,17 @@ vi.mock("react-native-blob-util", () => ({
     fs: {
       dirs: { DocumentDir: "" },
       isDir: async () => true,
+      df: async () => ({ internal_free: "1000" }),
       stat: async (path: string) => ({ size: sizes.get(path) }),
       unlink: async (path: string) => void sizes.delete(path),
     },
     config: (options: Transfer["options"]) => ({
       fetch(_method: string, _url: string, headers: object) {
-        const transfer: Transfer = { headers, options, tell: () => {}, end: () => {} };
+        const transfer: Transfer = { headers, options, tell: () => {}, end: () => {}, fail: () => {} };
         let cancel = () => {};
         const reply = new Promise((resolve, reject) => {
           cancel = () => reject(new Error("canceled"));
+          transfer.fail = () => reject(new Error("Download interrupted."));
           transfer.end = (bytes, head) => {
             if (options.path) sizes.set(options.path, bytes);
             resolve({ info: () => head });
@@ -72,6 +75,18 @@ test("a transfer whose connection has fallen silent fails", async () => {
   const { tell } = await next();
   tell(film);
   await vi.advanceTimersByTimeAsync(60_000);
+  await received;
+});
+
+test.each([
+  ["1500", "Download interrupted."],
+  ["1600", "There is no space left on this device."],
+])("an Android phone with room for 1000 bytes that gets 500 of %s says: %s", async (length, message) => {
+  const received = expect(receive("android")).rejects.toThrow(message);
+  const { tell, options, fail } = await next();
+  tell({ ...film, headers: { "Content-Length": length } });
+  sizes.set(options.path!, 500);
+  fail();
   await received;
 });
 

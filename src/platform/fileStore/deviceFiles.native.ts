@@ -1,6 +1,7 @@
 import { Platform, TurboModuleRegistry } from "react-native";
 import { throwIfAborted } from "../../lib/throwIfAborted";
 import { assertWhole, partHeaders, readReply } from "./fileReply";
+import { noSpace } from "./noSpace";
 import type { DeviceFiles, FileRequest, ReceivedFile } from "./types";
 import { unlessSilent } from "./unlessSilent";
 
@@ -52,6 +53,15 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
       (file) => Number(file.size) || 0,
       () => 0,
     );
+
+  const space = async () => {
+    // Android tells of the storage inside the device and of a card, each in its own words.
+    const { free, total, internal_free, internal_total } = (await fs.df()) as Record<string, number | string>;
+    return { free: Number(free ?? internal_free), total: Number(total ?? internal_total) };
+  };
+
+  /** Of a full device Android says no more than that the transfer was interrupted. */
+  const hasRoomFor = async (missing: number) => onApple || !(missing > (await space()).free);
 
   /** The library can't shorten a file in place. */
   const cut = async (path: string, bytes: number) => {
@@ -121,8 +131,9 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
       await fs.appendFile(pathOf(name), path, "uri");
     }
     if (from > 0 || !reply?.taken) await drop();
-    if (!reply || (failure && reply.taken)) throw failure;
+    if (!reply) throw failure;
     const { length, ...told } = reply;
+    if (failure && reply.taken) throw (await hasRoomFor((told.total ?? 0) - from - received)) ? failure : noSpace();
     if (reply.taken) assertWhole(received, length);
     return { ...told, bytes: from + received };
   };
@@ -151,10 +162,6 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
       await fs.unlink(pathOf(`${name}.rest`)).catch(() => {}); // an earlier run may have left it
       await fs.unlink(pathOf(name));
     },
-    async space() {
-      // Android tells of the storage inside the device and of a card, each in its own words.
-      const { free, total, internal_free, internal_total } = (await fs.df()) as Record<string, number | string>;
-      return { free: Number(free ?? internal_free), total: Number(total ?? internal_total) };
-    },
+    space,
   };
 };
