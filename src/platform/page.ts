@@ -23,8 +23,8 @@ type Page = {
   matchMedia?(query: string): { matches: boolean };
   navigator?: { serviceWorker?: ServiceWorkers };
   performance?: { getEntriesByType?(kind: "navigation"): { type?: string }[] };
-  addEventListener?(event: string, listener: PageListener): void;
-  removeEventListener?(event: string, listener: PageListener): void;
+  addEventListener?(event: string, listener: PageListener, capture?: boolean): void;
+  removeEventListener?(event: string, listener: PageListener, capture?: boolean): void;
 };
 
 export const page = globalThis as unknown as Page;
@@ -32,8 +32,8 @@ export const page = globalThis as unknown as Page;
 /** Whether the browser's Reload brought this page, and no link, new address or restored tab. */
 export const wasReloaded = () => page.performance?.getEntriesByType?.("navigation")[0]?.type === "reload";
 
-/** Answers the function that ends it. */
-export const listenToPage = (event: string, listener: PageListener) => {
-  page.addEventListener?.(event, listener);
-  return () => page.removeEventListener?.(event, listener);
+/** Answers the function that ends it. With `capture`, it hears before all others. */
+export const listenToPage = (event: string, listener: PageListener, capture = false) => {
+  page.addEventListener?.(event, listener, capture);
+  return () => page.removeEventListener?.(event, listener, capture);
 };

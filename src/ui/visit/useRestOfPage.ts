@@ -1,4 +1,5 @@
-import { startTransition, useEffect, useState } from "react";
+import { startTransition, useEffect, useLayoutEffect, useState } from "react";
+import { listenToPage } from "../../platform/page";
 import { onTV } from "../metrics/platform";
 import { SCROLLED } from "./keptScroll";
 import { useVisit } from "./visitContext";
@@ -20,5 +21,11 @@ export const useRestOfPage = (shown = true, asFar = false) => {
     });
     return () => cancelAnimationFrame(frame);
   }, [shown]);
+
+  const waits = shown && !drawn;
+  useLayoutEffect(() => {
+    // A key that was pressed during the first drawing comes before the next frame. The rest is drawn before it leads on.
+    if (waits && onTV()) return listenToPage("keydown", () => setDrawn(true), true);
+  }, [waits]);
   return drawn;
 };
