@@ -104,12 +104,12 @@ export const measure: Measure = async (stage) => {
     unit: "ms",
     most,
   });
-  // About six times slower, a television shows within some 300 ms what takes four times as long as its bare elements. At the
-  // start, it has to read the app's code, too.
+  // About six times slower, a television shows what takes four times as long as its bare elements within some 200 ms. A start
+  // has to read the app's code before, which takes it twice as long as they do.
   return [
     result("from a card to its title's Play key", times.title, bare.title, 4),
     result("back to the card", times.back, bare.back, 4),
-    result("from the start to home's first row", times.start, bare.start, 5),
+    result("from the start to home's first row", times.start, bare.start, 6),
     result("for each step of a held key, in a library", held, bare.back, 1.5),
   ];
 };

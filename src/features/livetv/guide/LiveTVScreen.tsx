@@ -95,6 +95,7 @@ const Guide = ({ channels, now, recorded, featured, onChoose }: GuideProps) => {
 export const LiveTVScreen = () => {
   useCountScreen("livetv.open");
   const { phone, tv, gutter } = useLayout();
+  const pageTop = usePageTop();
   const now = useNow();
   const channels = useGuideChannels();
   const recordings = useQuery(recordingsQuery).data;
@@ -129,7 +130,7 @@ export const LiveTVScreen = () => {
       onScroll={channels.scrolled}
       contentStyle={{ paddingHorizontal: gutter }}
     >
-      <Box style={[styles.page, { paddingTop: usePageTop() }]}>
+      <Box style={[styles.page, { paddingTop: pageTop }]}>
         <LibraryTop active="live" />
         <Box style={[styles.top, tv && styles.dense]}>
           <Box style={styles.title}>
