@@ -151,6 +151,18 @@ test.each([
   expect(scroll).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ behavior }));
 });
 
+test("a television's page still reaches a row's middle when the next press leads along the row", () => {
+  vi.stubGlobal("__VELMORIA_TIZEN__", true);
+  const scroll = vi.spyOn(Element.prototype, "scrollIntoView").mockImplementation(() => {});
+  const now = vi.spyOn(performance, "now").mockReturnValue(10_000);
+  page(row, "c");
+  press("ArrowUp");
+  press("ArrowRight");
+  now.mockReturnValue(20_000);
+  press("ArrowLeft");
+  expect(scroll.mock.calls).toMatchObject([[{ block: "center" }], [{ block: "center" }], [{ block: "nearest" }]]);
+});
+
 test("a held key moves on once its last move could be seen", async () => {
   page(row, "a");
   await drawn();

@@ -18,6 +18,10 @@ const showInPane = (pane: Element, element: HTMLElement, behavior: ScrollBehavio
   pane.scrollBy({ top: (box.top + box.bottom - view.top - view.bottom) / 2 / drawnAt, behavior });
 };
 
+/** The longest that a smooth scroll takes. */
+const SCROLL_MS = 700;
+let centredAt = -SCROLL_MS;
+
 /** Brings a newly focused control into view; on TVs with what belongs to it, or one more beside it, and in the middle. */
 export const showFocused = (element: HTMLElement, direction: Direction, isHurried = false) => {
   const tv = isTizenBuild();
@@ -33,8 +37,12 @@ export const showFocused = (element: HTMLElement, direction: Direction, isHurrie
   // A list beside a long page may have been left far above.
   const { top, bottom } = shown.getBoundingClientRect();
   const isBeyond = bottom < 0 || top > window.innerHeight;
+  // The next move ends a smooth scroll, so one along the row has to lead the page on to the middle.
+  const isOnItsWay = performance.now() - centredAt < SCROLL_MS;
+  const centres = tv && (!isSideways(direction) || isBeyond || isOnItsWay);
+  if (centres) centredAt = performance.now();
   shown.scrollIntoView({
-    block: tv && (!isSideways(direction) || isBeyond) ? "center" : "nearest",
+    block: centres ? "center" : "nearest",
     inline: "nearest",
     behavior,
   });
