@@ -36,7 +36,10 @@ const withoutTab: Plugin = {
   name: "without-tab",
   transformIndexHtml: {
     order: "pre",
-    handler: (html) => html.replace(/<link rel="(?:icon|apple-touch-icon|manifest)"[^>]*>\s*/g, ""),
+    handler: (html) =>
+      html
+        .replace(/<link rel="(?:apple-touch-icon|manifest)"[^>]*>\s*/g, "")
+        .replace(/(<link rel="icon") [^>]*>/, '$1 href="data:,">'),
   },
 };
 

@@ -1,7 +1,7 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { HomeRow } from "../../source/contract/home";
 import type { HomeRowSetting } from "../../source/contract/settings";
-import { HOME_ROWS, type LibraryRowId } from "../../source/homeRows";
+import { HOME_ROWS, type LibraryRowId, PLATFORM_ROWS } from "../../source/homeRows";
 import { getResumeState } from "../../source/resumeState";
 import type { HomeLists } from "./HomeLists";
 import { bestRated, newestFirst, trending } from "./ranking";
@@ -67,6 +67,16 @@ export const composeRows = (
     return items.length > 0 ? [{ id, title, kind: row.kind, items }] : [];
   });
 };
+
+/** What the server may take long to find. */
+const LATE_ROWS: ReadonlySet<string> = new Set(["because", ...PLATFORM_ROWS.map(({ id }) => id)]);
+
+/** Until it has found them, such rows stay in their places as they were `before`. */
+export const withLateRows = (settings: readonly HomeRowSetting[], rows: HomeRow[], before: readonly HomeRow[]) =>
+  settings.flatMap(({ id, enabled }) => {
+    const held = enabled && LATE_ROWS.has(id) ? before : [];
+    return rows.find((row) => row.id === id) ?? held.find((row) => row.id === id) ?? [];
+  });
 
 /** Books and songs keep a place, too. */
 const isVideo = ({ MediaType = "Video" }: JellyfinItem) => MediaType === "Video";

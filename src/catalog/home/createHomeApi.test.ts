@@ -226,6 +226,19 @@ describe("what the plugin discovers", () => {
     expect(idsIn(await open(), "latestnetflix")).toEqual(["b"]);
   });
 
+  test("stays where an earlier start had it until it has come", async () => {
+    const { open, client, context, emitted } = setUp({ discovery: true });
+    const kept = { id: "latestnetflix", title: "Latest on Netflix", kind: "posters", items: [{ titleId: "a" }] };
+    context.queryStore.put(queryKey(context.source, "home"), { heroIds: [], rows: [kept] });
+    const reply = deferred<ReturnType<typeof rows>>();
+    client.getPluginDiscoveryRows.mockReturnValue(reply.promise);
+    expect(idsIn(await open(), "latestnetflix")).toEqual(["a"]);
+    reply.resolve(rows());
+    await vi.advanceTimersByTimeAsync(0);
+    expect(emitted).toEqual([["home"]]);
+    expect(idsIn(await open(), "latestnetflix")).toEqual([]);
+  });
+
   test("stays after a failure, and is asked for again five minutes later", async () => {
     const { open, client } = setUp({ discovery: true });
     client.getPluginDiscoveryRows.mockResolvedValueOnce(rows("a")).mockRejectedValueOnce(new Error("offline"));

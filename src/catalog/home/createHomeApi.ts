@@ -30,9 +30,11 @@ export const createHomeApi = (
   const optionalReads = createOptionalReads(context);
   const discovery = createDiscovery(context, { optionalReads, loadAppPrefs });
   const readLists = createHomeLists(context);
-  const buildHome = createHomeBuilder(context, { pictures, optionalReads, discovered: discovery.rows });
-
   const last = context.keep(createSlot<Home>());
+  const lastHome = async () =>
+    last.get() ??
+    ((await context.queryStore.get(queryKey(context.source, homeQuery.key, homeQuery.deps))) as Home | undefined);
+  const buildHome = createHomeBuilder(context, { pictures, optionalReads, discovered: discovery.rows, lastHome });
 
   /** Pages from the same lists share what was found out about them. */
   const animeFinders = new WeakMap<HomeReading, AnimeFinder>();
@@ -49,11 +51,11 @@ export const createHomeApi = (
     return { rows, withoutAnime: hidesAnime(settings) };
   };
 
-  /** Stands in for a page that can't be read. Without one the failure stands, and the screen tries again. */
-  const lastHome = async (failure: unknown) => {
-    const kept = last.get() ?? (await context.queryStore.get(queryKey(context.source, homeQuery.key, homeQuery.deps)));
+  /** The last page stands in for one that can't be read. Without one the failure stands, and the screen tries again. */
+  const standIn = async (failure: unknown) => {
+    const kept = await lastHome();
     if (!kept) throw failure;
-    return { ...(kept as Home), incomplete: true };
+    return { ...kept, incomplete: true };
   };
 
   const readHome = async (): Promise<Home> => {
@@ -66,7 +68,7 @@ export const createHomeApi = (
     const reading = readLists(userId);
     const [outcome] = await Promise.allSettled([reading.lists]);
     context.assertCurrent(started);
-    if (outcome.status === "rejected") return lastHome(outcome.reason);
+    if (outcome.status === "rejected") return standIn(outcome.reason);
     const lists = outcome.value;
 
     const { rows, withoutAnime } = await choices;

@@ -8,7 +8,7 @@ import type { Pictures } from "../mapping/pictures";
 import { isReleased } from "../mapping/release";
 import { seriesFromEpisode } from "../mapping/seriesFromEpisode";
 import { similarItems } from "../titles/similarItems";
-import { composeRows, shownLists } from "./composeRows";
+import { composeRows, shownLists, withLateRows } from "./composeRows";
 import type { AnimeFinder } from "./createAnimeFinder";
 import type { OptionalReads } from "./createOptionalReads";
 import { createOverviewFinder } from "./createOverviewFinder";
@@ -30,7 +30,13 @@ const findSimilar = async (
   return items.filter((item) => (item.Type === "Movie" || item.Type === "Series") && isReleased(item));
 };
 
-type HomeBuilderParts = { pictures: () => Pictures; optionalReads: OptionalReads; discovered: () => DiscoveredRows };
+type HomeBuilderParts = {
+  pictures: () => Pictures;
+  optionalReads: OptionalReads;
+  discovered: () => DiscoveredRows;
+  /** The page as it was last. */
+  lastHome: () => Promise<Home | undefined>;
+};
 
 type HomeMaterial = {
   userId: string;
@@ -57,7 +63,7 @@ const withBegunVersion = (film: JellyfinItem, begun: readonly JellyfinItem[]): J
 
 export const createHomeBuilder = (
   context: SourceContext,
-  { pictures, optionalReads, discovered }: HomeBuilderParts,
+  { pictures, optionalReads, discovered, lastHome }: HomeBuilderParts,
 ) => {
   const overviews = createOverviewFinder(context);
   /** What is like the titles watched last. */
@@ -80,8 +86,8 @@ export const createHomeBuilder = (
     if (watchedId && !similarTo.has(watchedId)) {
       optionalReads.start(`similar to ${watchedId}`, () => learnSimilar(userId, watchedId));
     }
-    await optionalReads.settle();
-    return { similar: similarTo.get(watchedId) ?? [], found: discovered() };
+    const isWhole = await optionalReads.settle();
+    return { similar: similarTo.get(watchedId) ?? [], found: discovered(), isWhole };
   };
 
   return async ({ userId, lists, read, rows, anime }: HomeMaterial): Promise<Home> => {
@@ -96,7 +102,7 @@ export const createHomeBuilder = (
     await anime?.learn(Object.values({ ...lists, favorites: [] }).flat());
     const shown = shownLists(lists, isShown);
     const heroes = featured(shown).map(keep);
-    const { similar, found } = await readExtras(userId, heroes, shown.resume[0]);
+    const { similar, found, isWhole } = await readExtras(userId, heroes, shown.resume[0]);
     await anime?.learn([...similar, ...[...found.values()].flat()]);
     context.assertCurrent(read);
 
@@ -109,12 +115,13 @@ export const createHomeBuilder = (
     // Of several places in a series the latest counts, and what is next in it counts before them all.
     for (const item of [...[...shown.resume].reverse(), ...shown.nextUp]) keep(item);
 
+    const made = itemRows.map(({ items, ...row }) => ({
+      ...row,
+      items: items.map((item) => toRowItem(item, row.kind, art)),
+    }));
     return {
       heroIds: heroes.map(({ id }) => id),
-      rows: itemRows.map(({ items, ...row }) => ({
-        ...row,
-        items: items.map((item) => toRowItem(item, row.kind, art)),
-      })),
+      rows: isWhole ? made : withLateRows(rows, made, (await lastHome())?.rows ?? []),
     };
   };
 };

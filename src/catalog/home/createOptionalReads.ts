@@ -27,10 +27,12 @@ export const createOptionalReads = (context: SourceContext) => {
       running.set(name, extra);
     },
 
+    /** Answers whether all that are awaited came in time. */
     async settle() {
       const awaited = [...running.values()].filter((extra) => extra.awaited);
-      await within(PATIENCE_MS, Promise.all(awaited.map(({ end }) => end)));
+      const ended = await within(PATIENCE_MS, Promise.all(awaited.map(({ end }) => end)));
       for (const extra of running.values()) extra.missed = true;
+      return ended !== undefined;
     },
   };
 };
