@@ -105,6 +105,8 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 export const fillSignIn = async (page: Page, user: string, password: string) => {
   // On a device's television, the field stands in a frame of the same name.
   await page.getByLabel("Username").last().fill(user);
+  // Whoever has pressed a key keeps the focus, however late the page gives its first one.
+  await page.getByLabel("Username").last().press("Tab");
   await page.getByLabel("Password").last().fill(password);
   await page.getByTestId("sign-in").click();
 };
