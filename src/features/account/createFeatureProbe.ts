@@ -102,7 +102,8 @@ export const createFeatureProbe = (
     };
 
     // An unreachable server is no reason to hide what lies on the device.
-    if (userId) downloadsSupported?.().then((downloads) => settle({ downloads }));
+    const downloads = userId ? downloadsSupported?.() : undefined;
+    downloads?.then((downloads) => settle({ downloads }));
 
     const [quickConnect, views] = await Promise.all([
       isQuickConnectOn(client),
@@ -124,6 +125,8 @@ export const createFeatureProbe = (
       answered,
     );
     if (userId) librariesOf = owner;
+    // What the device finds out later than the server is to be remembered, too.
+    if (answered) downloads?.then((downloads) => settle({ downloads }, answered));
 
     if (!answered || (userId && needsViews && !views)) probeOnceAnswered(read);
     if (userId && views && isBuilt("anime")) {
