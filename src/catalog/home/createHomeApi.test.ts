@@ -183,6 +183,16 @@ describe("titles like the one watched last", () => {
     expect(client.getPluginSimilar.mock.calls).toEqual([["show", 24]]);
   });
 
+  test("keep the marks that the user has given them since", async () => {
+    const { open, client, context, title } = setUp({ lists });
+    client.getPluginSimilar.mockResolvedValue([film("a")]);
+    await open();
+    context.noteEdit("a", { inMyList: true }, context.startRead());
+    await vi.advanceTimersByTimeAsync(50_000);
+    expect(idsIn(await open(), "because")).toEqual(["a"]);
+    expect(title("a")).toMatchObject({ inMyList: true });
+  });
+
   test("are asked for again after a read that found none", async () => {
     const { open, client } = setUp({ lists });
     expect(idsIn(await open(), "because")).toEqual([]);

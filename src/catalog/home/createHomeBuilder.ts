@@ -68,6 +68,8 @@ export const createHomeBuilder = (
   const overviews = createOverviewFinder(context);
   /** What is like the titles watched last. */
   const similarTo = context.keep(new Map<string, JellyfinItem[]>());
+  /** What was found for an earlier page, and says no more about its titles: the user may have marked them since. */
+  const told = new WeakSet<JellyfinItem>();
 
   const learnSimilar = async (userId: string, titleId: string) => {
     const found = await findSimilar(context, userId, titleId);
@@ -103,7 +105,8 @@ export const createHomeBuilder = (
     const shown = shownLists(lists, isShown);
     const heroes = featured(shown).map(keep);
     const { similar, found, isWhole } = await readExtras(userId, heroes, shown.resume[0]);
-    await anime?.learn([...similar, ...[...found.values()].flat()]);
+    const extras = [...similar, ...[...found.values()].flat()];
+    await anime?.learn(extras);
     context.assertCurrent(read);
 
     const itemRows = composeRows(rows, { ...shown, similar: similar.filter(isShownTitle) }, (rowId) =>
@@ -111,7 +114,10 @@ export const createHomeBuilder = (
     );
     // An episode can't tell whether its series is in My List.
     const listed = new Set([...lists.favorites, ...itemRows.flatMap(({ items }) => items)]);
-    for (const item of listed) if (!isEpisode(item)) keep(item);
+    for (const item of listed) {
+      if (!isEpisode(item) && !(told.has(item) && context.titles.has(item.Id))) keep(item);
+    }
+    for (const item of extras) told.add(item);
     // Of several places in a series the latest counts, and what is next in it counts before them all.
     for (const item of [...[...shown.resume].reverse(), ...shown.nextUp]) keep(item);
 
