@@ -52,7 +52,7 @@ test("each version of a film keeps its own place, until the film is marked or on
   expect(await places()).toEqual([0, 0]);
 });
 
-test("an episode by itself answers its former marks after its series was marked, lists the new ones", async () => {
+test("an episode by itself answers its former marks after its series was marked, and brings them back by playing", async () => {
   const { call, read } = await connect(server, "Cleo");
   const series = idOf("ashgrove");
   const list = `/Items?parentId=${series}&recursive=true&includeItemTypes=Episode&limit=1`;
@@ -64,6 +64,10 @@ test("an episode by itself answers its former marks after its series was marked,
   await call(`/UserPlayedItems/${series}`, { method: "POST" });
   expect(await played()).toEqual([true, false]);
   await call(`/UserPlayedItems/${episode.Id}`, { method: "POST" });
+  expect(await played()).toEqual([true, true]);
+  await call(`/UserPlayedItems/${series}`, { method: "DELETE" });
+  expect(await played()).toEqual([false, true]);
+  await call("/Sessions/Playing", { body: { ItemId: episode.Id } });
   expect(await played()).toEqual([true, true]);
 });
 

@@ -96,9 +96,14 @@ export const addReports = (server: Server) => {
   report("/Sessions/Playing", (request, item, body) => {
     const { id } = request.session!.user;
     follow(request, item, body);
-    const { PlayCount, IsFavorite } = state.watchState.get(id, item);
+    const { PlayCount, IsFavorite, Played } = state.watchState.get(id, item);
     heartsAtStart.set(request.session!, IsFavorite);
-    changeMarks(server, id, item, { PlayCount: PlayCount + 1, LastPlayedDate: dateText(Date.now()) });
+    const former = state.ways.formerMarks ? state.watchState.describeFormer(id, item) : undefined;
+    changeMarks(server, id, item, {
+      PlayCount: PlayCount + 1,
+      LastPlayedDate: dateText(Date.now()),
+      Played: former?.Played ?? Played,
+    });
   });
 
   report("/Sessions/Playing/Progress", (request, item, body) => {

@@ -55,3 +55,15 @@ test("its page and then its playback ask for its marks once, until something cha
   await open();
   expect(getItems).toHaveBeenCalledTimes(2);
 });
+
+test.each([
+  ["its mark from before its series was marked", true, [["ana", "e1", { Played: false }]]],
+  ["the mark of its list", false, []],
+])("the server is told of a series' mark where an episode has %s", async (_, former, told) => {
+  const item = { Id: "e1", Type: "Episode", UserData: { Played: former } };
+  const updateItemUserData = vi.fn(async () => {});
+  const getItems = async () => ({ Items: [{ ...item, UserData: { Played: false } }] });
+  const { context } = createTestContext({ client: { getItems, updateItemUserData } });
+  await toOwnItem(context, "ana", item);
+  expect(updateItemUserData.mock.calls).toEqual(told);
+});

@@ -1,3 +1,4 @@
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { GetItemOptions } from "../../jellyfin/library/createLibraryReads";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
@@ -19,8 +20,16 @@ const isWhole = ({ listed, versions }: Marks) => listed !== undefined && version
 
 const reads = new WeakMap<MarksContext, SharedReads<Marks>>();
 
+/** Of an episode, servers keep the mark from before its series was marked, and write it back with its next report. */
+const tellSeriesMark = async (client: JellyfinClient, userId: string, episode: JellyfinItem, listed?: JellyfinItem) => {
+  const { Played } = listed?.UserData ?? {};
+  if (episode.Type !== "Episode" || episode.Id !== listed?.Id || Played === episode.UserData?.Played) return;
+  await client.updateItemUserData(userId, episode.Id, { Played }).catch(() => {});
+};
+
 /** The marks of a title, and of its other versions. Its page and its playback ask for them one soon after the other. */
-const readMarks = (context: MarksContext, userId: string, id: string, others: readonly string[]) => {
+const readMarks = (context: MarksContext, userId: string, item: JellyfinItem, others: readonly string[]) => {
+  const { Id: id } = item;
   const shared =
     reads.get(context) ??
     context.keep(createSharedReads<Marks>({ keepMs: KEEP_MS, isKept: isWhole }), "watchState", "refresh");
@@ -34,6 +43,7 @@ const readMarks = (context: MarksContext, userId: string, id: string, others: re
         others.map(async (Id) => ({ Id, UserData: await client.getItemUserData(userId, Id).catch(() => undefined) })),
       ),
     ]);
+    await tellSeriesMark(client, userId, item, listed);
     return { listed, versions };
   });
 };
@@ -58,7 +68,7 @@ export const toOwnItem = async (context: MarksContext, userId: string, item: Jel
   if (versions.length === 0 && item.Type !== "Episode") return item;
 
   const others = versions.filter((id) => id !== item.Id);
-  const { listed, versions: read } = await readMarks(context, userId, item.Id, others);
+  const { listed, versions: read } = await readMarks(context, userId, item, others);
   const own = { Id: listed?.Id ?? item.Id, UserData: listed?.UserData ?? item.UserData };
   const marks = new Map([item, ...read, own].map((version) => [version.Id, version]));
   const last = [...marks.values()].reduce((latest, version) =>
