@@ -27,13 +27,8 @@ const chooseStreamByLanguage = (
 ): JellyfinMediaStream | undefined => {
   const wanted = normalizeLanguageToken(language);
   return (
-    (wanted && streams.find((stream) => streamLanguage(stream) === wanted)) ||
+    (wanted && streams.find(({ Language }) => normalizeLanguageToken(Language) === wanted)) ||
     streams.find(({ IsDefault }) => IsDefault) ||
     streams[0]
   );
 };
-
-/** Where a stream names no language, its title may begin with one's code. */
-const streamLanguage = ({ Language, DisplayTitle = "" }: JellyfinMediaStream): string =>
-  normalizeLanguageToken(Language) ||
-  normalizeLanguageToken(/\b[a-z]{2,3}(?:[-_][a-z]{2,3})?\b/.exec(DisplayTitle.trim().toLowerCase())?.[0]);

@@ -1,19 +1,26 @@
 import type { JellyfinMediaSource, JellyfinMediaStream } from "../../jellyfin/items";
 import { withKnown } from "../../lib/withKnown";
 import type { PlaybackAudioTrack, PlaybackSubtitle } from "../../source/contract/playback";
+import { isNamedAside, languageOfTrack, namesSignsAlone } from "../../source/playbackRules/namedTracks";
 
 const TEXT_SUBTITLES = ["srt", "subrip", "ass", "ssa", "webvtt", "vtt", "mov_text", "text", "ttml"];
 
 const streamsOf = ({ MediaStreams = [] }: JellyfinMediaSource, type: "Audio" | "Subtitle") =>
-  MediaStreams.filter(({ Type }) => Type === type);
+  MediaStreams.filter(({ Type }) => Type === type).map((stream) => ({
+    ...stream,
+    Language: languageOfTrack(stream.Language, stream.DisplayTitle),
+  }));
 
 export const soundsOf = (source: JellyfinMediaSource) => streamsOf(source, "Audio");
 
-/** The server lists "film.en.sdh.srt" before "film.en.srt", but noises in words are for those who choose them. */
+const isAside = ({ IsHearingImpaired, DisplayTitle }: JellyfinMediaStream) =>
+  IsHearingImpaired || isNamedAside(DisplayTitle);
+
+/** The server lists "film.en.sdh.srt" before "film.en.srt". */
 export const subtitlesOf = (source: JellyfinMediaSource) =>
-  streamsOf(source, "Subtitle").sort(
-    (one, other) => Number(one.IsHearingImpaired ?? false) - Number(other.IsHearingImpaired ?? false),
-  );
+  streamsOf(source, "Subtitle")
+    .map((stream) => ({ ...stream, IsForced: stream.IsForced || namesSignsAlone(stream.DisplayTitle) }))
+    .sort((one, other) => Number(isAside(one)) - Number(isAside(other)));
 
 export const isTextSubtitle = ({ Codec = "" }: JellyfinMediaStream) => TEXT_SUBTITLES.includes(Codec.toLowerCase());
 

@@ -105,6 +105,13 @@ test.each<[SubtitleWishes, string | undefined]>([
   expect(pickSubtitle(subtitles, wishes)?.id).toBe(id);
 });
 
+test("subtitles that don't tell their language are better than none", () => {
+  const untold = { id: "untold", language: "und" };
+  const wishes = { subtitleLanguage: "English", audioLanguage: "jpn" };
+  expect(pickSubtitle([{ id: "french", language: "fre" }, untold], wishes)).toBe(untold);
+  expect(pickSubtitle([untold, ...subtitles], wishes)?.id).toBe("default");
+});
+
 test.each([
   [0, { tile: 0, x: 0, y: 0, thumb: 0 }],
   [125, { tile: 0, x: 320, y: 180, thumb: 12 }],

@@ -4,7 +4,6 @@ import { ticksToSeconds } from "../../../lib/ticks";
 import { withKnown } from "../../../lib/withKnown";
 import type { StreamedSubtitleTrack } from "../../../source/contract/subtitles";
 import { describeLanguage } from "../../../source/playbackRules/describeLanguage";
-import { normalizeLanguageToken } from "../../../source/playbackRules/languages";
 import type { DownloadRecord, RecordQuality, SavedSubtitleTrack } from "../records/DownloadRecord";
 import { planSubtitleDownloads } from "../records/planSubtitleDownloads";
 import { fileKeysOf } from "../records/recordKeys";
@@ -48,12 +47,7 @@ export const buildRecord = (
   { source, playbackItemId, tracks, durationSec }: PreparedDownload,
   now: number,
 ): DownloadRecord => {
-  const { save, burnIn } = planSubtitleDownloads(
-    tracks,
-    subtitleLanguages,
-    normalizeLanguageToken,
-    burnInImageSubtitles,
-  );
+  const { save, burnIn } = planSubtitleDownloads(tracks, subtitleLanguages, burnInImageSubtitles);
   const quality = burnIn && request.quality === "original" ? "1080p" : request.quality;
   // Another cut of a film has a length of its own.
   const runtimeSec = ticksToSeconds(source.RunTimeTicks) || ticksToSeconds(item.RunTimeTicks) || durationSec;

@@ -1,5 +1,7 @@
 import { unique } from "../../../lib/lists";
 import type { StreamedSubtitleTrack } from "../../../source/contract/subtitles";
+import { normalizeLanguageToken } from "../../../source/playbackRules/languages";
+import { tracksIn } from "../../../source/playbackRules/pickSubtitle";
 
 type SubtitlePlan = { save: StreamedSubtitleTrack[]; burnIn?: StreamedSubtitleTrack };
 
@@ -7,14 +9,13 @@ type SubtitlePlan = { save: StreamedSubtitleTrack[]; burnIn?: StreamedSubtitleTr
 export const planSubtitleDownloads = (
   tracks: readonly StreamedSubtitleTrack[],
   wanted: readonly string[],
-  normalize: (language: string | undefined) => string,
   allowBurnIn: boolean,
 ): SubtitlePlan => {
   const plan: SubtitlePlan = { save: [] };
-  for (const language of unique(wanted.map(normalize).filter(Boolean))) {
-    const candidates = tracks.filter((track) => normalize(track.language) === language);
+  for (const language of unique(wanted.map(normalizeLanguageToken).filter(Boolean))) {
+    const candidates = tracksIn(tracks, language);
     const pick = pickUsable(candidates.filter(({ supported, isForced }) => supported && !isForced));
-    if (pick) plan.save.push(pick);
+    if (pick) plan.save = unique([...plan.save, pick]);
     else if (allowBurnIn) {
       plan.burnIn ??= candidates.find(({ source, supported }) => source === "embedded" && !supported);
     }

@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
 import type { StreamedSubtitleTrack } from "../../../source/contract/subtitles";
-import { normalizeLanguageToken } from "../../../source/playbackRules/languages";
 import { record } from "../testing/record";
 import { planSubtitleDownloads } from "./planSubtitleDownloads";
 import { downloadIdFor, hashKey } from "./recordKeys";
@@ -63,6 +62,7 @@ const picture = track("picture", { supported: false });
 const found = track("found", { source: "addon", score: 2 });
 const better = track("better", { source: "addon", score: 9 });
 const beside = track("beside", { source: "external" });
+const untold = track("untold", { language: "und" });
 const german = track("german", { language: "ger", supported: false });
 
 test.each<[string, StreamedSubtitleTrack[], string[], boolean, string[], string | undefined]>([
@@ -76,9 +76,10 @@ test.each<[string, StreamedSubtitleTrack[], string[], boolean, string[], string 
   ],
   ["the film's own before others", [better, beside, track("own")], ["en"], false, ["own"], undefined],
   ["the best of those found online", [forced, found, better], ["en"], false, ["better"], undefined],
+  ["one that tells no language, where nothing else would do", [untold], ["en"], false, ["untold"], undefined],
   ["none that can't be saved", [picture], ["en"], false, [], undefined],
   ["one at most is drawn into the picture", [picture, german], ["en", "de"], true, [], "picture"],
 ])("subtitles to save: %s", (_what, tracks, wanted, allowBurnIn, saved, burned) => {
-  const plan = planSubtitleDownloads(tracks, wanted, normalizeLanguageToken, allowBurnIn);
+  const plan = planSubtitleDownloads(tracks, wanted, allowBurnIn);
   expect([plan.save.map(({ id }) => id), plan.burnIn?.id]).toEqual([saved, burned]);
 });

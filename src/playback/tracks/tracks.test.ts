@@ -1,0 +1,36 @@
+import { expect, test } from "vitest";
+import { castSubtitleChoice } from "./castSubtitleChoice";
+import { chooseAudio } from "./chooseAudio";
+import { soundsOf, subtitlesOf } from "./toTracks";
+
+const sourceOf = (Type: string, names: readonly string[], Language?: string) => ({
+  Id: "film",
+  MediaStreams: names.map((DisplayTitle, Index) => ({
+    Type,
+    Index,
+    DisplayTitle,
+    Language,
+    Codec: "ass",
+    IsDefault: Index === 0,
+  })),
+});
+
+test.each([
+  ["jpn", ["Signs & Songs - English", "Full Subtitles - English"], "1"],
+  ["jpn", ["English (Forced)", "English [SDH]", "English"], "2"],
+  ["jpn", ["Signs", "Full (Signs + Dialogue)"], "1"],
+  ["jpn", ["Signs & Songs"], "0"],
+  ["eng", ["Full Subtitles", "Signs & Songs"], "1"],
+])("over sound in %s, of the English subtitles %j number %s is chosen", (audioLanguage, names, id) => {
+  const streams = subtitlesOf(sourceOf("Subtitle", names, "eng"));
+  expect(castSubtitleChoice(streams, { subtitleLanguage: "English", audioLanguage }).textTrackId).toBe(id);
+});
+
+test.each([
+  [["English - AAC", "Japanese - AAC - 5.1"], 1],
+  [["eng 2.0", "jpn 5.1"], 1],
+  [["AAC - Stereo", "Surround 5.1"], 0],
+])("of sounds without a language, %j, Japanese is number %i", (names, index) => {
+  const sounds = soundsOf(sourceOf("Audio", names, "und"));
+  expect(chooseAudio(sounds, { language: "Japanese" }).chosen?.Index).toBe(index);
+});
