@@ -121,6 +121,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
         pendingProgress,
         pictures,
         downloads,
+        animeLists,
         completeTitle,
         notePlaying,
       });

@@ -249,6 +249,15 @@ test("a series goes on with its next episode, in Japanese if it is anime", async
   expect(playback.poster).toContain("/Items/e2/Images/Primary?maxWidth=1280");
 });
 
+test("what lies in the anime library is heard in Japanese, whatever its own genres say", async () => {
+  const { api } = openPlayback({
+    items: [film(source({}, { ...french, Language: "jpn" }))],
+    titles: [title("film", { anime: false })],
+    animeIds: ["film"],
+  });
+  expect(await api.getPlayback("film")).toMatchObject({ anime: true, audioTrackId: "2" });
+});
+
 test.each([
   ["e1", 3000],
   ["e2", undefined], // the progress is of another episode

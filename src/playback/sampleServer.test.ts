@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
 import { connect } from "../../server/testing/connect";
+import { createAnimeLists } from "../catalog/anime/createAnimeLists";
 import { picturesFrom } from "../catalog/mapping/pictures";
 import { createJellyfinClient } from "../jellyfin/createJellyfinClient";
 import { createImageUrls } from "../jellyfin/images";
@@ -40,6 +41,7 @@ const signIn = async () => {
   const api = createPlaybackApi(context, {
     settings: { loadAppPrefs: async () => ({}) },
     pendingProgress: createOfflineProgress(context, { clientForOwner: async () => client }),
+    animeLists: createAnimeLists(context),
     completeTitle: context.source.getTitle,
     pictures: () => picturesFrom(createImageUrls({ gatesOf: context.gates }), context.session()),
     device: () => plainBrowser,

@@ -15,9 +15,9 @@ export const EPISODE_FIELDS =
   "ImageTags,RunTimeTicks,ParentIndexNumber,IndexNumber,SpecialEpisodeNumbers,SeasonId,SeriesId,UserData,Overview,PremiereDate";
 
 export const CALENDAR_FIELDS =
-  "ImageTags,BackdropImageTags,ParentBackdropItemId,RunTimeTicks,ProductionYear,SeriesName,ParentIndexNumber,IndexNumber,ParentId,SeasonId,SeriesId,CommunityRating,OfficialRating,Genres,ProviderIds,ProductionLocations,DateCreated,DateLastMediaAdded,PremiereDate,UserData,Overview";
+  "ImageTags,BackdropImageTags,ParentBackdropItemId,RunTimeTicks,ProductionYear,SeriesName,ParentIndexNumber,IndexNumber,ParentId,SeasonId,SeriesId,CommunityRating,OfficialRating,Genres,Tags,ProviderIds,ProductionLocations,DateCreated,DateLastMediaAdded,PremiereDate,UserData,Overview";
 
 /** What tells whether an item is anime. */
-export const ANIME_FIELDS = "Genres,ProviderIds,ProductionLocations";
+export const ANIME_FIELDS = "Genres,Tags,ProviderIds,ProductionLocations";
 
 export const ANIME_EPISODE_FIELDS = "ImageTags,ParentIndexNumber,IndexNumber,SeriesId,PremiereDate";

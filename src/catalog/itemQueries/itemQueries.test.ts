@@ -28,7 +28,7 @@ describe("a library page", () => {
     expect(libraryListQuery("me", "movie", { sort: "az" }, 2000)).toMatchObject({
       startIndex: 2000,
       limit: 2000,
-      fields: "Genres,ProviderIds,ProductionLocations",
+      fields: "Genres,Tags,ProviderIds,ProductionLocations",
       enableImages: false,
       enableUserData: false,
     });

@@ -21,14 +21,17 @@ import { createDownloadSyncApi } from "./sync/createDownloadSyncApi";
 import { createOwnDevice } from "./sync/createOwnDevice";
 import { createOfflineTitles } from "./titles/createOfflineTitles";
 
-export type DownloadsMeans = Pick<DownloadsApiParts, "titles"> & { services: SessionServices };
+export type DownloadsMeans = Pick<DownloadsApiParts, "titles" | "animeLists"> & { services: SessionServices };
 
 type DownloadsParts = DownloadsMeans & { store: DownloadsStore; own: OwnDownloads };
 
 const TRANSFERS = "velmoria-downloads";
 
 /** The downloads of this device: what fetches and keeps them, and what people can do with them. */
-export const createDownloads = (context: SourceContext, { services, titles, store, own }: DownloadsParts) => {
+export const createDownloads = (
+  context: SourceContext,
+  { services, titles, animeLists, store, own }: DownloadsParts,
+) => {
   const engine = createDownloadEngine({
     store,
     getDownloadStorage,
@@ -69,6 +72,7 @@ export const createDownloads = (context: SourceContext, { services, titles, stor
     localItems,
     savedPoster,
     titles,
+    animeLists,
     offlineTitles,
   });
 

@@ -1,8 +1,8 @@
+import type { AnimeLists } from "../../catalog/anime/createAnimeLists";
 import type { createTitlesApi } from "../../catalog/titles/createTitlesApi";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import { inChunks } from "../../lib/lists";
 import type { SiteStorage } from "../../platform/fileStore/types";
-import { isAnimeTitle } from "../../source/anime/isAnimeItem";
 import type { DownloadOperations } from "../../source/contract/downloads";
 import { languagesFor, normalizeLanguageToken } from "../../source/playbackRules/languages";
 import type { SourceContext } from "../../source/SourceContext";
@@ -42,6 +42,7 @@ export type DownloadsApiParts = {
   /** The address of a poster that was saved along. */
   savedPoster(record: DownloadRecord): Promise<string | null>;
   titles: () => Pick<ReturnType<typeof createTitlesApi>, "completeTitle" | "keepOffline">;
+  animeLists: Pick<AnimeLists, "animeAmongIds">;
   offlineTitles: Pick<OfflineTitles, "remove">;
 };
 
@@ -50,7 +51,17 @@ type StartOptions = { quality?: string; versionId?: string };
 /** The downloads of whoever is signed in. */
 export const createDownloadsApi = (
   context: SourceContext,
-  { engine, own, getDownloadStorage, site, localItems, savedPoster, titles, offlineTitles }: DownloadsApiParts,
+  {
+    engine,
+    own,
+    getDownloadStorage,
+    site,
+    localItems,
+    savedPoster,
+    titles,
+    animeLists,
+    offlineTitles,
+  }: DownloadsApiParts,
 ): Omit<DownloadOperations, "canDownload"> => {
   const subtitleLanguage = async (userId: string, wanted: string) =>
     normalizeLanguageToken(wanted) || loadPreferredSubtitleLanguage(context.client(), userId);
@@ -60,8 +71,8 @@ export const createDownloadsApi = (
     const { userId } = context.session();
     const client = context.client();
     const settings = await context.source.getSettings();
-    const title = context.titles.get(titleId) ?? (await context.source.getTitle(titleId));
-    const languages = languagesFor(settings, isAnimeTitle(title));
+    const anime = await animeLists.animeAmongIds(userId, [titleId]);
+    const languages = languagesFor(settings, anime.has(titleId));
     const language = await subtitleLanguage(userId, languages.subtitleLanguage);
     const items = [];
     for (const ids of inChunks(itemIds, TOGETHER)) {

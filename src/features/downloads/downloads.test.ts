@@ -57,6 +57,7 @@ const setUp = (records: DownloadRecord[] = []) => {
     localItems: createLocalItems(own, (serverUrl, { Id }) => `${serverUrl}/${Id}`),
     savedPoster: async ({ posterKey }) => posterKey ?? null,
     titles: () => ({ completeTitle: async (id) => title(id), keepOffline }),
+    animeLists: { animeAmongIds: async () => new Set(["anime"]) },
     offlineTitles: { remove: removeCopy },
   });
   return { context, api, queueDownloads, most, removeCopy, keepOffline };
@@ -89,6 +90,14 @@ test("a season is read eight episodes at a time, and queued in its order at the 
   queueDownloads.mockResolvedValue({ queued: 1, skipped: 0, errors: ["Two: no"] });
   await api.startDownloads("show", ids, { quality: "Original" });
   expect(queueDownloads.mock.lastCall![0][0]?.quality).toBe("original");
+});
+
+test("anime comes in the languages that people chose for anime", async () => {
+  const { api, queueDownloads } = setUp();
+  await api.startDownload("anime");
+  expect(queueDownloads.mock.lastCall![0]).toMatchObject([{ audioLanguage: "Japanese" }]);
+  await api.startDownload("film");
+  expect(queueDownloads.mock.lastCall![0]).toMatchObject([{ audioLanguage: "English" }]);
 });
 
 test("a title's copy stays until its last download goes", async () => {

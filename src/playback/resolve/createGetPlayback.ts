@@ -1,3 +1,4 @@
+import type { AnimeLists } from "../../catalog/anime/createAnimeLists";
 import type { Pictures } from "../../catalog/mapping/pictures";
 import { isWatched } from "../../catalog/mapping/userData";
 import { versionFromSource } from "../../catalog/mediaSources/versionFromSource";
@@ -34,6 +35,7 @@ export type GetPlaybackParts = {
   downloads?: PlaybackDownloads;
   /** Answers a title once its seasons and its next episode are there. */
   completeTitle(titleId: string): Promise<Title>;
+  animeLists: Pick<AnimeLists, "animeLibrary">;
   /** Of the present session. */
   pictures(): Pictures;
   device(): PlayingDevice;
@@ -43,7 +45,7 @@ export type GetPlaybackParts = {
 
 export const createGetPlayback = (
   context: SourceContext,
-  { readItem, versions, downloads, completeTitle, pictures, device, unsent }: GetPlaybackParts,
+  { readItem, versions, downloads, completeTitle, animeLists, pictures, device, unsent }: GetPlaybackParts,
 ): PlaybackOperations["getPlayback"] => {
   const findTitle = async (titleId: string, episodeId: string | undefined) => {
     const title = context.titles.get(titleId) ?? (await context.source.getTitle(titleId));
@@ -67,9 +69,13 @@ export const createGetPlayback = (
 
     const readOwnItem = readItem(userId, ownId);
     const judgeAnime = async () => {
-      if (title.anime !== undefined) return title.anime;
-      const item = await (episodeId ? readItem(userId, titleId) : readOwnItem);
-      return isAnimeItem(item?.Genres ?? title.genres, item?.ProviderIds, false, item);
+      if (title.anime) return true;
+      const ofTitle = () => (episodeId ? readItem(userId, titleId) : readOwnItem);
+      const [{ ids }, item] = await Promise.all([
+        animeLists.animeLibrary(userId),
+        title.anime === undefined ? ofTitle() : undefined,
+      ]);
+      return isAnimeItem(item?.Genres ?? title.genres, item?.ProviderIds, ids.has(titleId), item);
     };
     const [{ itemId, source, playSessionId, mostBps }, ownItem, anime, settings, locks] = await Promise.all([
       findSource(versions, client, userId, {

@@ -41,6 +41,8 @@ type Options = Omit<NonNullable<Parameters<typeof createTestContext>[0]>, "clien
   locks?: Partial<Locks>;
   downloads?: PlaybackDownloads;
   device?: PlayingDevice;
+  /** What lies in a library that holds nothing but anime. */
+  animeIds?: string[];
 };
 
 const notFound = new Response("", { status: 404 });
@@ -54,6 +56,7 @@ export const openPlayback = ({
   locks,
   downloads,
   device = plainBrowser,
+  animeIds = [],
   ...options
 }: Options = {}) => {
   const itemIn = (path: string) => items.find(({ Id }) => path.includes(`/${Id}?`) || path.includes(`/${Id}/`));
@@ -84,6 +87,7 @@ export const openPlayback = ({
     downloads,
     pendingProgress,
     completeTitle: getTitle,
+    animeLists: { animeLibrary: async () => ({ libraries: [], ids: new Set(animeIds) }) },
     pictures: () => picturesFrom(createImageUrls({ gatesOf: context.gates }), context.session()),
     device: () => device,
   });

@@ -16,6 +16,11 @@ test.each([
     [["animation"], {}, false, { ProductionLocations: ["France"], OriginalLanguage: "ja" }],
     true,
   ],
+  [
+    "a show of which only its keywords tell",
+    [["Animation"], { Tmdb: "1" }, false, { Tags: ["school", "anime"] }],
+    true,
+  ],
   ["animation from elsewhere", [["Animation"], {}, false, { ProductionLocations: ["France"] }], false],
   ["a live film from Japan", [["Drama"], {}, false, { ProductionLocations: ["Japan"] }], false],
   ["nothing known", [undefined, null], false],

@@ -3,8 +3,8 @@ import type { Title } from "../contract/titles";
 export const ANIME_GENRE = "Anime";
 export const ANIMATION_GENRE = "Animation";
 
-/** What the server knows of where an item was made. */
-type Origin = { ProductionLocations?: readonly string[]; OriginalLanguage?: string };
+/** What the server knows of where an item was made, and the keywords that it has for it. */
+type Origin = { ProductionLocations?: readonly string[]; OriginalLanguage?: string; Tags?: readonly string[] };
 
 type ProviderIds = Readonly<Record<string, string | null | undefined>>;
 
@@ -14,7 +14,7 @@ const JAPAN = new Set(["japan", "jpn", "jp"]);
 const JAPANESE = new Set(["ja", "jpn", "japanese"]);
 
 /**
- * The server has no mark for anime, so an item's genres, databases, origin and library have to tell. With the genres
+ * The server has no mark for anime, so an item's genres, tags, databases, origin and library have to tell. With the genres
  * alone only the genre "Anime" counts.
  */
 export const isAnimeItem = (
@@ -25,6 +25,7 @@ export const isAnimeItem = (
 ) =>
   inAnimeLibrary ||
   hasGenreNamed(genres, ANIME_GENRE) ||
+  hasGenreNamed(item.Tags ?? [], ANIME_GENRE) ||
   hasAnimeProviderId(providerIds) ||
   (hasGenreNamed(genres, ANIMATION_GENRE) && madeInJapan(item));
 
