@@ -6,6 +6,7 @@ import { fetchSubtitleTracks } from "../../../playback/subtitles/fetchSubtitleTr
 import { isTextSubtitle, subtitlesOf } from "../../../playback/tracks/toTracks";
 import type { MediaKey } from "../../../source/contract/playback";
 import type { StreamedSubtitleTrack } from "../../../source/contract/subtitles";
+import { withoutCodes } from "../../../source/playbackRules/cues/withoutCodes";
 import type { SavedSubtitleTrack } from "../records/DownloadRecord";
 import { readStreamedTrack, type SavedEvent, type TrackRead } from "./readStreamedTrack";
 
@@ -47,9 +48,6 @@ const toTrack = (stream: JellyfinMediaStream): StreamedSubtitleTrack => ({
   supported: isTextSubtitle(stream),
 });
 
-/** Of the format "ASS", which the server hands on as it is. */
-const withoutStyles = (text: string) => text.replace(/\{\\[^}]*\}/g, "");
-
 type TrackReply = { TrackEvents?: { Text?: string; StartPositionTicks?: number; EndPositionTicks?: number }[] };
 
 /** What the server itself can read: tracks of text, each as a whole. */
@@ -70,11 +68,11 @@ const serverSubtitles = (
       if (!reply.ok) throw refused(`Subtitle download failed (${reply.status}).`, reply.status);
       const { TrackEvents = [] }: TrackReply = await reply.json();
       return TrackEvents.map(({ Text = "", StartPositionTicks, EndPositionTicks }) => ({
-        type: "cue",
+        type: "cue" as const,
         s: ticksToSeconds(StartPositionTicks),
         e: ticksToSeconds(EndPositionTicks),
-        t: withoutStyles(Text),
-      }));
+        t: withoutCodes(Text),
+      })).filter(({ t }) => t.trim());
     },
   };
 };

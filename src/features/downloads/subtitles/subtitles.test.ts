@@ -63,7 +63,7 @@ test.each<[string, object[] | number]>([
 
 test("the server's own lines come without the codes of their format", async () => {
   const stream = { Type: "Subtitle", Codec: "ass", Index: 2, Language: "eng" };
-  const lines = ["{\\an8}{\\i1}Look out!{\\i0}", "{no code}"];
+  const lines = ["{\\an8}{\\i1}Look out!{\\i0}", "{no code}", "m 0 0 l 300 0 300 50"];
   vi.stubGlobal("fetch", async () => Response.json({ TrackEvents: lines.map((Text) => ({ Text })) }));
   const client = { options: {}, createMediaTicket: async () => ({ url: "" }) } as unknown as JellyfinClient;
   const media = { itemId: "film", mediaSourceId: "film" };

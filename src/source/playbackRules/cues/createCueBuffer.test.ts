@@ -66,6 +66,15 @@ test("cues stand in the order in which they begin, each once, however they arriv
   expect(buffer.activeAt(25).text.map(({ t }) => t)).toEqual(["first", "second", "20"]);
 });
 
+test("what is said stays while a sign moves", () => {
+  const buffer = createCueBuffer();
+  buffer.add([
+    cue(10, 14, "said"),
+    ...Array.from({ length: 90 }, (_, step) => cue(10 + step / 24, 10 + (step + 1) / 24)),
+  ]);
+  expect(buffer.activeAt(13.5).text.map(({ t }) => t)).toContain("said");
+});
+
 test("a picture lasts until the next one, or a while when that hasn't come", () => {
   const buffer = createCueBuffer();
   buffer.add([picture(100, "last"), picture(10, "hello"), picture(20), picture(10, "again")]);

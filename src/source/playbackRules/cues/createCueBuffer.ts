@@ -5,8 +5,6 @@ const WINDOW_SEC = 300;
 /** The next window is due once what is loaded ends this soon. */
 const AHEAD_SEC = 120;
 const END_TOLERANCE_SEC = 0.5;
-/** How many cues before the playhead may still be on screen. */
-const LOOK_BACK = 40;
 /** A picture lasts until the next one, which may not have been loaded yet. */
 const PICTURE_HOLD_SEC = 15;
 
@@ -69,8 +67,8 @@ export const createCueBuffer = () => {
     },
 
     activeAt(sec: number): ActiveCues {
-      const begun = countBegun(texts, sec);
-      const text = texts.slice(Math.max(0, begun - LOOK_BACK), begun).filter(({ e }) => e > sec);
+      // A sign that moves is a cue for each of its steps: what is said may have begun hundreds before.
+      const text = texts.filter(({ s, e }) => s <= sec && sec < e);
 
       const begunPictures = countBegun(pictures, sec);
       const picture = pictures[begunPictures - 1];

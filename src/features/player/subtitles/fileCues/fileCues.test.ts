@@ -11,9 +11,20 @@ describe("WebVTT", () => {
     ["with a name before the time", "intro\n00:01.000 --> 00:02.000\nOne\nTwo", [[1, 2, "One\nTwo"]]],
     ["with tags", "00:01.000 --> 00:02.000\n<v Ana><i>Hello</i> you</v>", [[1, 2, "Hello you"]]],
     ["of nothing but tags", "00:01.000 --> 00:02.000\n<i></i>", []],
+    ["with an editor's codes", "00:01.000 --> 00:02.000\n{\\an8}{\\k40}ku{\\k20}mo", [[1, 2, "kumo"]]],
+    ["with a drawn sign", "00:01.000 --> 00:02.000\n{\\an7\\p1}m 0 0 l 300 0{\\p0}Pier 2", [[1, 2, "Pier 2"]]],
+    ["of nothing but a shape", "00:01.000 --> 00:02.000\nm 0 0 l 300.5 0 b -3 5 7 8 9 1", []],
     ["that is a note", "NOTE made by hand", []],
   ])("a cue %s", (_, cue, expected) => {
     expect(cues(`WEBVTT\r\n\r\n${cue.replaceAll("\n", "\r\n")}\r\n`)).toEqual(expected);
+  });
+
+  test("a line that comes once for each of its layers is shown once", () => {
+    const layer = "00:01.000 --> 00:02.000\n{\\blur3}Pier 2\n\n";
+    expect(cues(`WEBVTT\n\n${layer}${layer}00:01.000 --> 00:02.500\nPier 2`)).toEqual([
+      [1, 2, "Pier 2"],
+      [1, 2.5, "Pier 2"],
+    ]);
   });
 
   test("characters that are written as references are shown as themselves, and once only", () => {

@@ -1,10 +1,8 @@
 import type { SubtitleCue } from "./SubtitleCue";
-import { withoutTags } from "./withoutTags";
+import { withoutMarkup } from "./withoutMarkup";
 
 const TIME = String.raw`((?:\d+:)?\d{1,2}:\d{2})[,.](\d{1,3})`;
 const TIMING = new RegExp(String.raw`^\s*${TIME}\s*-->\s*${TIME}`);
-/** How an editor's effects are written, such as "{\an8}". */
-const OVERRIDES = /\{\\[^}]*\}/g;
 
 export const parseSrt = (text: string): SubtitleCue[] => {
   const lines = text.replace(/^\ufeff/, "").split(/\r\n|\r|\n/);
@@ -14,9 +12,7 @@ export const parseSrt = (text: string): SubtitleCue[] => {
     if (!timing) continue;
     const first = index + 1;
     while (lines[index + 1]?.trim()) index += 1;
-    const spoken = withoutTags(lines.slice(first, index + 1).join("\n"))
-      .replace(OVERRIDES, "")
-      .trim();
+    const spoken = withoutMarkup(lines.slice(first, index + 1).join("\n")).trim();
     if (spoken) cues.push({ start: toSec(timing[1]!, timing[2]!), end: toSec(timing[3]!, timing[4]!), text: spoken });
   }
   return cues;

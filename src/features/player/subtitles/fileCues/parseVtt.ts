@@ -1,6 +1,6 @@
 import { withCharacters } from "../../../../lib/withCharacters";
 import type { SubtitleCue } from "./SubtitleCue";
-import { withoutTags } from "./withoutTags";
+import { withoutMarkup } from "./withoutMarkup";
 
 const ARROW = "-->";
 
@@ -15,7 +15,7 @@ const parseBlock = (block: string): SubtitleCue[] => {
   const lines = block.split("\n");
   const timing = lines.findIndex((line) => line.includes(ARROW));
   if (timing < 0) return [];
-  const text = withCharacters(withoutTags(lines.slice(timing + 1).join("\n"))).trim();
+  const text = withCharacters(withoutMarkup(lines.slice(timing + 1).join("\n"))).trim();
   if (!text) return [];
   // Settings for the cue's place may follow the end.
   const [start = "", end = ""] = lines[timing]!.split(ARROW);

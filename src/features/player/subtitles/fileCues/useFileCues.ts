@@ -1,4 +1,5 @@
 import { useContext, useEffect, useState } from "react";
+import { uniqueBy } from "../../../../lib/lists";
 import type { Playback } from "../../../../source/contract/playback";
 import { trackIn } from "../tracks/trackIds";
 import { parseSrt } from "./parseSrt";
@@ -6,7 +7,9 @@ import { parseVtt } from "./parseVtt";
 import { SideFileReaderContext } from "./SideFileReader";
 import type { SubtitleCue } from "./SubtitleCue";
 
-export const parseSubtitleFile = (text: string) => (/^\ufeff?WEBVTT/.test(text) ? parseVtt(text) : parseSrt(text));
+/** Styled subtitles repeat a line for each of its layers. */
+export const parseSubtitleFile = (text: string) =>
+  uniqueBy(/^\ufeff?WEBVTT/.test(text) ? parseVtt(text) : parseSrt(text), (cue) => JSON.stringify(cue));
 
 const NO_CUES: readonly SubtitleCue[] = [];
 
@@ -26,7 +29,7 @@ export const useFileCues = (subtitleId: string, { subtitles, sideSubtitles }: Pl
   useEffect(() => {
     if (!url && !uri) return setCues(NO_CUES);
     let current = true;
-    const read = async () => (url ? parseVtt(await download(url)) : parseSubtitleFile(await readSideFile(uri ?? "")));
+    const read = async () => parseSubtitleFile(await (url ? download(url) : readSideFile(uri ?? "")));
     // The film goes on without them.
     const orNone = () => NO_CUES;
     void read()

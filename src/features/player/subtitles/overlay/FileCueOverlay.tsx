@@ -60,8 +60,8 @@ export const FileCueOverlay = memo(({ cues, videoRef, look, covered }: FileCueOv
   return (
     <View style={overlayStyle} onLayout={onLayout}>
       <View style={[styles.place, place]}>
-        {due.map(({ start, text }) => (
-          <Backdrop key={`${start} ${text}`} look={look}>
+        {due.map(({ start, end, text }) => (
+          <Backdrop key={`${start} ${end} ${text}`} look={look}>
             <T
               size={subtitlePixelSize(look.size) * (phone ? PHONE_SCALE : 1)}
               color={look.color}

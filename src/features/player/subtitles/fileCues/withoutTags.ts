@@ -1,1 +1,0 @@
-export const withoutTags = (text: string) => text.replace(/<[^>]+>/g, "");
