@@ -15,6 +15,24 @@ test("hints are filled in 50 at a time, and keep their order", async () => {
   expect(sent.slice(1).map(({ url }) => new URL(url).searchParams.get("Limit"))).toEqual(["50", "50", "20"]);
 });
 
+test("what the direct search finds isn't read again for its hint", async () => {
+  const { client, lines } = testClient(({ url }) => {
+    if (url.includes("/Search/Hints")) return { SearchHints: [{ ItemId: "a" }, { ItemId: "b" }] };
+    return { Items: [{ Id: url.includes("Ids=b") ? "b" : "a", Name: url.includes("Ids=b") ? "Aliens" : "Alien" }] };
+  });
+  expect((await client.search(query)).Items.map(({ Name }) => Name)).toEqual(["Alien", "Aliens"]);
+  expect(lines().filter((line) => line.includes("Ids="))).toEqual([expect.stringContaining("Ids=b&")]);
+});
+
+test("people with accents in their names, whom the list of people misses, come from hints", async () => {
+  const { client } = testClient(({ url }) =>
+    url.includes("/Search/Hints")
+      ? { SearchHints: ["Björk", "Bjork the Painter"].map((Name) => ({ ItemId: Name, Name, Type: "Person" })) }
+      : { Items: [{ Id: "1", Name: "Bjorklund" }] },
+  );
+  expect((await client.searchPeople(query)).Items.map(({ Name }) => Name)).toEqual(["Bjorklund", "Björk"]);
+});
+
 test("one failing route leaves the finds of the other, and two are a failure", async () => {
   let isDown = false;
   const { client } = testClient(({ url }) =>
@@ -33,7 +51,7 @@ test("a search that was given up sends nothing more, and isn't taken for a slow 
   const search = client.search({ ...query, signal: given.signal });
   given.abort();
   await expect(search).rejects.toMatchObject({ name: "AbortError" });
-  expect(lines().map((line) => line.split("?")[0])).toEqual(["GET /Search/Hints", "GET /Users/u/Items"]);
+  expect(lines().map((line) => line.split("?")[0])).toEqual(["GET /Users/u/Items", "GET /Search/Hints"]);
 });
 
 test("the plugin's finds come first, then those of its hints", async () => {

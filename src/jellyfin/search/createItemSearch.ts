@@ -1,7 +1,8 @@
 import { clamp } from "../../lib/clamp";
-import { inChunks } from "../../lib/lists";
+import { inChunks, uniqueBy } from "../../lib/lists";
 import type { ItemPage } from "../items";
 import { SEARCH_FIELDS } from "../library/fields";
+import { itemsOf } from "../library/itemsOf";
 import type { PluginSearch } from "../plugin/replies";
 import type { SearchHints } from "../replies";
 import type { Connection } from "../request/createConnection";
@@ -33,20 +34,25 @@ export const createItemSearch = ({ request }: Connection) => {
 
   const searchSingleType = async (query: ItemSearchQuery) => readItems(query, { SearchTerm: query.searchTerm });
 
-  const searchWithHints = async (query: ItemSearchQuery): Promise<ItemPage> => {
+  const readHints = (query: ItemSearchQuery) =>
+    read<SearchHints>(
+      withQuery("/Search/Hints", {
+        SearchTerm: query.searchTerm,
+        UserId: query.userId,
+        Limit: clamp(query.limit ?? 50, 1, 200),
+        IncludeItemTypes: query.includeItemTypes || undefined,
+      }),
+      query,
+    );
+
+  /** `direct` is the same search by the other route, if that is under way: what it finds isn't read again. */
+  const searchWithHints = async (query: ItemSearchQuery, direct?: Promise<ItemPage>): Promise<ItemPage> => {
     try {
-      const hints = await read<SearchHints>(
-        withQuery("/Search/Hints", {
-          SearchTerm: query.searchTerm,
-          UserId: query.userId,
-          Limit: clamp(query.limit ?? 50, 1, 200),
-          IncludeItemTypes: query.includeItemTypes || undefined,
-        }),
-        query,
-      );
-      const ids = searchHintIds(hints);
-      if (ids.length === 0) return { Items: [], TotalRecordCount: hints.TotalRecordCount ?? 0 };
-      const pages: ItemPage[] = [];
+      const hints = await readHints(query);
+      const held = (await direct?.catch(() => undefined)) ?? { Items: [] };
+      const isHeld = new Set(itemsOf(held).map(({ Id }) => Id));
+      const ids = searchHintIds(hints).filter((id) => !isHeld.has(id));
+      const pages = [held];
       for (const slice of inChunks(ids, ITEMS_PER_REQUEST)) {
         pages.push(await readItems(query, { Ids: slice.join(","), Limit: slice.length }));
       }
@@ -54,8 +60,15 @@ export const createItemSearch = ({ request }: Connection) => {
       return { Items: items, TotalRecordCount: items.length };
     } catch (error) {
       if (query.signal?.aborted) throw error;
-      return searchSingleType(query);
+      return direct ?? searchSingleType(query);
     }
+  };
+
+  /** The list of people is never found by a name with accents; hints are, but they hold musicians and authors, too. */
+  const findAccentedPeople = async (query: ItemSearchQuery) => {
+    const people = { ...query, includeItemTypes: "Person" };
+    const found = searchHintItems(people, await readHints(people), []);
+    return found.filter(({ Name = "" }) => /[^ -~]/.test(Name));
   };
 
   return {
@@ -63,14 +76,16 @@ export const createItemSearch = ({ request }: Connection) => {
     searchWithHints,
     /** Both of the server's search routes, joined without duplicates. Fails only where both do. */
     search: async (query: ItemSearchQuery) => {
-      const [hinted, direct] = await Promise.allSettled([searchWithHints(query), searchSingleType(query)]);
+      const asked = searchSingleType(query);
+      const [hinted, direct] = await Promise.allSettled([searchWithHints(query, asked), asked]);
       // Nothing was found only where something has been asked.
       if (hinted.status === "rejected" && direct.status === "rejected") throw direct.reason;
       return mergeSearchItems(query, foundItems(direct), foundItems(hinted));
     },
     /** Those seen in films and shows, or behind them. */
-    searchPeople: async (query: ItemSearchQuery) =>
-      read<ItemPage>(
+    searchPeople: async (query: ItemSearchQuery) => {
+      const accented = findAccentedPeople(query).catch(() => []);
+      const listed = await read<ItemPage>(
         withQuery("/Persons", {
           SearchTerm: query.searchTerm,
           PersonTypes: SCREEN_PEOPLE,
@@ -78,7 +93,9 @@ export const createItemSearch = ({ request }: Connection) => {
           Limit: query.limit,
         }),
         query,
-      ),
+      );
+      return { ...listed, Items: uniqueBy([...itemsOf(listed), ...(await accented)], ({ Id }) => Id) };
+    },
     /** The best rated items of these genres: servers compare a text with names alone. */
     searchGenres: async (genres: readonly string[], query: ItemSearchQuery) =>
       readItems(query, { Genres: genres.join("|"), SortBy: "CommunityRating,SortName", SortOrder: "Descending" }),
