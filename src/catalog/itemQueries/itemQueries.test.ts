@@ -11,7 +11,7 @@ describe("a library page", () => {
     expect(libraryQuery("me", "series", { ...page, sort: "year" })).toMatchObject({
       includeItemTypes: "Series",
       sortBy: "PremiereDate,ProductionYear,SortName",
-      sortOrder: "Descending",
+      sortOrder: "Descending,Descending,Ascending",
       startIndex: 40,
       limit: 20,
     });

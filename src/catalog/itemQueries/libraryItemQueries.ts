@@ -10,11 +10,12 @@ export const LIBRARY_LIST_CAP = 20_000;
 /** Ids a request: longer addresses are refused by some servers. */
 export const LIBRARY_ID_CHUNK = 100;
 
+/** One order for each key, or the last one's holds for the names as well. */
 const SORTS: Record<LibrarySort, Pick<ItemsQuery, "sortBy" | "sortOrder">> = {
   az: { sortBy: "SortName", sortOrder: "Ascending" },
-  year: { sortBy: "PremiereDate,ProductionYear,SortName", sortOrder: "Descending" },
-  rating: { sortBy: "CommunityRating,SortName", sortOrder: "Descending" },
-  added: { sortBy: "DateCreated,SortName", sortOrder: "Descending" },
+  year: { sortBy: "PremiereDate,ProductionYear,SortName", sortOrder: "Descending,Descending,Ascending" },
+  rating: { sortBy: "CommunityRating,SortName", sortOrder: "Descending,Ascending" },
+  added: { sortBy: "DateCreated,SortName", sortOrder: "Descending,Ascending" },
 };
 
 export const itemTypeOf = (kind: TitleKind) => (kind === "movie" ? "Movie" : "Series");

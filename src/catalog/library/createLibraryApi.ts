@@ -29,6 +29,9 @@ type LibraryApiOptions = {
   refreshFeatures(): void;
 };
 
+/** Some actors have been in hundreds of films; a request for all costs a server hardly more. */
+const MOST_OF_PERSON = 1000;
+
 export const createLibraryApi = (
   context: SourceContext,
   options: LibraryApiOptions,
@@ -83,9 +86,9 @@ export const createLibraryApi = (
           personIds: id,
           includeItemTypes: "Movie,Series",
           recursive: true,
-          limit: 120,
+          limit: MOST_OF_PERSON,
           sortBy: "PremiereDate,SortName",
-          sortOrder: "Descending",
+          sortOrder: "Descending,Ascending",
           fields: CARD_FIELDS,
         }),
       ]);

@@ -58,6 +58,8 @@ export const mapTitle = (item: JellyfinItem, pictures: Pictures): Title => {
       logo,
       namedThumb,
       director,
+      tagline: item.Taglines?.[0] || undefined,
+      network: isSeries ? item.Studios?.[0]?.Name || undefined : undefined,
       progress: isSeries ? undefined : progressOf(item),
     },
   );

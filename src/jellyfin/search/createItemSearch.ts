@@ -98,7 +98,11 @@ export const createItemSearch = ({ request }: Connection) => {
     },
     /** The best rated items of these genres: servers compare a text with names alone. */
     searchGenres: async (genres: readonly string[], query: ItemSearchQuery) =>
-      readItems(query, { Genres: genres.join("|"), SortBy: "CommunityRating,SortName", SortOrder: "Descending" }),
+      readItems(query, {
+        Genres: genres.join("|"),
+        SortBy: "CommunityRating,SortName",
+        SortOrder: "Descending,Ascending",
+      }),
     /** The companion plugin's search. */
     searchPlugin: async (query: ItemSearchQuery) => {
       const reply = await read<PluginSearch>(

@@ -159,7 +159,7 @@ export const createMusicApi = (
             limit: PAGE,
             startIndex,
             sortBy: "ProductionYear,SortName",
-            sortOrder: "Descending",
+            sortOrder: "Descending,Ascending",
           }),
         ).then(toAlbums),
         tracks.list({

@@ -16,7 +16,7 @@ type TitleHeaderProps = {
 
 /** The way back, over the art of a title's page. */
 export const TitleHeader = ({ onBack, casts, children }: TitleHeaderProps) => {
-  const { phone, tv, gutter } = useLayout();
+  const { phone, gutter } = useLayout();
   const { CastKey, DownloadIndicator } = useFeatureParts();
   const castKey = CastKey && casts && <CastKey title={casts} size="sm" />;
   if (phone) {
@@ -39,7 +39,7 @@ export const TitleHeader = ({ onBack, casts, children }: TitleHeaderProps) => {
       <Keycap icon="chevronLeft" label="Back" size="sm" onPress={onBack} />
       {children}
       <View style={styles.gap} pointerEvents="none" />
-      {!tv && castKey}
+      {castKey}
     </View>
   );
 };

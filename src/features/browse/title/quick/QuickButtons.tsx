@@ -18,7 +18,7 @@ const OPEN_LABELS = {
 export const QuickButtons = ({ title, episode }: { title: Title; episode: Episode | undefined }) => {
   const { phone } = useLayout();
   const { navigate } = useRouter();
-  const { label, route } = quickPlay(title, episode);
+  const { label, route } = quickPlay(title, episode, phone);
   return (
     <Box style={[styles.bar, { padding: phone ? 14 : 18 }]}>
       <Keycap

@@ -21,14 +21,14 @@ type QuickPlay = {
   route?: RouteOf<"play">;
 };
 
-/** What the Play button says and starts. */
-export const quickPlay = (title: Title, episode: Episode | undefined): QuickPlay => {
+/** What the Play button says, in a few letters where it is `short`, and what it starts. */
+export const quickPlay = (title: Title, episode: Episode | undefined, short = false): QuickPlay => {
   const isSeries = title.kind === "series";
   const candidate = isSeries ? (episode ?? nextEpisode(title)) : undefined;
   const coming = candidate && episodeComing(candidate);
   if (coming) return { label: coming };
   if (!isSeries && playComing(title)) return { label: playLabel(title) };
-  if (!isSeries || !episode) return { label: playLabel(title), route: playRoute(title) };
+  if (!isSeries || !episode) return { label: playLabel(title, short), route: playRoute(title) };
   const verb = title.progress?.episodeId === episode.id ? "Resume" : "Play";
   return {
     label: `${verb} ${shortEpisodeCode(episode)}`,
