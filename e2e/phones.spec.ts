@@ -182,6 +182,55 @@ for (const { platform, kind, scene } of ROADS) {
   });
 }
 
+test.describe("an Android phone that is locked", () => {
+  test.use({ scene: "plain" });
+  test("plays an album to its end, and tells the server of a pause", async ({ server }) => {
+    const app = startApp({ platform: "android", kind: "phone" });
+    app.type(await app.find(field("Server")), server.url);
+    app.type(await app.find(field("Username")), "Ada");
+    app.type(await app.find(field("Password")), "ada");
+    app.press(await app.find(called("sign-in")));
+    app.press(await app.find(reading("Library")));
+    app.press(await app.find(reading("Music")));
+    app.press(await app.find(labelled("Postcards by The Tin Weathervanes")));
+    await app.find(called("album-screen"));
+    app.press(await app.find(reading("Play")));
+
+    const heard: string[] = [];
+    const nextSong = async () => {
+      const song = await app.find((view) => {
+        const { uri } = (view.props.src ?? {}) as { uri?: string };
+        return video(view) && view.props.paused === false && uri !== undefined && !heard.includes(uri);
+      });
+      heard.push((song.props.src as { uri: string }).uri);
+      app.send(song, "topVideoLoad", { duration: 6, naturalSize: { width: 0, height: 0 } });
+      app.send(song, "topVideoPlaybackStateChanged", { isPlaying: true });
+      return song;
+    };
+    const first = await nextSong();
+    app.leave();
+    app.send(first, "topVideoProgress", { currentTime: 6 });
+    app.send(first, "topVideoEnd");
+    const second = await nextSong();
+    app.send(second, "topVideoProgress", { currentTime: 6 });
+    app.send(second, "topVideoEnd");
+    const third = await nextSong();
+    const { title } = (third.props.src as { metadata: { title: string } }).metadata;
+
+    app.send(third, "topVideoPlaybackStateChanged", { isPlaying: false });
+    const isPaused = ({ url, body }: { url: string; body?: unknown }) =>
+      url.endsWith("/Progress") && (body as { IsPaused: boolean }).IsPaused;
+    await expect.poll(() => server.requests().some(isPaused)).toBe(true);
+    app.send(third, "topVideoPlaybackStateChanged", { isPlaying: true });
+
+    app.comeBack();
+    await app.find((view) => called("now-playing-bar")(view) && textOf(view).includes(title));
+    expect((await app.find(video)).props).toMatchObject({ paused: false, src: { uri: heard.at(-1) } });
+    app.stop();
+    expect(app.failures()).toEqual([]);
+  });
+});
+
 test("an Android phone plays a film of its own before anybody has signed in", async () => {
   const memory = createMemory();
   const playing = async () => {

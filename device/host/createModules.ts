@@ -9,7 +9,14 @@ export type DeviceTraits = { platform: "android" | "ios"; tv: boolean; window: {
 
 type Modules = Readonly<Record<string, Readonly<Record<string, unknown>>>>;
 
-type ModuleNeeds = DeviceTraits & { memory: Memory; refs: object; emit: Emit; run: Run; tell: Tell };
+type ModuleNeeds = DeviceTraits & {
+  memory: Memory;
+  refs: object;
+  changeView(tag: number, props: object): void;
+  emit: Emit;
+  run: Run;
+  tell: Tell;
+};
 
 /** Modules that take every call without an answer. One that is missing here doesn't exist for the app. */
 const SILENT = [
@@ -23,7 +30,6 @@ const SILENT = [
   "SoundManager",
   "TVNavigationEventEmitter",
   "UIManager",
-  "VideoManager",
   "WebSocketModule",
 ];
 
@@ -57,7 +63,8 @@ const createAnimated = (run: Run) => ({
 type Exception = { message: string; isFatal: boolean; stack: { methodName: string; lineNumber: number | null }[] };
 
 /** The native modules that React Native and the app's libraries ask for, with the answers that the app waits for. */
-export const createModules = ({ platform, window, tv, memory, refs, emit, run, tell }: ModuleNeeds): Modules => {
+export const createModules = (needs: ModuleNeeds): Modules => {
+  const { platform, window, tv, memory, refs, changeView, emit, run, tell } = needs;
   const android = platform === "android";
   const animated = createAnimated(run);
   const answerNo = (answer: (value: boolean) => void) => run(() => answer(false));
@@ -101,6 +108,10 @@ export const createModules = ({ platform, window, tv, memory, refs, emit, run, t
       requestIdleCallback: (callback: (deadline: object) => void) =>
         setTimeout(() => run(() => callback({ timeRemaining: () => 50 }))),
       cancelIdleCallback: clearTimeout,
+    },
+    VideoManager: {
+      setSourceCmd: (tag: number, src: object) => changeView(tag, { src }),
+      setPlayerPauseStateCmd: (tag: number, paused: boolean) => changeView(tag, { paused }),
     },
     NativePerformanceCxx: { now: () => performance.now() },
   };

@@ -16,6 +16,9 @@ export const createRenderer = ({ window, run }: { window: { width: number; heigh
   let root: NativeView = { tag: 1, name: "Root", props: {}, children: [] };
   let frames = new Map<number, Frame>();
   let priority = 0;
+  let rests = false;
+  /** What React has drawn while the views rested. */
+  let waiting: NativeView[] | undefined;
 
   const frameOf = (view?: NativeView) => (view && frames.get(view.tag)) ?? NOWHERE;
 
@@ -64,6 +67,13 @@ export const createRenderer = ({ window, run }: { window: { width: number; heigh
 
   const withProps = (view: NativeView, props: object): NativeView => ({ ...view, props: { ...view.props, ...props } });
 
+  const show = (children: NativeView[]) => {
+    const before = frames;
+    root = { ...root, children };
+    frames = placeViews(root, window);
+    setImmediate(tellSizes, before);
+  };
+
   const manager = {
     ...refs,
     createNode: (tag: number, name: string, _root: number, props: object | null, instance: unknown): NativeView => ({
@@ -84,10 +94,8 @@ export const createRenderer = ({ window, run }: { window: { width: number; heigh
     createChildSet: (): NativeView[] => [],
     appendChildToSet: (set: NativeView[], child: NativeView) => void set.push(child),
     completeRoot: (_root: number, children: NativeView[]) => {
-      const before = frames;
-      root = { ...root, children };
-      frames = placeViews(root, window);
-      setImmediate(tellSizes, before);
+      if (rests) waiting = children;
+      else show(children);
     },
     registerEventHandler: (handler: EventHandler) => {
       handle = handler;
@@ -102,5 +110,20 @@ export const createRenderer = ({ window, run }: { window: { width: number; heigh
     unstable_getCurrentEventPriority: () => priority,
   };
 
-  return { manager, refs, send, views: () => viewsIn(root) };
+  return {
+    manager,
+    refs,
+    send,
+    views: () => viewsIn(root),
+    /** As Android's views do while nobody looks at the app. */
+    rest: (resting: boolean) => {
+      rests = resting;
+      if (!rests && waiting) show(waiting);
+      waiting = undefined;
+    },
+    /** What a module does to a view by its tag, past React. */
+    change: (tag: number, props: object) => {
+      for (const view of viewsIn(root)) if (view.tag === tag) Object.assign(view.props, props);
+    },
+  };
 };

@@ -70,7 +70,15 @@ export const startApp = ({ platform, kind, memory = createMemory() }: Start) => 
 
   const timers = createTimers(run);
   const renderer = createRenderer({ ...traits, run });
-  const modules = createModules({ ...traits, memory, refs: renderer.refs, emit, run, tell });
+  const modules = createModules({
+    ...traits,
+    memory,
+    refs: renderer.refs,
+    changeView: renderer.change,
+    emit,
+    run,
+    tell,
+  });
   const silent = { get: (module: object, method: string) => Reflect.get(module, method) ?? (() => {}) };
 
   const engine = createContext();
@@ -110,8 +118,19 @@ export const startApp = ({ platform, kind, memory = createMemory() }: Start) => 
     for (const event of ["topFocus", "topPressIn", "topPressOut"]) send(view, event);
   };
 
+  const look = (looks: boolean) => {
+    emit("appStateDidChange", { app_state: looks ? "active" : "background" });
+    if (platform === "ios") return;
+    timers.rest(!looks);
+    renderer.rest(!looks);
+  };
+
   return {
     send,
+
+    /** Locks the phone, or opens another app. */
+    leave: () => look(false),
+    comeBack: () => look(true),
 
     /** The first view that the test accepts, once there is one. */
     find: async (accepts: (view: NativeView) => boolean) => {

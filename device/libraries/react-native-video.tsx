@@ -1,19 +1,25 @@
-import { type CSSProperties, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from "react";
+import { type CSSProperties, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
-import type { ReactVideoProps } from "react-native-video";
+import type { ReactVideoProps, VideoRef } from "react-native-video";
 import { openLiveStream } from "../../src/platform/video/openLiveStream";
 import { useOpenable } from "../disk";
 import { isContent, onDriveChange, pageAddressOf } from "../storage/drives";
 
 type VideoProps = Omit<ReactVideoProps, "source" | "poster"> & {
-  ref?: Ref<{ seek(sec: number): void }>;
+  ref?: Ref<Pick<VideoRef, "seek" | "pause" | "resume" | "setSource">>;
   source: { uri: string; startPosition?: number; bufferConfig?: object };
   poster?: { source: { uri: string } };
 };
 
 /** The library's video view, over the element of the page that the preview runs in. */
-const Video = ({ ref, source, poster, paused, rate = 1, volume = 1, muted = false, style, ...events }: VideoProps) => {
+const Video = ({ ref, poster, rate = 1, volume = 1, muted = false, style, ...props }: VideoProps) => {
   const element = useRef<HTMLVideoElement>(null);
+  const { source: first, paused: pausedFirst, ...events } = props;
+  /** Commands hold until the properties change. */
+  const [source, setSource] = useState(first);
+  const [paused, setPaused] = useState(pausedFirst);
+  useEffect(() => setSource(first), [first]);
+  useEffect(() => setPaused(pausedFirst), [pausedFirst]);
   const { startPosition = 0 } = source;
   const uri = useOpenable(source.uri);
 
@@ -21,6 +27,9 @@ const Video = ({ ref, source, poster, paused, rate = 1, volume = 1, muted = fals
     seek: (sec) => {
       element.current!.currentTime = sec;
     },
+    pause: () => setPaused(true),
+    resume: () => setPaused(false),
+    setSource: (next) => setSource(next as typeof first),
   }));
 
   useEffect(() => {

@@ -5,12 +5,18 @@ import { NativeAudioElement } from "./NativeAudioElement";
 
 type Props = Record<string, unknown> & { paused: boolean; source: { uri: string } };
 
-const drawn = vi.hoisted(() => ({ all: [] as Props[], seek: vi.fn() }));
+const drawn = vi.hoisted(() => ({
+  all: [] as Props[],
+  seek: vi.fn(),
+  pause: vi.fn(),
+  resume: vi.fn(),
+  setSource: vi.fn(),
+}));
 vi.mock("react-native-video", async () => {
   const { useImperativeHandle } = await import("react");
   return {
     default: ({ ref, ...props }: Props & { ref: React.Ref<unknown> }) => {
-      useImperativeHandle(ref, () => ({ seek: drawn.seek }));
+      useImperativeHandle(ref, () => drawn);
       drawn.all.push(props as Props);
       return <i data-testid={props.testID as string} />;
     },
@@ -20,6 +26,36 @@ vi.mock("react-native-video", async () => {
 const last = () => drawn.all.at(-1)!;
 const tell = (props: Props, event: string, details?: object) =>
   act(() => (props[event] as (of?: object) => void)(details));
+
+test("in the background, the last player takes the next song", () => {
+  let away = false;
+  const element = new NativeAudioElement(() => away);
+  const { unmount } = render(<NativeAudio element={element} nowPlaying={undefined} />);
+  const play = (src: string) =>
+    act(() => {
+      element.src = src;
+      void element.play();
+    });
+  play("https://server/song#1");
+  const first = screen.getByTestId("audio-player");
+  away = true;
+  tell(last(), "onEnd");
+  play("https://server/song#2");
+  expect(drawn.setSource).toHaveBeenLastCalledWith({ uri: "https://server/song#2" });
+  const [open, start] = [drawn.setSource, drawn.resume].map(({ mock }) => mock.invocationCallOrder.at(-1)!);
+  expect(start).toBeGreaterThan(open!);
+  expect(screen.getByTestId("audio-player")).toBe(first);
+
+  // Somebody looks again: the song goes on, and only the next one gets a player of its own.
+  away = false;
+  act(() => element.pause());
+  expect(drawn.pause).toHaveBeenCalled();
+  expect(screen.getByTestId("audio-player")).toBe(first);
+  play("https://server/song#3");
+  expect(screen.getByTestId("audio-player")).not.toBe(first);
+  expect(last().source).toEqual({ uri: "https://server/song#3" });
+  unmount();
+});
 
 test("each source has a hidden player of its own, and an older one is no longer heard", async () => {
   const element = new NativeAudioElement();

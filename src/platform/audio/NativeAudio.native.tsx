@@ -1,15 +1,36 @@
-import { useEffect, useRef, useSyncExternalStore } from "react";
+import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from "react";
 import { Platform, StyleSheet } from "react-native";
 import Video, { type VideoRef } from "react-native-video";
 import { NativeAudioElement } from "./NativeAudioElement";
 import type { AudioElement, NowPlaying } from "./types";
 
-type HiddenPlayerProps = { element: NativeAudioElement; load: number; nowPlaying?: NowPlaying };
+type HiddenPlayerProps = { element: NativeAudioElement; load: number; paused: boolean; nowPlaying?: NowPlaying };
 
-/** The platform's video view, drawn for its sound alone. */
-const HiddenPlayer = ({ element, load, nowPlaying }: HiddenPlayerProps) => {
+const sourceOf = ({ src }: NativeAudioElement, { title, artist, cover }: Partial<NowPlaying> = {}) => ({
+  uri: src,
+  ...(title && { metadata: { title, artist, imageUri: cover } }),
+});
+
+/**
+ * The platform's video view, drawn for its sound alone. It keeps the properties that it began with, and hears of all else
+ * by commands: Android takes those in the background, too, where it changes no view.
+ */
+const HiddenPlayer = ({ element, load, paused, nowPlaying }: HiddenPlayerProps) => {
   const view = useRef<VideoRef>(null);
+  const [first] = useState(() => ({ load, paused, source: sourceOf(element, nowPlaying) }));
   useEffect(() => element.attach({ seek: (seconds) => view.current?.seek(seconds) }), [element]);
+
+  const loaded = useRef(first.load);
+  useEffect(() => {
+    if (loaded.current !== load) view.current?.setSource(sourceOf(element, nowPlaying));
+    loaded.current = load;
+  }, [element, load, nowPlaying]);
+  useEffect(() => {
+    if (paused) view.current?.pause();
+    else view.current?.resume();
+  }, [paused]);
+  // In the background it outlives this.
+  useLayoutEffect(() => () => view.current?.pause(), []);
 
   // A view that was replaced may still have something to say.
   const heard =
@@ -18,13 +39,12 @@ const HiddenPlayer = ({ element, load, nowPlaying }: HiddenPlayerProps) => {
       if (element.load === load) tell(...details);
     };
   const pause = heard(() => element.pause());
-  const { title, artist, cover } = nowPlaying ?? {};
 
   return (
     <Video
       ref={view}
-      source={{ uri: element.src, ...(title && { metadata: { title, artist, imageUri: cover } }) }}
-      paused={element.paused}
+      source={first.source}
+      paused={first.paused}
       style={styles.hidden}
       focusable={false}
       testID="audio-player"
@@ -50,10 +70,15 @@ type NativeAudioProps = { element: AudioElement | undefined; nowPlaying: NowPlay
 export const NativeAudio = ({ element, nowPlaying }: NativeAudioProps) =>
   element instanceof NativeAudioElement ? <FollowedPlayer element={element} nowPlaying={nowPlaying} /> : null;
 
-const FollowedPlayer = ({ element, nowPlaying }: Omit<HiddenPlayerProps, "load">) => {
+const FollowedPlayer = ({ element, nowPlaying }: Omit<HiddenPlayerProps, "load" | "paused">) => {
   useSyncExternalStore(element.subscribe, element.getVersion);
-  return element.src ? (
-    <HiddenPlayer key={element.load} element={element} load={element.load} nowPlaying={nowPlaying} />
+  const { src, load, paused } = element;
+  // Each song has a view of its own, since one that has played to its end asks for the sound no more, and then plays on
+  // beside other apps. In the background Android draws none, and the last one takes the next song.
+  const [view, setView] = useState({ load, key: load });
+  if (view.load !== load) setView({ load, key: element.isInBackground() ? view.key : load });
+  return src ? (
+    <HiddenPlayer key={view.key} element={element} load={load} paused={paused} nowPlaying={nowPlaying} />
   ) : null;
 };
 

@@ -23,6 +23,8 @@ export class NativeAudioElement implements AudioElement {
   #listeners = new Map<AudioEventName, Set<() => void>>();
   #changes = createSignal();
 
+  constructor(readonly isInBackground = () => false) {}
+
   // What the app does with it.
 
   get src() {
@@ -118,7 +120,10 @@ export class NativeAudioElement implements AudioElement {
   moving(isPlaying: boolean) {
     clearTimeout(this.#pauseCheck);
     if (isPlaying) this.#setPaused(false);
-    else this.#pauseCheck = setTimeout(() => this.#buffers || this.pause(), PAUSE_CHECK_MS);
+    else {
+      const wait = this.isInBackground() ? 0 : PAUSE_CHECK_MS;
+      this.#pauseCheck = setTimeout(() => this.#buffers || this.pause(), wait);
+    }
   }
   ended() {
     this.#hasEnded = true;

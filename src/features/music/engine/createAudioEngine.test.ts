@@ -200,17 +200,20 @@ test("the server hears of each song's beginning and end, also where it follows i
   await end();
   await load(7);
   await vi.advanceTimersByTimeAsync(10_000);
+  element.progressed(8);
   element.pause();
   state().close();
   const reports = vi.mocked(source.reportAudio).mock.calls;
   expect(reports.map(([id, kind, { positionSec }]) => `${id} ${kind} ${positionSec}`)).toEqual([
     "a start 0",
     "a progress 100",
+    "a progress 100",
     "a stop 100",
     "a start 0",
     "a progress 7",
-    "a progress 7",
-    "a stop 7",
+    "a progress 8",
+    "a progress 8",
+    "a stop 8",
   ]);
   expect(state()).toMatchObject({ queue: [], current: null });
   expect(element.src).toBe("");

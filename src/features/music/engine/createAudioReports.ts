@@ -1,9 +1,12 @@
+import { steadyNow } from "../../../lib/steadyNow";
 import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
 import type { AudioElement, AudioEventName } from "../../../platform/audio/types";
 import { listenToPage } from "../../../platform/page";
 import type { MusicOperations } from "../../../source/contract/music";
 
 const REPORT_EVERY_MS = 10_000;
+/** Further than a song gets between two of its moves. */
+const JUMP_SEC = 3;
 
 /** Tells the server what is listened to. Each entry has its own beginning and end, also when it is the same song. */
 export const createAudioReports = (
@@ -13,11 +16,14 @@ export const createAudioReports = (
   let itemId: string | undefined;
   let followed: AudioQueueItem | null = null;
   let started = false;
-  let timer: ReturnType<typeof setInterval> | undefined;
+  let reportedAt = 0;
+  let lastSec = 0;
 
   const report = (kind: "start" | "progress" | "stop") => {
     if (!itemId) return;
     const positionSec = position();
+    reportedAt = steadyNow();
+    lastSec = positionSec;
     const told = reportAudio(itemId, kind, { positionSec, paused: element.paused });
     const { keepPlace, durationSec = 0 } = followed ?? {};
     if (kind !== "start" && positionSec >= 1)
@@ -40,12 +46,20 @@ export const createAudioReports = (
     // The server ends a pause by itself after a while, and then puts an idea of its own in the place of a book's.
     ["pause", () => (followed?.keepPlace ? stop() : started && report("progress"))],
     ["ended", stop],
+    // Timers rest in a locked phone, and the song itself goes on.
+    [
+      "timeupdate",
+      () => {
+        const hasJumped = Math.abs(position() - lastSec) > JUMP_SEC;
+        lastSec = position();
+        if (started && (hasJumped || steadyNow() - reportedAt >= REPORT_EVERY_MS)) report("progress");
+      },
+    ],
   ];
   for (const [name, listener] of listeners) element.addEventListener(name, listener);
   const stopListening = listenToPage("pagehide", stop);
 
   const end = () => {
-    clearInterval(timer);
     stop();
     itemId = undefined;
   };
@@ -57,7 +71,6 @@ export const createAudioReports = (
       if (!item) return;
       followed = item;
       itemId = item.trackId ?? item.id;
-      timer = setInterval(() => started && !element.paused && report("progress"), REPORT_EVERY_MS);
     },
     dispose() {
       end();
