@@ -147,6 +147,12 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     otherTabs.tell();
     noteChange();
   });
+  // What changes without a live connection is told to nobody.
+  let hasListened = false;
+  services.sessionSocket.onConnected(() => {
+    if (hasListened) noteChange();
+    hasListened = true;
+  });
   services.sessionSocket.subscribe(["UserDataChanged"], ({ Data }) => otherDevices.note(changedItems(Data)));
   return source;
 };

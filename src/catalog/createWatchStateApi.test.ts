@@ -70,12 +70,10 @@ test("My List knows a film by its own id, whichever version was begun", async ()
   expect([held("film")?.inMyList, held("film in 4K")?.inMyList]).toEqual([true, true]);
 });
 
-test("a watched film has no place to go on from, one marked unwatched keeps it", async () => {
+test.each([true, false])("a film that is marked as watched or not has no place to go on from: %s", async (watched) => {
   const { api, held, forgetReportedPositions } = setUp();
-  await api.setWatched("film", false);
-  expect(held("film")).toMatchObject({ watched: false, progress });
-  await api.setWatched("film", true);
-  expect(held("film")).toMatchObject({ watched: true });
+  await api.setWatched("film", watched);
+  expect(held("film")).toMatchObject({ watched });
   expect(held("film")).not.toHaveProperty("progress");
   expect(forgetReportedPositions).toHaveBeenCalledWith(null, { titleId: "film" });
 });

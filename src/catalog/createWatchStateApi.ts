@@ -41,8 +41,10 @@ export const createWatchStateApi = (
       // A card may name a film by the version that was begun, and lists of favourites know only the film's own id.
       const held = context.titles.get(titleId);
       const isBegun = held?.kind === "movie" && held.progress !== undefined;
+      // Sent first: people press and leave.
+      await client.setFavorite(userId, titleId, favorite);
       const ownId = isBegun ? (await readOwnItem(context, userId, titleId)).Id : titleId;
-      await client.setFavorite(userId, ownId, favorite);
+      if (ownId !== titleId) await client.setFavorite(userId, ownId, favorite);
       for (const id of unique([titleId, ownId])) context.noteEdit(id, { favorite, inMyList: favorite }, read);
       context.emit();
     },
@@ -53,7 +55,7 @@ export const createWatchStateApi = (
       const { client, userId, account, read } = begin();
       await client.setPlayed(userId, titleId, watched);
       forgetReportedPositions(account, { titleId });
-      context.noteEdit(titleId, watched ? { watched, progress: undefined } : { watched }, read);
+      context.noteEdit(titleId, { watched, progress: undefined }, read);
 
       if (context.titles.get(titleId)?.kind === "series" && context.isCurrent(read)) {
         return markEpisodes(titleId, watched);

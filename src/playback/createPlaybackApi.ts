@@ -16,7 +16,7 @@ import { createVersionSources } from "./versions/createVersionSources";
 
 type PlaybackParts = Pick<GetPlaybackParts, "downloads" | "animeLists" | "completeTitle" | "pictures"> & {
   settings: { loadAppPrefs(): Promise<AppPrefs> };
-  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget" | "unsent">;
+  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget" | "unsent" | "flush">;
   device?: () => PlayingDevice;
   /** Hears what plays on this device, and when nothing does any more. */
   notePlaying?(session: PlaybackSession | undefined): void;
@@ -34,6 +34,7 @@ export const createPlaybackApi = (
     versions,
     device,
     unsent: pendingProgress.unsent,
+    sendUnsent: pendingProgress.flush,
   });
   return {
     ...createVersionReads(context, versions),

@@ -1,3 +1,4 @@
+import { steadyNow } from "../lib/steadyNow";
 import type { Episode, Title } from "./contract/titles";
 import type { Caches } from "./createCaches";
 
@@ -31,7 +32,7 @@ export const createEpisodeMarks = ({ keep }: Pick<Caches, "keep">) => {
 
   return {
     note(id: string, watched: boolean) {
-      const now = Date.now();
+      const now = steadyNow();
       for (const [other, { at }] of marks) if (now - at > MARK_MS) marks.delete(other);
       marks.set(id, { at: now, watched });
     },

@@ -1,6 +1,7 @@
 import type { FeatureGates } from "../jellyfin/capabilities/featureGates";
 import type { JellyfinClient } from "../jellyfin/createJellyfinClient";
 import { createSignal } from "../lib/createSignal";
+import { steadyNow } from "../lib/steadyNow";
 import type { RecordDatabase } from "../platform/records/types";
 import type { KeyValueStorage, PageStorage } from "../platform/storage/types";
 import { ownerOf } from "../session/ownerKey";
@@ -86,7 +87,7 @@ export const createSourceContext = ({
     keep: caches.keep,
     expire: caches.expire,
 
-    startRead: () => ({ at: Date.now(), generation }),
+    startRead: () => ({ at: steadyNow(), generation }),
     isCurrent,
     assertCurrent(read) {
       if (isCurrent(read)) return;

@@ -1,3 +1,4 @@
+import { steadyNow } from "../lib/steadyNow";
 import type { Title } from "./contract/titles";
 import type { Caches } from "./createCaches";
 import { createEpisodeMarks, holdsEpisode } from "./createEpisodeMarks";
@@ -46,7 +47,7 @@ export const createTitleMemory = (
 
   const notePlaceChanged = (titleId: string) => {
     fullUntil.delete(titleId);
-    placeChangedAt.set(titleId, Date.now());
+    placeChangedAt.set(titleId, steadyNow());
     expire("watchState");
   };
 
@@ -73,7 +74,7 @@ export const createTitleMemory = (
 
     noteEdit(titleId: string, patch: TitlePatch, read: ReadStart) {
       if (!isCurrent(read)) return;
-      const now = Date.now();
+      const now = steadyNow();
       for (const [id, { at }] of edits) if (now - at > EDIT_MS) edits.delete(id);
       edits.set(titleId, { at: now, patch: { ...edits.get(titleId)?.patch, ...patch } });
 
@@ -99,7 +100,7 @@ export const createTitleMemory = (
 
     noteEpisodes(id: string, watched: boolean) {
       // Taken before the mark, which would count as older otherwise.
-      const now = { at: Date.now() };
+      const now = { at: steadyNow() };
       marks.note(id, watched);
       const changed = [...titles.values()].filter((title) => title.id === id || holdsEpisode(title, id));
       for (const title of changed) {

@@ -112,11 +112,12 @@ describe("series that are known from episodes", () => {
     expect(title("show")).toMatchObject({ inMyList: true, favorite: true, year: 2011, progress: { label: "S1 · E2" } });
   });
 
-  test("go on from the latest place, with the episode that is next", async () => {
+  test("go on with the episode that is next, and not from the place in another one", async () => {
     const resume = [episode("show", 2, 5, halfWatched), episode("show", 1, 3, halfWatched)];
-    const { open, title } = setUp({ lists: { resume, nextUp: [episode("show", 2, 6)] } });
+    const { open, title } = setUp({ lists: { resume, nextUp: [episode("show", 1, 2)] } });
     await open();
-    expect(title("show")).toMatchObject({ progress: { label: "S2 · E5" }, nextEpisode: { number: 6 } });
+    expect(title("show")).toMatchObject({ nextEpisode: { number: 2 } });
+    expect(title("show")).not.toHaveProperty("progress");
   });
 });
 

@@ -72,9 +72,8 @@ export const createHomeApi = (
     const lists = outcome.value;
 
     const { rows, withoutAnime } = await choices;
-    const read = { ...started, at: reading.at };
     const anime = withoutAnime ? animeFinderFor(reading, userId) : undefined;
-    const home = await buildHome({ userId, lists, read, rows, anime });
+    const home = await buildHome({ userId, lists, read: reading.start, rows, anime });
     last.set(home);
     return reading.hasGaps ? { ...home, incomplete: true } : home;
   };

@@ -2,7 +2,7 @@ import { eachOnce } from "../../jellyfin/library/eachOnce";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSlot } from "../../lib/createSlot";
 import { isRecent } from "../../lib/isRecent";
-import type { SourceContext } from "../../source/SourceContext";
+import type { ReadStart, SourceContext } from "../../source/SourceContext";
 import { homeListRequests } from "../itemQueries/homeListRequests";
 import { isFavorite } from "../mapping/userData";
 import { nextByDate } from "../nextByDate";
@@ -10,6 +10,8 @@ import type { HomeLists } from "./HomeLists";
 
 export type HomeReading = {
   at: number;
+  /** What people change later stands above these lists. */
+  start: ReadStart;
   lists: Promise<HomeLists>;
   /** Known once the lists are there: some of them couldn't be read, and are empty. */
   hasGaps: boolean;
@@ -48,7 +50,12 @@ export const createHomeLists = (context: SourceContext) => {
       reading.hasGaps = true;
       if (last.get() === reading) last.clear();
     };
-    const reading: HomeReading = { at: Date.now(), hasGaps: false, lists: readLists(userId, noteGap) };
+    const reading: HomeReading = {
+      at: Date.now(),
+      start: context.startRead(),
+      hasGaps: false,
+      lists: readLists(userId, noteGap),
+    };
     last.set(reading);
     return reading;
   };

@@ -3,6 +3,7 @@ import { parseInstant } from "../../lib/instant";
 import { TICKS_PER_MINUTE, ticksToSeconds } from "../../lib/ticks";
 import { withKnown } from "../../lib/withKnown";
 import type { Progress } from "../../source/contract/titles";
+import { SEEN_TO_ITS_END, type ServerPlace } from "../../source/playbackRules/places";
 import { getResumeState } from "../../source/resumeState";
 import { numbersLabel } from "./episodeNumbers";
 
@@ -10,8 +11,14 @@ export const isWatched = ({ UserData }: JellyfinItem) => Boolean(UserData?.Playe
 
 export const isFavorite = ({ UserData }: JellyfinItem) => Boolean(UserData?.IsFavorite);
 
-/** When the item was last played, in milliseconds since the epoch. */
-export const savedAtOf = ({ UserData }: JellyfinItem) => parseInstant(UserData?.LastPlayedDate);
+/** When somebody last began to play the item, in milliseconds since the epoch. */
+export const savedAtOf = ({ UserData }: Pick<JellyfinItem, "UserData">) => parseInstant(UserData?.LastPlayedDate);
+
+/** How far the server has somebody, in ticks. */
+export const serverPlaceOf = ({ UserData }: Pick<JellyfinItem, "UserData">): ServerPlace => ({
+  place: UserData?.PlaybackPositionTicks || (UserData?.Played ? SEEN_TO_ITS_END : 0),
+  begunAt: savedAtOf({ UserData }),
+});
 
 /** Whole minutes, or nothing for an unknown length. */
 export const minutes = (ticks: number | undefined) => (ticks ? Math.round(ticks / TICKS_PER_MINUTE) : undefined);

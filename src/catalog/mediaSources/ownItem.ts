@@ -67,11 +67,12 @@ export const toOwnItem = async (context: MarksContext, userId: string, item: Jel
   const versions = versionsOf(item);
   if (versions.length === 0 && item.Type !== "Episode") return item;
 
-  const others = versions.filter((id) => id !== item.Id);
-  const { listed, versions: read } = await readMarks(context, userId, item, others);
+  const otherIds = versions.filter((id) => id !== item.Id);
+  const { listed, versions: read } = await readMarks(context, userId, item, otherIds);
   const own = { Id: listed?.Id ?? item.Id, UserData: listed?.UserData ?? item.UserData };
-  const marks = new Map([item, ...read, own].map((version) => [version.Id, version]));
-  const last = [...marks.values()].reduce((latest, version) =>
+  // Version 12 gives the film itself the latest date of them all, beside a place of its own.
+  const others = [item, ...read].filter(({ Id }) => Id !== own.Id);
+  const last = [...others, own].reduce((latest, version) =>
     (savedAtOf(version) ?? 0) > (savedAtOf(latest) ?? 0) ? version : latest,
   );
   if (versions.length === 0 || !savedAtOf(last)) return { ...item, ...own };

@@ -3,6 +3,7 @@ import type { PlaybackReport } from "../../jellyfin/media/createMediaOperations"
 import { TICKS_PER_MINUTE } from "../../lib/ticks";
 import { withKnown } from "../../lib/withKnown";
 import type { Episode, Title } from "../../source/contract/titles";
+import type { ServerPlace } from "../../source/playbackRules/places";
 import { progressOf } from "../mapping/userData";
 import { withNextUp } from "./seriesParts";
 
@@ -11,6 +12,8 @@ export type UnsentReport = PlaybackReport & {
   NotedAt?: number;
   /** It was seen to its end, whatever a later look at it tells. */
   Played?: boolean;
+  /** What the server had before. Earlier versions of the app didn't note it. */
+  Former?: ServerPlace;
   /** The film, or the episode's series. */
   TitleId?: string;
 };

@@ -6,7 +6,8 @@ import type { Title } from "../../source/contract/titles";
 export type CastMedia = {
   title: Title;
   episodeId?: string;
-  positionSec: number;
+  /** Unknown of an episode that nothing here has read: then it goes on where the server has it. */
+  positionSec?: number;
   /** Shown until the receiver reports its own. */
   durationSec: number;
 };

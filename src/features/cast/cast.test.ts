@@ -195,5 +195,8 @@ test("a series is cast from the episode that comes next", () => {
     positionSec: 60,
     durationSec: 1500,
   });
-  expect(mediaOfTitle(title("film", { runtimeMin: undefined }))).toMatchObject({ positionSec: 0, durationSec: 2700 });
+  expect(mediaOfTitle(title("film", { runtimeMin: undefined }))).toMatchObject({
+    positionSec: undefined,
+    durationSec: 2700,
+  });
 });

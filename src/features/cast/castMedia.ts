@@ -8,7 +8,7 @@ const UNKNOWN_RUNTIME_MIN = 45;
 export const mediaOfTitle = (title: Title): CastMedia => ({
   title,
   episodeId: title.progress?.episodeId ?? title.nextEpisode?.id,
-  positionSec: title.progress?.positionSec ?? 0,
+  positionSec: title.progress?.positionSec,
   durationSec: title.progress?.durationSec ?? (title.runtimeMin || UNKNOWN_RUNTIME_MIN) * 60,
 });
 
@@ -18,7 +18,7 @@ export const mediaOfMenu = ({ title, episode, progress }: TitleMenuTarget): Cast
   return {
     title,
     episodeId: episode.id,
-    positionSec: progress?.positionSec ?? 0,
+    positionSec: progress?.positionSec,
     durationSec: progress?.durationSec ?? episode.runtimeMin * 60,
   };
 };

@@ -1,8 +1,10 @@
+import { readOwnItem } from "../../catalog/mediaSources/ownItem";
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { JellyfinSession } from "../../jellyfin/replies";
 import { secondsToTicks, ticksToSeconds } from "../../lib/ticks";
 import type { SessionServices } from "../../session/createSessionServices";
 import type { CastAnswer, CastOperations } from "../../source/contract/cast";
+import { getResumeState } from "../../source/resumeState";
 import type { SourceContext } from "../../source/SourceContext";
 import { createRemoteTarget, type RemoteTargetDeps } from "./remoteTarget/createRemoteTarget";
 import { isTarget, toCastDevice } from "./sessionTargets";
@@ -42,6 +44,12 @@ export const createCastApi = (context: SourceContext, parts: CastApiParts): Cast
     return title.nextEpisode?.id ?? titleId;
   };
 
+  const placeOf = async (itemId: string) => {
+    const item = await readOwnItem(context, context.session().userId, itemId);
+    const { isResumable, playbackPositionTicks } = getResumeState(item);
+    return isResumable ? playbackPositionTicks : 0;
+  };
+
   return {
     async getCastDevices() {
       const { userId } = context.session();
@@ -54,13 +62,14 @@ export const createCastApi = (context: SourceContext, parts: CastApiParts): Cast
 
     async castPlay(sessionId, { titleId, episodeId, positionSec }) {
       const client = context.client();
+      const itemId = await itemToPlay(titleId, episodeId);
       await client.sessionPlay({
         sessionId,
-        itemIds: [await itemToPlay(titleId, episodeId)],
+        itemIds: [itemId],
         playCommand: "PlayNow",
         // The server sends an episode's successors along, and the first of many could be taken for one to skip.
         startIndex: 0,
-        startPositionTicks: secondsToTicks(positionSec),
+        startPositionTicks: positionSec === undefined ? await placeOf(itemId) : secondsToTicks(positionSec),
       });
     },
 

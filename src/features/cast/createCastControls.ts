@@ -29,7 +29,7 @@ const STOP_AGAIN_MS = Array<number>(12).fill(1000);
 const mediaOf = ({ pending, title, episodeId, positionSec, durationSec }: CastState): CastMedia | null =>
   pending ?? (title && { title, episodeId, positionSec, durationSec });
 
-const started = ({ title, episodeId, positionSec, durationSec }: CastMedia): Partial<CastState> => ({
+const started = ({ title, episodeId, positionSec = 0, durationSec }: CastMedia): Partial<CastState> => ({
   title,
   episodeId,
   positionSec,
@@ -180,7 +180,7 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
       const { playing, ended, device } = getState();
       const media = mediaOf({ ...getState(), pending: null });
       if (ended && media && device) {
-        const isOver = media.durationSec - media.positionSec < CREDITS_SEC;
+        const isOver = media.durationSec - (media.positionSec ?? 0) < CREDITS_SEC;
         void playAgain(device, isOver ? { ...media, positionSec: 0 } : media);
         return;
       }

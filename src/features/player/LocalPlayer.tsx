@@ -102,7 +102,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
   const [startAt] = useState(() => {
     const wishes = {
       resumeAt: props.resumeAt,
-      reportedSec: newerReportedPosition(source.getSession(), item, playback.savedAt),
+      reportedSec: newerReportedPosition(source.getSession(), item),
       startSec: playback.startSec,
       resumeRatio: trailerId ? 0 : savedRatio(title, episodeId),
     };

@@ -1,7 +1,6 @@
 import type { UnsentReport } from "../../catalog/titles/withUnsent";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { PlaybackReport } from "../../jellyfin/media/createMediaOperations";
-import { readClockOffset } from "../../jellyfin/readClockOffset";
 import { createQueue } from "../../lib/createQueue";
 import { isRecord } from "../../lib/isRecord";
 import { isUnanswered } from "../../lib/isUnanswered";
@@ -23,11 +22,18 @@ type OfflineProgressOptions = {
 export const createOfflineProgress = (context: SourceContext, { clientForOwner }: OfflineProgressOptions) => {
   const enqueue = createQueue();
   let newest: { account: string; again: boolean; done: Promise<void> } | null = null;
+  /** In place of a storage that has no room for them. */
+  let unstored: Pending | null = null;
 
-  const all = (): Pending => {
+  const read = (): Pending => {
     const stored = context.readJson(PENDING_PROGRESS_KEY);
     const entries = isRecord(stored) ? Object.entries(stored) : [];
     return Object.fromEntries(entries.filter(([key, report]) => key.includes("|") && isRecord(report))) as Pending;
+  };
+  const all = () => unstored ?? read();
+  const write = (reports: Pending) => {
+    context.writeJson(PENDING_PROGRESS_KEY, reports);
+    unstored = JSON.stringify(read()) === JSON.stringify(reports) ? null : reports;
   };
 
   const prefix = () => {
@@ -38,7 +44,7 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
   /** Leaves a report alone that was saved while the one before it was on its way. */
   const remove = (key: string, sent: UnsentReport) => {
     const { [key]: held, ...others } = all();
-    if (JSON.stringify(held) === JSON.stringify(sent)) context.writeJson(PENDING_PROGRESS_KEY, others);
+    if (JSON.stringify(held) === JSON.stringify(sent)) write(others);
   };
 
   const sendAll = async (account: string) => {
@@ -51,10 +57,9 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
     const userId = userIdOf(owner);
 
     const titles = new Set<string>();
-    const offset = await readClockOffset(client).catch(() => 0);
     for (const [key, report] of reports) {
       try {
-        await sendUnsent(client, userId, report, offset);
+        await sendUnsent(client, userId, report);
       } catch (error) {
         if (isUnanswered(error)) break;
         continue; // the server takes issue with this one report
@@ -96,14 +101,16 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
       const key = account + report.ItemId;
       const { [key]: held, ...others } = all();
       const Played = report.Played || held?.Played;
-      context.writeJson(PENDING_PROGRESS_KEY, { ...others, [key]: { ...report, Played, NotedAt: Date.now() } });
+      // The server still stands where it did before the first of them.
+      const Former = held ? held.Former : report.Former;
+      write({ ...others, [key]: { ...report, Played, Former, NotedAt: Date.now() } });
     },
     /** What the server has yet to hear of an item of the signed-in user. */
     unsent: (itemId: string): UnsentReport | undefined => all()[prefix() + itemId],
     /** Drops what is kept for an item that the server has heard of since. */
     forget({ ItemId }: PlaybackReport, account = prefix()) {
       const { [account + ItemId]: older, ...others } = all();
-      if (older) context.writeJson(PENDING_PROGRESS_KEY, others);
+      if (older) write(others);
     },
     /** Sends what is kept for an account, the signed-in one when none is named. */
     flush,

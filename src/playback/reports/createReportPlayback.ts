@@ -1,20 +1,22 @@
+import { serverPlaceOf } from "../../catalog/mapping/userData";
 import type { UnsentReport } from "../../catalog/titles/withUnsent";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { PlaybackReport } from "../../jellyfin/media/createMediaOperations";
-import { isGone } from "../../lib/isGone";
-import { isUnanswered } from "../../lib/isUnanswered";
 import { secondsToTicks } from "../../lib/ticks";
-import type { PlaybackOperations, PlaybackSession, PlayerReport } from "../../source/contract/playback";
+import type { PlaybackEvent, PlaybackOperations, PlaybackSession, PlayerReport } from "../../source/contract/playback";
+import type { ServerPlace } from "../../source/playbackRules/places";
 import { getResumeState } from "../../source/resumeState";
 import type { SourceContext } from "../../source/SourceContext";
 import type { OfflineProgress } from "./createOfflineProgress";
 import { createReportTurns } from "./createReportTurns";
 
 type ReportParts = {
-  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget">;
+  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget" | "flush">;
   forgetVersions(itemId: string): void;
   notePlaying(session: PlaybackSession | undefined): void;
 };
+
+type Account = { userId: string; prefix: string };
 
 /** Tells the server that something plays, where it stands, and that it stopped. */
 export const createReportPlayback = (
@@ -22,6 +24,23 @@ export const createReportPlayback = (
   { pendingProgress, forgetVersions, notePlaying }: ReportParts,
 ): PlaybackOperations["reportPlayback"] => {
   const inTurn = createReportTurns();
+
+  /** Who began each playback: their session may end before the film does. */
+  const accounts = new WeakMap<PlaybackSession, Account>();
+  const accountOf = (session: PlaybackSession) => {
+    const account = accounts.get(session) ?? { userId: context.session().userId, prefix: pendingProgress.prefix() };
+    accounts.set(session, account);
+    return account;
+  };
+  const clientOf = ({ prefix }: Account) => {
+    if (pendingProgress.prefix() !== prefix) throw new Error("By now, somebody else is signed in.");
+    return context.client();
+  };
+
+  /** What the server has of each playback since it heard of it. */
+  const known = new WeakMap<PlaybackSession, ServerPlace>();
+  const learn = async (client: JellyfinClient, session: PlaybackSession, { UserId = "", ItemId }: PlaybackReport) =>
+    known.set(session, serverPlaceOf({ UserData: await client.getItemUserData(UserId, ItemId) }));
 
   /** The server has new progress now, and may offer another version the next time. */
   const forgetWhatChanged = ({ titleId, episodeId }: PlaybackSession) => {
@@ -36,50 +55,58 @@ export const createReportPlayback = (
     if (!Played && !PlaybackPositionTicks) await client.setPlayed(userId, itemId, true);
   };
 
-  /** Downloads that play, and that the server has heard of since. */
-  const heard = new WeakSet<PlaybackSession>();
+  /** A download that plays is unknown to the server, until the connection comes back. */
+  const isUnheard = (session: PlaybackSession) => session.offline === true && !known.has(session);
 
-  const tell = async (client: JellyfinClient, session: PlaybackSession, event: string, report: PlaybackReport) => {
-    if (!session.offline || heard.has(session)) return send(client, event, report);
-    if (report.Failed) return;
-    // The connection may come back while a download plays.
-    await client.reportPlaybackStart(report);
-    // A server takes reports also of what it doesn't know, such as a film whose file has another name by now.
-    await client.getItemUserData(report.UserId ?? "", report.ItemId);
-    heard.add(session);
-    if (event !== "start") await send(client, event, report);
+  const tell = async (
+    client: JellyfinClient,
+    session: PlaybackSession,
+    event: PlaybackEvent,
+    report: PlaybackReport,
+  ) => {
+    if (isUnheard(session)) {
+      await client.reportPlaybackStart(report);
+      // A server takes reports also of what it doesn't know, such as a film whose file has another name by now.
+      await learn(client, session, report);
+    } else if (event === "start") {
+      await client.reportPlaybackStart(report);
+      void learn(client, session, report).catch(() => {});
+    }
+    if (event === "progress") await client.reportPlaybackProgress(report);
+    if (event === "stop") await client.reportPlaybackStop(report);
   };
 
   return async ({ session }, event, state) => {
     if (!session?.itemId) return;
     notePlaying(event === "stop" ? undefined : session);
-    const { userId } = context.session();
-    const client = context.client();
+    const account = accountOf(session);
+    const { userId, prefix } = account;
     const report = toReport(session, state, userId);
-    const account = pendingProgress.prefix();
     const tellsPlace = event !== "start" && !state.isLeft;
-    try {
-      await inTurn(session, () => tell(client, session, event, report));
-      if (tellsPlace) pendingProgress.forget(report, account);
-      if (event === "stop" && session.watched) await keepWatched(client, userId, session.itemId).catch(() => {});
-    } catch (error) {
-      const isKept = isUnanswered(error) || isGone(error);
-      if (tellsPlace && isKept) pendingProgress.save(toUnsent(session, report, state.durationSec), account);
-      if (event !== "stop") throw error;
+    const keep = () => {
+      const Former = known.get(session) ?? session.known;
+      pendingProgress.save({ ...toUnsent(session, report, state.durationSec), Former }, prefix);
+    };
+    if (event === "stop" && isUnheard(session)) {
+      // Another device may have gone on meanwhile.
+      if (tellsPlace) keep();
+      void pendingProgress.flush(prefix);
+    } else {
+      try {
+        const client = clientOf(account);
+        await inTurn(session, () => tell(client, session, event, report));
+        if (tellsPlace) {
+          known.set(session, { ...known.get(session), place: report.PositionTicks });
+          pendingProgress.forget(report, prefix);
+        }
+        if (event === "stop" && session.watched) await keepWatched(client, userId, session.itemId).catch(() => {});
+      } catch (error) {
+        if (tellsPlace) keep();
+        if (event !== "stop") throw error;
+      }
     }
     if (event === "stop") forgetWhatChanged(session);
   };
-};
-
-const send = async (client: JellyfinClient, event: string, report: PlaybackReport) => {
-  if (event === "start") return client.reportPlaybackStart(report);
-  if (event === "stop") return client.reportPlaybackStop(report);
-  await client.reportPlaybackProgress(report);
-  const { PlayMethod, PlaySessionId } = report;
-  // A server lets go of a conversion that nobody asks for while the player is paused.
-  if (PlayMethod === "Transcode" && PlaySessionId) {
-    await client.pingPlayback({ playSessionId: PlaySessionId }).catch(() => {});
-  }
 };
 
 const toUnsent = ({ titleId }: PlaybackSession, report: PlaybackReport, durationSec?: number): UnsentReport => {

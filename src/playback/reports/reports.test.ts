@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { UnsentReport } from "../../catalog/titles/withUnsent";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
+import type { JellyfinItem } from "../../jellyfin/items";
 import type { PlaybackReport } from "../../jellyfin/media/createMediaOperations";
 import type { Playback, PlaybackSession } from "../../source/contract/playback";
 import type { Source } from "../../source/contract/Source";
@@ -38,9 +40,9 @@ test("the server hears where a playback stands", async () => {
   await api.reportPlayback(converted, "progress", state);
   expect(lines()).toEqual([
     "POST /Sessions/Playing",
+    "GET /UserItems/e1/UserData?UserId=ana",
     "POST /Sessions/Playing/Progress",
     "POST /Sessions/Playing/Progress",
-    "POST /Sessions/Playing/Ping?playSessionId=p",
   ]);
   expect(sent[0]?.body).toEqual({
     UserId: "ana",
@@ -102,7 +104,8 @@ test("after a stop everything that shows progress is read anew, also when the re
   await api.reportPlayback(playing({}), "stop", state);
   expect(context.isFull("show")).toBe(false);
   expect(emitted).toEqual([[]]);
-  expect(pendingProgress.all()).toEqual({}); // the server was there, and said no
+  // Outside an account's allowed hours, and in other troubles, a server refuses every request.
+  expect(pendingProgress.unsent("e1")).toMatchObject({ PositionTicks: 905_000_000 });
 });
 
 test.each([
@@ -115,12 +118,17 @@ test.each([
   expect(lines().some((line) => line.startsWith("POST /Users/ana/PlayedItems/e1"))).toBe(marked);
 });
 
-test("what can't be reported offline goes out later, as a stop", async () => {
+/** An episode as the server has it; `begunAt` is a day of January. */
+const episodeAt = (place: number, begunAt = 1, Played = false): JellyfinItem => ({
+  Id: "e1",
+  UserData: { PlaybackPositionTicks: place, Played, LastPlayedDate: `2026-01-0${begunAt}T20:00:00Z` },
+});
+const january = (day: number) => Date.parse(`2026-01-0${day}T20:00:00Z`);
+
+test("what can't be reported offline goes out later, as a start and a stop", async () => {
   const { api, pendingProgress, lines, sent } = openPlayback({
-    answer: ({ line }) => {
-      if (sent.length <= 3) return new Response("", { status: 503 });
-      return line.includes(" /UserItems") ? {} : undefined;
-    },
+    items: [episodeAt(0)],
+    answer: () => (sent.length <= 3 ? new Response("", { status: 503 }) : undefined),
     pageStorage: localStorage,
   });
   await expect(api.reportPlayback(playing({}), "start", state)).rejects.toThrow();
@@ -129,41 +137,62 @@ test("what can't be reported offline goes out later, as a stop", async () => {
   expect(pendingProgress.all()).toMatchObject({ "https://media.example|ana|e1": { PositionTicks: 1_000_000_000 } });
 
   await pendingProgress.flushAll();
-  const stop = lines().lastIndexOf("POST /Sessions/Playing/Stopped");
-  expect(sent[stop]?.body).toMatchObject({ PositionTicks: 1_000_000_000 });
+  expect(
+    lines()
+      .filter((line) => line.startsWith("POST"))
+      .slice(-2),
+  ).toEqual(["POST /Sessions/Playing", "POST /Sessions/Playing/Stopped"]);
+  expect(sent.at(-2)?.body).toMatchObject({ PositionTicks: 1_000_000_000 });
   expect(pendingProgress.all()).toEqual({});
 });
 
-test.each([
-  ["a minute ago", -60_000, true],
-  ["since then", 60_000, false],
-])("a place from offline doesn't replace a newer one: played elsewhere %s", async (_when, afterMs, isSent) => {
-  // The server's clock is an hour ahead.
-  const serverTime = (ms: number) => new Date(Date.now() + 3_600_000 + ms).toISOString();
-  const { pendingProgress, lines } = openPlayback({
-    answer: ({ line }) => {
-      if (line.startsWith("GET /GetUtcTime")) return { RequestReceptionTime: serverTime(0) };
-      return line.includes(" /UserItems") ? { LastPlayedDate: serverTime(afterMs) } : undefined;
-    },
-    pageStorage: localStorage,
-  });
-  pendingProgress.save({ ItemId: "e1", PositionTicks: 5 });
+test.each<[string, UnsentReport["Former"], JellyfinItem, boolean]>([
+  ["nobody has gone on since", { place: 900 }, episodeAt(900, 2), true],
+  [
+    "the server has counted on by itself since it heard last",
+    { place: 500, begunAt: january(1) },
+    episodeAt(950),
+    true,
+  ],
+  ["another device has gone on less far", { place: 300, begunAt: january(1) }, episodeAt(400, 2), true],
+  ["another device has gone on further", { place: 300, begunAt: january(1) }, episodeAt(800, 2), false],
+  ["another device has seen it to its end", { place: 300, begunAt: january(1) }, episodeAt(0, 2, true), false],
+  ["an earlier version of the app kept it", undefined, episodeAt(400), true],
+])("of a place from offline the server hears if %s: %o", async (_when, Former, item, isSent) => {
+  const { pendingProgress, lines } = openPlayback({ items: [item], pageStorage: localStorage });
+  pendingProgress.save({ ItemId: "e1", PositionTicks: 600, Former });
   await pendingProgress.flush();
   expect(lines().includes("POST /Sessions/Playing/Stopped")).toBe(isSent);
   expect(pendingProgress.all()).toEqual({});
 });
 
-test.each([
-  ["the version that was played, where each has a place of its own", 5, "hd"],
-  ["the film, where its versions share one", 0, "film"],
-])("the date of what was watched offline goes to %s", async (_where, PlaybackPositionTicks, dated) => {
-  const { pendingProgress, lines } = openPlayback({
-    answer: ({ line }) => (line.includes(" /UserItems/hd") ? { PlaybackPositionTicks } : {}),
-    pageStorage: localStorage,
-  });
-  pendingProgress.save({ ItemId: "film", MediaSourceId: "hd", PositionTicks: 5 });
+test("what was kept first knows where the server stands", () => {
+  const { pendingProgress } = openPlayback({ pageStorage: localStorage });
+  pendingProgress.save({ ItemId: "e1", PositionTicks: 600, Former: { place: 300 } });
+  pendingProgress.save({ ItemId: "e1", PositionTicks: 700, Former: { place: 600 } });
+  expect(pendingProgress.unsent("e1")).toMatchObject({ PositionTicks: 700, Former: { place: 300 } });
+});
+
+test("a place outlasts a full storage for as long as the app runs", async () => {
+  const full = { getItem: () => null, setItem: () => expect.fail("full"), removeItem: () => {} };
+  const { pendingProgress, lines } = openPlayback({ items: [episodeAt(0)], pageStorage: full });
+  pendingProgress.save({ ItemId: "e1", PositionTicks: 600 });
   await pendingProgress.flush();
-  expect(lines().at(-1)).toContain(`POST /UserItems/${dated}/UserData`);
+  expect(lines()).toContain("POST /Sessions/Playing/Stopped");
+  expect(pendingProgress.all()).toEqual({});
+});
+
+test("a place is kept for who watched, though their session has ended, or somebody else's has begun", async () => {
+  const { api, pendingProgress, switchUser, lines } = openPlayback({ pageStorage: localStorage });
+  const film = playing({});
+  await api.reportPlayback(film, "start", state);
+  const told = lines().length;
+  for (const user of [null, "ben"]) {
+    switchUser(user);
+    await api.reportPlayback(film, "stop", state);
+    expect(Object.keys(pendingProgress.all())).toEqual(["https://media.example|ana|e1"]);
+  }
+  expect(lines()).toHaveLength(told);
 });
 
 test("a player that was left standing ends on the server, and takes no place back", async () => {
@@ -177,15 +206,17 @@ test("a player that was left standing ends on the server, and takes no place bac
 });
 
 test("what was seen to its end offline stays so, whatever later looks at it say", async () => {
+  let reached = false;
   const { api, pendingProgress, lines, sent } = openPlayback({
-    answer: ({ line }) => {
-      if (line.includes("/Playing")) throw new TypeError("Failed to fetch");
-      return line.includes(" /UserItems") ? { LastPlayedDate: new Date(Date.now() + 60_000).toISOString() } : undefined;
+    items: [episodeAt(800_000_000, 2)],
+    answer: () => {
+      if (!reached) throw new TypeError("Failed to fetch");
     },
     pageStorage: localStorage,
   });
   await api.reportPlayback(playing({}), "stop", { ...state, positionSec: 1900, durationSec: 2000 });
   await api.reportPlayback(playing({}), "stop", { ...state, positionSec: 5, durationSec: 2000 });
+  reached = true;
   await pendingProgress.flush();
   expect(lines().at(-1)).toMatch(/^POST \/UserItems\/e1\/UserData/);
   expect(sent.at(-1)?.body).toEqual({ Played: true });
@@ -228,8 +259,8 @@ const openQueue = (items: string[], answer: (itemId: string) => unknown = () => 
     owner.endsWith("|gone")
       ? null
       : ({
-          getItemUserData: async () => ({}),
-          updateItemUserData: async () => {},
+          getItem: async (Id: string) => ({ Id }),
+          reportPlaybackStart: async () => {},
           async reportPlaybackStop({ ItemId }: PlaybackReport) {
             sent.push(ItemId);
             await answer(ItemId);

@@ -1,32 +1,23 @@
-import { savedAtOf } from "../../catalog/mapping/userData";
+import { isWatched, serverPlaceOf } from "../../catalog/mapping/userData";
+import { readOwnItem } from "../../catalog/mediaSources/ownItem";
 import type { UnsentReport } from "../../catalog/titles/withUnsent";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
-
-type ReportsClient = Pick<JellyfinClient, "getItemUserData" | "reportPlaybackStop" | "updateItemUserData">;
+import { outlasts, SEEN_TO_ITS_END } from "../../source/playbackRules/places";
 
 /**
- * Tells the server late what was watched without it. Fails where it doesn't know the film, which it would hear without a
- * word: a file of another name is another film to it. `offsetMs` leads from this device's clock to the server's.
+ * Tells the server late what was watched without it, unless that is over by now. Fails where it doesn't know the film,
+ * which it would hear without a word: a file of another name is another film to it.
  */
 export const sendUnsent = async (
-  client: ReportsClient,
+  client: JellyfinClient,
   userId: string,
-  { NotedAt = Date.now(), Played, TitleId: _title, ...report }: UnsentReport,
-  offsetMs: number,
+  { Played, Former, TitleId: _title, NotedAt: _notedAt, ...report }: UnsentReport,
 ) => {
-  const { ItemId, MediaSourceId = ItemId } = report;
-  const ofVersion = async () =>
-    MediaSourceId === ItemId ? undefined : client.getItemUserData(userId, MediaSourceId).catch(() => undefined);
-  const known = await Promise.all([client.getItemUserData(userId, ItemId), ofVersion()]);
-  const playedAt = Math.max(...known.map((UserData) => savedAtOf({ Id: ItemId, UserData }) ?? 0));
-  const LastPlayedDate = NotedAt + offsetMs;
-  // Else another device has gone on from there: its place is the newer one.
-  const isNewest = playedAt <= LastPlayedDate;
-  if (isNewest) await client.reportPlaybackStop(report);
-  // By the date the server finds what comes next, and a stop alone has none.
-  const data = { ...(isNewest && { LastPlayedDate }), ...(Played && { Played }) };
-  if (!isNewest && !Played) return;
-  // Where each version has a place of its own, people go on with the one that has the latest date.
-  const playedId = !Played && (await ofVersion())?.PlaybackPositionTicks ? MediaSourceId : ItemId;
-  await client.updateItemUserData(userId, playedId, data);
+  const item = await readOwnItem({ client: () => client, keep: (cache) => cache }, userId, report.ItemId);
+  if (!outlasts(Played ? SEEN_TO_ITS_END : report.PositionTicks, Former, serverPlaceOf(item))) return;
+  // It finds what comes next by the date of a start, which has to be its own.
+  await client.reportPlaybackStart(report);
+  await client.reportPlaybackStop(report);
+  // Servers before 12 take the mark off whatever begins to play.
+  if (Played || isWatched(item)) await client.updateItemUserData(userId, report.ItemId, { Played: true });
 };

@@ -41,11 +41,12 @@ export type GetPlaybackParts = {
   device(): PlayingDevice;
   /** The last report about an item that the server has yet to hear. */
   unsent: Unsent;
+  sendUnsent(): Promise<void>;
 };
 
 export const createGetPlayback = (
   context: SourceContext,
-  { readItem, versions, downloads, completeTitle, animeLists, pictures, device, unsent }: GetPlaybackParts,
+  { readItem, versions, downloads, completeTitle, animeLists, pictures, device, unsent, sendUnsent }: GetPlaybackParts,
 ): PlaybackOperations["getPlayback"] => {
   const findTitle = async (titleId: string, episodeId: string | undefined) => {
     const title = context.titles.get(titleId) ?? (await context.source.getTitle(titleId));
@@ -67,6 +68,8 @@ export const createGetPlayback = (
     const copy = options.cast ? null : await findSavedCopy(downloads, ownId, wanted);
     if (copy) return savedPlayback(copy, title, { itemId: ownId, titleId, episodeId }, unsent(ownId));
 
+    // It would answer with the place before.
+    if (unsent(ownId)) await sendUnsent();
     const readOwnItem = readItem(userId, ownId);
     const judgeAnime = async () => {
       if (title.anime) return true;

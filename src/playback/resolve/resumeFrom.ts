@@ -1,4 +1,3 @@
-import { savedAtOf } from "../../catalog/mapping/userData";
 import type { JellyfinItem } from "../../jellyfin/items";
 import { secondsToTicks, TICKS_PER_MINUTE, ticksToSeconds } from "../../lib/ticks";
 import type { Playback } from "../../source/contract/playback";
@@ -10,7 +9,7 @@ export const resumeFrom = (
   item: JellyfinItem | undefined,
   { progress, runtimeMin = 0 }: Title,
   episodeId: string | undefined,
-): Pick<Playback, "startSec" | "savedAt"> => {
+): Pick<Playback, "startSec"> => {
   const known = progress && (!episodeId || progress.episodeId === episodeId) ? progress : undefined;
   const { isResumable, playbackPositionTicks } = getResumeState(
     item ?? {
@@ -18,9 +17,5 @@ export const resumeFrom = (
       UserData: { PlaybackPositionTicks: secondsToTicks(known?.positionSec) },
     },
   );
-  const savedAt = item ? savedAtOf(item) : known?.savedAt;
-  return {
-    ...((item || isResumable) && { startSec: isResumable ? ticksToSeconds(playbackPositionTicks) : 0 }),
-    ...(savedAt !== undefined && { savedAt }),
-  };
+  return item || isResumable ? { startSec: isResumable ? ticksToSeconds(playbackPositionTicks) : 0 } : {};
 };

@@ -1,8 +1,10 @@
 import { itemAsPlayed, type UnsentReport } from "../../catalog/titles/withUnsent";
+import { secondsToTicks } from "../../lib/ticks";
 import { isAnimeTitle } from "../../source/anime/isAnimeItem";
 import type { OfflineSubtitleTrack, Playback, PlaybackSession } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
 import { copyChoice } from "../../source/copyChoice";
+import { SEEN_TO_ITS_END, type ServerPlace } from "../../source/playbackRules/places";
 import { resumeFrom } from "./resumeFrom";
 
 /** A finished download that can be played. */
@@ -39,6 +41,13 @@ const placeOf = (unsent: UnsentReport, title: Title, episodeId?: string) => {
   return resumeFrom(itemAsPlayed(unsent, played), title, episodeId);
 };
 
+/** What the server had when the title was last read. Of an episode that isn't the next one, the title doesn't tell. */
+const knownOf = ({ kind, watched, progress }: Title, episodeId?: string): ServerPlace | undefined => {
+  if (progress && progress.episodeId === episodeId)
+    return { place: secondsToTicks(progress.positionSec), begunAt: progress.savedAt };
+  return kind === "movie" ? { place: watched ? SEEN_TO_ITS_END : 0 } : undefined;
+};
+
 export const savedPlayback = (
   { url, record, tracks }: SavedCopy,
   title: Title,
@@ -56,5 +65,11 @@ export const savedPlayback = (
   offlineSubtitles: { downloadId: record.id, tracks },
   // Nothing is asked of the server: it may be out of reach, and the copy shall play at once.
   anime: isAnimeTitle(title),
-  session: { ...played, mediaSourceId: record.mediaSourceId, playMethod: "DirectPlay", offline: true },
+  session: {
+    ...played,
+    mediaSourceId: record.mediaSourceId,
+    playMethod: "DirectPlay",
+    offline: true,
+    known: knownOf(title, played.episodeId),
+  },
 });

@@ -58,8 +58,8 @@ export type RemoteTarget = {
 export type CastOperations = {
   /** The user's other apps that can play a video now. None when the server can't be asked. */
   getCastDevices(): Promise<CastDevice[]>;
-  /** Plays a title on another device; of a series the episode that comes next, unless one is named. */
-  castPlay(sessionId: string, media: { titleId: string; episodeId?: string; positionSec: number }): Promise<void>;
+  /** Plays a title on another device: of a series the episode that comes next, and from where it was left, unless told. */
+  castPlay(sessionId: string, media: { titleId: string; episodeId?: string; positionSec?: number }): Promise<void>;
   /** `value` is the position in seconds, or the volume. */
   castCommand(sessionId: string, command: CastCommand, value?: number): Promise<void>;
   /** "idle" when nothing plays there, "gone" when the device can't be reached any more. */

@@ -1,3 +1,4 @@
+import type { ServerPlace } from "../playbackRules/places";
 import type { StreamingQuality } from "./settings";
 import type { StreamedSubtitles, SubtitleStreamEvent } from "./subtitles";
 import type { Version } from "./titles";
@@ -9,8 +10,6 @@ export type Playback = {
   kind?: "hls" | "direct" | "youtube";
   poster: string;
   startSec?: number;
-  /** When the server last noted the position, in milliseconds since the epoch. */
-  savedAt?: number;
   versionId?: string;
   label?: string;
   attribution?: string;
@@ -73,6 +72,8 @@ export type PlaybackSession = {
   /** It had been seen to its end before. */
   watched?: boolean;
   offline?: boolean;
+  /** What the server had when this device last heard of it, in ticks. */
+  known?: ServerPlace;
   trailer?: boolean;
   durationSec?: number;
 };

@@ -1,4 +1,5 @@
 import type { SessionSummary } from "../contract/session";
+import { isJustSaid } from "./places";
 
 type Account = Pick<SessionSummary, "server" | "userId"> | null | undefined;
 
@@ -6,10 +7,7 @@ export type PlayedItem = { titleId: string; episodeId?: string };
 
 type Entry = { account: string; item: PlayedItem; positionSec: number; at: number };
 
-/**
- * Where this app last said that each item stands. The server's own answer may be older: it takes reports late, or never
- * got one while it was out of reach.
- */
+/** Where this app said a moment ago that an item stands: the server takes reports in late. */
 export const createReportedPositions = () => {
   const entries = new Map<string, Entry>();
 
@@ -17,16 +15,16 @@ export const createReportedPositions = () => {
   const keyOf = (account: string, { titleId, episodeId = "" }: PlayedItem) => [account, titleId, episodeId].join("|");
 
   return {
-    rememberReportedPosition(account: Account, item: PlayedItem | undefined, positionSec: number, at = Date.now()) {
+    rememberReportedPosition(account: Account, item: PlayedItem | undefined, positionSec: number) {
       if (!account || !item) return;
       const owner = accountKey(account);
-      entries.set(keyOf(owner, item), { account: owner, item, positionSec, at });
+      entries.set(keyOf(owner, item), { account: owner, item, positionSec, at: Date.now() });
     },
 
-    /** In seconds, unless the server has heard of the item since; `savedAt` tells when it last did. */
-    newerReportedPosition(account: Account, item: PlayedItem | undefined, savedAt?: number): number | undefined {
+    /** In seconds. */
+    newerReportedPosition(account: Account, item: PlayedItem | undefined): number | undefined {
       const entry = account && item && entries.get(keyOf(accountKey(account), item));
-      return entry && (savedAt === undefined || savedAt < entry.at) ? entry.positionSec : undefined;
+      return entry && isJustSaid(entry.at) ? entry.positionSec : undefined;
     },
 
     /** Lets go of what matches every id that is named. */

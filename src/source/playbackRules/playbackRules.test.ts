@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { StreamingQuality } from "../contract/settings";
 import { castProfileFor } from "./castProfileFor";
 import { createReportedPositions } from "./createReportedPositions";
@@ -138,11 +138,9 @@ test("a reported position counts until the server has heard of the item since", 
     { server: "media.example", userId: "ben" },
   ];
   const item = { titleId: "show", episodeId: "e1" };
-  positions.rememberReportedPosition(ana, item, 90, 1000);
-  positions.rememberReportedPosition(ben, item, 5, 1000);
+  positions.rememberReportedPosition(ana, item, 90);
+  positions.rememberReportedPosition(ben, item, 5);
   expect(positions.newerReportedPosition(ana, item)).toBe(90);
-  expect(positions.newerReportedPosition(ana, item, 999)).toBe(90);
-  expect(positions.newerReportedPosition(ana, item, 1000)).toBeUndefined();
   expect(positions.newerReportedPosition(null, item)).toBeUndefined();
 
   positions.forgetReportedPositions(ana, {});
@@ -151,4 +149,8 @@ test("a reported position counts until the server has heard of the item since", 
   positions.forgetReportedPositions(ana, { titleId: "show" });
   expect(positions.newerReportedPosition(ana, item)).toBeUndefined();
   expect(positions.newerReportedPosition(ben, item)).toBe(5);
+  // By now the server has taken it in, and another device may have gone on.
+  vi.useFakeTimers({ now: Date.now() + 30_000 });
+  expect(positions.newerReportedPosition(ben, item)).toBeUndefined();
+  vi.useRealTimers();
 });

@@ -76,10 +76,11 @@ export const createGoogleCastPlayback = (sender: GoogleCast) => {
 
   return {
     /** Settles when the receiver has taken it. */
-    async playOnGoogleCast(source: Source, { title, episodeId, positionSec }: CastMedia) {
+    async playOnGoogleCast(source: Source, { title, episodeId, positionSec: wantedSec }: CastMedia) {
       const person = personOf(source.getSession());
       const model = sender.runningGoogleCastSession()?.modelName ?? "";
       const playback = await source.getPlayback(title.id, { episodeId, cast: castProfileFor(model) });
+      const positionSec = wantedSec ?? playback.startSec ?? 0;
       const url = absolute(playback.url);
       const marker: CastMarker = {
         titleId: title.id,

@@ -12,6 +12,8 @@ const AFTER_SEEK_MS = 1000;
 const SEEK_SEC = 3;
 /** By then, people may have gone on on another device. */
 const LEFT_MS = 60_000;
+/** After five minutes without a word, a server ends a paused film with its old place, wherever people are by then. */
+const LONGEST_PAUSE_MS = 240_000;
 /** Behind this, the server counts a title as seen once it stops. */
 const SEEN_SHARE = 0.9;
 
@@ -24,6 +26,7 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
   let lastSec = read().state.positionSec;
   let afterStart: ReturnType<typeof setTimeout> | undefined;
   let afterSeek: ReturnType<typeof setTimeout> | undefined;
+  let pause: ReturnType<typeof setTimeout> | undefined;
 
   /** Where a pause was last told of, and when. */
   let stands = { sec: -1, since: 0 };
@@ -55,6 +58,7 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
   const timer = setInterval(tick, PROGRESS_MS);
 
   const stop = () => {
+    clearTimeout(pause);
     clearTimeout(afterStart);
     // A server takes in the stop of a converted stream late, and until then tells the place of the last progress.
     if (started && afterSeek) reportSeek();
@@ -65,7 +69,11 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
 
   return {
     setPlaying(playing: boolean) {
-      if (started && !playing) reportProgress();
+      clearTimeout(pause);
+      if (started && !playing) {
+        reportProgress();
+        pause = setTimeout(stop, LONGEST_PAUSE_MS);
+      }
       if (started || !playing) return;
       started = true;
       report("start");
@@ -79,6 +87,10 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
       }
       lastSec = positionSec;
       if (Date.now() - lastTick >= LATE_MS) tick();
+    },
+    /** A paused film is over for the server, until somebody plays it on. */
+    rest() {
+      if (read().state.paused) stop();
     },
     /** The page may be loaded again at once, too early for the stop to count. */
     leavePage() {

@@ -1,4 +1,4 @@
-import { cleanup, renderHook } from "@testing-library/react";
+import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Playback } from "../../../source/contract/playback";
 import { newerReportedPosition } from "../../../source/playbackRules/instances";
@@ -72,6 +72,30 @@ test.each([
   leave();
   close();
   expect(notes).toEqual(["stop 600 paused long ago"]);
+});
+
+test.each([
+  ["four minutes", () => void vi.advanceTimersByTime(240_000), "stop 600 paused long ago"],
+  [
+    "the phone is put away",
+    () => {
+      vi.spyOn(document, "visibilityState", "get").mockReturnValue("hidden");
+      act(() => void document.dispatchEvent(new Event("visibilitychange")));
+    },
+    "stop 600 paused",
+  ],
+])("a paused film ends on the server after %s, and begins there anew when it plays on", (_, wait, end) => {
+  const { reporter, notes } = noteDown();
+  const { set, close } = openPlayer(reporter);
+  set({ playing: true, position: 600 });
+  vi.advanceTimersByTime(3000);
+  set({ playing: false });
+  notes.length = 0;
+  wait();
+  expect(notes).toEqual([end]);
+  set({ playing: true });
+  close();
+  expect(notes.slice(1)).toEqual(["start 600", "stop 600 paused"]);
 });
 
 test("a film that stands at its end for long has been seen all the same", () => {

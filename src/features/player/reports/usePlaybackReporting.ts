@@ -1,5 +1,6 @@
 import { useEffect, useRef } from "react";
 import { listenToPage } from "../../../platform/page";
+import { useAppVisible } from "../../../source/hooks/useAppVisible";
 import { useLatest } from "../../../source/hooks/useLatest";
 import type { PlayerState } from "../engine/PlayerState";
 import { createReportSequence, type PlayerSnapshot } from "./createReportSequence";
@@ -14,6 +15,7 @@ type PlaybackReportingInput = Pick<PlayerState, "playhead" | "duration" | "playi
 export const usePlaybackReporting = (player: PlaybackReportingInput) => {
   const { reporter, playhead, playing } = player;
   const latest = useLatest(player);
+  const visible = useAppVisible();
   const sequence = useRef<ReturnType<typeof createReportSequence>>(undefined);
 
   useEffect(() => {
@@ -39,4 +41,9 @@ export const usePlaybackReporting = (player: PlaybackReportingInput) => {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new reporter hears at once that the video plays
   useEffect(() => sequence.current?.setPlaying(playing), [reporter, playing]);
+
+  // In a pocket no timer runs.
+  useEffect(() => {
+    if (!visible && !playing) sequence.current?.rest();
+  }, [visible, playing]);
 };
