@@ -95,8 +95,9 @@ test.describe("on a television", () => {
     await page.keyboard.press("ArrowRight");
     await expect(card(page, "continue", "Glass City")).toBeFocused();
 
-    await page.keyboard.press("ContextMenu");
+    await page.keyboard.down("Enter");
     await expect(page.getByTestId("menu-play")).toBeFocused();
+    await page.keyboard.up("Enter");
     await pressRemote(page, BACK);
     await expect(card(page, "continue", "Glass City")).toBeFocused();
 

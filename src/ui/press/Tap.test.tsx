@@ -47,6 +47,25 @@ test("a long press is no press, and the next one is again", () => {
   expect([onLongPress.mock.calls.length, onPress.mock.calls.length]).toEqual([1, 1]);
 });
 
+test("on a television, a held OK is a long press, and a short one presses when it is let go", () => {
+  vi.stubGlobal("__VELMORIA_TIZEN__", true);
+  const onPress = vi.fn();
+  const onLongPress = vi.fn();
+  render(<Tap role="link" onPress={onPress} onLongPress={onLongPress} />);
+  const control = screen.getByRole("link");
+  const holdKey = (ms: number) => {
+    fireEvent.keyDown(control, { key: "Enter" });
+    act(() => void vi.advanceTimersByTime(ms));
+    fireEvent.keyDown(control, { key: "Enter", repeat: true });
+    fireEvent.keyUp(control, { key: "Enter" });
+  };
+  holdKey(600);
+  expect([onLongPress.mock.calls.length, onPress.mock.calls.length]).toEqual([1, 0]);
+  holdKey(100);
+  expect([onLongPress.mock.calls.length, onPress.mock.calls.length]).toEqual([1, 1]);
+  vi.unstubAllGlobals();
+});
+
 test("the finger that ends a long press clicks nothing, also when what it touched has gone", () => {
   const content = (picture: boolean) => (
     <Tap role="button" onLongPress={() => {}}>

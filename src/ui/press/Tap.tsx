@@ -3,6 +3,7 @@ import { cloneElement, useRef, useState } from "react";
 import { type GestureResponderEvent, StyleSheet, type ViewStyle } from "react-native";
 import { unstable_createElement } from "react-native-web";
 import { focusVisible } from "../focus/focusVisible";
+import { isTizenBuild } from "../metrics/platform";
 import { useReturnedFocus } from "../visit/useReturnedFocus";
 import { useLocked } from "./locked";
 import type { PressState, TapProps } from "./types";
@@ -98,13 +99,18 @@ export function Tap({
     press(false);
   };
 
-  const hold = (event: PointerEvent | MouseEvent) => {
+  const hold = (event: PointerEvent | MouseEvent | KeyboardEvent) => {
     letGo();
     grip.held = true;
     // Lifting the finger would click what the long press has put under it. The listener is the touched part's own, since
     // that may have left the page by then.
     event.target.addEventListener("touchend", (end) => grip.held && end.preventDefault(), { once: true });
     onLongPress?.(event as unknown as GestureResponderEvent);
+  };
+
+  const awaitHold = (event: PointerEvent<HTMLElement> | KeyboardEvent<HTMLElement>) => {
+    const element = event.currentTarget;
+    grip.timer = setTimeout(() => element.isConnected && hold(event), delayLongPress);
   };
 
   const pointerDown = (event: PointerEvent<HTMLElement>) => {
@@ -114,9 +120,7 @@ export function Tap({
     grip.x = event.clientX;
     grip.y = event.clientY;
     press(true);
-    if (!onLongPress) return;
-    const element = event.currentTarget;
-    grip.timer = setTimeout(() => element.isConnected && hold(event), delayLongPress);
+    if (onLongPress) awaitHold(event);
   };
 
   const pointerMove = (event: PointerEvent) => {
@@ -149,6 +153,9 @@ export function Tap({
     onContextMenu?.(event as MouseEvent<HTMLElement, globalThis.PointerEvent>);
   };
 
+  // A television's remote has neither a right button nor a menu key, so holding OK stands for them.
+  const holdsByKey = isTizenBuild() && Boolean(onLongPress);
+
   const keyDown = (event: KeyboardEvent<HTMLElement>) => {
     if (!locked) onKeyDown?.(event);
     if (inert || event.defaultPrevented || event.target !== event.currentTarget) return;
@@ -161,13 +168,14 @@ export function Tap({
     if (event.repeat) return;
     grip.key = event.key;
     press(true);
-    if (!space) event.currentTarget.click();
+    if (holdsByKey) awaitHold(event);
+    else if (!space) event.currentTarget.click();
   };
 
   const keyUp = (event: KeyboardEvent<HTMLElement>) => {
     if (event.key !== grip.key) return;
     letGo();
-    if (event.key === " ") event.currentTarget.click();
+    if (event.key === " " || holdsByKey) event.currentTarget.click();
   };
 
   const hover = (event: PointerEvent<HTMLElement>, hovered: boolean) => {
