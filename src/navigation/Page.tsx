@@ -116,7 +116,7 @@ const Frame = ({
   const sideBarWidth = usePageLeft();
   const hasSideBar = chrome && sideBarWidth > 0;
   const hasTopBar = chrome && !hasSideBar && !phone;
-  const pageScroll = usePageScroll(tv && !isWeb, hasTopBar ? safeArea.y + TOP_BAR_HEIGHT : 0);
+  const pageScroll = usePageScroll(tv && !isWeb, hasTopBar ? safeArea.y + TOP_BAR_HEIGHT : 0, barsRoom);
   useImperativeHandle(scroller, () => pageScroll.ref.current as ScrollView);
   useTabName(name);
   useTopOfView(pageScroll.ref, view);

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, View, type ViewProps } from "react-native";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { ScreenPartContext } from "../../ui/visit/visitContext";
 import { useBannersHeight } from "../banners/useBannersHeight";
@@ -7,6 +7,9 @@ import { useFeatureParts } from "../parts/useFeatureParts";
 import { useTabBarBottom, useTabBarTop } from "../phone/useTabBarTop";
 
 type MiniBarsProps = { aboveTabs: boolean; onHeight: (height: number) => void };
+
+// A remote finds them by this mark from a page's top.
+const marked = { dataSet: { floatingBars: "1" } } as ViewProps;
 
 /** What goes on below every page: the receiver that is cast to, above the music that plays. */
 export const MiniBars = ({ aboveTabs, onHeight }: MiniBarsProps) => {
@@ -20,6 +23,7 @@ export const MiniBars = ({ aboveTabs, onHeight }: MiniBarsProps) => {
   const bottom = !phone ? 24 : aboveTabs ? tabBarTop + 10 : tabBarBottom;
   return (
     <View
+      {...marked}
       pointerEvents="box-none"
       onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
       style={[styles.column, { right: side, bottom, width: width - 2 * side, paddingBottom: bannersHeight }]}

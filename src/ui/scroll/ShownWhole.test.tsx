@@ -3,22 +3,27 @@ import { afterEach, expect, test, vi } from "vitest";
 import { showFocused } from "../spatial/showFocused";
 import { ShownWhole } from "./ShownWhole";
 
+vi.mock("../metrics/canvasScale", () => ({ canvasScale: () => 2 }));
+
 afterEach(cleanup);
 
 test.each([
-  ["a television shows all that belongs to", true, "whole"],
-  ["a browser shows no more than", false, "play"],
-])("%s a focused key", (_name, tv, shown) => {
+  ["a television shows what belongs to a focused key above it", true, "150px"],
+  ["a browser shows no more than a focused key", false, ""],
+])("%s", (_name, tv, above) => {
   vi.stubGlobal("__VELMORIA_TIZEN__", tv);
-  const scrolled: string[] = [];
-  vi.spyOn(Element.prototype, "scrollIntoView").mockImplementation(function (this: Element) {
-    scrolled.push(this.id);
+  vi.spyOn(document.documentElement, "clientHeight", "get").mockReturnValue(540);
+  vi.spyOn(Element.prototype, "getBoundingClientRect").mockImplementation(function (this: Element) {
+    return new DOMRect(0, this.id === "play" ? 320 : 20, 100, 50);
+  });
+  const scroll = vi.spyOn(Element.prototype, "scrollIntoView").mockImplementation(function (this: Element) {
+    expect([this.id, (this as HTMLElement).style.scrollMarginTop]).toEqual(["play", above]);
   });
   render(
-    <ShownWhole nativeID="whole">
+    <ShownWhole>
       <button type="button" id="play" />
     </ShownWhole>,
   );
   showFocused(screen.getByRole("button"), "up");
-  expect(scrolled).toEqual([shown]);
+  expect(scroll).toHaveBeenCalledOnce();
 });

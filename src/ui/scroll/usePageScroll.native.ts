@@ -8,7 +8,7 @@ import { centredOffset, isInView } from "./scrollRules";
 import { glide, measureIn } from "./tvScroller";
 
 /** Lets a native TV's page follow the focus: nothing but the focus scrolls it. */
-export const usePageScroll = (on: boolean, inset: number): PageScroll => {
+export const usePageScroll = (on: boolean, inset: number, _barsRoom: number): PageScroll => {
   const ref = useRef<ScrollView>(null);
   const scope = useFocusScope();
   return useMemo(() => {

@@ -11,7 +11,7 @@ import type { PageScroll } from "./focusScroll";
  * Lets a TV's page follow the focus. Browsers do that by themselves, save for what a page opens with: it gets the
  * focus where it stands, and what loads late above it pushes it out of view.
  */
-export const usePageScroll = (_on: boolean, _inset: number): PageScroll => {
+export const usePageScroll = (_on: boolean, _inset: number, barsRoom: number): PageScroll => {
   const ref = useRef<ScrollView>(null);
   const scope = useFocusScope();
 
@@ -31,6 +31,10 @@ export const usePageScroll = (_on: boolean, _inset: number): PageScroll => {
     page.addEventListener("focusin", show);
     return () => page.removeEventListener("focusin", show);
   }, [show]);
+
+  // The bars over the page may come after the focus, and would cover what has it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: shown again whenever they take another room
+  useEffect(() => show?.(), [show, barsRoom]);
 
   return useMemo(() => ({ ref, scrollProps: show && { onContentSizeChange: show } }), [show]);
 };

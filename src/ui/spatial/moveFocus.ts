@@ -82,11 +82,25 @@ const findUpright = (focused: HTMLElement, scope: Element, direction: Direction)
   return undefined;
 };
 
+/** What floats over the end of every page, far below the top of a long one. */
+const FLOATING = "[data-floating-bars]";
+
+const PAUSE_MS = 1000;
+let pressedAt = -PAUSE_MS;
+
+/** Up from the top leads around to the floating bars: but not whoever hurries up there. */
+const findAround = (scope: Element, direction: Direction, hasPaused: boolean) => {
+  const bars = direction === "up" && hasPaused && scope.querySelector(FLOATING);
+  return bars ? firstControl(bars) : undefined;
+};
+
 /** Answers false when there is nothing to focus at all. */
 export const moveFocus = (direction: Direction, layer: Element | undefined, isHeld = false): boolean => {
   // A held key repeats faster than a television draws, and would leave nothing but its last move to be seen.
   if (isHeld && isMoveDue()) return true;
   noteMove();
+  const hasPaused = performance.now() - pressedAt > PAUSE_MS;
+  pressedAt = performance.now();
   const scope = layer ?? document.body;
   const focused = focusedElement() ?? leftField();
   const control = focused?.closest(FOCUSED);
@@ -96,7 +110,7 @@ export const moveFocus = (direction: Direction, layer: Element | undefined, isHe
     return first !== undefined;
   }
   const find = isSideways(direction) ? findSideways : findUpright;
-  const target = find(focused, scope, direction);
+  const target = find(focused, scope, direction) ?? findAround(scope, direction, hasPaused);
   if (!target) {
     focused.focus();
     // A page may have opened at its top, with only a part of its last row in view.

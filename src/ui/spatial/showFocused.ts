@@ -1,3 +1,4 @@
+import { canvasScale } from "../metrics/canvasScale";
 import { isTizenBuild } from "../metrics/platform";
 import { wantsLessMotion } from "../motion/useReducedMotion";
 import { SIDE_PANE } from "./controls";
@@ -18,6 +19,17 @@ const showInPane = (pane: Element, element: HTMLElement, behavior: ScrollBehavio
   pane.scrollBy({ top: (box.top + box.bottom - view.top - view.bottom) / 2 / drawnAt, behavior });
 };
 
+/** Shows it with as much as there is room for of what stands above it in its part of the page. */
+const showWithPart = (part: Element, element: HTMLElement, behavior: ScrollBehavior) => {
+  const page = element.closest("[role='main']") ?? document.documentElement;
+  const { scrollPaddingTop, scrollPaddingBottom } = getComputedStyle(page);
+  const barsRoom = (Number.parseFloat(scrollPaddingTop) || 0) + (Number.parseFloat(scrollPaddingBottom) || 0);
+  const above = (element.getBoundingClientRect().top - part.getBoundingClientRect().top) / canvasScale();
+  element.style.scrollMarginTop = `${Math.min(above, page.clientHeight - barsRoom - element.offsetHeight)}px`;
+  element.scrollIntoView({ block: "nearest", inline: "nearest", behavior });
+  element.style.scrollMarginTop = "";
+};
+
 /** The longest that a smooth scroll takes. */
 const SCROLL_MS = 700;
 let centredAt = -SCROLL_MS;
@@ -33,15 +45,16 @@ export const showFocused = (element: HTMLElement, direction: Direction, isHurrie
     element.style.scrollMarginLeft = margin;
     element.style.scrollMarginRight = margin;
   }
-  const shown = (tv && element.closest("[data-shown-whole]")) || element;
+  const part = tv && element.closest("[data-shown-whole]");
+  if (part) return showWithPart(part, element, behavior);
   // A list beside a long page may have been left far above.
-  const { top, bottom } = shown.getBoundingClientRect();
+  const { top, bottom } = element.getBoundingClientRect();
   const isBeyond = bottom < 0 || top > window.innerHeight;
   // The next move ends a smooth scroll, so one along the row has to lead the page on to the middle.
   const isOnItsWay = performance.now() - centredAt < SCROLL_MS;
   const centres = tv && (!isSideways(direction) || isBeyond || isOnItsWay);
   if (centres) centredAt = performance.now();
-  shown.scrollIntoView({
+  element.scrollIntoView({
     block: centres ? "center" : "nearest",
     inline: "nearest",
     behavior,
