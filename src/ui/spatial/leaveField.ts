@@ -1,16 +1,20 @@
 import { focusGrants } from "../focus/focusGrants";
-import { controlsIn, isReachable, isTextField } from "./controls";
+import { type Control, controlsIn, isReachable, isTextField } from "./controls";
 import { focusedElement, topLayer } from "./scope";
 import { SOME, showIfCut } from "./showIfCut";
+
+const isLink = ({ element }: Control) => element.matches("[role='link']");
 
 /** The first title below a field, or whatever else stands there first. */
 const firstBelow = (field: HTMLElement) => {
   const scope = topLayer() ?? document.body;
-  const band = { top: field.getBoundingClientRect().bottom, bottom: window.innerHeight };
-  const below = controlsIn(scope, band)
-    .filter(({ element, box }) => box.top >= band.top && isReachable(element, scope))
-    .map(({ element }) => element);
-  return below.find((element) => element.matches("[role='link']")) ?? below[0];
+  const { left, right, bottom } = field.getBoundingClientRect();
+  const below = controlsIn(scope, { top: bottom, bottom: window.innerHeight }).filter(
+    ({ element, box }) => box.top >= bottom && isReachable(element, scope),
+  );
+  const under = below.filter(({ box }) => box.left < right && box.right > left);
+  // Titles begin further left than the field that searches them.
+  return (under.some(isLink) ? below.find(isLink) : under[0])?.element;
 };
 
 /**

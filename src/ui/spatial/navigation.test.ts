@@ -282,7 +282,8 @@ test("the arrows go on from the field whose keyboard was closed", () => {
 
 test("a closed keyboard leaves the focus on what stands below, but not on another field", async () => {
   const field = (id: string, top: number) => `<input id="${id}" data-at="0 ${top} 100 50">`;
-  page(field("name", 0) + field("password", 60) + key("enter", "0 120 100 50"), "name");
+  const beside = key("policy", "200 120 100 50", 'role="link"');
+  page(beside + field("name", 0) + field("password", 60) + key("enter", "0 120 100 50"), "name");
   remote(65376);
   await new Promise(requestAnimationFrame);
   expect(focused()).toBe("");
@@ -290,6 +291,19 @@ test("a closed keyboard leaves the focus on what stands below, but not on anothe
   remote(65376);
   await new Promise(requestAnimationFrame);
   expect(focused()).toBe("enter");
+});
+
+test("up from a page's top leads around to the bars that float over its end, but not in a hurry", () => {
+  const now = vi.spyOn(performance, "now").mockReturnValue(10_000);
+  const bars = `<div data-floating-bars="1" data-at="0 700 100 50">${key("song", "0 700 100 50")}</div>`;
+  page(`<div role="banner">${key("home", "0 0 100 50")}</div>${bars}`, "home");
+  press("ArrowUp");
+  now.mockReturnValue(10_500);
+  press("ArrowUp");
+  expect(focused()).toBe("home");
+  now.mockReturnValue(12_000);
+  press("ArrowUp");
+  expect(focused()).toBe("song");
 });
 
 test("a seek bar keeps left and right", () => {

@@ -80,6 +80,7 @@ export const RequestTitlePanel = ({ title, tvdbId = title.tvdbId ?? undefined }:
               icon="info"
               label="Open its page"
               size="lg"
+              preferFocus
               onPress={() => navigate({ name: "title", id: itemId })}
             />
           )}
@@ -90,7 +91,7 @@ export const RequestTitlePanel = ({ title, tvdbId = title.tvdbId ?? undefined }:
             poster={title.poster}
             seasons={seasons.length > 0 ? seasons : null}
             size="lg"
-            preferFocus
+            preferFocus={!itemId}
           />
         </Box>
       </Glass>
