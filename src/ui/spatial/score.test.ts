@@ -23,3 +23,10 @@ test.each<[string, Direction, ReturnType<typeof box>, number]>([
   ["one above", "up", box(0, -130), 30],
   ["one to the left", "left", box(-130, 0), 30],
 ])("%s, going %s", (_name, direction, to, cost) => expect(score(box(0, 0), to, direction)).toBeCloseTo(cost));
+
+test("down from a whole line comes first to what stands at its start", () => {
+  const line = box(0, 0, 900);
+  const costs = [0, 110, 400].map((left) => score(line, box(left, 110), "down"));
+  expect(costs).toEqual([...costs].sort((one, other) => one - other));
+  expect(new Set(costs).size).toBe(3);
+});

@@ -43,12 +43,20 @@ const ahead: Record<Direction, (from: Edges, to: Edges) => number> = {
   up: (from, to) => from.top - to.bottom,
 };
 
+/** What is this many times as wide as a target stands for a whole line, which is read from its start. */
+const WIDE = 4;
+
+const isLine = (from: Edges, to: Edges) => from.right - from.left > WIDE * (to.right - to.left);
+
+const apart = (from: Edges, to: Edges) =>
+  Math.abs(isLine(from, to) ? to.left - from.left : middleX(to) - middleX(from));
+
 /** How far a target's box lies in the direction, how far off it, and how far their middles are apart across it. */
 const distances = (from: Edges, to: Edges, direction: Direction) => {
   const primary = Math.max(0, ahead[direction](from, to));
   return isSideways(direction)
     ? { primary, cross: gap(from.top, from.bottom, to.top, to.bottom), offset: Math.abs(middleY(to) - middleY(from)) }
-    : { primary, cross: gap(from.left, from.right, to.left, to.right), offset: Math.abs(middleX(to) - middleX(from)) };
+    : { primary, cross: gap(from.left, from.right, to.left, to.right), offset: apart(from, to) };
 };
 
 /** Whether a target lies far off the way. */
