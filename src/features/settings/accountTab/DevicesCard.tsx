@@ -12,6 +12,7 @@ import { Keycap } from "../../../ui/kit/Keycap";
 import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
+import { ReadingStop } from "../../../ui/scroll/ReadingStop";
 import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
 import { deviceSignOutKey, pressDeviceSignOut, type SignOutPress } from "./deviceSignOut";
@@ -73,7 +74,7 @@ const DeviceRow = ({ device, signOut, keyRef, onSignOut }: DeviceRowProps) => {
   const { name, client, lastActive, current } = device;
   const { accent } = useTheme();
   const isArmed = signOut?.variant === "danger";
-  return (
+  const row = (
     <Box style={[rowLook, current && { borderColor: accent.color, backgroundColor: accent.glow(0.08) }]}>
       <Box style={styles.texts}>
         <T size={16} weight="700" lines={1}>
@@ -104,6 +105,7 @@ const DeviceRow = ({ device, signOut, keyRef, onSignOut }: DeviceRowProps) => {
       )}
     </Box>
   );
+  return signOut ? row : <ReadingStop>{row}</ReadingStop>;
 };
 
 const styles = StyleSheet.create({
