@@ -28,18 +28,21 @@ export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }
   useImperativeHandle(ref, () => video.handle, [video]);
 
   const { url, kind, startSec = 0, live, convertible } = source;
-  const { title, subtitle, imageUri } = nowPlaying;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another start would make the view load its media anew
-  const startPosition = useMemo(() => Math.round(startSec * 1000), [url]);
+  // Apple's view loads its media anew for any other word about it, such as a channel's next programme.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: both belong to the address
+  const { startPosition, metadata } = useMemo(
+    () => ({ startPosition: Math.round(startSec * 1000), metadata: nowPlaying.title ? nowPlaying : undefined }),
+    [url],
+  );
   const viewSource = useMemo(
     () => ({
       uri: url,
       startPosition,
       ...(kind === "hls" && { type: "m3u8" }),
       ...(live && { bufferConfig: LIVE_BUFFER }),
-      ...(title && { metadata: { title, subtitle, imageUri } }),
+      ...(metadata && { metadata }),
     }),
-    [url, startPosition, kind, live, title, subtitle, imageUri],
+    [url, startPosition, kind, live, metadata],
   );
   const openUrl = useRef(url);
   useEffect(() => {
