@@ -205,7 +205,8 @@ export const Page = (page: PageProps) => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.bg },
+  // On phones and tablets its bars would otherwise lie over whatever opens above the page.
+  page: { flex: 1, zIndex: 0, backgroundColor: colors.bg },
   scroll: { flex: 1, ...web({ overscrollBehavior: "none", outlineStyle: "none" }) },
   // What takes the focus is scrolled clear of the bar.
   underBar: web({ scrollPaddingTop: UNDER_TOP_BAR }),
