@@ -149,6 +149,13 @@ for (const { platform, kind, scene } of ROADS) {
       const channel = await later.find((view) => video(view) && JSON.stringify(view.props.src).includes("m3u8"));
       later.send(channel, "topVideoLoad", { duration: 0, naturalSize: { width: 1280, height: 720 } });
       await later.find((view) => video(view) && view.props.paused === false);
+      if (platform === "android" && kind === "tv") {
+        // Whoever looks at another app needs no tuner meanwhile.
+        later.leave();
+        await expect.poll(() => server.control.openChannels()).toEqual([]);
+        later.comeBack();
+        await expect.poll(() => server.control.openChannels()).toHaveLength(1);
+      }
       later.press(await later.find(labelled("Back to guide")));
       await expect.poll(() => server.control.openChannels()).toEqual([]);
 

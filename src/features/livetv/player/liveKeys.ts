@@ -16,7 +16,7 @@ export const liveKeyCommand = (key: string, onControls: boolean): LiveKeyCommand
 /** The same for the remote of a television that runs the app itself: over visible controls, the arrows move the focus. */
 export const liveRemoteCommand = (key: string, controlsShown: boolean): LiveKeyCommand | undefined => {
   if (key === "playPause" || key === "play" || key === "pause") return "togglePlay";
-  if (key === "pageUp" || (key === "up" && !controlsShown)) return "previous";
-  if (key === "pageDown" || (key === "down" && !controlsShown)) return "next";
+  if (key === "channelUp" || key === "pageUp" || (key === "up" && !controlsShown)) return "previous";
+  if (key === "channelDown" || key === "pageDown" || (key === "down" && !controlsShown)) return "next";
   return undefined;
 };

@@ -1,7 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from "react";
+import { AppState } from "react-native";
 import { listenToPage } from "../../../platform/page";
 import type { LiveStream } from "../../../source/contract/livetv";
 import { useSource } from "../../../source/SourceProvider";
+import { onTV } from "../../../ui/metrics/platform";
 
 /** Channels that follow each other within this time are flicked through. */
 export const FLICK_MS = 1000;
@@ -19,12 +21,26 @@ type Asked = {
   renewals: number;
 };
 
+/** Whether the user is at this app. Elsewhere than on televisions, a channel is heard beside others. */
+const useWatched = () => {
+  const [watched, setWatched] = useState(true);
+  useEffect(() => {
+    if (!onTV()) return;
+    const changes = AppState.addEventListener("change", (state) => {
+      if (state !== "inactive") setWatched(state === "active");
+    });
+    return () => changes.remove();
+  }, []);
+  return watched;
+};
+
 /** The stream of a channel, which is open for as long as somebody watches. */
 export const useLiveStream = (channelId: string) => {
   const source = useSource();
   const [asked, setAsked] = useState<Asked>({ tries: 0, renewals: 0 });
   const [answer, setAnswer] = useState<{ stream?: LiveStream; error?: unknown }>({});
 
+  const watched = useWatched();
   const opened = useRef<LiveStream>(undefined);
   const close = useCallback(() => {
     if (opened.current) void source.closeLiveStream(opened.current);
@@ -33,6 +49,7 @@ export const useLiveStream = (channelId: string) => {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each try opens the channel anew
   useEffect(() => {
+    if (!watched) return setAnswer({});
     let left = false;
     const open = async () => {
       try {
@@ -58,7 +75,7 @@ export const useLiveStream = (channelId: string) => {
       stopListening();
       leave();
     };
-  }, [source, channelId, asked, close]);
+  }, [source, channelId, asked, close, watched]);
 
   const retry = useCallback(() => {
     openedAt = 0;
