@@ -81,6 +81,8 @@ test("a transfer whose connection has fallen silent fails", async () => {
 test.each([
   ["1500", "Download interrupted."],
   ["1600", "There is no space left on this device."],
+  // The server converts it, and can't tell.
+  ["", "There is no space left on this device."],
 ])("an Android phone with room for 1000 bytes that gets 500 of %s says: %s", async (length, message) => {
   const received = expect(receive("android")).rejects.toThrow(message);
   const { tell, options, fail } = await next();

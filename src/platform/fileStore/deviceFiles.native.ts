@@ -133,7 +133,9 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
     if (from > 0 || !reply?.taken) await drop();
     if (!reply) throw failure;
     const { length, ...told } = reply;
-    if (failure && reply.taken) throw (await hasRoomFor((told.total ?? 0) - from - received)) ? failure : noSpace();
+    // Nobody knows how long a film gets that is converted.
+    const missing = told.total ? told.total - from - received : PORTION;
+    if (failure && reply.taken) throw (await hasRoomFor(missing)) ? failure : noSpace();
     if (reply.taken) assertWhole(received, length);
     return { ...told, bytes: from + received };
   };
