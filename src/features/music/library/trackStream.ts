@@ -2,6 +2,7 @@ import type { MediaTarget } from "../../../jellyfin/media/MediaTarget";
 import { serverPath, withQuery } from "../../../jellyfin/request/serverPath";
 import { secondsToTicks } from "../../../lib/ticks";
 import { needsParts } from "../../../platform/audio/needsParts";
+import { randomUuid } from "../../../platform/crypto/randomUuid";
 
 const EVERYWHERE = ["mp3", "aac", "m4a|aac", "m4b|aac"];
 
@@ -37,6 +38,8 @@ export const trackStream = (trackId: string, { serverUrl, userId, canPlay, fromS
       ...(needsParts ? IN_PARTS : IN_ONE),
       EnableRedirection: true,
       EnableRemoteMedia: false,
+      // Without a name of its own, a converted song ends every other conversion of this device.
+      PlaySessionId: randomUuid(),
       StartTimeTicks: fromSec ? secondsToTicks(fromSec) : undefined,
     }),
 });
