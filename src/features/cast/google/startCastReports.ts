@@ -6,6 +6,8 @@ export type ReportStatus = { positionSec: number; playing: boolean; volume: numb
 type CastReports = { update(status: ReportStatus): void; end(): void };
 
 const PROGRESS_MS = 10_000;
+/** Timers rest in a locked phone. Then the receiver itself brings the report. */
+const LATE_MS = 11_000;
 const JUMP_SEC = 3;
 
 type CastReportsOptions = {
@@ -21,8 +23,10 @@ export const startCastReports = (
 ): CastReports => {
   let last = { ...first, at: Date.now() };
   let ended = false;
+  let reportedAt = 0;
 
   const report = (event: PlaybackEvent) => {
+    reportedAt = Date.now();
     const { positionSec, playing, volume } = last;
     send(event, { positionSec, paused: !playing, muted: false, volume: volume / 100 }).catch(() => {});
   };
@@ -36,7 +40,7 @@ export const startCastReports = (
       const expectedSec = last.positionSec + (last.playing ? (Date.now() - last.at) / 1000 : 0);
       const isNews = status.playing !== last.playing || Math.abs(status.positionSec - expectedSec) > JUMP_SEC;
       last = { ...status, at: Date.now() };
-      if (isNews) report("progress");
+      if (isNews || (last.playing && last.at - reportedAt >= LATE_MS)) report("progress");
     },
     end() {
       if (ended) return;
