@@ -11,6 +11,8 @@ type VideoProps = Omit<ReactVideoProps, "source" | "poster"> & {
   poster?: { source: { uri: string } };
 };
 
+export const SelectedTrackType = { INDEX: "index" };
+
 /** The library's video view, over the element of the page that the preview runs in. */
 const Video = ({ ref, poster, rate = 1, volume = 1, muted = false, style, ...props }: VideoProps) => {
   const element = useRef<HTMLVideoElement>(null);

@@ -4,6 +4,7 @@ import type { DeviceFormats, PlayingDevice } from "../platform/media/types";
 import type { Playback, PlaybackOptions } from "../source/contract/playback";
 import { castProfileFor } from "../source/playbackRules/castProfileFor";
 import { playingAsLine } from "../source/playbackRules/playingAs";
+import { spokenLanguage } from "../source/playbackRules/spokenLanguage";
 import { series, title } from "../source/testing/titles";
 import { audio, film, openPlayback, plainBrowser, source, video } from "./testing/openPlayback";
 
@@ -405,6 +406,16 @@ test("a finished download plays without a word to the server, unless another ver
   }
   const offline = openPlayback({ downloads: { offlineFor }, online: false });
   expect((await offline.api.getPlayback("film", { versionId: "film" })).session?.offline).toBe(true);
+});
+
+test("what a download speaks is known, so that subtitles can be chosen by it", async () => {
+  const record = { id: "d1", quality: "Original", mediaSourceId: "film", spokenLanguage: "jpn" };
+  const { api } = openPlayback({
+    downloads: { offlineFor: async () => ({ url: "file:///film.mp4", record, tracks: [] }) },
+  });
+  const playback = await api.getPlayback("film");
+  expect(spokenLanguage(playback)).toBe("jpn");
+  expect(playback.audioTracks).toMatchObject([{ label: "Japanese" }]);
 });
 
 test("a download goes on where it was left without a connection, also after a restart", async () => {

@@ -1,9 +1,10 @@
 import { useEffect, useImperativeHandle, useMemo, useRef, useState } from "react";
 import { AppState, Platform, StyleSheet } from "react-native";
-import Video, { type OnLoadData, type VideoRef } from "react-native-video";
+import Video, { type OnLoadData, SelectedTrackType, type VideoRef } from "react-native-video";
 import { reportPlayback } from "../playbackNotices";
 import { holdScreenOn } from "../screen/holdScreenOn";
 import { createNativeVideo, FIRST_VIEW_STATE } from "./createNativeVideo";
+import { soundToChoose } from "./soundToChoose";
 import type { VideoViewProps } from "./types";
 
 /** A broadcast comes no faster than it plays: without a cushion, it would stand again and again. */
@@ -27,7 +28,8 @@ export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }
   );
   useImperativeHandle(ref, () => video.handle, [video]);
 
-  const { url, kind, startSec = 0, live, convertible } = source;
+  const { url, kind, startSec = 0, live, convertible, language } = source;
+  const [sound, chooseSound] = useState<{ url: string; index: number }>();
   // Apple's view loads its media anew for any other word about it, such as a channel's next programme.
   // biome-ignore lint/correctness/useExhaustiveDependencies: both belong to the address
   const { startPosition, metadata } = useMemo(
@@ -77,9 +79,12 @@ export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }
       showNotificationControls={!Platform.isTV}
       // Elsewhere the screen is held for as long as the video is wanted, also while it waits for data.
       preventsDisplaySleepDuringVideoPlayback={Platform.OS === "ios"}
+      selectedAudioTrack={sound?.url === url ? { type: SelectedTrackType.INDEX, value: sound.index } : undefined}
       {...state}
       onLoad={(loaded) => {
         const { width = 0, height = 0 } = loaded.naturalSize ?? {};
+        const index = soundToChoose(loaded.audioTracks, language);
+        if (index !== undefined) chooseSound({ url, index });
         if (convertible && isSilent(loaded)) events.onFailed();
         else video.loaded(loaded.duration, width, height);
       }}

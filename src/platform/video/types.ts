@@ -52,6 +52,8 @@ export type VideoSource = {
   kind?: "hls" | "direct" | "youtube";
   /** Where it will begin, as far as that is known: a stream then needn't load its first minutes. */
   startSec?: number;
+  /** The code of the language to hear, where the file has several: "en". Pages play its first sound. */
+  language?: string;
   /** The server's own file, which it can convert as well. */
   convertible?: boolean;
   /** It is sent while it plays, and has no end. */

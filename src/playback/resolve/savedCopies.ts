@@ -4,13 +4,14 @@ import { isAnimeTitle } from "../../source/anime/isAnimeItem";
 import type { OfflineSubtitleTrack, Playback, PlaybackSession } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
 import { copyChoice } from "../../source/copyChoice";
+import { describeLanguage } from "../../source/playbackRules/describeLanguage";
 import { SEEN_TO_ITS_END, type ServerPlace } from "../../source/playbackRules/places";
 import { resumeFrom } from "./resumeFrom";
 
 /** A finished download that can be played. */
 type SavedCopy = {
   url: string;
-  record: { id: string; quality: string; mediaSourceId: string };
+  record: { id: string; quality: string; mediaSourceId: string; spokenLanguage?: string };
   tracks: OfflineSubtitleTrack[];
 };
 
@@ -19,6 +20,8 @@ export type PlaybackDownloads = {
   /** The first copy of the item, or the one named. */
   offlineFor(itemId: string, downloadId?: string): Promise<SavedCopy | null>;
 };
+
+const SPOKEN = "spoken";
 
 /** Whichever there is. */
 const ANY_COPY = copyChoice("");
@@ -48,6 +51,17 @@ const knownOf = ({ kind, watched, progress }: Title, episodeId?: string): Server
   return kind === "movie" ? { place: watched ? SEEN_TO_ITS_END : 0 } : undefined;
 };
 
+/** Subtitles are chosen by what is spoken, and phones' players choose it by its language. */
+const soundOf = ({ spokenLanguage }: SavedCopy["record"]): Pick<Playback, "audioTracks" | "audioTrackId"> =>
+  spokenLanguage
+    ? {
+        audioTrackId: SPOKEN,
+        audioTracks: [
+          { id: SPOKEN, label: describeLanguage(spokenLanguage), detail: "SAVED", language: spokenLanguage },
+        ],
+      }
+    : { audioTracks: [] };
+
 export const savedPlayback = (
   { url, record, tracks }: SavedCopy,
   title: Title,
@@ -59,7 +73,7 @@ export const savedPlayback = (
   poster: title.backdrop,
   label: `DOWNLOADED · ${record.quality.toUpperCase()} · OFFLINE`,
   subtitles: [],
-  audioTracks: [],
+  ...soundOf(record),
   // The title was saved before, and the server can't be asked.
   ...(unsent && placeOf(unsent, title, played.episodeId)),
   offlineSubtitles: { downloadId: record.id, tracks },

@@ -43,7 +43,7 @@ type Owner = Pick<DownloadRecord, "id" | "serverUrl" | "userId">;
 /** What is noted of a download when it is queued. `quality` is what the device can play. */
 export const buildRecord = (
   owner: Owner,
-  { item, subtitleLanguages, burnInImageSubtitles, ...request }: QueueRequest,
+  { item, subtitleLanguages, burnInImageSubtitles, ...request }: QueueRequest & Pick<DownloadRecord, "spokenLanguage">,
   { source, playbackItemId, tracks, durationSec }: PreparedDownload,
   now: number,
 ): DownloadRecord => {
@@ -83,6 +83,7 @@ export const buildRecord = (
       seasonNumber: item.ParentIndexNumber,
       episodeNumber: item.IndexNumber,
       audioLanguage: request.audioLanguage || undefined,
+      spokenLanguage: request.spokenLanguage,
       burnedInSubtitle:
         burnIn && burnIn.index !== null
           ? { language: burnIn.language ?? "", label: burnIn.title ?? "", streamIndex: burnIn.index }

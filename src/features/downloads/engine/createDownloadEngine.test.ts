@@ -159,6 +159,15 @@ test("a browser gets a file that it can play", async () => {
   ]);
 });
 
+test.each([
+  ["a phone, whose player chooses the sound", PHONE, "original", "fra"],
+  ["a browser, which plays the first", { kind: "browser", media: {}, distrustsAudio: false }, "1080p", "fra"],
+] as const)("a film with other sounds than the wanted one comes to %s", async (_, device, quality, spokenLanguage) => {
+  const { engine, request, all } = await setUp(device);
+  await engine.queueDownloads([request(0, { audioLanguage: "French" }, "mp4")]);
+  expect(all()).toMatchObject([{ quality, spokenLanguage }]);
+});
+
 test("an account that may have nothing converted gets no film without its picture", async () => {
   const browser: PlayingDevice = { kind: "browser", media: {}, distrustsAudio: false };
   const { engine, request, all } = await setUp(browser);

@@ -3,7 +3,9 @@ import { failureReason } from "../../../lib/failureReason";
 import type { PlayingDevice } from "../../../platform/media/types";
 import { planStream } from "../../../playback/stream/planStream";
 import { playsOnlyAsItIs, refusalOf } from "../../../playback/stream/refusalOf";
-import type { RecordQuality } from "../records/DownloadRecord";
+import { chooseAudio } from "../../../playback/tracks/chooseAudio";
+import { soundsOf } from "../../../playback/tracks/toTracks";
+import type { DownloadRecord } from "../records/DownloadRecord";
 import { downloadIdFor, fileKeysOf } from "../records/recordKeys";
 import { buildRecord, type QueueRequest } from "./buildRecord";
 import type { EngineParts } from "./EngineParts";
@@ -15,15 +17,26 @@ const POSTER_WIDTH = 480;
 const NOT_ALLOWED = "your account may not download from this server";
 
 /**
- * Without the server nobody converts a file: one that this device can't play is converted before it comes. For an
- * account that may not have a picture converted, the server copies it without a word.
+ * Without the server nobody converts a file: one that this device can't play, or not with the wanted sound, is converted
+ * before it comes. For an account that may not have a picture converted, the server copies it without a word.
  */
-const playableQuality = (wanted: RecordQuality, source: JellyfinMediaSource, device: PlayingDevice): RecordQuality => {
+const planCopy = (
+  { quality: wanted, audioLanguage }: QueueRequest,
+  source: JellyfinMediaSource,
+  device: PlayingDevice,
+): Pick<DownloadRecord, "quality" | "spokenLanguage"> => {
   const { method } = planStream(source, { options: {}, device, anime: false });
   const refusal = refusalOf(source, method);
   if (refusal && (method === "transcode" || playsOnlyAsItIs(source))) throw new Error(refusal);
-  if (method === "direct" && (wanted === "original" || source.SupportsTranscoding === false)) return "original";
-  return wanted === "original" ? "1080p" : wanted;
+  const sounds = soundsOf(source);
+  const { chosen, isOther } = chooseAudio(sounds, { language: audioLanguage });
+  // Phones' players choose among the sounds of a file, browsers play its own first choice.
+  const speaksAsWanted = device.kind === "native" || !isOther;
+  if (method === "direct" && ((wanted === "original" && speaksAsWanted) || source.SupportsTranscoding === false)) {
+    const heard = speaksAsWanted ? chosen : chooseAudio(sounds, { language: "" }).chosen;
+    return { quality: "original", spokenLanguage: heard?.Language };
+  }
+  return { quality: wanted === "original" ? "1080p" : wanted, spokenLanguage: chosen?.Language };
 };
 
 /** Prepares downloads one after another, and notes them for the transfer. One that fails doesn't stop the others. */
@@ -55,8 +68,8 @@ export const createQueueDownloads = ({ store, getDownloadStorage, services, devi
       const { item, mediaSourceId: versionId } = request;
       if (item.CanDownload === false) throw new Error(NOT_ALLOWED);
       const prepared = await prepareDownload(client, { item, userId, versionId, catalogStreamTag });
-      const quality = playableQuality(request.quality, prepared.source, device());
-      await upsert(buildRecord({ id, serverUrl, userId }, { ...request, quality }, prepared, Date.now()));
+      const copy = planCopy(request, prepared.source, device());
+      await upsert(buildRecord({ id, serverUrl, userId }, { ...request, ...copy }, prepared, Date.now()));
       const poster = services.imageUrls.buildPrimaryImageUrl(serverUrl, item, POSTER_WIDTH);
       void storage.saveUrl(fileKeysOf(id).posterKey, poster);
     };

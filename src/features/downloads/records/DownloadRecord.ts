@@ -41,6 +41,8 @@ export type DownloadRecord = {
   subtitles: SavedSubtitleTrack[];
   /** Of the sound to convert, where it isn't the first. */
   audioLanguage?: string;
+  /** Of the sound that the copy has, where its file tells it. Earlier releases noted none. */
+  spokenLanguage?: string;
   burnedInSubtitle?: { language: string; label: string; streamIndex: number };
   createdAt: number;
   /** Only while a transfer runs. */

@@ -4,6 +4,8 @@ import { listenToPage } from "../../../platform/page";
 import { VideoView } from "../../../platform/video/VideoView";
 import type { Playback } from "../../../source/contract/playback";
 import { useLatest } from "../../../source/hooks/useLatest";
+import { normalizeLanguageToken } from "../../../source/playbackRules/languages";
+import { spokenLanguage } from "../../../source/playbackRules/spokenLanguage";
 import {
   createVideoEngine,
   REOPENED,
@@ -66,6 +68,7 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
           url: playback.url,
           kind: playback.kind,
           convertible: playback.playingAs?.method === "direct",
+          language: normalizeLanguageToken(spokenLanguage(playback)),
           startSec: place() ?? input.startAt(Number.NaN),
         }}
         poster={playback.poster}

@@ -6,6 +6,7 @@ import type { StreamedSubtitles } from "../../../source/contract/subtitles";
 import type { SubtitleCueBuffer } from "../../../source/playbackRules/cues/createCueBuffer";
 import { languagesFor } from "../../../source/playbackRules/languages";
 import { pickSubtitle } from "../../../source/playbackRules/pickSubtitle";
+import { spokenLanguage } from "../../../source/playbackRules/spokenLanguage";
 import { useSettings } from "../../../source/SettingsProvider";
 import type { VideoRef } from "../engine/PlayerState";
 import type { SubtitleCue } from "./fileCues/SubtitleCue";
@@ -59,10 +60,10 @@ export type SubtitleSelection = {
   cues: readonly SubtitleCue[];
 };
 
-const wishesFor = ({ anime = false, audioTracks, audioTrackId }: Playback, settings: Settings | undefined) => ({
+const wishesFor = (playback: Playback, settings: Settings | undefined) => ({
   mode: settings?.subtitleMode,
-  subtitleLanguage: languagesFor(settings, anime).subtitleLanguage,
-  audioLanguage: audioTracks.find(({ id }) => id === audioTrackId)?.language,
+  subtitleLanguage: languagesFor(settings, playback.anime ?? false).subtitleLanguage,
+  audioLanguage: spokenLanguage(playback),
 });
 
 /** The subtitles that can be had for a playback, and the user's choice among them. */
