@@ -136,6 +136,9 @@ test("figures that a device doesn't tell count as those of the app", async () =>
   expect(await readStorageInfo(native, site, 3 * GB)).toMatchObject({ usedByAppGb: 3, usedByOtherGb: 0, freeGb: 0 });
   const browser = createDownloadStorage({ ...files, kind: "browser" });
   expect(await readStorageInfo(browser, site, 3 * GB)).toMatchObject({ usedByOtherGb: 0, freeGb: 0, quotaGb: 0 });
+  // However full the disk is, Chromium tells of ten more.
+  const chromium = { ...site, estimate: async () => ({ usage: 3 * GB, quota: 13 * GB }) };
+  expect(await readStorageInfo(browser, chromium, 2 * GB)).not.toHaveProperty("freeGb");
   expect(["Firefox/140", "Version/18 Safari/605", "Chrome/140 Safari/537", "?"].map(browserOf)).toEqual([
     "firefox",
     "safari",

@@ -31,7 +31,8 @@ export type DownloadState = "done" | "downloading" | "queued" | "paused" | "fail
 export type StorageInfo = {
   usedByAppGb: number;
   usedByOtherGb: number;
-  freeGb: number;
+  /** Absent where the browser doesn't tell. */
+  freeGb?: number;
   location: string;
   quotaGb?: number;
   /** The browser won't clear the downloads by itself. */

@@ -59,7 +59,7 @@ export const SendToKey = ({ others, target, size = "md" }: SendToKeyProps) => {
                   size="sm"
                   icon={PLATFORM_LOOKS[device.platform]?.icon}
                   label={device.name}
-                  disabled={held !== undefined}
+                  disabled={held !== undefined && held.state !== "failed"}
                   preferFocus={place === 0}
                   accessibilityLabel={answer ? `${device.name}: ${answer.spoken}` : `Download on ${device.name}`}
                   onPress={() => ask(device.id)}

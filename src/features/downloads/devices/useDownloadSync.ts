@@ -35,6 +35,7 @@ export const useDownloadSync = (): SyncAnswer => {
     query({
       key: "download-sync",
       deps: [isOffered],
+      ownAnswerOnly: true, // The place of the devices is kept from when the first of them is known to come.
       topics: ["features", "downloads"],
       load: async (source) => (isOffered ? load(source) : NOTHING),
     }),

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../../navigation/Router";
+import type { StorageInfo } from "../../../source/contract/downloads";
 import { useDownloads } from "../../../source/deviceDownloads/DownloadsProvider";
 import { useQuery } from "../../../source/query/useQuery";
 import { Keycap } from "../../../ui/kit/Keycap";
@@ -26,6 +27,9 @@ export type DownloadsPopoverProps = {
 };
 
 const MOST_ROWS = 5;
+
+const usageLine = ({ usedByAppGb, freeGb }: StorageInfo) =>
+  `${usedByAppGb} GB USED${freeGb === undefined ? "" : ` · ${freeGb} GB FREE`}`;
 
 const Small = ({ children, color = colors.muted }: { children: string; color?: string }) => (
   <T mono size={10} weight="700" color={color}>
@@ -71,7 +75,7 @@ export const DownloadsPopover = ({ anchor, recent, onClose, onDismiss, onOpenDow
             Use the download key on any movie or episode to watch it offline.
           </T>
         )}
-        {storage && <Small>{`${storage.usedByAppGb} GB USED · ${storage.freeGb} GB FREE`}</Small>}
+        {storage && <Small>{usageLine(storage)}</Small>}
         <Keycap
           label="Open downloads"
           iconRight="chevronRight"

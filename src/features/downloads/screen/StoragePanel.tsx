@@ -48,6 +48,8 @@ export const StoragePanel = ({ items }: { items: readonly DownloadItem[] }) => {
   const { accent } = useTheme();
   const { data: storage, reload } = useQuery(storageQuery);
   const { usedByAppGb = 0, usedByOtherGb = 0, freeGb = 0, location = "", quotaGb, persisted } = storage ?? {};
+  // Before there is an answer, the panel has its place and its lines.
+  const isTold = !storage || storage.freeGb !== undefined;
   const quota = quotaGb ? ` This browser allows this site up to ${quotaGb} GB.` : "";
   return (
     <Glass role="region" accessibilityLabel="Storage" alpha={0.45} padding={20} style={styles.panel}>
@@ -59,12 +61,12 @@ export const StoragePanel = ({ items }: { items: readonly DownloadItem[] }) => {
           {`${storage ? usedByAppGb : "–"} GB`}
         </T>
       </Box>
-      <Meter {...storageCells(storage)} />
+      {isTold && <Meter {...storageCells(storage)} />}
       <Box style={styles.line}>
         <T size={13} color={colors.textSoft} style={styles.shares}>
           {`Velmoria ${usedByAppGb} GB · other apps ${usedByOtherGb} GB`}
         </T>
-        <T size={13} weight="700">{`${freeGb} GB free`}</T>
+        {isTold && <T size={13} weight="700">{`${freeGb} GB free`}</T>}
       </Box>
       <Box style={styles.divider} />
       <T size={12} color={colors.muted} style={styles.location}>

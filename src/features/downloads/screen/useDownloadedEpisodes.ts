@@ -6,6 +6,7 @@ import { useQuery } from "../../../source/query/useQuery";
 
 /** One episode leads to its season, and so to the others. */
 const readEpisodes = async (source: Source, titleId: string, ids: readonly string[]) => {
+  await source.getTitles([titleId]); // Without a connection, its copy is what knows them.
   const found = new Map<string, Episode>();
   for (const id of ids) {
     const episode = found.has(id) ? null : await source.getEpisode(id);
@@ -24,14 +25,18 @@ const episodesQuery = (titleId: string, ids: readonly string[]) =>
     load: (source) => readEpisodes(source, titleId, ids),
   });
 
-/** The episodes of a series' downloads, by id. A series that came with a list doesn't know its own yet. */
+/** The episodes of a series' downloads, by id. What the title holds of them may be older than what was just watched. */
 export const useDownloadedEpisodes = (
   { id, seasons }: Pick<Title, "id" | "seasons">,
   items: readonly DownloadItem[],
 ): ReadonlyMap<string, Episode> => {
   const known = new Map(seasons.flatMap(({ episodes }) => episodes).map((episode) => [episode.id, episode]));
-  const unknown = items.flatMap(({ episodeId }) => (episodeId && !known.has(episodeId) ? episodeId : []));
-  const { data = [] } = useQuery(episodesQuery(id, unknown));
-  for (const episode of data) if (!known.has(episode.id)) known.set(episode.id, episode);
+  const { data = [] } = useQuery(
+    episodesQuery(
+      id,
+      items.flatMap(({ episodeId = [] }) => episodeId),
+    ),
+  );
+  for (const episode of data) known.set(episode.id, episode);
   return known;
 };

@@ -16,6 +16,9 @@ export const browserOf = (userAgent: string): NonNullable<StorageInfo["browser"]
   return userAgent.includes("Safari/") ? "safari" : "other";
 };
 
+/** What Chromium says is left, however much there is. */
+const MADE_UP_BYTES = 10 * GB;
+
 /** The figures of this device's space; `appBytes` is what the user's downloads take. */
 export const readStorageInfo = async (
   storage: DownloadStorage,
@@ -34,12 +37,12 @@ export const readStorageInfo = async (
     };
   }
   const [{ quota = 0, usage = appBytes }, persisted] = await Promise.all([site.estimate(), site.persisted()]);
+  const isTold = quota - usage !== MADE_UP_BYTES;
   return {
     usedByAppGb: toGb(appBytes),
     usedByOtherGb: toGb(usage - appBytes),
-    freeGb: toGb(quota - usage),
+    ...(isTold && { freeGb: toGb(quota - usage), quotaGb: toGb(quota) }),
     location: IN_BROWSER,
-    quotaGb: toGb(quota),
     persisted,
     browser: browserOf(site.userAgent()),
     ...(storage.reason && { refusal: storage.reason }),

@@ -9,8 +9,8 @@ import { publishItems, withRequests } from "./syncRules";
 
 const POLL_MS = 60_000;
 const PUBLISH_AFTER_MS = 3000;
-/** Progress here asks for the list twice a second. What other devices hold doesn't change that fast. */
-const OTHERS_KEPT_MS = 10_000;
+/** Progress here asks for the list twice a second. Other devices look for what is asked of them once a minute. */
+const OTHERS_KEPT_MS = 60_000;
 
 type Others = { devices: SyncDevice[]; items: SyncedDownload[]; requests: Map<string, DownloadRequest[]> };
 

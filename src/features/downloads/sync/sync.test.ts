@@ -83,14 +83,19 @@ test("a device asks another for an episode, which takes it up and shows it", asy
   expect((await desk.getDownloadSync()).items[1]).toMatchObject({ episodeId: "e2", state: "queued" });
 });
 
-test("what a device holds already, even failed, isn't started again", async () => {
+test("what a device holds already isn't started again, but for what failed", async () => {
   const { addDevice, inbox } = setUp();
   const desk = await addDevice("desk");
-  const train = await addDevice("train", [item({ state: "failed" })]);
-  await desk.requestDownload("train", "film");
+  const train = await addDevice("train", [item(), item({ titleId: "lost", state: "failed" })]);
+  for (const id of ["film", "lost"]) await desk.requestDownload("train", id);
+  const { items } = await desk.getDownloadSync();
+  expect(items.map(({ titleId, state }) => `${titleId} ${state}`)).toEqual(["film done", "lost requested"]);
+  train.start.mockImplementation(async (titleId) => {
+    train.items[1] = item({ titleId, state: "queued" });
+  });
   await vi.advanceTimersByTimeAsync(MINUTE);
   expect(inbox("train")).toEqual([]);
-  expect(train.start).not.toHaveBeenCalled();
+  expect(train.start).toHaveBeenCalledExactlyOnceWith("lost", undefined);
 });
 
 test("what a device can't begin stays asked for, and is told as failed when it never could", async () => {
@@ -137,18 +142,18 @@ test("a request for this very device starts here", async () => {
   expect(writes("velmoria-dlreq-desk")).toBe(0);
 });
 
-test("a running download asks the server for the other devices every 10 seconds at most", async () => {
+test("a running download asks the server for the other devices once a minute at most", async () => {
   const { addDevice, client } = setUp();
   const desk = await addDevice("desk", [item({ state: "downloading", progress: 0.1 })]);
   await addDevice("train");
   client.getDisplayPreferences.mockClear();
-  for (let half = 0; half < 40; half += 1) {
-    desk.items[0] = item({ state: "downloading", progress: half / 40 });
-    expect((await desk.getDownloadSync()).items[0]?.progress).toBe(half / 40);
+  for (let half = 0; half < 118; half += 1) {
+    desk.items[0] = item({ state: "downloading", progress: half / 1000 });
+    expect((await desk.getDownloadSync()).items[0]?.progress).toBe(half / 1000);
     await vi.advanceTimersByTimeAsync(500);
   }
   // Each time the index, and two documents of the other device.
-  expect(client.getDisplayPreferences.mock.calls.length).toBeLessThanOrEqual(2 * 3);
+  expect(client.getDisplayPreferences.mock.calls.length).toBeLessThanOrEqual(3);
 });
 
 test("a device speaks up when something changed, and every six hours", async () => {
@@ -214,7 +219,7 @@ test("a device has the name that its user gave it, up to 40 signs, or its own", 
   await desk.renameDevice(`  ${"x".repeat(50)}`);
   expect(await seen()).toBe("x".repeat(40));
   await desk.renameDevice("  ");
-  await vi.advanceTimersByTimeAsync(10_000);
+  await vi.advanceTimersByTimeAsync(MINUTE);
   expect(await seen()).toBe("desk");
 });
 

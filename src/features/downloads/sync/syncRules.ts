@@ -22,13 +22,15 @@ export const publishItems = (deviceId: string, items: readonly DownloadItem[], a
     ),
   );
 
-/** Those requests that nothing answers yet, each of them once. */
+/** Those requests that nothing answers yet, each of them once. What failed may be asked for again. */
 export const pendingRequests = <Request extends Downloadable>(
   requests: readonly Request[],
-  localItems: readonly Downloadable[],
+  localItems: readonly (Downloadable & Pick<SyncedDownload, "state">)[],
 ): Request[] =>
   requests.filter(
-    (request, place) => ![...localItems, ...requests.slice(0, place)].some((held) => sameDownload(request, held)),
+    (request, place) =>
+      !localItems.some((held) => held.state !== "failed" && sameDownload(request, held)) &&
+      !requests.slice(0, place).some((earlier) => sameDownload(request, earlier)),
   );
 
 /** A device looks every minute, and a server that restarts or prepares a file needs some of them. */
@@ -59,5 +61,7 @@ export const withRequests = (
     const held = rows.filter((row) => row.deviceId === deviceId);
     return pendingRequests(inbox, held).map((request) => placeholder(deviceId, request));
   });
-  return [...rows, ...asked];
+  const isAskedAnew = (row: SyncedDownload) =>
+    row.state === "failed" && asked.some((one) => one.deviceId === row.deviceId && sameDownload(one, row));
+  return [...rows.filter((row) => !isAskedAnew(row)), ...asked];
 };
