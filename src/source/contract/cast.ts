@@ -34,6 +34,8 @@ export type SentMedia = {
   itemIds: readonly string[];
   /** False where the sender left open which. */
   chosen: boolean;
+  /** The season of specials, if it begins with one of them. */
+  specialsId?: string;
   positionSec?: number;
 };
 

@@ -45,12 +45,12 @@ export const RemoteTargetHost = () => {
     connect(playHere());
   };
 
-  const play = async ({ itemId, itemIds, chosen, positionSec }: SentMedia) => {
+  const play = async ({ itemId, itemIds, chosen, specialsId, positionSec }: SentMedia) => {
     try {
       const title = await source.getTitle(itemId);
       // Only an episode that was chosen has a place to begin at.
-      const specials = chosen || positionSec ? undefined : title.seasons.find(({ number }) => number === 0);
-      const first = specials && firstToPlay(itemIds, await source.getSeasonEpisodes(title.id, specials.id));
+      const skipped = chosen || positionSec ? undefined : specialsId;
+      const first = skipped && firstToPlay(itemIds, await source.getSeasonEpisodes(title.id, skipped));
       const next = playRouteFor(first ?? itemId, title);
       takeOver(next.id, positionSec);
       startRemotely({ titleId: next.id, episodeId: next.episodeId, positionSec });

@@ -3,6 +3,7 @@ import type { SocketMessage } from "../../../jellyfin/socket/messages";
 import { createSignal } from "../../../lib/createSignal";
 import type { TabLocks } from "../../../platform/tabLocks";
 import { createRemoteTarget, TARGET_CAPABILITIES } from "./createRemoteTarget";
+import { firstToPlay } from "./sentItem";
 
 const ADA = "ada00000-0000-0000-0000-0000000ada02";
 const BEN = "be0000000000000000000000000000be1";
@@ -82,6 +83,14 @@ test.each([
   target.start();
   send("Play", { PlayCommand: "PlayNow", ItemIds: [sent] });
   await expect.poll(() => heard).toEqual([kind]);
+});
+
+test.each([
+  ["a series", ["s0e1", "s0e2", "s1e1"], "s1e1"],
+  ["its second special, with all that follows it", ["s0e2", "s1e1"], "s0e2"],
+  ["a series of nothing but specials", ["s0e1", "s0e2"], "s0e1"],
+])("what plays of %s", (_name, sent, first) => {
+  expect(firstToPlay(sent, [{ id: "s0e1" }, { id: "s0e2" }])).toBe(first);
 });
 
 test("an administrator can end what plays here, and nobody else", async () => {

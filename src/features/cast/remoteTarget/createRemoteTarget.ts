@@ -129,12 +129,13 @@ export const createRemoteTarget = ({
   };
 
   /** Films, songs and channels have players of their own. */
-  const kindOf = async (itemId: string): Promise<SentMedia["kind"]> => {
+  const lookUp = async (itemId: string): Promise<Pick<SentMedia, "kind" | "specialsId">> => {
     const item = await client()
       .getItem(itemId, userId() ?? "")
       .catch(() => undefined);
-    if (item?.Type === "TvChannel") return "playChannel";
-    return item?.MediaType === "Audio" ? "playAudio" : "play";
+    if (item?.Type === "TvChannel") return { kind: "playChannel" };
+    if (item?.MediaType === "Audio") return { kind: "playAudio" };
+    return { kind: "play", ...(item?.ParentIndexNumber === 0 && { specialsId: item.SeasonId }) };
   };
 
   socket.subscribe(COMMAND_MESSAGES, async (message) => {
@@ -144,7 +145,7 @@ export const createRemoteTarget = ({
     // The server passes on what anybody sends who knows this session's id.
     const sender = plainId((message.Data as { ControllingUserId?: unknown } | undefined)?.ControllingUserId);
     const isOwn = sender !== "" && sender === plainId(userId());
-    if (isOwn && command.kind === "play") return commands.tell({ ...command, kind: await kindOf(command.itemId) });
+    if (isOwn && command.kind === "play") return commands.tell({ ...command, ...(await lookUp(command.itemId)) });
     if (isOwn || (command.kind === "message" && isFromServer(sender))) return commands.tell(command);
     // Administrators can end what anybody plays, and do no more to other people's devices.
     if (command.kind === "stop" && sender && (await isAdministrator(sender)) && term?.acting()) commands.tell(command);
