@@ -7,12 +7,13 @@ import { loadedLater } from "./loadedLater";
 /** Sends titles to other devices, and lets other devices steer this one. */
 export const cast = {
   flags: ["castDevices"],
-  data: (context, { services }) => ({
+  data: (context, { services, titles }) => ({
     operations: loadedLater<CastOperations>(
       { getCastDevices: true, castPlay: true, castCommand: true, getCastState: true, remoteTarget: true },
       async () =>
         (await import("../../features/cast/createCastApi")).createCastApi(context, {
           ...services,
+          completeTitle: (id) => titles().completeTitle(id),
           locks: tabLocks(),
           visible: () => page.document?.visibilityState !== "hidden",
         }),

@@ -1,4 +1,4 @@
-import { useEffect, useReducer } from "react";
+import { useEffect, useReducer, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import { airPlay } from "../../platform/receivers/airPlay";
@@ -27,7 +27,7 @@ import { colors, radii } from "../../ui/theme/tokens";
 import { web } from "../../ui/theme/web";
 import { CastRow } from "./CastRow";
 import { castFooterText, emptyCastText } from "./castTexts";
-import { AIRPLAY, playHere } from "./fixedDevices";
+import { AIRPLAY, isSameReceiver, playHere } from "./fixedDevices";
 import { closePicker, useCast } from "./instances";
 import { useCastControls } from "./useCastControls";
 
@@ -59,11 +59,8 @@ const LOOK_AGAIN_MS = 5000;
 
 const castDevicesQuery = query({ key: "castDevices", load: (source) => source.getCastDevices() });
 
-const isSelected = (entry: CastDevice, connected: CastDevice | null) => {
-  if (!connected) return entry.protocol === "local";
-  // A browser lists all of Google's receivers as one.
-  return entry.id === connected.id || (entry.id === "googlecast" && connected.protocol === "googlecast");
-};
+const isSelected = (entry: CastDevice, connected: CastDevice | null) =>
+  connected ? isSameReceiver(entry, connected) : entry.protocol === "local";
 
 const Picker = () => {
   const { phone, gutter } = useLayout();
@@ -81,6 +78,11 @@ const Picker = () => {
   const entries = [...found, playHere()];
   const googleCastPossible = googleCast.googleCastPossible();
   useCloseLayer(closePicker);
+  // A browser's own Back leads away beneath the list.
+  const [openedOn] = useState(route);
+  useEffect(() => {
+    if (route !== openedOn) closePicker();
+  }, [route, openedOn]);
   useEffect(() => googleCast.loadGoogleCastNow(), []);
   // Whoever waits here may just be opening the app on the other device.
   useEffect(() => {

@@ -17,18 +17,20 @@ const VolumeButtons = () => {
   const { accent } = useTheme();
   const { setVolume } = useCastControls();
   const volume = useCast((state) => state.volume);
+  const isKnown = useCast((state) => state.hasPlayed);
+  const change = (by: number) => setVolume(volume + by);
   return (
     <View role="group" accessibilityLabel="TV volume" style={styles.volume}>
-      <Keycap icon="minus" accessibilityLabel="Volume down" onPress={() => setVolume(volume - VOLUME_STEP)} />
+      <Keycap icon="minus" accessibilityLabel="Volume down" disabled={!isKnown} onPress={() => change(-VOLUME_STEP)} />
       <View style={styles.readout}>
         <T mono size={9} weight="700" color={colors.muted}>
           TV VOL
         </T>
         <T size={20} style={ledText(accent.color)}>
-          {Math.round(volume)}
+          {isKnown ? Math.round(volume) : "–"}
         </T>
       </View>
-      <Keycap icon="plus" accessibilityLabel="Volume up" onPress={() => setVolume(volume + VOLUME_STEP)} />
+      <Keycap icon="plus" accessibilityLabel="Volume up" disabled={!isKnown} onPress={() => change(VOLUME_STEP)} />
     </View>
   );
 };
@@ -59,7 +61,7 @@ export const CastTransport = ({ page }: { page: Route }) => {
       <VolumeButtons />
       {!phone && <View style={styles.space} />}
       <View style={styles.group}>
-        <Keycap icon="cast" accessibilityLabel="Switch device" onPress={() => openPicker()} />
+        <Keycap icon="cast" accessibilityLabel="Switch device" onPress={() => openPicker(null)} />
         <Keycap
           label="Stop casting"
           variant="danger"

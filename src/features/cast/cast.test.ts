@@ -139,6 +139,18 @@ test("a film that comes back ends there, or two devices would note its place", a
   expect(castCommand.mock.calls).toEqual(Array(4).fill(["tv", "stop"]));
 });
 
+test("a film that was paused for long ends there, too, though the server has forgotten it", async () => {
+  let told: CastAnswer | "idle" = playing;
+  const { source, controls, state } = castFilm({ getCastState: async () => told });
+  await vi.advanceTimersByTimeAsync(0);
+  told = "idle";
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(state().ended).toBe(true);
+  controls.stop();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(source.castCommand).toHaveBeenCalledWith("tv", "stop");
+});
+
 test("a receiver that is slow to answer changes nothing about the one picked after it", async () => {
   const { google, cast, controls, state } = openCast();
   let refuse = (_reason: unknown) => {};

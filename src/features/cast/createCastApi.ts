@@ -4,6 +4,7 @@ import type { JellyfinSession } from "../../jellyfin/replies";
 import { secondsToTicks, ticksToSeconds } from "../../lib/ticks";
 import type { SessionServices } from "../../session/createSessionServices";
 import type { CastAnswer, CastOperations } from "../../source/contract/cast";
+import type { Title } from "../../source/contract/titles";
 import { getResumeState } from "../../source/resumeState";
 import type { SourceContext } from "../../source/SourceContext";
 import { createRemoteTarget, type RemoteTargetDeps } from "./remoteTarget/createRemoteTarget";
@@ -24,11 +25,11 @@ type CastApiParts = Pick<
   SessionServices,
   "sessionSocket" | "sessionStore" | "clientDeviceId" | "getJellyfinClient" | "onJellyfinClientRebuilt"
 > &
-  Pick<RemoteTargetDeps, "locks" | "visible">;
+  Pick<RemoteTargetDeps, "locks" | "visible"> & { completeTitle(id: string): Promise<Title> };
 
 /** Steers the user's other apps through the server, and lets them steer this one. */
 export const createCastApi = (context: SourceContext, parts: CastApiParts): CastOperations => {
-  const { sessionStore, clientDeviceId } = parts;
+  const { sessionStore, clientDeviceId, completeTitle } = parts;
   const target = createRemoteTarget({
     ...parts,
     socket: parts.sessionSocket,
@@ -39,9 +40,8 @@ export const createCastApi = (context: SourceContext, parts: CastApiParts): Cast
   });
 
   const itemToPlay = async (titleId: string, episodeId: string | undefined) => {
-    if (episodeId) return episodeId;
-    const title = context.titles.get(titleId) ?? (await context.source.getTitle(titleId));
-    return title.nextEpisode?.id ?? titleId;
+    // Lists don't know what comes next of a series, which would begin with its specials.
+    return episodeId ?? (await completeTitle(titleId)).nextEpisode?.id ?? titleId;
   };
 
   const placeOf = async (itemId: string) => {

@@ -9,7 +9,7 @@ import type { Source } from "../../source/contract/Source";
 import type { CastMedia, CastState, Steered } from "./CastState";
 import { notStarted } from "./castTexts";
 import type { CastStore } from "./createCastStore";
-import { playHere } from "./fixedDevices";
+import { isSameReceiver, playHere } from "./fixedDevices";
 import type { GoogleCastPlayback } from "./google/createGoogleCastPlayback";
 
 type CastParts = {
@@ -110,13 +110,15 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
 
   /**
    * Ends the film on another app of the user's: left there, it would bring back its old place whenever somebody closes it.
-   * While the server restarts nobody hears of that, so it is said until the film is gone.
+   * While the server restarts nobody hears of that, so it is said until the film is gone. A long pause the server forgets,
+   * and the film stands there all the same.
    */
   const stopSession = () => {
     const { device, title, episodeId, ended } = getState();
-    // What plays there now, if anything, is somebody else's.
-    if (device?.protocol !== "session" || ended) return;
+    if (device?.protocol !== "session") return;
     const stop = async () => {
+      // What plays there now, if anything, is somebody else's.
+      if (ended && (await source.getCastState(device.id)) !== "idle") return;
       await source.castCommand(device.id, "stop");
       await wait(STOPS_WITHIN_MS);
       const told = await source.getCastState(device.id);
@@ -150,14 +152,17 @@ export const createCastControls = (source: Source, { cast, google, airPlay, goog
     }
     const media = mediaOf(getState());
     const showing = media && { titleId: media.title.id, episodeId: media.episodeId };
-    const { pending, ended } = getState();
+    const { pending, ended, device: connected } = getState();
     // What plays there already would begin anew.
     if (device.protocol === "session" && isConnected(device) && !pending && !ended) return showing;
     // Google Cast leaves one receiver for the next by itself.
     const isLeft = !isConnected(device) && !(isOnGoogleCast() && device.protocol === "googlecast");
     if (isLeft && !pending) stopThere();
     setState({ pending: null });
-    if (device.protocol === "googlecast") void connectGoogleCast(device, media, playsHere);
+    // A browser asks for no second session beside one that runs.
+    if (pending && connected?.protocol === "googlecast" && isSameReceiver(device, connected))
+      void playAgain(connected, pending);
+    else if (device.protocol === "googlecast") void connectGoogleCast(device, media, playsHere);
     else void connectSession(device, media);
     return showing;
   };

@@ -51,8 +51,9 @@ export const createCastStore = (storage?: PageStorage) => {
     setState({ notice: { header, text, timeoutMs } });
   return {
     useCast,
-    /** Without media, the next receiver goes on with what was asked for last, or with what plays. */
-    openPicker: (media?: CastMedia) => setState({ pickerOpen: true, ...(media && { pending: media }) }),
+    /** Without media, the next receiver goes on with what was asked for last; without that, or for null, with what plays. */
+    openPicker: (media?: CastMedia | null) =>
+      setState({ pickerOpen: true, ...(media !== undefined && { pending: media }) }),
     closePicker: () => setState({ pickerOpen: false }),
     showNotice,
     closeNotice: () => setState({ notice: null }),

@@ -31,7 +31,8 @@ export const followSession = (source: Source, cast: CastStore, sessionId: string
   const poll = async () => {
     const { startFailure } = getState();
     const told = await source.getCastState(sessionId).catch(() => undefined);
-    if (stopped || told === undefined) return;
+    if (stopped) return;
+    if (told === undefined) return setState({ outOfSight: true });
     missed = told === "gone" ? missed + 1 : 0;
     setState({ outOfSight: missed > 0 });
     if (typeof told === "object" && isWhatWasSent(getState(), told)) {

@@ -99,6 +99,16 @@ test("a receiver that has put the film away doesn't lose the place, and gets it 
   expect(loads.map(({ startSec }) => startSec)).toEqual([600, 900]);
 });
 
+test("another film goes to the receiver that is connected already, as a browser lists it", async () => {
+  const { google, cast, loads, controls, state } = await castFilm();
+  cast.openPicker({ title: title("another"), durationSec: 5400 });
+  controls.connect({ ...CHROMECAST, id: "googlecast" });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(google.requestGoogleCastSession).toHaveBeenCalledTimes(1);
+  expect(loads.map(({ marker }) => marker)).toMatchObject([{ titleId: "film" }, { titleId: "another" }]);
+  expect(state()).toMatchObject({ device: CHROMECAST, title: { id: "another" } });
+});
+
 test("another profile's history gets none of it", async () => {
   const { play, switchTo, reports } = await castFilm();
   play(600);
