@@ -28,14 +28,15 @@ export const PlayerCastButton = () => {
 
 /** Goes along with every player, so that others can steer it and AirPlay can carry its picture. */
 export const CastCompanion = () => {
-  const { played, video, upNext, subtitles, choices } = usePlayer();
+  const { played, video, upNext, subtitles, choices, retry } = usePlayer();
   const { isFile, trailerId, episodeId, title, playback } = played;
   useRemoteControls({
     ...video,
     ...subtitles,
     ...choices,
     itemId: isFile || trailerId ? undefined : (episodeId ?? title.id),
-    playing: video.showPause,
+    playing: video.showPause && !video.failed,
+    togglePlay: video.failed ? retry : video.togglePlay,
     next: upNext.episode && upNext.play,
     audioTrackIds: playback.audioTracks.map(({ id }) => id),
     subtitles: subtitles.subtitleOptions,
