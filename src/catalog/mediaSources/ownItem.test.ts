@@ -61,7 +61,7 @@ test.each([
   ["the mark of its list", false, []],
 ])("the server is told of a series' mark where an episode has %s", async (_, former, told) => {
   const item = { Id: "e1", Type: "Episode", UserData: { Played: former } };
-  const updateItemUserData = vi.fn(async () => {});
+  const updateItemUserData = vi.fn(async () => undefined);
   const getItems = async () => ({ Items: [{ ...item, UserData: { Played: false } }] });
   const { context } = createTestContext({ client: { getItems, updateItemUserData } });
   await toOwnItem(context, "ana", item);

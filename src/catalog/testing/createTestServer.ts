@@ -26,7 +26,7 @@ export const createTestServer = (...items: JellyfinItem[]) => ({
     const next = items.find((item) => item.Type === "Episode" && item.SeriesId === seriesId && !item.UserData?.Played);
     return next ? [next] : [];
   }),
-  updateItemUserData: vi.fn(async () => {}),
+  updateItemUserData: vi.fn(async () => undefined),
   getItemRemoteTrailers: vi.fn(
     async (_userId: string, _id: string): Promise<ItemExtras> => ({ RemoteTrailers: [], Taglines: [], Studios: [] }),
   ),

@@ -1,5 +1,6 @@
 import { isRecord } from "../../lib/isRecord";
 import { DirectOperationError } from "../errors";
+import type { JellyfinUserData } from "../items";
 import {
   asBoolean,
   asRecord,
@@ -39,6 +40,8 @@ type WriteOperation =
 
 const POST = { method: "POST" };
 const DELETE = { method: "DELETE" };
+/** A mark or a place, which people leave right after: it is sent though the page closes. */
+const lasting = (init: RequestInit): RequestInit => ({ ...init, keepalive: true });
 
 const DIRECT_WRITE_OPERATIONS: Record<string, WriteOperation> = {
   reportPlaybackStart: { build: (payload) => ({ path: "/Sessions/Playing", init: jsonInit(payload) }) },
@@ -47,13 +50,13 @@ const DIRECT_WRITE_OPERATIONS: Record<string, WriteOperation> = {
   setFavorite: {
     build: (payload) => ({
       path: serverPath`/Users/${asString(payload, "userId")}/FavoriteItems/${asString(payload, "itemId")}`,
-      init: asBoolean(payload, "favorite") ? POST : DELETE,
+      init: lasting(asBoolean(payload, "favorite") ? POST : DELETE),
     }),
   },
   setPlayed: {
     build: (payload) => ({
       path: serverPath`/Users/${asString(payload, "userId")}/PlayedItems/${asString(payload, "itemId")}`,
-      init: asBoolean(payload, "played") ? POST : DELETE,
+      init: lasting(asBoolean(payload, "played") ? POST : DELETE),
     }),
   },
   updateItemUserData: {
@@ -66,7 +69,7 @@ const DIRECT_WRITE_OPERATIONS: Record<string, WriteOperation> = {
         Played: typeof data.Played === "boolean" ? data.Played : undefined,
         LastPlayedDate: optionalIsoDate(data, "LastPlayedDate", "payload.data"),
       };
-      return { path: withQuery(serverPath`/UserItems/${itemId}/UserData`, { userId }), init: jsonInit(body) };
+      return { path: withQuery(serverPath`/UserItems/${itemId}/UserData`, { userId }), init: lasting(jsonInit(body)) };
     },
   },
   updateDisplayPreferences: {
@@ -224,7 +227,7 @@ export const createNamedWrites = ({ call }: Connection) => {
       write("setFavorite", { userId, itemId, favorite }),
     setPlayed: (userId: string, itemId: string, played: boolean) => write("setPlayed", { userId, itemId, played }),
     updateItemUserData: (userId: string, itemId: string, data: ItemUserDataPatch) =>
-      write("updateItemUserData", { userId, itemId, data }),
+      directWrite<JellyfinUserData | undefined>("updateItemUserData", { userId, itemId, data }),
     createPlaylist: async (playlist: CreatePlaylist) => {
       const reply = await directWrite<{ Id?: string } | undefined>("createPlaylist", playlist);
       if (!reply?.Id) throw new Error("Jellyfin did not return the new playlist id.");

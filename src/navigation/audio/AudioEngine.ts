@@ -20,7 +20,7 @@ export type AudioQueueItem = {
   /** Where it was left, in seconds. Songs begin at their beginning. */
   resolveStart?: () => Promise<number>;
   /** Hears now and then where it is, for the next time, and when the server has been told. */
-  keepPlace?: (place: { positionSec: number; durationSec: number; listening: boolean }, told: Promise<void>) => void;
+  keepPlace?: (place: { positionSec: number; durationSec: number; listening: boolean }, told?: Promise<void>) => void;
   kind: "track" | "chapter";
   parent: { type: "album" | "book"; id: string };
   /** In a Jam alone. */

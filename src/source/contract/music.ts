@@ -88,7 +88,12 @@ export type Lyrics = {
   lines: { text: string /** In seconds. */; start?: number }[];
 };
 
-export type AudioReport = { positionSec: number; paused: boolean };
+export type AudioReport = {
+  positionSec: number;
+  paused: boolean;
+  /** Its place is kept apart: the server would drop one in a recording's first and last minutes. */
+  keepsPlace?: boolean;
+};
 
 export type MusicOperations = {
   /** Of albums and artists, only the first ones. */

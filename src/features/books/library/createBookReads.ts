@@ -36,14 +36,10 @@ export const createBookReads = (
     );
   };
 
-  /** Places are compared by the server's clock. */
-  const withClock = async <Reply>(reply: Promise<Reply>) =>
-    (await Promise.all([reply, places.compareClocks(context.client())]))[0];
-
-  const readItem = (id: string) => withClock(context.client().getItem(id, context.session().userId));
+  const readItem = (id: string) => context.client().getItem(id, context.session().userId);
 
   const readPage = (query: Omit<ItemsQuery, "userId">) =>
-    withClock(context.client().getItems({ ...query, userId: context.session().userId, fields: BOOK_FIELDS }));
+    context.client().getItems({ ...query, userId: context.session().userId, fields: BOOK_FIELDS });
 
   const readLibrary = async () => {
     const query = { includeItemTypes: "Book,AudioBook", recursive: true, limit: PAGE, sortBy: "Name" };

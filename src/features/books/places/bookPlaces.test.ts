@@ -19,30 +19,34 @@ const openPlaces = ({
   owner = ANA,
   online = true,
   item = {} as Partial<JellyfinItem>,
-  /** The server's clock, beside the device's. */
-  aheadMs = 0,
 } = {}) => {
   const sent: string[] = [];
   const state = { owner, online };
   const client: PlacesClient = {
-    request: async <Reply>() => ({ RequestReceptionTime: new Date(Date.now() + aheadMs).toISOString() }) as Reply,
     getItem: vi.fn(async (Id) => ({ Id, ...item })),
     updateItemUserData: vi.fn(async (userId, bookId, data) => {
       if (!state.online) throw new TypeError("Failed to fetch");
       sent.push(
         `${userId} ${bookId} ${data.PlaybackPositionTicks}${data.Played === undefined ? "" : ` ${data.Played}`}`,
       );
+      return undefined;
     }),
   };
   const places = createBookPlaces(() => state.owner, { storage: () => storage, clientForOwner: async () => client });
   return { places, sent, state, storage, client };
 };
 
-const unread = (Id: string) => ({ Id });
+/** As the server has it; `day` is when somebody last began. */
+const bookAt = (share: number, day = 1) => ({
+  Id: "book",
+  UserData: { PlaybackPositionTicks: share * 10_000_000, LastPlayedDate: `2026-04-0${day}T12:00:00Z` },
+});
+const unread = (Id: string) => ({ Id, UserData: { Played: false } });
+const untold = (Id: string) => ({ Id });
 
 test.each([
-  [{}, null],
-  [{ UserData: { Played: false, PlaybackPositionTicks: 0 } }, null],
+  [{}, 0],
+  [{ UserData: { Played: false, PlaybackPositionTicks: 0 } }, 0],
   [{ UserData: { Played: true, PlaybackPositionTicks: 0 } }, 1],
   [{ UserData: { Played: true, PlaybackPositionTicks: 2_500_000 } }, 0.25],
   [{ UserData: { PlaybackPositionTicks: 99_000_000 } }, 1],
@@ -50,52 +54,28 @@ test.each([
   [{ Path: "/a.cbz", RunTimeTicks: 70_000, UserData: { PlaybackPositionTicks: 35_000 } }, 0.5],
   [{ Type: "AudioBook", RunTimeTicks: 54e9, UserData: { PlayedPercentage: 37.5, PlaybackPositionTicks: 1 } }, 0.375],
 ])("the server's %j is read as %s", (item, progress) => {
-  expect(serverPlace(item)?.progress ?? null).toBe(progress);
+  expect(serverPlace(item).place).toBe(progress);
 });
 
-test("the newer of the device's place and the server's is shown", async () => {
+test("the server's word counts, but for what was read here a moment ago", async () => {
   const { places } = openPlaces();
   await places.save("book", 0.4);
-  const at = (ms: number) => ({
-    Id: "book",
-    UserData: { PlaybackPositionTicks: 8_000_000, LastPlayedDate: new Date(NOON + ms).toISOString() },
-  });
-  expect([at(-1), at(0), at(1)].map(places.progressOf)).toEqual([0.4, 0.4, 0.8]);
-});
-
-test("without the server, reading goes on where another device left the book", async () => {
-  const { places } = openPlaces();
-  await places.save("book", 0.4);
-  const UserData = { PlaybackPositionTicks: 8_000_000, LastPlayedDate: new Date(NOON + 1).toISOString() };
-  for (const Id of ["book", "other"]) places.progressOf({ Id, UserData });
-  // An answer that was given before tells nothing new.
-  places.progressOf({
-    Id: "other",
-    UserData: { PlaybackPositionTicks: 1, LastPlayedDate: new Date(NOON).toISOString() },
-  });
-  expect(["book", "other"].map(places.localProgress)).toEqual([0.8, 0.8]);
-  // There, both are marked as unread.
-  expect(places.progressOf(unread("other"))).toBe(0);
+  expect(places.progressOf(bookAt(0.2))).toBe(0.4);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(places.progressOf(bookAt(0.2))).toBe(0.2);
+  // Without the server, reading goes on where another device left the book.
+  expect(places.localProgress("book")).toBe(0.2);
+  expect(places.progressOf(unread("book"))).toBe(0);
 });
 
 test("a book that is closed here keeps the place to which another device has read on", async () => {
   const { places, sent } = openPlaces();
   await places.save("book", 0.4, true);
-  await vi.advanceTimersByTimeAsync(0);
-  const LastPlayedDate = new Date(NOON + 60_000).toISOString();
-  places.progressOf({ Id: "book", UserData: { PlaybackPositionTicks: 8_000_000, LastPlayedDate } });
+  await vi.advanceTimersByTimeAsync(30_000);
+  places.progressOf(bookAt(0.8, 2));
   await places.save("book", 0.4);
   expect(sent).toEqual(["ana book 4000000"]);
   expect(places.localProgress("book")).toBe(0.8);
-});
-
-test("a device's wrong clock makes no place newer than it is", async () => {
-  const { places, client } = openPlaces({ aheadMs: -3_600_000 });
-  await places.save("book", 0.4);
-  const sentAt = vi.mocked(client.updateItemUserData).mock.lastCall?.[2].LastPlayedDate;
-  expect(sentAt).toBe(new Date(NOON - 3_600_000).toISOString());
-  const readOn = { PlaybackPositionTicks: 8_000_000, LastPlayedDate: new Date(NOON - 3_540_000).toISOString() };
-  expect(places.progressOf({ Id: "book", UserData: readOn })).toBe(0.8);
 });
 
 test("a finished book that is opened at its start stays finished", async () => {
@@ -119,35 +99,46 @@ test("while somebody reads, the server hears of it every five seconds at most", 
 
 test("a page that is turned while the one before is sent gets there as well", async () => {
   const { places, sent, client, storage } = openPlaces();
-  const { promise, resolve } = deferred<void>();
+  const { promise, resolve } = deferred<undefined>();
   vi.mocked(client.updateItemUserData).mockReturnValueOnce(promise);
   const saving = places.save("book", 0.1);
   await vi.advanceTimersByTimeAsync(0);
   void places.save("book", 0.2);
   await vi.advanceTimersByTimeAsync(0);
-  resolve();
+  resolve(undefined);
   await saving;
   await vi.advanceTimersByTimeAsync(0);
   expect(sent).toEqual(["ana book 2000000"]);
   expect(await storage.getItem("velmoria-book-places")).not.toContain("unsent");
 });
 
-test("a place from offline outlives the app, and is sent unless another device has read on", async () => {
-  const { places, state, storage } = openPlaces({ online: false });
-  await places.save("book", 0.4);
-  await places.save("other", 0.6);
-  state.owner = BEN;
-  await places.save("book", 0.9);
+test.each([
+  ["nobody has read on since", bookAt(0.3), true],
+  ["another device has read less far", bookAt(0.35, 2), true],
+  ["another device has read on further", bookAt(0.8, 2), false],
+])(
+  "a place from offline outlives the app, whatever its clock says, and is sent if %s",
+  async (_when, there, isSent) => {
+    const { places, storage } = openPlaces({ online: false });
+    places.progressOf(bookAt(0.3));
+    await places.save("book", 0.2);
+    await places.save("book", 0.4);
+    vi.setSystemTime(NOON - DAY);
+    const later = openPlaces({ storage, item: there });
+    await later.places.flush();
+    expect(later.sent).toEqual(isSent ? ["ana book 4000000"] : []);
+    expect(later.places.localProgress("book")).toBe(isSent ? 0.4 : 0.8);
+  },
+);
 
-  await vi.advanceTimersByTimeAsync(DAY);
-  const readSince = { UserData: { PlaybackPositionTicks: 1, LastPlayedDate: new Date(NOON + 60_000).toISOString() } };
+test("pages that were read after the clock was set back are kept", async () => {
+  const { places, storage } = openPlaces();
+  await places.save("book", 0.4);
+  vi.setSystemTime(NOON - DAY);
+  await places.save("book", 0.5);
   const later = openPlaces({ storage });
-  vi.mocked(later.client.getItem).mockImplementation(async (Id, userId) =>
-    Id === "book" && userId === "ana" ? { Id, ...readSince } : { Id },
-  );
-  await later.places.flush();
-  expect(later.sent.sort()).toEqual(["ana other 6000000", "ben book 9000000"]);
-  expect(later.places.progressOf({ Id: "book", ...readSince })).toBeLessThan(0.01);
+  await later.places.ready();
+  expect(later.places.localProgress("book")).toBe(0.5);
 });
 
 test("places go to the account that has taken the user's place on the server", async () => {
@@ -167,9 +158,9 @@ test("two tabs keep each other's places, and a removed user's go", async () => {
   await one.places.drop(ANA);
   const { places, state } = openPlaces({ storage: one.storage });
   await places.ready();
-  expect(places.progressOf(unread("book"))).toBe(0);
+  expect(places.progressOf(untold("book"))).toBe(0);
   state.owner = BEN;
-  expect(places.progressOf(unread("book"))).toBe(0.7);
+  expect(places.progressOf(untold("book"))).toBe(0.7);
 });
 
 test("a recording's place follows the report about it, and stays its listener's who has left meanwhile", async () => {

@@ -1,27 +1,17 @@
 import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
-import { readClockOffset } from "../../../jellyfin/readClockOffset";
 import { createSharedRun } from "../../../lib/createSharedRun";
 import { lazily } from "../../../lib/lazily";
 import { ticksToSeconds } from "../../../lib/ticks";
 import type { KeyValueStorage } from "../../../platform/storage/types";
 import { type OwnerKey, userIdOf } from "../../../session/ownerKey";
+import { isJustSaid, outlasts } from "../../../source/playbackRules/places";
 import { type BookPlace, createPlaceDocument } from "./createPlaceDocument";
 import { BOOK_TICKS, type PlacedItem, serverPlace, toShare } from "./serverPlace";
 
 const BOOK_SEND_EVERY_MS = 5000;
-/** From this age on, another device may have read on meanwhile. */
-const CHECKED_AFTER_MS = 60_000;
-/** The report that ends a recording reaches the server a moment after its place was noted here. */
-const REPORT_MS = 15_000;
 const SAME = 0.000001;
 
-/** `offset` leads from this device's time to the server's. */
-const isLater = (server: { at: number } | null, { at, runTicks, elsewhere }: BookPlace, offset: number) =>
-  server !== null && server.at > at + offset + (runTicks && !elsewhere ? REPORT_MS : 0);
-
-export type PlacesClient = Pick<JellyfinClient, "getItem" | "updateItemUserData" | "request">;
-
-type Account = { client: PlacesClient; userId: string; offset: number };
+export type PlacesClient = Pick<JellyfinClient, "getItem" | "updateItemUserData">;
 
 type BookPlacesParts = {
   storage: () => KeyValueStorage;
@@ -41,10 +31,8 @@ export const createBookPlaces = (
   const document = createPlaceDocument(storage);
   /** What screens say, so that opening a finished book at its start isn't taken for reading it again. */
   const shown = new Map<OwnerKey, Map<string, number>>();
-  /** What was read here last: a book that is closed says it once more, though another device may have read on. */
-  const lastRead = new Map<string, number>();
-  /** From this device's time to that of a user's server. */
-  const clockOffsets = new Map<OwnerKey, number>();
+  /** What was read here last, and when: a book that is closed says it once more, though another device may have read on. */
+  const lastRead = new Map<string, { progress: number; at: number }>();
   let lastPassAt = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -64,28 +52,47 @@ export const createBookPlaces = (
     return progress;
   };
 
-  const clockOffset = () => clockOffsets.get(owner()) ?? 0;
-  /** Without an answer, both clocks count as right. */
-  const compareClocks = async (client: Pick<PlacesClient, "request">, whose = owner()) => {
-    const offset = clockOffsets.get(whose) ?? (await readClockOffset(client).catch(() => undefined));
-    if (offset !== undefined) clockOffsets.set(whose, offset);
-    return offset ?? 0;
+  const note = (whose: OwnerKey, bookId: string, place: BookPlace) => {
+    lastRead.set(`${whose} ${bookId}`, { progress: place.progress, at: Date.now() });
+    document.set(whose, bookId, { ...place, known: document.placesOf(whose)[bookId]?.known, unsent: true });
   };
 
-  const wasReadSince = async ({ client, userId, offset }: Account, bookId: string, place: BookPlace) => {
-    if (Date.now() - place.at < CHECKED_AFTER_MS) return false;
-    const item = await client.getItem(bookId, userId).catch(() => null);
-    return item !== null && isLater(serverPlace(item), place, offset);
+  /** Whether this device's place counts beside the server's. */
+  const counts = (whose: OwnerKey, item: PlacedItem & { Id: string }, { progress, known, unsent }: BookPlace) =>
+    isJustSaid(lastRead.get(`${whose} ${item.Id}`)?.at) ||
+    (unsent === true && outlasts(progress, known, serverPlace(item)));
+
+  const takeServers = (whose: OwnerKey, item: PlacedItem & { Id: string }) => {
+    const known = serverPlace(item);
+    const held = document.placesOf(whose)[item.Id];
+    const isNew = held?.known?.place !== known.place || held.known.begunAt !== known.begunAt || held.unsent;
+    if (!isNew || (!held && known.place === 0)) return;
+    const runTicks = item.Type === "AudioBook" ? item.RunTimeTicks : undefined;
+    document.set(whose, item.Id, { progress: known.place, known, ...(runTicks && { runTicks }) });
   };
 
-  const send = async ({ client, userId, offset }: Account, bookId: string, { progress, at, runTicks }: BookPlace) => {
+  const send = async (client: PlacesClient, whose: OwnerKey, bookId: string, place: BookPlace) => {
+    const { progress, runTicks } = place;
+    const userId = userIdOf(whose);
+    const isLate = !isJustSaid(lastRead.get(`${whose} ${bookId}`)?.at);
+    if (isLate) {
+      const item = await client.getItem(bookId, userId);
+      if (!counts(whose, item, place)) return takeServers(whose, item);
+    }
     const finished = progress >= 1;
-    await client.updateItemUserData(userId, bookId, {
+    const UserData = await client.updateItemUserData(userId, bookId, {
       PlaybackPositionTicks: finished ? 0 : Math.round(progress * (runTicks ?? BOOK_TICKS)),
       // The server takes a recording's last minutes for its end.
       ...((finished || runTicks) && { Played: finished }),
-      LastPlayedDate: new Date(at + offset).toISOString(),
+      // A recording that plays was dated by the server as it began.
+      ...((isLate || !runTicks) && { LastPlayedDate: new Date().toISOString() }),
     });
+    // A place that was made meanwhile has still to be sent.
+    if (document.placesOf(whose)[bookId]?.progress !== progress) return;
+    const known = UserData
+      ? serverPlace({ Type: runTicks ? "AudioBook" : "Book", RunTimeTicks: runTicks, UserData })
+      : { place: progress };
+    document.set(whose, bookId, { progress, known, ...(runTicks && { runTicks }) });
   };
 
   const sendUnsent = async () => {
@@ -93,21 +100,10 @@ export const createBookPlaces = (
     await ready();
     for (const whose of document.owners()) {
       const unsent = Object.entries(document.placesOf(whose)).filter(([, place]) => place.unsent);
-      const userId = userIdOf(whose);
-      const client = unsent.length && userId ? await clientForOwner(whose).catch(() => null) : null;
+      const client = unsent.length && userIdOf(whose) ? await clientForOwner(whose).catch(() => null) : null;
       if (!client) continue;
-      const account = { client, userId, offset: await compareClocks(client, whose) };
-      for (const [bookId, place] of unsent) {
-        try {
-          if (!(await wasReadSince(account, bookId, place))) await send(account, bookId, place);
-        } catch {
-          continue; // it waits for a later pass
-        }
-        // A place that was made meanwhile has still to be sent.
-        if (document.placesOf(whose)[bookId] !== place) continue;
-        const { unsent: _, ...sent } = place;
-        document.set(whose, bookId, sent);
-      }
+      // What fails waits for a later pass.
+      for (const [bookId, place] of unsent) await send(client, whose, bookId, place).catch(() => {});
     }
   };
   const runPasses = createSharedRun(sendUnsent);
@@ -119,26 +115,21 @@ export const createBookPlaces = (
   };
   const flushSoon = () => {
     const wait = lastPassAt + BOOK_SEND_EVERY_MS - Date.now();
-    if (wait <= 0) void flush();
+    // The clock may have been set back.
+    if (wait <= 0 || wait > BOOK_SEND_EVERY_MS) void flush();
     else timer ??= setTimeout(flush, wait);
   };
 
   return {
     ready,
-    compareClocks,
-    /** The share to show for a book; the newer of the device's place and the server's. Await `ready` first. */
+    /** The share to show for a book. Await `ready` first. */
     progressOf(item: PlacedItem & { Id: string }) {
       const local = placeOf(item.Id);
-      const server = serverPlace(item);
-      const isKept = local && (server !== null || !local.elsewhere);
-      if (isKept && !isLater(server, local, clockOffset())) return show(item.Id, local.progress);
-      if (server && server.progress !== local?.progress) {
-        // Without the server, reading goes on from there.
-        const runTicks = item.Type === "AudioBook" ? item.RunTimeTicks : undefined;
-        const place: BookPlace = { progress: server.progress, at: server.at - clockOffset(), elsewhere: true };
-        document.set(owner(), item.Id, { ...place, ...(runTicks && { runTicks }) });
-      }
-      return show(item.Id, server?.progress ?? olderProgress(item.Id) ?? 0);
+      if (local && (!item.UserData || counts(owner(), item, local))) return show(item.Id, local.progress);
+      if (!item.UserData) return show(item.Id, olderProgress(item.Id) ?? 0);
+      // Without the server, reading goes on from there.
+      takeServers(owner(), item);
+      return show(item.Id, serverPlace(item).place || (local ? 0 : (olderProgress(item.Id) ?? 0)));
     },
     localProgress: (bookId: string) => placeOf(bookId)?.progress ?? olderProgress(bookId),
     /** Where a recording was left on this device. */
@@ -153,14 +144,12 @@ export const createBookPlaces = (
       const place = placeOf(bookId);
       const prior = shown.get(owner())?.get(bookId) ?? place?.progress;
       const isReopened = progress === 0 && (prior === undefined || prior >= 1);
-      const reader = `${owner()} ${bookId}`;
-      const isOld = !throttled && lastRead.get(reader) === progress;
+      const isOld = !throttled && lastRead.get(`${owner()} ${bookId}`)?.progress === progress;
       if (isReopened || isOld || (place && Math.abs(place.progress - progress) < SAME)) {
         if (!throttled && place?.unsent) await flush();
         return;
       }
-      lastRead.set(reader, progress);
-      document.set(owner(), bookId, { progress, at: Date.now(), unsent: true });
+      note(owner(), bookId, { progress });
       show(bookId, progress);
       if (throttled) flushSoon();
       else await flush();
@@ -173,13 +162,15 @@ export const createBookPlaces = (
       { throttled = false, told }: SaveOptions = {},
     ) {
       const whose = owner();
-      const place: BookPlace = { progress: toShare(share), at: Date.now(), runTicks, unsent: true };
-      document.set(whose, chapterId, place);
-      reports.add(told);
-      await told;
-      reports.delete(told);
-      // It may have been sent already, and then have been replaced by the server's own idea.
-      if (document.placesOf(whose)[chapterId]?.at === place.at) document.set(whose, chapterId, place);
+      const progress = toShare(share);
+      note(whose, chapterId, { progress, runTicks });
+      if (told) {
+        reports.add(told);
+        await told;
+        reports.delete(told);
+        // What was sent meanwhile may have been replaced by the server's own idea.
+        note(whose, chapterId, { progress: document.placesOf(whose)[chapterId]?.progress ?? progress, runTicks });
+      }
       if (throttled) flushSoon();
       else await flush();
     },

@@ -1,5 +1,7 @@
+import { savedAtOf } from "../../../catalog/mapping/userData";
 import type { JellyfinItem } from "../../../jellyfin/items";
 import { clamp } from "../../../lib/clamp";
+import type { ServerPlace } from "../../../source/playbackRules/places";
 
 /** So many ticks are a whole book that is read. */
 export const BOOK_TICKS = 10_000_000;
@@ -13,14 +15,12 @@ export type PlacedItem = Pick<JellyfinItem, "Type" | "Path" | "RunTimeTicks" | "
 const wholeOf = ({ Type, Path = "", RunTimeTicks }: PlacedItem) =>
   (Type === "AudioBook" || /\.(pdf|cb[rzt7])$/i.test(Path)) && RunTimeTicks ? RunTimeTicks : BOOK_TICKS;
 
-/** How far a book was read or heard by what the server knows, and when that was. */
-export const serverPlace = (item: PlacedItem): { progress: number; at: number } | null => {
-  const { Type, UserData } = item;
-  if (!UserData) return null;
-  const { PlaybackPositionTicks: ticks = 0, PlayedPercentage = 0, LastPlayedDate = "" } = UserData;
-  const isPlayed = UserData.Played ?? UserData.IsPlayed ?? false;
-  const at = Date.parse(LastPlayedDate) || 0;
-  if (Type === "AudioBook" && PlayedPercentage > 0) return { progress: toShare(PlayedPercentage / 100), at };
-  if (ticks > 0) return { progress: toShare(ticks / wholeOf(item)), at };
-  return isPlayed ? { progress: 1, at } : null;
+const shareOf = (item: PlacedItem) => {
+  const { PlaybackPositionTicks: ticks = 0, PlayedPercentage = 0, Played, IsPlayed } = item.UserData ?? {};
+  if (item.Type === "AudioBook" && PlayedPercentage > 0) return toShare(PlayedPercentage / 100);
+  if (ticks > 0) return toShare(ticks / wholeOf(item));
+  return (Played ?? IsPlayed) ? 1 : 0;
 };
+
+/** How much of a book was read or heard by what the server knows: a share, 1 for all of it. */
+export const serverPlace = (item: PlacedItem): ServerPlace => ({ place: shareOf(item), begunAt: savedAtOf(item) });

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import { within } from "../../../lib/within";
 import { useBeforeLeaving } from "../../../navigation/useBeforeLeaving";
 import type { HostedPageHandle } from "../../../platform/hostedPage/types";
+import { listenToPage } from "../../../platform/page";
 import type { Book } from "../../../source/contract/books";
 import { useSource } from "../../../source/SourceProvider";
 import { useLayout } from "../../../ui/metrics/useLayout";
@@ -83,7 +84,13 @@ export const useEpubPage = ({ book, fileUrl, at, look }: EpubPageOptions) => {
   const save = useEffectEvent(() => {
     if (reached.current !== undefined) void source.setBookProgress(book.id, reached.current).catch(ignore);
   });
-  useEffect(() => () => save(), []);
+  useEffect(() => {
+    const stopListening = listenToPage("pagehide", () => save());
+    return () => {
+      stopListening();
+      save();
+    };
+  }, []);
 
   const hear = (text: string) => {
     const message = readPageMessage(text);
@@ -95,8 +102,9 @@ export const useEpubPage = ({ book, fileUrl, at, look }: EpubPageOptions) => {
     if (message?.type !== "progress") return;
     const { percentage, turned } = message;
     setProgress(percentage);
-    // Pages begin elsewhere on every device: a book that is only opened again would slip back by a few lines.
-    if (!turned && at === undefined && percentage < 1) return;
+    // A look at a chapter isn't reading it. Pages also begin elsewhere on every device: a book that is only opened again
+    // would slip back by a few lines.
+    if (!turned && (at !== undefined || percentage < 1)) return;
     reached.current = percentage;
     void source.setBookProgress(book.id, percentage, { reading: true }).catch(ignore);
   };

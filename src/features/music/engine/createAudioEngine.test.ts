@@ -276,19 +276,30 @@ test("a chapter goes on where it was left, and isn't played where that can't be 
   const { state, element, settle, item, source } = openEngine();
   const keepPlace = vi.fn();
   const chapter = { ...item("a"), trackId: undefined, kind: "chapter", keepPlace } as const;
-  state().playQueue([{ ...chapter, resolveStart: async () => 70 }]);
+  const resolveStart = vi.fn(async () => 70);
+  state().playQueue([{ ...chapter, resolveStart }]);
   await settle();
   expect(element.paused).toBe(true);
   element.loaded(100);
   expect([element.currentTime, element.paused]).toEqual([70, false]);
   element.pause();
   await settle();
-  expect(keepPlace).toHaveBeenLastCalledWith(
-    { positionSec: 70, durationSec: 100, listening: false },
-    expect.any(Promise),
-  );
+  // The end takes no place to the server, which has ideas of its own about a recording's first and last minutes.
+  expect(keepPlace).toHaveBeenLastCalledWith({ positionSec: 70, durationSec: 100, listening: false }, undefined);
   expect(vi.mocked(source.reportAudio).mock.calls[0]).toMatchObject(["a", "start", { positionSec: 70 }]);
-  expect(source.reportAudio).toHaveBeenLastCalledWith("a", "stop", { positionSec: 70, paused: true });
+  expect(source.reportAudio).toHaveBeenLastCalledWith("a", "stop", { positionSec: 70, paused: true, keepsPlace: true });
+
+  // Another device has gone on meanwhile.
+  resolveStart.mockResolvedValue(90);
+  state().toggle();
+  await settle();
+  expect([element.currentTime, element.paused]).toEqual([90, false]);
+  // What the user looks for here counts more.
+  element.pause();
+  state().seek(20);
+  state().toggle();
+  await settle();
+  expect(element.currentTime).toBe(20);
 
   state().playQueue([
     { ...chapter, resolveStart: () => Promise.reject(Object.assign(new Error("no"), { status: 404 })) },

@@ -24,10 +24,13 @@ export const createAudioReports = (
     const positionSec = position();
     reportedAt = steadyNow();
     lastSec = positionSec;
-    const told = reportAudio(itemId, kind, { positionSec, paused: element.paused });
     const { keepPlace, durationSec = 0 } = followed ?? {};
+    const keepsPlace = keepPlace !== undefined;
+    const told = reportAudio(itemId, kind, { positionSec, paused: element.paused, ...(keepsPlace && { keepsPlace }) });
+    const listening = kind === "progress";
+    // An end takes no place along, and can be told beside it: the page may be closing.
     if (kind !== "start" && positionSec >= 1)
-      keepPlace?.({ positionSec, durationSec, listening: kind === "progress" }, told);
+      keepPlace?.({ positionSec, durationSec, listening }, listening ? told : undefined);
   };
   const stop = () => {
     if (started) report("stop");

@@ -6,6 +6,8 @@ import { onceServed } from "./onceServed";
 
 /** A source that ends so long before its time has broken off. */
 const EARLY_SEC = 5;
+/** Further from where a recording was paused here, another device has gone on with it. */
+const ELSEWHERE_SEC = 5;
 
 type ItemPlayerEvents = {
   /** Something of what can be read here is otherwise. */
@@ -57,6 +59,19 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
       wants = false;
       events.onChange();
     });
+  };
+
+  /** A pause may have lasted for days. */
+  const askStartAgain = () => {
+    if (item?.keepPlace) resolveStart = item.resolveStart;
+  };
+  const catchUp = async () => {
+    const mine = opening;
+    const ask = resolveStart;
+    resolveStart = undefined;
+    const left = await ask?.().catch(() => undefined);
+    if (!left || mine !== opening || phase !== "ready") return;
+    if (Math.abs(left - position()) > ELSEWHERE_SEC) moveTo(left);
   };
 
   const load = async (entry: AudioQueueItem) => {
@@ -132,11 +147,13 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     },
     play() {
       if (hasSource()) wants = true;
+      if (phase === "ready") void catchUp();
       events.onChange();
     },
     pause() {
       // By the system, a headset or the end; other pauses are known already.
       if (phase === "ready") wants = false;
+      askStartAgain();
       events.onChange();
     },
     ended() {
@@ -190,6 +207,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
       events.onChange();
     },
     seek(seconds: number) {
+      if (phase === "ready") resolveStart = undefined;
       if (phase === "ready") moveTo(seconds);
       else startAt = seconds;
       events.onChange();

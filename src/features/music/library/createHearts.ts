@@ -22,7 +22,7 @@ export const createHearts = (context: SourceContext) => {
   const send = ({ id, favorite }: Heard) =>
     favorite === undefined ? undefined : context.client().setFavorite(context.session().userId, id, favorite);
 
-  const tell = async (song: Heard, kind: "start" | "progress" | "stop", { positionSec, paused }: AudioReport) => {
+  const tell = async (song: Heard, kind: "start" | "progress" | "stop", state: AudioReport) => {
     const client = context.client();
     const report = {
       start: client.reportPlaybackStart,
@@ -30,8 +30,14 @@ export const createHearts = (context: SourceContext) => {
       stop: client.reportPlaybackStop,
     }[kind];
     const { userId } = context.session();
-    const PositionTicks = secondsToTicks(positionSec);
-    await report({ UserId: userId, ItemId: song.id, PositionTicks, IsPaused: paused, CanSeek: true });
+    await report({
+      UserId: userId,
+      ItemId: song.id,
+      PositionTicks: secondsToTicks(state.positionSec),
+      IsPaused: state.paused,
+      CanSeek: true,
+      ...(kind === "stop" && state.keepsPlace && { Failed: true }),
+    });
     await send(song);
   };
 
@@ -52,7 +58,7 @@ export const createHearts = (context: SourceContext) => {
     async change(id: string, favorite: boolean) {
       const song = heard?.id === id ? heard : undefined;
       await send({ id, favorite });
-      latest.set(id, { favorite, at: Date.now() });
+      latest.set(id, { favorite, at: context.startRead().at });
       if (song) {
         song.favorite = favorite;
         context.queryStore.put(UNSETTLED, song);

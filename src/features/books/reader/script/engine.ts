@@ -25,6 +25,8 @@ type Pager = HTMLElement & {
   getContents(): { doc: Document }[];
   setStyles?(styles: readonly [before: string, after: string]): void;
   atEnd?: boolean;
+  /** With an empty one before and after the chapter's own. */
+  pages?: number;
 };
 
 /** The layout moves several times before a page stands still. */
@@ -105,7 +107,8 @@ export const openBook = async (
     tellPage = () => {
       clearTimeout(settling);
       tellPage = () => {};
-      if (aside) return;
+      // Until the chapter is laid out, the page seems to be the book's last.
+      if (aside || (!isFixed && (pager.pages ?? 0) <= 2)) return;
       place = measure.shareAt(index, range && shown ? shareBefore(shown, range) : 0);
       const isLast = isFixed ? index >= book.sections.length - 1 : pager.atEnd;
       onPage(isLast ? 1 : place, turned);
