@@ -8,8 +8,6 @@ import { heard, listenIn, pressMediaKey } from "./listening";
 import { open } from "./playing";
 import { chapterOf, closeBook, firstWords, isOpen, progress, readBook, turn } from "./reading";
 
-const DAY = 86_400_000;
-
 const hasUnsent = (page: Page) =>
   page.evaluate(() => (localStorage.getItem("velmoria-book-places") ?? "").includes("unsent"));
 
@@ -55,6 +53,16 @@ test("a book opened at a chapter goes on at the same page on another device", as
   await closeBook(other);
   await expect(other.getByText("% READ")).toBeVisible();
   expect(await placeOn(server, "lamplighter")).toBe(place);
+
+  // Nor does a look at the last chapter, though its page may be the book's last.
+  await other
+    .getByRole("button", { name: /^Read (?!again)/ })
+    .last()
+    .click();
+  await isOpen(other);
+  await expect.poll(() => progress(other)).toBeGreaterThan(50);
+  await closeBook(other);
+  expect(await placeOn(server, "lamplighter")).toBe(place);
 });
 
 test("larger letters and another theme keep the place", async ({ page, signIn }) => {
@@ -72,33 +80,25 @@ test("larger letters and another theme keep the place", async ({ page, signIn })
   await expect.poll(() => progress(page)).toBe(share);
 });
 
-for (const [when, age, expected] of [
-  ["before", DAY, 0.8],
-  ["after", 0, 0],
+for (const [where, share] of [
+  ["further", 0.8],
+  ["less far", 0.0001],
 ] as const)
-  test(`what was read offline ${when} another device went on`, async ({ page, server, signIn }) => {
+  test(`what was read offline while another device went on ${where}`, async ({ page, server, signIn }) => {
     await signIn();
     await readBook(page, "lamplighter");
     await page.context().setOffline(true);
     await turn(page);
     await expect.poll(() => hasUnsent(page)).toBe(true);
-    // The app is put away, and the place that it keeps grows old.
-    await page.evaluate((age) => {
-      const key = "velmoria-book-places";
-      localStorage.setItem(
-        key,
-        localStorage.getItem(key)!.replace(/"at":(\d+)/g, (_, at) => `"at":${at - age}`),
-      );
-    }, age);
-    const LastPlayedDate = new Date(Date.now() - (age ? DAY / 2 : DAY)).toISOString();
-    server.control.userData({ user: "Ada", item: "lamplighter", PlaybackPositionTicks: 8_000_000, LastPlayedDate });
+    const LastPlayedDate = new Date().toISOString();
+    const PlaybackPositionTicks = share * 10_000_000;
+    server.control.userData({ user: "Ada", item: "lamplighter", PlaybackPositionTicks, LastPlayedDate });
     await page.goto("about:blank");
     await page.context().setOffline(false);
     await page.goto("./");
     await expect.poll(() => hasUnsent(page)).toBe(false);
-    const place = await placeOn(server, "lamplighter");
-    if (expected) expect(place).toBe(expected);
-    else expect(place).toBeLessThan(0.2);
+    const isTheirs = (await placeOn(server, "lamplighter")) === share;
+    expect(isTheirs).toBe(share === 0.8);
   });
 
 test("a saved book can be read without the server, and its place gets there later", async ({
