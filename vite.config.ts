@@ -1,3 +1,6 @@
+import { createHash } from "node:crypto";
+import { readFileSync } from "node:fs";
+import { resolve } from "node:path";
 import react from "@vitejs/plugin-react";
 import { defineConfig, type Plugin } from "vite";
 import { VitePWA } from "vite-plugin-pwa";
@@ -111,26 +114,25 @@ const OFFLINE_PACKAGES = ["workbox-core", "workbox-precaching", "workbox-routing
 /** Keeps the app's own files on the device, so that it opens without a connection. */
 const offlineFiles = () =>
   VitePWA({
-    strategies: "generateSW",
-    registerType: "prompt",
+    strategies: "injectManifest",
+    srcDir: "src/app",
+    filename: "sw.ts",
     injectRegister: false,
     manifest: false,
-    workbox: {
+    injectManifest: {
+      rollupFormat: "iife",
       globPatterns: ["**/*.{html,js,css,woff2,svg,png,webmanifest}"],
       globIgnores: ["config.js"],
-      // At the root of an address, everything else that is hosted there is none of the app's.
-      navigateFallback: null,
-      ignoreURLParametersMatching: [/./],
-      cleanupOutdatedCaches: true,
-      // The page that brought it has its other files from it, too, once the connection is gone.
-      clientsClaim: true,
-      runtimeCaching: [
-        {
-          urlPattern: ({ url, sameOrigin }) => sameOrigin && url.pathname.endsWith("/config.js"),
-          handler: "NetworkFirst",
-          // Where the host says nothing, the page would wait for its settings for ever.
-          options: { fetchOptions: { cache: "no-cache" }, networkTimeoutSeconds: 3 },
-        },
-      ],
+      manifestTransforms: [(files) => ({ manifest: files.map(withIntegrity) })],
     },
   });
+
+/**
+ * Some hosts answer with a page where a file is missing, such as while a newer build is copied. That must not be kept as
+ * the file. Pages themselves may come changed by a proxy.
+ */
+const withIntegrity = <File extends { url: string }>(file: File) => {
+  if (!/\.(js|css)$/.test(file.url)) return file;
+  const hash = createHash("sha256").update(readFileSync(resolve("dist/browser", file.url)));
+  return { ...file, integrity: `sha256-${hash.digest("base64")}` };
+};

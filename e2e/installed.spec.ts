@@ -1,10 +1,11 @@
-import { appendFile, cp, mkdir, mkdtemp, rm, writeFile } from "node:fs/promises";
+import { appendFile, cp, mkdir, mkdtemp, readFile, rename, rm, writeFile } from "node:fs/promises";
 import { createServer as createProxy } from "node:http";
-import { createServer } from "node:net";
+import { type AddressInfo, createServer } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { serveApp } from "../scripts/serveApp";
 import { expect, fillSignIn, test } from "./fixtures";
+import { playhead, reports, resumeFilm } from "./playing";
 
 test.use({ serviceWorkers: "allow" });
 
@@ -25,7 +26,6 @@ test("the page opens though its host has fallen silent", async ({ page, server }
   try {
     await page.goto(app.url);
     expect(await page.evaluate(keepsFiles)).toBe(true);
-    await page.reload();
     await app.close();
     await new Promise<void>((resolve) => silent.listen(Number(new URL(app.url).port), "127.0.0.1", resolve));
     await page.reload({ waitUntil: "commit" });
@@ -108,5 +108,60 @@ test("a newer build offers itself, and opens when it is taken", async ({ page, c
   } finally {
     await app.close();
     await rm(folder, { recursive: true });
+  }
+});
+
+test("an update that is copied only in part waits until it is whole", async ({ page }) => {
+  const folder = await mkdtemp(join(tmpdir(), "velmoria-"));
+  await cp("dist/browser", folder, { recursive: true });
+  const app = await serveApp(folder);
+  const update = () =>
+    page.evaluate(async () => {
+      const registration = await navigator.serviceWorker.ready;
+      const found = new Promise((resolve) => registration.addEventListener("updatefound", resolve, { once: true }));
+      await registration.update();
+      await found;
+      const worker = registration.installing!;
+      await new Promise((resolve) => worker.addEventListener("statechange", resolve, { once: true }));
+      return worker.state;
+    });
+  try {
+    await page.goto(app.url);
+    expect(await page.evaluate(keepsFiles)).toBe(true);
+    const worker = await readFile(join(folder, "sw.js"), "utf8");
+    const [file = ""] = /assets\/AdminTab-[\w-]+\.js/.exec(worker) ?? [];
+    await writeFile(join(folder, "sw.js"), worker.replace(file, "assets/newer.js"));
+    // The host has its page for whatever is missing.
+    expect(await update()).toBe("redundant");
+    await rename(join(folder, file), join(folder, "assets/newer.js"));
+    expect(await update()).toBe("installed");
+  } finally {
+    await app.close();
+    await rm(folder, { recursive: true });
+  }
+});
+
+test("a film's place is told when people leave for another site", async ({ context, server }) => {
+  const app = await serveApp("browser", { server: server.url });
+  const elsewhere = createProxy((_request, response) => response.end("Elsewhere"));
+  await new Promise<void>((resolve) => elsewhere.listen(0, "127.0.0.1", resolve));
+  // The last requests of a page that tests answer for would be lost with it.
+  const page = await context.newPage();
+  try {
+    await page.goto(app.url);
+    await fillSignIn(page, "Ada", "ada");
+    // Every other one was lost.
+    for (let times = 1; times <= 4; times += 1) {
+      await expect(page.getByTestId("home-screen")).toBeVisible();
+      await expect.poll(() => page.evaluate(() => navigator.serviceWorker.controller !== null)).toBe(true);
+      await resumeFilm(page, server);
+      await expect.poll(() => playhead(page)).toBeGreaterThan(120);
+      await page.goto(`http://localhost:${(elsewhere.address() as AddressInfo).port}/`);
+      await expect.poll(() => reports(server).filter(({ event }) => event === "stop").length).toBe(times);
+      await page.goto(app.url);
+    }
+  } finally {
+    elsewhere.close();
+    await app.close();
   }
 });
