@@ -7,6 +7,7 @@ import { createItemReads } from "./createItemReads";
 import { createPlaybackAhead } from "./createPlaybackAhead";
 import { createPreviewFrames } from "./previews/createPreviewFrames";
 import { createSkipSegments } from "./previews/createSkipSegments";
+import { createDropStream } from "./reports/createDropStream";
 import type { OfflineProgress } from "./reports/createOfflineProgress";
 import { createReportPlayback } from "./reports/createReportPlayback";
 import { createGetPlayback, type GetPlaybackParts } from "./resolve/createGetPlayback";
@@ -44,6 +45,7 @@ export const createPlaybackApi = (
       forgetVersions: versions.forgetVersions,
       notePlaying,
     }),
+    dropStream: createDropStream(context),
     getSkipSegments: createSkipSegments(context),
     getPreviewFrames: createPreviewFrames(context),
     getSubtitleTracks: (media) => fetchSubtitleTracks(context.client(), media),

@@ -3,6 +3,7 @@ import type { JellyfinMediaSource } from "../jellyfin/items";
 import type { DeviceFormats, PlayingDevice } from "../platform/media/types";
 import type { Playback, PlaybackOptions } from "../source/contract/playback";
 import { castProfileFor } from "../source/playbackRules/castProfileFor";
+import { lowerAuto, raiseAuto } from "../source/playbackRules/instances";
 import { playingAsLine } from "../source/playbackRules/playingAs";
 import { spokenLanguage } from "../source/playbackRules/spokenLanguage";
 import { series, title } from "../source/testing/titles";
@@ -25,6 +26,7 @@ const formats: DeviceFormats = {
 };
 const tv: PlayingDevice = { kind: "formats", formats };
 const phone: PlayingDevice = { kind: "native" };
+const iPhone: PlayingDevice = { kind: "formats", formats, unasked: true };
 
 const hevc = { ...video, Codec: "hevc", Profile: "Main 10", BitDepth: 10, VideoRange: "HDR", VideoRangeType: "HDR10" };
 const french = { ...audio, Index: 2, Language: "fre", IsDefault: false };
@@ -126,6 +128,15 @@ test.each<[string, JellyfinMediaSource, PlayingDevice, PlaybackOptions, string, 
     "Transcode: video codec (HEVC), 10-bit video, HDR, audio (AAC)",
     ENCODE,
   ],
+  [
+    "HEVC that an iPhone has refused",
+    withVideo(hevc),
+    iPhone,
+    { refusedFile: true },
+    "Transcode: video codec (HEVC), 10-bit video, HDR, audio (AAC)",
+    ENCODE,
+  ],
+  ["a file that a TV couldn't load", withVideo(hevc), tv, { refusedFile: true }, "Direct play", {}],
   ["a file that a browser couldn't load", source(), plainBrowser, { refusedFile: true }, "Direct play", {}],
   ["a cap below the source", source(), phone, { quality: "4" }, "Transcode: 4 Mbps cap", { VideoBitrate: "4000000" }],
   ["a cap above the source", source(), phone, { quality: "10" }, "Direct play", {}],
@@ -140,6 +151,33 @@ test.each<[string, JellyfinMediaSource, PlayingDevice, PlaybackOptions, string, 
     kind: isDirect ? "direct" : "hls",
     session: { playMethod: isDirect ? "DirectPlay" : "Transcode", playSessionId: "play" },
   });
+});
+
+test.each([
+  ["outside the hours of its account", /PlaybackInfo/, 403],
+  ["while the server has a problem", /./, 500],
+  ["once it was deleted", /./, 404],
+])("a film that can't be had %s says so", async (_, refused, status) => {
+  let isRefused = false;
+  const answer = ({ line }: { line: string }) =>
+    isRefused && refused.test(line) ? new Response("", { status }) : undefined;
+  const { api } = openPlayback({ answer });
+  if (status !== 500) await api.getPlayback("film");
+  isRefused = true;
+  await expect(api.getPlayback("film")).rejects.toMatchObject({ status });
+});
+
+test("once more has come too slowly, Auto asks for less, and only where that helps", async () => {
+  lowerAuto(0.25, 16);
+  const lineFor = async (played: JellyfinMediaSource, options?: PlaybackOptions) =>
+    playingAsLine((await play(played, plainBrowser, options)).playback.playingAs!);
+  const lowered = "Transcode: 3 Mbps, as more came too slowly";
+  expect(await lineFor(source({ Bitrate: 16_000_000 }))).toBe(lowered);
+  expect(await lineFor(source({ Bitrate: 2_000_000 }))).toBe("Direct play");
+  expect(await lineFor(source({ Bitrate: 16_000_000, SupportsTranscoding: false }))).toBe("Direct play");
+  expect(await lineFor(source({ Bitrate: 16_000_000 }), { quality: "original" })).toBe("Direct play");
+  raiseAuto();
+  expect(await lineFor(source({ Bitrate: 16_000_000 }))).toBe("Direct play");
 });
 
 const ready = { TranscodingUrl: "/videos/film/master.m3u8?SegmentContainer=mp4&Made=server" };
@@ -205,7 +243,9 @@ test("a film comes with all that the player shows of it", async () => {
     versionId: "film",
     label: "1080P · ENGLISH · DIRECT PLAY",
     playingAs: { method: "direct", reasons: [] },
+    refusal: "The server couldn't send this file. It may be missing or damaged.",
     quality: "10",
+    mbps: 8,
     qualityLocked: true,
     audioTrackId: "1",
     audioTracks: [

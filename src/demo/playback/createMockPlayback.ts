@@ -100,6 +100,7 @@ export const createMockPlayback = ({
 
     getVersions: async (titleId) => respond(title(titleId).versions),
     preparePlayback: async () => {},
+    dropStream: async () => {},
     versionsPending: () => false,
     prefetchVersions: () => false,
     getSkipSegments: async (_titleId, episodeId) =>

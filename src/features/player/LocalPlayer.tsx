@@ -59,6 +59,7 @@ type LocalPlayerProps = Partial<Restarts> & {
   playback: Playback;
   /** Another playback is on its way, which this one only waits for. */
   renewing: boolean;
+  renewalError?: unknown;
   episodeId?: string;
   trailerId?: string;
   /** When the screen was opened; absent for a player that takes another's place, with its controls. */
@@ -87,7 +88,7 @@ const useAfterPicture = (isFirst: boolean, { playing, showPause }: Pick<PlayerSt
 
 /** The player on this device, around one playback. */
 export const LocalPlayer = (props: LocalPlayerProps) => {
-  const { title, playback, renewing, episodeId, trailerId, openedAt, fileReporter } = props;
+  const { title, playback, renewing, renewalError, episodeId, trailerId, openedAt, fileReporter } = props;
   const isFile = fileReporter !== undefined;
   const source = useSource();
   const { casting, Companion } = usePlayerSurroundings();
@@ -117,6 +118,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
     withSound: props.withSound,
     onAutoRetry: (sec) => props.onAutoRetry?.(sec),
     onPlaying: () => props.onPlaying?.(),
+    onSlow: (pace, sec) => props.onSlow?.(pace, sec),
     onEnded() {
       if (upNext.episode && !upNext.hidden && upNext.autoplay) upNext.play();
       else reveal();
@@ -182,7 +184,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
 
   const trailer = title.trailers.find(({ id }) => id === trailerId);
   const player: Player = {
-    played: { title, playback, renewing, episodeId, episode, trailerId, trailer, isFile },
+    played: { title, playback, renewing, renewalError, episodeId, episode, trailerId, trailer, isFile },
     video,
     speed,
     subtitles,

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { failureSentence } from "../../lib/failureReason";
 import { useRouter } from "../../navigation/Router";
 import { useGoOnOnceOnline } from "../../source/hooks/useGoOnOnceOnline";
 import { useOnline } from "../../source/hooks/useOnline";
@@ -58,13 +59,14 @@ const FILE_STOPPED =
 /** What the player has to say over the picture. */
 export const PlayerNotices = () => {
   const { played, video, speed, skipping, upNext, retry } = usePlayer();
-  const { title, episodeId, renewing, isFile } = played;
+  const { title, episodeId, playback, renewing, renewalError, isFile } = played;
   const { segment, skip } = skipping;
   const { navigate, back } = useRouter();
   const online = useOnline();
   // While a fresh stream is on its way, a failure isn't the last word.
   const failed = renewing ? undefined : video.failed;
   useGoOnOnceOnline(failed !== undefined && !isFile, retry);
+  const reason = renewalError ? failureSentence(renewalError) : (playback.refusal ?? failed);
   const buffering = video.buffering || (renewing && video.failed !== undefined);
   const skipsItself = segment?.kind !== "credits" && skipping.autoSkip;
   const toast = speed.speedToast ? `SPEED ${speed.speedToast.toUpperCase()}` : skipping.skippedToast;
@@ -73,12 +75,12 @@ export const PlayerNotices = () => {
       {failed && isFile && <PlaybackStopped message={FILE_STOPPED} onBack={() => back({ name: "files" })} />}
       {failed && !isFile && (
         <PlaybackStopped
-          message={online ? (played.playback.refusal ?? failed) : "Can't reach the server right now."}
+          message={online && reason ? reason : "Can't reach the server right now."}
           onRetry={retry}
           onChooseVersion={() => navigate({ name: "title", id: title.id, episodeId })}
         />
       )}
-      {!failed && buffering && !video.blocked && <BufferingNotice />}
+      {!failed && buffering && !video.blocked && <BufferingNotice slow={video.slow && !isFile} />}
       {!failed && video.blocked && <UnmuteButton onPress={video.toggleMute} />}
       {!failed && video.refused && <TapToPlay onPlay={video.togglePlay} />}
       {!failed && segment && !skipsItself && !upNext.shown && (

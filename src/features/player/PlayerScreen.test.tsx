@@ -8,7 +8,7 @@ import type { Playback, PlaybackOptions, SkipSegment } from "../../source/contra
 import type { Source } from "../../source/contract/Source";
 import type { Episode, Title } from "../../source/contract/titles";
 import { defaultSettings } from "../../source/defaultSettings";
-import { forgetReportedPositions, useQualityStore } from "../../source/playbackRules/instances";
+import { autoMbps, forgetReportedPositions, useQualityStore } from "../../source/playbackRules/instances";
 import { deferred } from "../../source/testing/deferred";
 import { series, title } from "../../source/testing/titles";
 import { getVersionChoice } from "../../source/versionChoices";
@@ -89,6 +89,7 @@ const openScreen = async (
       getVersions: async () => [],
       prefetchVersions: () => false,
       reportPlayback: async (_playback, event, { positionSec }) => void reports.push(`${event} ${positionSec}`),
+      dropStream: async () => {},
       ...members,
     },
   });
@@ -184,6 +185,39 @@ test("a film that breaks off goes on there, from a new address, and may try agai
   await second.fail();
   await wait(RETRY_MS);
   expect(asked).toHaveLength(2);
+});
+
+test("a film that comes too slowly goes on with less where it stands, unless somebody chose how much", async () => {
+  const heavy = async (_id: string, options: PlaybackOptions = {}) => ({
+    ...playbackFrom(getPlayback.mock.calls.length, options),
+    quality: options.quality ?? "auto",
+    mbps: 16,
+  });
+  const getPlayback = vi.fn(heavy);
+  await openScreen("#/play/film", { getPlayback });
+  const video = pageVideo();
+  await video.load();
+  await video.moveTo(1000);
+  const starve = async () => {
+    await video.tell("waiting");
+    for (let second = 0; second < 12; second += 1) {
+      await wait(1000);
+      await video.tell("progress", { buffered: { length: 1, start: () => 0, end: () => 1000 + second / 5 } });
+    }
+  };
+  await starve();
+  expect(getPlayback).toHaveBeenCalledTimes(2);
+  expect(autoMbps()).toBe(2);
+  expect(pageVideo().element).toBe(video.element);
+  expect(video.element.src).toBe("https://media.example/2");
+  await video.load();
+  expect(video.element.currentTime).toBe(1000);
+
+  await press("Speed and version");
+  await choose(/^Quality 10 Mbps/);
+  expect(autoMbps()).toBeUndefined();
+  await starve();
+  expect(getPlayback).toHaveBeenCalledTimes(3);
 });
 
 test("another audio track starts where the film stood, and one that can't be had leaves it playing", async () => {

@@ -1,7 +1,13 @@
 import { use, useState } from "react";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { useTabName } from "../../navigation/useTabName";
-import { forgetReportedPositions, qualityLoaded, useQualityStore } from "../../source/playbackRules/instances";
+import {
+  forgetReportedPositions,
+  lowerAuto,
+  qualityLoaded,
+  raiseAuto,
+  useQualityStore,
+} from "../../source/playbackRules/instances";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
 import { titleQuery } from "../../source/titleQuery";
@@ -122,6 +128,7 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
       title={title.data}
       playback={playback.data}
       renewing={playback.loading}
+      renewalError={playback.error}
       episodeId={episodeId}
       trailerId={trailerId}
       openedAt={asked === 0 ? openedAt : undefined}
@@ -135,6 +142,10 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
         retry(sec, { autoRetried: true, refusedFile: refusedFile || isRefused });
       }}
       onPlaying={() => autoRetried && setRun((last) => ({ ...last, autoRetried: false }))}
+      onSlow={(pace, sec) => {
+        const mayLower = shown.quality === "auto" && !playback.loading;
+        if (mayLower && lowerAuto(pace, shown.mbps)) restart(sec);
+      }}
       onRetry={(sec) => retry(sec)}
       onAudioTrack={(track, sec) => restart(sec, { audioTrackId: track })}
       onVersion={(choice, sec) => {
@@ -143,6 +154,7 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
       }}
       onQuality={(choice, sec) => {
         setQuality(choice);
+        raiseAuto();
         restart(sec);
       }}
     />

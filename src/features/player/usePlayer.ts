@@ -15,6 +15,8 @@ export type Played = {
   playback: Playback;
   /** Another playback is on its way, which this one only waits for. */
   renewing: boolean;
+  /** Why another one couldn't be had. */
+  renewalError?: unknown;
   episodeId?: string;
   /** Absent while it loads, too. */
   episode?: Episode;

@@ -17,6 +17,8 @@ export type Restarts = {
   /** The id of a version, or the `copyChoice` of a download. */
   onVersion(choice: string, sec: number | undefined): void;
   onQuality(quality: StreamingQuality, sec: number | undefined): void;
+  /** It comes slower than it plays: only so much of a second in each. */
+  onSlow(pace: number, sec: number | undefined): void;
   /** The video moves, so that whatever was tried has worked. */
   onPlaying(): void;
 };

@@ -12,6 +12,7 @@ export type DeviceFormats = Record<"mp4" | "mkv" | "ts" | "h264" | "hevc" | "hev
 export type PlayingDevice =
   /** Opens whatever the server holds. */
   | { kind: "native" }
-  | { kind: "formats"; formats: DeviceFormats }
+  /** `unasked`: its player can't say what it plays, and may refuse a file all the same. */
+  | { kind: "formats"; formats: DeviceFormats; unasked?: true }
   /** `distrustsAudio`: on some systems browsers stumble over audio that they say they play. */
   | { kind: "browser"; media: BrowserMedia; distrustsAudio: boolean };

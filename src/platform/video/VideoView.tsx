@@ -11,7 +11,7 @@ export const VideoView = ({ ref, source, events, poster }: VideoViewProps) => {
   // The media is asked for before anything is painted over it.
   // biome-ignore lint/correctness/useExhaustiveDependencies: where a stream begins matters only when it is opened
   useLayoutEffect(
-    () => openSource(element.current as HTMLVideoElement, { url, kind, startSec, live }, events.onFailed),
+    () => openSource(element.current as HTMLVideoElement, { url, kind, startSec, live }, events),
     [url, kind, live, events],
   );
 

@@ -8,6 +8,7 @@ afterEach(() => void vi.useRealTimers());
 const openView = ({ inBackground = false } = {}) => {
   const told: string[] = [];
   const tell = (what: string) => () => void told.push(what);
+  const arrived: number[] = [];
   const seek = vi.fn();
   const show = vi.fn();
   const video = createNativeVideo({
@@ -23,12 +24,13 @@ const openView = ({ inBackground = false } = {}) => {
       onMoving: (moving) => void told.push(moving ? "moves" : "stands"),
       onPaused: tell("paused"),
       onWaiting: () => {},
+      onArrived: (sec) => void arrived.push(sec),
       onSound: () => {},
       onEnded: tell("ended"),
       onFailed: tell("failed"),
     },
   });
-  return { video, told, seek, show };
+  return { video, told, arrived, seek, show };
 };
 
 test("nothing is heard of the beginning of a film that goes on later", () => {
@@ -43,6 +45,18 @@ test("nothing is heard of the beginning of a film that goes on later", () => {
   video.progressed(600.1);
   expect(told).toEqual(["at 599.5", "moves", "at 600.1"]);
   expect(video.handle).toMatchObject({ duration: 6000, videoWidth: 1920, videoHeight: 1080 });
+});
+
+test("what has played between two waits is what has come, wherever people have gone meanwhile", () => {
+  const { video, arrived } = openView();
+  video.buffering(true);
+  video.loaded(6000, 0, 0);
+  for (const [sec, jumpsTo] of [[600], [605], [606, 3000], [3002]] as const) {
+    video.progressed(sec);
+    if (jumpsTo) video.handle.currentTime = jumpsTo;
+    else video.buffering(true);
+  }
+  expect(arrived).toEqual([0, 5, 2]);
 });
 
 test("a pause and a start by the system's controls are the app's own; the gap after buffering is none", () => {

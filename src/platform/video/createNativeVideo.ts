@@ -26,6 +26,8 @@ export const createNativeVideo = ({ events, show, seek, isInBackground }: Native
   let state = FIRST_VIEW_STATE;
   let media = NO_MEDIA;
   let startsAt = 0;
+  /** Where it last had to wait. */
+  let stoodAt = 0;
   let plays = false;
   let buffers = false;
   let hasEnded = false;
@@ -57,6 +59,7 @@ export const createNativeVideo = ({ events, show, seek, isInBackground }: Native
     },
     set currentTime(sec) {
       hasEnded = false;
+      stoodAt = sec;
       media = { ...media, currentTime: sec };
       seek(sec);
     },
@@ -130,6 +133,11 @@ export const createNativeVideo = ({ events, show, seek, isInBackground }: Native
     buffering(isBuffering: boolean) {
       buffers = isBuffering;
       events.onWaiting(isBuffering);
+      if (isBuffering && isLoaded()) {
+        // These players don't tell what comes. What has played by the next wait had come.
+        events.onArrived?.(media.currentTime - stoodAt);
+        stoodAt = media.currentTime;
+      }
       if (!isBuffering) checkPause();
     },
     playing(isPlaying: boolean) {

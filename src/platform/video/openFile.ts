@@ -1,8 +1,19 @@
 /** A connection that has brought nothing for so long has broken off without a word, as in a tunnel. */
 export const SILENCE_MS = 12_000;
 
+const JUMP_SEC = 1;
+
+/** How far the film is loaded without a gap from where it stands, in seconds. */
+const loadedTo = ({ buffered, currentTime }: HTMLVideoElement) => {
+  for (let part = 0; part < buffered.length; part += 1) {
+    if (buffered.start(part) <= currentTime && currentTime <= buffered.end(part)) return buffered.end(part);
+  }
+  return currentTime;
+};
+
 /** Gives the element a whole file. Answers the function that takes it away again. */
-export const openFile = (video: HTMLVideoElement, url: string) => {
+export const openFile = (video: HTMLVideoElement, url: string, onArrived?: (sec: number) => void) => {
+  let reach = 0;
   let silence: ReturnType<typeof setTimeout> | undefined;
   let patienceMs = SILENCE_MS;
 
@@ -19,7 +30,15 @@ export const openFile = (video: HTMLVideoElement, url: string) => {
       wait();
     }, patienceMs);
   };
-  const listeners = { waiting: wait, progress: () => silence && wait(), canplay: rest, error: rest };
+  const progress = () => {
+    if (silence) wait();
+    const before = reach;
+    reach = loadedTo(video);
+    // Where somebody has just gone, nobody knows since when it has been loaded.
+    const hasJumped = video.currentTime > before + JUMP_SEC;
+    if (reach > before && !hasJumped) onArrived?.(reach - before);
+  };
+  const listeners = { waiting: wait, progress, canplay: rest, error: rest };
 
   for (const [event, hear] of Object.entries(listeners)) video.addEventListener(event, hear);
   video.src = url;

@@ -7,7 +7,7 @@ type Listener = (event: string, error: object) => void;
 const engines = vi.hoisted(() => [] as FakeEngine[]);
 class FakeEngine {
   static isSupported = () => true;
-  static Events = { ERROR: "error", LEVEL_LOADED: "loaded" };
+  static Events = { ERROR: "error", LEVEL_LOADED: "loaded", FRAG_LOADED: "part" };
   static DefaultConfig = { manifestLoadPolicy: {}, playlistLoadPolicy: {}, fragLoadPolicy: {} };
   levels: object[] = [];
   listeners: Record<string, Listener> = {};
@@ -21,7 +21,12 @@ class FakeEngine {
   stopLoad = vi.fn();
   recoverMediaError = vi.fn();
   destroy = vi.fn();
-  constructor(readonly config: { startPosition: number }) {
+  constructor(
+    readonly config: {
+      startPosition: number;
+      xhrSetup(request: XMLHttpRequest, url: string, context: object): void;
+    },
+  ) {
     engines.push(this);
   }
 }
@@ -43,7 +48,8 @@ const openStream = async () => {
     HAVE_METADATA: { value: HAVE_METADATA },
   });
   const onFailed = vi.fn();
-  const close = openSource(video, { url: "stream", kind: "hls", startSec: 600 }, onFailed);
+  const onArrived = vi.fn();
+  const close = openSource(video, { url: "stream", kind: "hls", startSec: 600 }, { onFailed, onArrived });
   await vi.dynamicImportSettled();
   const [engine] = engines;
   if (!engine) throw new Error("no engine");
@@ -51,6 +57,7 @@ const openStream = async () => {
     engine,
     video,
     onFailed,
+    onArrived,
     close,
     start: () => {
       readyState = HAVE_METADATA;
@@ -114,6 +121,22 @@ test("a file that is damaged at one place is given up there, and one with faults
   expect(scratched.onFailed).not.toHaveBeenCalled();
 });
 
+test("a stream tells how much of its film has come, also within a part", async () => {
+  const { engine, onArrived } = await openStream();
+  const request = new XMLHttpRequest();
+  engine.config.xhrSetup(request, "part", { frag: { duration: 6 } });
+  for (const loaded of [2, 4, 8]) request.dispatchEvent(new ProgressEvent("progress", { loaded, total: 8 }));
+  expect(onArrived.mock.calls.flat()).toEqual([1.5, 1.5, 3]);
+});
+
+test("a part that comes cut short each time is asked for no more than five times", async () => {
+  const { engine, onFailed } = await openStream();
+  for (const sn of [0, 1, 1, 2, 2, 2, 2]) engine.tell("part", { frag: { sn } });
+  expect(onFailed).not.toHaveBeenCalled();
+  engine.tell("part", { frag: { sn: 2 } });
+  expect(onFailed).toHaveBeenCalledTimes(1);
+});
+
 test("it ends when its address is no longer good, or its media can't be converted or played at all", async () => {
   const refused = await openStream();
   refused.start();
@@ -134,7 +157,7 @@ test("it ends when its address is no longer good, or its media can't be converte
 test("a film whose connection falls silent while it waits is asked for again, each time with more patience", () => {
   const video = document.createElement("video");
   const asked = vi.spyOn(video, "src", "set");
-  const close = openSource(video, { url: "film", kind: "direct" }, () => {});
+  const close = openSource(video, { url: "film", kind: "direct" }, { onFailed() {} });
   const timesAfter = (sec: number, event?: string) => {
     if (event) video.dispatchEvent(new Event(event));
     vi.advanceTimersByTime(sec * 1000);
@@ -151,7 +174,7 @@ test("a film whose connection falls silent while it waits is asked for again, ea
 
 test("nothing is loaded for a player that has gone before the engine came", async () => {
   const video = Object.assign(document.createElement("video"), { canPlayType: () => "" });
-  openSource(video, { url: "stream", kind: "hls" }, () => {})();
+  openSource(video, { url: "stream", kind: "hls" }, { onFailed() {} })();
   await vi.dynamicImportSettled();
   expect(engines).toEqual([]);
 });
@@ -160,7 +183,7 @@ test("a channel left on for hours gets another address, but not while somebody h
   vi.stubGlobal("MediaSource", class {});
   const video = Object.assign(document.createElement("video"), { currentTime: 17_970 });
   const onFailed = vi.fn();
-  openSource(video, { url: "channel", kind: "hls", live: true }, onFailed);
+  openSource(video, { url: "channel", kind: "hls", live: true }, { onFailed });
   await vi.dynamicImportSettled();
   const load = (parts: number) => {
     const details = { fragments: Array.from({ length: parts }), edge: parts * 6, targetduration: 6 };

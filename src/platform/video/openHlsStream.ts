@@ -1,8 +1,8 @@
 import type Hls from "hls.js";
-import type { ErrorData } from "hls.js";
+import type { ErrorData, Fragment, FragmentLoaderContext, HlsConfig, LoaderContext } from "hls.js";
 import { FINAL_REFUSALS, isRefusal, RECOVERY_PAUSE_MS, recover } from "./hlsFaults";
 import { SILENCE_MS } from "./openFile";
-import type { VideoSource } from "./types";
+import type { OpenerEvents, VideoSource } from "./types";
 
 const BUFFER_SEC = 30;
 /** How long a stream may fail that the server still prepares. */
@@ -12,6 +12,15 @@ const NOT_CONVERTED = 500;
 /** So many tries at the same place show that the file is damaged there. */
 const MOST_REPAIRS = 3;
 const SAME_PLACE_SEC = 10;
+/** A server whose disk is full sends each part cut short, and the engine asks for it again at once. */
+const MOST_LOADS = 5;
+/** How often a part is asked for, ten seconds each time, that a small server is still converting. */
+const PART_TRIES = 18;
+
+/** Longer requests would outlive the tunnel that they were lost in. */
+const patient = ({ default: policy }: HlsConfig["fragLoadPolicy"]): HlsConfig["fragLoadPolicy"] => ({
+  default: { ...policy, timeoutRetry: { maxNumRetry: PART_TRIES - 1, retryDelayMs: 0, maxRetryDelayMs: 0 } },
+});
 
 /** The engine looks at the time for a whole part alone, which a slow connection may well need. */
 const endInSilence = (request: XMLHttpRequest) => {
@@ -23,14 +32,26 @@ const endInSilence = (request: XMLHttpRequest) => {
   request.addEventListener("loadend", () => clearTimeout(silence));
 };
 
+/** Tells of a part's seconds as its bytes come in: over a slow connection, a whole one may take half a minute. */
+const tellArrivals = (request: XMLHttpRequest, context: LoaderContext, onArrived: (sec: number) => void) => {
+  const { frag } = context as Partial<FragmentLoaderContext>;
+  if (!frag) return;
+  let before = 0;
+  request.addEventListener("progress", ({ loaded, total }) => {
+    if (total > 0) onArrived((frag.duration * (loaded - before)) / total);
+    before = loaded;
+  });
+};
+
 /** Feeds the element an HLS stream through the app's own engine. Answers the function that ends it. */
-export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoSource, onFailed: () => void) => {
+export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoSource, events: OpenerEvents) => {
   let engine: Hls | undefined;
   let ended = false;
   let refusals = 0;
   let recovery: ReturnType<typeof setTimeout> | undefined;
   let patience: ReturnType<typeof setTimeout> | undefined;
   const repairs = { count: 0, sec: 0 };
+  const loads: { part?: Fragment["sn"]; count: number } = { count: 0 };
 
   const isDamagedHere = () => {
     const isElsewhere = Math.abs(video.currentTime - repairs.sec) > SAME_PLACE_SEC;
@@ -50,7 +71,12 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
   const fail = () => {
     if (ended) return;
     end();
-    onFailed();
+    events.onFailed();
+  };
+
+  const countLoads = ({ sn }: Fragment) => {
+    Object.assign(loads, { part: sn, count: loads.part === sn ? loads.count + 1 : 1 });
+    if (loads.count >= MOST_LOADS) fail();
   };
 
   const onError = (hls: Hls, error: ErrorData) => {
@@ -77,10 +103,15 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
       startPosition: startSec ?? -1,
       // Otherwise the first part is asked for at a tenth of a second's beat, once the element is there.
       startFragPrefetch: true,
-      xhrSetup: endInSilence,
+      fragLoadPolicy: patient(Engine.DefaultConfig.fragLoadPolicy),
+      xhrSetup(request, _url, context) {
+        endInSilence(request);
+        tellArrivals(request, context, (sec) => events.onArrived?.(sec));
+      },
     });
     engine = hls;
     hls.on(Engine.Events.ERROR, (_event, error) => onError(hls, error));
+    hls.on(Engine.Events.FRAG_LOADED, (_event, { frag }) => countLoads(frag));
     hls.loadSource(url);
     hls.attachMedia(video);
   };

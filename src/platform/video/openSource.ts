@@ -1,7 +1,7 @@
 import { openFile } from "./openFile";
 import { openHlsStream } from "./openHlsStream";
 import { openLiveStream } from "./openLiveStream";
-import type { VideoSource } from "./types";
+import type { OpenerEvents, VideoSource } from "./types";
 
 const HLS_TYPE = "application/vnd.apple.mpegurl";
 
@@ -12,8 +12,9 @@ const playsHlsWell = (video: HTMLVideoElement) =>
   video.canPlayType(HLS_TYPE) && (!hasMediaSource() || "WebKitPlaybackTargetAvailabilityEvent" in globalThis);
 
 /** Gives the element its media. Answers the function that takes it away again. */
-export const openSource = (video: HTMLVideoElement, source: VideoSource, onFailed: () => void) => {
-  if (source.live && source.kind === "hls" && hasMediaSource()) return openLiveStream(video, source.url, onFailed);
-  if (source.kind === "hls" && !playsHlsWell(video)) return openHlsStream(video, source, onFailed);
-  return openFile(video, source.url);
+export const openSource = (video: HTMLVideoElement, source: VideoSource, events: OpenerEvents) => {
+  if (source.live && source.kind === "hls" && hasMediaSource())
+    return openLiveStream(video, source.url, events.onFailed);
+  if (source.kind === "hls" && !playsHlsWell(video)) return openHlsStream(video, source, events);
+  return openFile(video, source.url, events.onArrived);
 };

@@ -41,11 +41,16 @@ export type VideoEvents = {
   /** It was paused, also by the system or a headset's key. */
   onPaused(): void;
   onWaiting(waiting: boolean): void;
+  /** So many more seconds of it have come. Whoever watches needs one in each second. */
+  onArrived?(sec: number): void;
   onSound(): void;
   onEnded(): void;
   /** It can't be played, or not any further. */
   onFailed(): void;
 };
+
+/** What whoever gives a page's element its media tells, since the element doesn't. */
+export type OpenerEvents = Pick<VideoEvents, "onFailed" | "onArrived">;
 
 export type VideoSource = {
   url: string;

@@ -58,6 +58,16 @@ test("the server hears where a playback stands", async () => {
   });
 });
 
+test("a conversion that nobody has watched ends, also if a request of its player still waits for it", async () => {
+  vi.useFakeTimers();
+  const { api, lines } = openPlayback();
+  void api.dropStream(playing({ playSessionId: "p" }));
+  void api.dropStream(playing({ playMethod: "Transcode", playSessionId: "p" }));
+  await vi.advanceTimersByTimeAsync(3000);
+  const end = expect.stringMatching(/^DELETE .*playSessionId=p$/);
+  expect(lines()).toEqual([end, end, end]);
+});
+
 test.each([
   ["the progress before it has arrived", (arrive: () => void) => arrive()],
   ["5 seconds", () => void vi.advanceTimersByTime(5000)],

@@ -9,6 +9,7 @@ import type { PlayingDevice } from "../../platform/media/types";
 import { isAnimeItem } from "../../source/anime/isAnimeItem";
 import type { PlaybackOperations, PlayingAs } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
+import { autoMbps } from "../../source/playbackRules/instances";
 import type { SourceContext } from "../../source/SourceContext";
 import type { ReadItem } from "../createItemReads";
 import { videoStreamOf } from "../decision/videoTraits";
@@ -24,6 +25,7 @@ import { trailerPlayback } from "./trailerPlayback";
 
 const POSTER_WIDTH = 1280;
 const NOT_ALLOWED = "Your account may look around on this server, but not play anything.";
+const NOT_READ = "The server couldn't send this file. It may be missing or damaged.";
 const NOT_CONVERTED = "The server couldn't convert this version. Its log says why.";
 const H264 = 'video/mp4; codecs="avc1.42E01E"';
 const NO_H264 = "This browser lacks H.264, the format that most films play in. Another browser may have it.";
@@ -97,7 +99,15 @@ export const createGetPlayback = (
     if (ownItem?.PlayAccess === "None") throw new Error(NOT_ALLOWED);
 
     const playsOn = device();
-    const plan = planStream(source, { options, device: playsOn, settings, locks, anime, mostBps });
+    const plan = planStream(source, {
+      options,
+      device: playsOn,
+      settings,
+      locks,
+      anime,
+      mostBps,
+      autoMbps: autoMbps(),
+    });
     const { audio, method } = plan;
     const missing = options.cast ? undefined : missingDecoder(playsOn, source, method);
     if (missing) throw new Error(missing);
@@ -114,8 +124,9 @@ export const createGetPlayback = (
       url,
       kind: method === "direct" ? "direct" : "hls",
       playingAs: { method, reasons: plan.reasons },
-      refusal: refusal ?? (method === "direct" ? undefined : NOT_CONVERTED),
+      refusal: refusal ?? (method === "direct" ? NOT_READ : NOT_CONVERTED),
       quality: plan.quality,
+      mbps: plan.mbps,
       qualityLocked: plan.isQualityLocked,
       ...resumeFrom(ownItem, title, episodeId),
       poster: episodeId && ownItem ? pictures().primary(ownItem, POSTER_WIDTH) : title.backdrop,

@@ -44,9 +44,11 @@ export const findSource = async (
   /** The limits are asked for apart: with them, the server no longer tells what the account may have converted. */
   const ask = (itemId: string) =>
     Promise.all([
-      client
-        .getPlaybackInfo(itemId, userId, { isPlayback: true, onlyAsks: ahead })
-        .catch((error) => (errorStatus(error) === 404 ? NOTHING : undefined)),
+      client.getPlaybackInfo(itemId, userId, { isPlayback: true, onlyAsks: ahead }).catch((error) => {
+        // Outside the hours in which an account may be used, the stream would be refused as well.
+        if (errorStatus(error) === 403) throw error;
+        return errorStatus(error) === 404 ? NOTHING : undefined;
+      }),
       client.getPlaybackInfo(itemId, userId, { isPlayback: true, playsAll: true, onlyAsks: true }).catch(() => NOTHING),
     ]);
 
@@ -54,6 +56,7 @@ export const findSource = async (
     const ownId = episodeId ?? titleId;
     // Nearly every version plays through the item itself: nobody has to wait for the list of them first.
     const own = ask(ownId);
+    own.catch(() => {}); // The list of versions may fail first.
     let versions = await loadSources(titleId, episodeId);
     if (versionId && !versions.sources.some(isChosen)) {
       versions = await loadSources(titleId, episodeId, { needFull: true });

@@ -19,6 +19,8 @@ import { statedBitrate } from "./buildAutoTranscodeHints";
 import { deviceNeeds, receiverNeeds } from "./playerNeeds";
 import { playsOnlyAsItIs } from "./refusalOf";
 
+const MEGA = 1_000_000;
+
 type StreamNeeds = {
   video: PlaybackDecision;
   audioConverted: boolean;
@@ -56,11 +58,19 @@ type StreamWishes = {
   anime: boolean;
   /** What the server allows, where the source has more. */
   mostBps?: number;
+  /** What "Auto" allows itself, once more has come too slowly. */
+  autoMbps?: number;
 };
+
+const wholeBitrate = (source: JellyfinMediaSource) => source.Bitrate ?? statedBitrate(source);
+
+/** Whether "Auto" has to ask for less than it otherwise would. */
+const lowersAuto = (source: JellyfinMediaSource, encodes: boolean, autoMbps = Infinity) =>
+  source.SupportsTranscoding !== false && (encodes || !((wholeBitrate(source) ?? Infinity) <= autoMbps * MEGA));
 
 /** How one source is streamed: what to ask the server for, and what to tell the player about it. */
 export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) => {
-  const { options, device, settings, locks, anime, mostBps } = wishes;
+  const { options, device, settings, locks, anime, mostBps, autoMbps } = wishes;
   const { audioLanguage, subtitleLanguage } = languagesFor(settings, anime);
   // Better another language and more data than no film.
   const asItIs = playsOnlyAsItIs(source);
@@ -85,7 +95,8 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
   });
   const caps = [
     capApplies(quality, statedBitrate(source)) && qualityCapMbps(quality),
-    mostBps && Math.max(1, Math.floor(mostBps / 1_000_000)),
+    mostBps && Math.max(1, Math.floor(mostBps / MEGA)),
+    quality === "auto" && !options.cast && lowersAuto(source, video.needsEncode, autoMbps) && autoMbps,
   ].filter((cap) => typeof cap === "number");
   const isCapped = !asItIs && caps.length > 0;
   const capMbps = isCapped ? Math.min(...caps) : undefined;
@@ -99,6 +110,8 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
   });
 
   const picture = videoStreamOf(source);
+  const hints = needs.hints(method);
+  const fullBps = method === "transcode" ? hints.videoBitrate : (wholeBitrate(source) ?? hints.videoBitrate);
   const target: Omit<StreamTarget, "itemId"> = {
     kind: "stream",
     mediaSourceId: source.Id,
@@ -111,7 +124,7 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
     transcodeMode: method === "transcode" ? "encode" : "remux",
     unmeasuredCodec: picture?.BitRate ? undefined : picture?.Codec?.toLowerCase(),
     streamUrl,
-    ...needs.hints(method),
+    ...hints,
   };
   const reasons = playingAsReasons({
     videoReason: video.reason,
@@ -121,6 +134,7 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
     audioConverted,
     audioTrack: otherAudio,
     capMbps,
+    isAutoCap: capMbps !== undefined && capMbps === autoMbps,
   });
   return {
     target,
@@ -128,6 +142,7 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
     reasons,
     audio,
     quality,
+    mbps: capMbps ?? (fullBps && fullBps / MEGA),
     isQualityLocked: qualityLockedByAdmin(locks),
     castTextTrackId: subtitle.textTrackId,
   };

@@ -32,7 +32,8 @@ export const deviceNeeds = (
 ): PlayerNeeds => {
   const segmentContainer = device.kind === "native" ? "ts" : undefined;
   // A page's element fails alike for a file and for a bad moment of the server, and has said before what it plays.
-  const judged = refusedFile && device.kind === "native" ? PLAINEST : device;
+  const mayRefuse = device.kind === "native" || (device.kind === "formats" && device.unasked);
+  const judged = refusedFile && mayRefuse ? PLAINEST : device;
   return {
     video: analyzeVideoForWebPlayback(source, judged),
     audioConverted: shouldTranscodeAudioForPlayer(audio?.Codec, judged),

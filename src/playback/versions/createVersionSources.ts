@@ -116,15 +116,19 @@ export const createVersionSources = (context: SourceContext, { readItem, loadApp
   /** What the server would play now. Other items are looked through meanwhile, unless they have been. */
   const loadFromPlaybackInfo = async (load: Load, searched: boolean): Promise<SourceList> => {
     const { itemId, userId } = load;
+    let failure = new Error("No playable version found.");
     const info = await context
       .client()
       .getPlaybackInfo(itemId, userId)
-      .catch(() => undefined);
+      .catch((error) => {
+        failure = error;
+        return undefined;
+      });
     const sources = await sorted(playedThrough(info?.MediaSources, itemId));
     if (sources.length === 0 && !searched) await search(load);
     const held = heldFor(load);
     if (held && (held.complete || sources.length === 0)) return held;
-    if (sources.length === 0) throw new Error("No playable version found.");
+    if (sources.length === 0) throw failure;
     const list = keep(load, { itemId, sources, playSessionId: info?.PlaySessionId, complete: searched });
     if (!searched) search(load);
     return list;

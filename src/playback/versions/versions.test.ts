@@ -65,7 +65,7 @@ test("a chosen version is waited for", async () => {
 test("after a failure the server is asked again", async () => {
   let away = true;
   const { api } = openPlayback({ answer: () => (away ? new Response("", { status: 503 }) : undefined) });
-  const failed = expect(api.getVersions("film")).rejects.toThrow("No playable version found.");
+  const failed = expect(api.getVersions("film")).rejects.toMatchObject({ status: 503 });
   await settled();
   await failed;
   away = false;

@@ -17,6 +17,8 @@ export type Playback = {
   /** Why the server may refuse the stream, in words for whoever sees it fail. */
   refusal?: string;
   quality?: StreamingQuality;
+  /** What the stream may take of the connection, in megabits per second. */
+  mbps?: number;
   qualityLocked?: boolean;
   audioTrackId?: string;
   subtitles: PlaybackSubtitle[];
@@ -135,6 +137,8 @@ export type PlaybackOperations = {
   /** Asks ahead for a playback that somebody is about to start. One is held for them, for a moment. */
   preparePlayback(titleId: string, options?: PlaybackOptions): Promise<void>;
   reportPlayback(playback: Playback, event: PlaybackEvent, state: PlayerReport): Promise<void>;
+  /** Its player was left before anything was seen: the server needn't go on making the stream. */
+  dropStream(playback: Playback): Promise<void>;
   getVersions(titleId: string, episodeId?: string): Promise<Version[]>;
   versionsPending(titleId: string, episodeId?: string): boolean;
   /** Answers whether a read was started. */

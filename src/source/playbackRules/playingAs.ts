@@ -10,13 +10,15 @@ type PlayingAsFacts = {
   /** Another audio track plays than the one that the file begins with. */
   audioTrack: boolean;
   capMbps?: number;
+  /** Nobody has chosen that: more has come too slowly. */
+  isAutoCap?: boolean;
 };
 
 const KEPT = "browser-";
 
 /** Why a stream isn't the file as it is, in words for the user. */
 export const playingAsReasons = (facts: PlayingAsFacts): string[] => {
-  const { capMbps } = facts;
+  const { capMbps, isAutoCap } = facts;
   const phrases: Record<string, string> = {
     container: named("container", facts.container?.split(",")[0]),
     "video-codec": named("video codec", facts.codec),
@@ -31,7 +33,7 @@ export const playingAsReasons = (facts: PlayingAsFacts): string[] => {
     ...facts.videoReason.split(",").map(phraseFor),
     facts.audioConverted && named("audio", facts.audioCodec),
     facts.audioTrack && "another audio track",
-    capMbps && `${capMbps} Mbps cap`,
+    capMbps && `${capMbps} Mbps${isAutoCap ? ", as more came too slowly" : " cap"}`,
   ].filter((phrase) => typeof phrase === "string");
 };
 

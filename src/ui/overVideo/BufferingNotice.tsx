@@ -16,14 +16,14 @@ const light = (
   </Pulse>
 );
 
-/** The picture stands because it waits for data. */
-export const BufferingNotice = () => {
+/** The picture stands because it waits for data. `slow`: less comes than it needs. */
+export const BufferingNotice = ({ slow = false }: { slow?: boolean }) => {
   const { phone, height } = useVideoSize();
   const below = Math.min(phone ? 150 : 200, height / 2 - LOWEST);
   return (
     <VideoCanvas zIndex={VIDEO_LAYERS.buffering} holdsArrows={false}>
       <View pointerEvents="none" style={[middle, { transform: [{ translateY: below }] }]}>
-        <NoticePill text="BUFFERING" before={light} />
+        <NoticePill text={slow ? "TOO SLOW FOR THIS QUALITY" : "BUFFERING"} before={light} />
       </View>
     </VideoCanvas>
   );

@@ -20,6 +20,8 @@ export type PlayerState = {
   playing: boolean;
   /** It waits for data. */
   buffering: boolean;
+  /** It does so because it comes slower than it plays. */
+  slow: boolean;
   /** What the play button shows: also true while a video that is meant to play still waits for data. */
   showPause: boolean;
   /** The browser allowed only a start without sound. */

@@ -4,6 +4,7 @@ import { createSignal } from "../../../lib/createSignal";
 import { getSessionSound, setSessionSound } from "../../../platform/video/sessionSound";
 import { startPlaying } from "../../../platform/video/startPlaying";
 import type { VideoEvents, VideoHandle } from "../../../platform/video/types";
+import { createPaceWatch } from "./createPaceWatch";
 import { getSessionSpeed } from "./sessionSpeed";
 
 export type VideoStatus = {
@@ -13,6 +14,8 @@ export type VideoStatus = {
   duration: number;
   playing: boolean;
   buffering: boolean;
+  /** It waits because it comes slower than it plays. */
+  slow: boolean;
   /** It plays, or will as soon as it can. */
   wanted: boolean;
   blocked: boolean;
@@ -26,6 +29,8 @@ export type VideoNotice =
   /** The picture has begun to move, for the first time or again. */
   | { type: "playing" }
   | { type: "ended" }
+  /** It comes slower than it plays: only so much of a second in each. */
+  | { type: "slow"; pace: number }
   /** It should be fetched and started anew: the engine has tried what it can. */
   | { type: "retry" };
 
@@ -33,6 +38,8 @@ export type VideoEngineWishes = {
   /** It starts with sound or not at all. */
   withSound?: boolean;
   canAutoRetry?: boolean;
+  /** The server makes the stream while it plays. */
+  isMade?: boolean;
   /** Where to begin, in seconds. The length is not a number until it is known. */
   startAt(durationSec: number): number | undefined;
 };
@@ -51,6 +58,7 @@ const START: Omit<VideoStatus, "url" | "position" | "volume" | "muted"> = {
   duration: 0,
   playing: false,
   buffering: true,
+  slow: false,
   wanted: true,
   blocked: false,
   refused: false,
@@ -82,6 +90,14 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
   let retry: ReturnType<typeof setTimeout> | undefined;
   let pictureDue: ReturnType<typeof setTimeout> | undefined;
 
+  const pace = createPaceWatch((pace) => {
+    set({ slow: true });
+    notices.tell({ type: "slow", pace });
+  });
+  const expectStream = () => pace.begin(wishes().isMade === true);
+  const watchWaiting = ({ buffering, wanted }: VideoStatus) => pace.setWaiting(buffering && wanted);
+  watchWaiting(status());
+  store.subscribe(watchWaiting);
   store.subscribe(() => pictureDue ?? changes.tell());
 
   const letPictureCome = () => {
@@ -150,10 +166,14 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     onMoving(moving) {
       if (!moving) return set({ playing: false });
       stopRetry();
-      set({ playing: true, wanted: true, buffering: false, failed: undefined });
+      set({ playing: true, wanted: true, buffering: false, slow: false, failed: undefined });
       notices.tell({ type: "playing" });
     },
-    onPaused: () => set({ playing: false, wanted: false }),
+    onPaused() {
+      pace.end();
+      set({ playing: false, wanted: false });
+    },
+    onArrived: (sec) => pace.arrived(sec / getSessionSpeed()),
     onWaiting(buffering) {
       const video = videoRef.current;
       // What it moves from here on, it moves by itself.
@@ -189,8 +209,12 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     onChange: changes.listen,
     playhead: { sec: () => status().position, onMove: changes.listen },
     onNotice: notices.listen,
-    /** To be called when nobody watches any more. */
-    close: stopRetry,
+    /** To be called when somebody begins to watch, and when nobody does any more. */
+    open: expectStream,
+    close() {
+      pace.end();
+      stopRetry();
+    },
 
     cancelRetry() {
       if (!retry) return;
@@ -210,6 +234,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     reopen(url: string) {
       if (url === status().url) return;
       stopRetry();
+      expectStream();
       set({ url, ...REOPENED });
     },
 
@@ -229,6 +254,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       const video = videoRef.current;
       if (!video || !Number.isFinite(video.duration)) return;
       letPictureCome();
+      expectStream();
       moveTo(video, inside(sec, video.duration));
     },
 

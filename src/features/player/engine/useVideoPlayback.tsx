@@ -15,13 +15,17 @@ import {
 } from "./createVideoEngine";
 import type { PlayerState } from "./PlayerState";
 
-type VideoPlaybackInput = VideoEngineWishes & {
+type VideoPlaybackInput = Omit<VideoEngineWishes, "isMade"> & {
   playback: Playback;
   /** Seconds are absent while the video hasn't been anywhere yet. */
   onAutoRetry(sec: number | undefined): void;
   onPlaying(): void;
+  /** It comes slower than it plays: only so much of a second in each. */
+  onSlow(pace: number, sec: number | undefined): void;
   onEnded(): void;
 };
+
+const isMade = ({ playingAs }: Playback) => playingAs !== undefined && playingAs.method !== "direct";
 
 const withoutPosition = ({ position: _, ...status }: VideoStatus) => status;
 
@@ -29,20 +33,27 @@ const withoutPosition = ({ position: _, ...status }: VideoStatus) => status;
 export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
   const { playback } = input;
   const latest = useLatest(input);
-  const [engine] = useState(() => createVideoEngine(playback.url, () => latest.current));
+  const [engine] = useState(() =>
+    createVideoEngine(playback.url, () => ({ ...latest.current, isMade: isMade(latest.current.playback) })),
+  );
   const atRest = useShallow(withoutPosition);
   const readStatus = () => atRest(engine.status());
   const { url, wanted, ...told } = useSyncExternalStore(engine.onChange, readStatus, readStatus);
   // Until the engine has heard of a new address, it tells of the one before.
   const status = url === playback.url ? told : { ...told, ...REOPENED };
 
-  const hear = useEffectEvent(({ type }: VideoNotice) => {
+  const hear = useEffectEvent((notice: VideoNotice) => {
+    const { type } = notice;
     if (type === "playing") input.onPlaying();
     if (type === "retry") input.onAutoRetry(engine.place());
+    if (type === "slow") input.onSlow(notice.pace, engine.place());
     if (type === "ended") input.onEnded();
   });
   useEffect(() => engine.onNotice((notice) => hear(notice)), [engine]);
-  useEffect(() => engine.close, [engine]);
+  useEffect(() => {
+    engine.open();
+    return engine.close;
+  }, [engine]);
   useEffect(() => listenToPage("pageshow", ({ persisted }) => persisted && engine.resume()), [engine]);
 
   useEffect(() => engine.reopen(playback.url), [engine, playback.url]);

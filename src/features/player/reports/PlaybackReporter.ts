@@ -4,4 +4,6 @@ import type { PlaybackEvent, PlayerReport } from "../../../source/contract/playb
 export type PlaybackReporter = {
   /** `durationSec` is 0 while nobody knows the length. */
   report(event: PlaybackEvent, state: PlayerReport, durationSec: number): void;
+  /** The player was left before its first picture. */
+  drop?(): void;
 };

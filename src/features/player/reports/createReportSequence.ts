@@ -22,6 +22,7 @@ export type PlayerSnapshot = { state: PlayerReport; durationSec: number };
 /** The reports of one playback: a start when the picture first moves, its progress, and one stop. */
 export const createReportSequence = (reporter: PlaybackReporter, read: () => PlayerSnapshot) => {
   let started = false;
+  let wasSeen = false;
   let lastTick = Date.now();
   let lastSec = read().state.positionSec;
   let afterStart: ReturnType<typeof setTimeout> | undefined;
@@ -64,6 +65,7 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
     if (started && afterSeek) reportSeek();
     clearTimeout(afterSeek);
     if (started) report("stop", { paused: true, isLeft: isLeft() });
+    if (!wasSeen) reporter.drop?.();
     started = false;
   };
 
@@ -76,6 +78,7 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
       }
       if (started || !playing) return;
       started = true;
+      wasSeen = true;
       report("start");
       afterStart = setTimeout(reportProgress, AFTER_START_MS);
     },

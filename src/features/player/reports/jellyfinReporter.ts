@@ -7,7 +7,7 @@ import type { PlaybackReporter } from "./PlaybackReporter";
 
 /** Tells the server, and remembers what it was told for as long as the app runs. */
 export const jellyfinReporter = (
-  source: Pick<Source, "getSession" | "reportPlayback">,
+  source: Pick<Source, "getSession" | "reportPlayback" | "dropStream">,
   playback: Playback,
   item: PlayedItem | undefined,
 ): PlaybackReporter => ({
@@ -17,4 +17,5 @@ export const jellyfinReporter = (
     // Whatever should survive a lost connection is kept further down.
     source.reportPlayback(playback, event, { ...state, durationSec }).catch(() => {});
   },
+  drop: () => void source.dropStream(playback).catch(() => {}),
 });

@@ -19,6 +19,7 @@ const noteDown = () => {
   const reporter: PlaybackReporter = {
     report: (event, { positionSec, paused, isLeft }) =>
       void notes.push(`${event} ${positionSec}${paused ? " paused" : ""}${isLeft ? " long ago" : ""}`),
+    drop: () => void notes.push("dropped"),
   };
   return { reporter, notes };
 };
@@ -108,10 +109,10 @@ test("a film that stands at its end for long has been seen all the same", () => 
   expect(notes.at(-1)).toBe("stop 6000 paused");
 });
 
-test("who leaves before the first picture has seen nothing", () => {
+test("who leaves before the first picture has seen nothing, and needs the stream no more", () => {
   const { reporter, notes } = noteDown();
   openPlayer(reporter).close();
-  expect(notes).toEqual([]);
+  expect(notes).toEqual(["dropped"]);
 });
 
 test("a page that closes says so, and begins anew if the browser brings it back", () => {

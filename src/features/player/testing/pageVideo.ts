@@ -13,6 +13,7 @@ export const pageVideo = () => {
     });
   return {
     element,
+    tell,
     load: (duration = 6000) => tell("loadedmetadata", { duration }),
     moveTo: (currentTime: number) => tell("timeupdate", { currentTime }),
     fail: () => tell("error"),

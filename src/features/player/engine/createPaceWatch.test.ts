@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { createPaceWatch } from "./createPaceWatch";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+type Watch = ReturnType<typeof createPaceWatch>;
+
+/** How long it lasts, whether somebody waits meanwhile, and how much of the film comes at its end. All in seconds. */
+type Step = readonly [lasts: number, waits: boolean, arrives?: number];
+
+const run = (watch: Watch, steps: readonly Step[]) => {
+  for (const [lasts, waits, arrives] of steps) {
+    watch.setWaiting(waits);
+    vi.advanceTimersByTime(lasts * 1000);
+    if (arrives) watch.arrived(arrives);
+  }
+};
+const times = (count: number, ...steps: Step[]) => Array.from({ length: count }, () => steps).flat();
+
+test.each<[string, Step[], number | undefined]>([
+  ["a fifth of it comes", times(10, [1, true, 0.2]), 0.2],
+  ["the server converts it too slowly, part by part", times(4, [5, true, 3], [3, false]), 0.375],
+  ["nothing has come from the server yet", [[21, true]], 0],
+  [
+    "the server needs its time to begin",
+    [
+      [15, true, 3],
+      [1, true, 3],
+      [60, false, 60],
+    ],
+    undefined,
+  ],
+  [
+    "a tunnel lies behind",
+    [
+      [60, false, 60],
+      [15, true, 0.5],
+      [0.1, true, 5],
+      [9, false, 30],
+    ],
+    undefined,
+  ],
+  ["each scene that is looked for takes a moment", times(9, [3, true, 3], [40, false, 40]), undefined],
+])("when %s, the pace is told to be %s", (_, steps, pace) => {
+  const onSlow = vi.fn();
+  const watch = createPaceWatch(onSlow);
+  watch.begin(true);
+  run(watch, steps);
+  expect(onSlow.mock.calls.map(([told]) => Math.round(told * 1000) / 1000)).toEqual(pace === undefined ? [] : [pace]);
+});

@@ -1,0 +1,73 @@
+/** Who has waited for so long altogether will wait again and again. */
+const PATIENCE_MS = 8000;
+/** A stream that the server makes may need a while for its first part, but not that long. */
+const SILENCE_MS = 20_000;
+/** A connection that has brought nothing for so long was lost, which says nothing of how fast it is. */
+const LOST_MS = 30_000;
+/** After so long without a wait, the next one has a reason of its own. */
+const SMOOTH_MS = 30_000;
+
+type Stretch = {
+  sinceMs: number;
+  /** When somebody last began to wait within it, and how long they had waited before. */
+  waitingMs: number | undefined;
+  waitedMs: number;
+  arrivedSec: number;
+  lastMs: number;
+};
+
+/**
+ * Notices a film that comes slower than it plays, and tells how much of a second comes in each: 0 when the server makes
+ * it, and has brought nothing yet. A connection that was lost for a while is no slow one: the clock runs from the first
+ * that comes during a wait.
+ */
+export const createPaceWatch = (onSlow: (pace: number) => void) => {
+  let waits = false;
+  let smoothMs = 0;
+  let stretch: Stretch | undefined;
+  let silence: ReturnType<typeof setTimeout> | undefined;
+
+  const end = () => {
+    stretch = undefined;
+    clearTimeout(silence);
+  };
+
+  return {
+    /** From here on it comes from another place. `isMade`: the server makes it as it goes. */
+    begin(isMade: boolean) {
+      end();
+      if (isMade) silence = setTimeout(() => waits && onSlow(0), SILENCE_MS);
+    },
+
+    setWaiting(waiting: boolean) {
+      if (waiting === waits) return;
+      const now = Date.now();
+      waits = waiting;
+      if (!waiting) clearTimeout(silence);
+      if (!waiting) smoothMs = now;
+      else if (now - smoothMs > SMOOTH_MS) stretch = undefined;
+      if (!stretch) return;
+      if (!waiting) stretch.waitedMs += now - (stretch.waitingMs ?? now);
+      stretch.waitingMs = waiting ? now : undefined;
+    },
+
+    arrived(sec: number) {
+      clearTimeout(silence);
+      const now = Date.now();
+      if (!stretch || now - stretch.lastMs > LOST_MS) {
+        stretch = waits ? { sinceMs: now, waitingMs: now, waitedMs: 0, arrivedSec: 0, lastMs: now } : undefined;
+        return;
+      }
+      stretch.lastMs = now;
+      stretch.arrivedSec += sec;
+      const { sinceMs, waitingMs = now, waitedMs, arrivedSec } = stretch;
+      if (waitedMs + now - waitingMs < PATIENCE_MS) return;
+      const pace = (1000 * arrivedSec) / (now - sinceMs);
+      stretch = undefined;
+      if (pace < 1) onSlow(pace);
+    },
+
+    /** Nobody watches any more, or they have paused. */
+    end,
+  };
+};
