@@ -47,6 +47,18 @@ for (const engine of ["the browser's own player", "the app's engine"]) {
   });
 }
 
+test("a film that comes too slowly goes on with less, and says why", async ({ page, server, signIn }) => {
+  await signIn();
+  server.control.fault({ path: MEDIA, pace: 2 });
+  await resumeFilm(page, server);
+  const lowered = () => server.requests().find(({ url }) => /master\.m3u8.*&VideoBitrate=[1-4]000000&/.test(url));
+  await expect.poll(lowered, { timeout: 40_000 }).toBeTruthy();
+  server.control.clearFaults();
+  await expect.poll(() => playhead(page), { timeout: 20_000 }).toBeGreaterThan(120.5);
+  await pressControl(page, "Speed and version");
+  await expect(page.getByTestId("player-playing-as")).toContainText("MORE CAME TOO SLOWLY");
+});
+
 test("a film that fails for good can be tried again, and loses no minute", async ({ page, server, signIn }) => {
   await signIn();
   server.control.fault({ path: MEDIA, status: 404 });

@@ -22,13 +22,20 @@ const cutReply = (reply: ServerResponse, after: number) => {
   };
 };
 
+const BEAT_MS = 200;
+
 const paceReply = (reply: ServerResponse, kilobytes: number) => {
   const write = reply.write.bind(reply) as (piece: Uint8Array) => boolean;
   const end = reply.end.bind(reply) as (...last: unknown[]) => ServerResponse;
   let written = Promise.resolve();
   reply.write = (piece: Uint8Array) => {
-    // Whatever is sent waits until the reply has room again.
-    written = written.then(() => wait(piece.length / kilobytes)).then(() => void (write(piece) && reply.emit("drain")));
+    // Bit by bit, as over a slow connection. Whatever is sent waits until the reply has room again.
+    const atOnce = Math.ceil(kilobytes * BEAT_MS);
+    for (let from = 0; from < piece.length; from += atOnce) {
+      const bit = piece.subarray(from, from + atOnce);
+      written = written.then(() => wait(bit.length / kilobytes)).then(() => void write(bit));
+    }
+    written = written.then(() => void reply.emit("drain"));
     return false;
   };
   // A busy socket may ask for more, and so for the end, while a piece still waits.
