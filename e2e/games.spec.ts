@@ -109,6 +109,35 @@ test("a game that never answers is left after eight seconds", async ({ page, sig
   expect(Date.now() - pressed).toBeGreaterThan(7500);
 });
 
+test("a game may hand its save to the user as a file", async ({ page, signIn }) => {
+  await signIn();
+  await replaceGame(
+    page,
+    `parent.postMessage({ type: "velmoria:emulator-started" }, "*");
+    const link = Object.assign(document.createElement("a"), { textContent: "Export", download: "star.srm" });
+    link.href = URL.createObjectURL(new Blob(["stars"]));
+    document.documentElement.append(link);`,
+  );
+  await go(page, "#/games/play/rom/starkeeper");
+  await started(page);
+  const file = page.waitForEvent("download");
+  await page.frameLocator("[title='Star Keeper']").frameLocator("#game").getByText("Export").click();
+  expect((await file).suggestedFilename()).toBe("star.srm");
+});
+
+test("a game that is opened without a connection starts once there is one", async ({ page, context, signIn }) => {
+  test.slow();
+  await signIn();
+  await play(page);
+  await page.getByTestId("exit-game").click();
+  await expect(page.getByTestId("game-screen")).toHaveCount(0);
+  await context.setOffline(true);
+  await go(page, "#/games/play/rom/starkeeper");
+  await expect(page.getByText("COULDN'T LOAD THE GAME")).toBeVisible();
+  await context.setOffline(false);
+  await started(page);
+});
+
 test("the browser's own Back leaves a game with its latest save", async ({ page, server, signIn }) => {
   await signIn();
   await replaceGame(

@@ -42,7 +42,7 @@ const Frame = ({ html, title, background = "#000", onMessage, onLoad, ref }: Hos
       src={staticFile("frame.html")}
       title={title}
       // Neither the page nor what it frames leads the app elsewhere or opens windows.
-      sandbox="allow-scripts allow-same-origin allow-forms allow-pointer-lock"
+      sandbox="allow-scripts allow-same-origin allow-forms allow-pointer-lock allow-downloads allow-orientation-lock"
       allow="fullscreen; gamepad; autoplay; clipboard-write"
       onLoad={() => (written.current ? onLoad?.() : write())}
       style={{ ...fill, background }}

@@ -44,6 +44,7 @@ const begin: MessageHandler = async (_message, run) => {
       uploads(() => source.writeRomSave(game.id, { kind: "save" }, owed.data, owed.name)).catch(() => {});
     return { save, state, resume };
   } catch {
+    saveStatus({ text: "COULDN'T REACH YOUR SAVES", warn: true });
     stopped();
     return null;
   }

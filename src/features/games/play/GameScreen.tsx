@@ -6,6 +6,7 @@ import { HostedPage } from "../../../platform/hostedPage/HostedPage";
 import type { HostedPageHandle } from "../../../platform/hostedPage/types";
 import { reportPlayback } from "../../../platform/playbackNotices";
 import { holdScreenOn } from "../../../platform/screen/holdScreenOn";
+import { useOnline } from "../../../source/hooks/useOnline";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { WindowPixels } from "../../../ui/metrics/WindowPixels";
@@ -54,6 +55,11 @@ export const GameScreen = ({ kind, id, state, resume }: GameScreenProps) => {
   const hear = useRef(onMessage);
   hear.current = onMessage;
 
+  const online = useOnline();
+  const [attempt, setAttempt] = useState(0);
+  const openAgain = useEffectEvent(() => started || setAttempt((count) => count + 1));
+  useEffect(() => (online ? undefined : () => void openAgain()), [online]);
+
   useTabName(game?.name);
   useCloseLayer(exit);
 
@@ -76,7 +82,7 @@ export const GameScreen = ({ kind, id, state, resume }: GameScreenProps) => {
     page.current?.focus();
   };
 
-  const says = stopped ? GAME_STOPPED : loadingLine(phase, { playable: html !== undefined, kind });
+  const says = stopped ? GAME_STOPPED : loadingLine(phase, { online, playable: html !== undefined, kind });
   const runs = started && html !== undefined && !stopped;
 
   return (
@@ -84,6 +90,7 @@ export const GameScreen = ({ kind, id, state, resume }: GameScreenProps) => {
       {html && baseUrl && !stopped && (
         <WindowPixels>
           <HostedPage
+            key={attempt}
             ref={page}
             html={html}
             baseUrl={baseUrl}

@@ -11,9 +11,12 @@ const LINES: Readonly<Record<Exclude<FoundGame["phase"], "found">, string>> = {
   refused: "COULDN'T LOAD THE GAME",
 };
 
+type Opening = { playable: boolean; online: boolean; kind: GameKind };
+
 /** What the card over a game says until it runs. `playable`: there is a page to show. */
-export const loadingLine = (phase: FoundGame["phase"], { playable, kind }: { playable: boolean; kind: GameKind }) => {
+export const loadingLine = (phase: FoundGame["phase"], { playable, online, kind }: Opening) => {
   if (phase !== "found") return LINES[phase];
   if (!playable) return GAME_NOT_HERE;
+  if (!online) return LINES.refused;
   return kind === "rom" ? "STARTING THE EMULATOR" : "LOADING THE GAME";
 };
