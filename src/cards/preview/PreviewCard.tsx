@@ -3,6 +3,8 @@ import { StyleSheet, View } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import { addressOf } from "../../navigation/routes/addressOf";
 import type { Route } from "../../navigation/routes/Route";
+import { useQuery } from "../../source/query/useQuery";
+import { titleQuery } from "../../source/titleQuery";
 import { Chip } from "../../ui/kit/Chip";
 import { ComingChip } from "../../ui/kit/ComingChip";
 import { Keycap } from "../../ui/kit/Keycap";
@@ -49,6 +51,8 @@ export const PreviewCard = ({
   onHold,
 }: PreviewCardProps) => {
   const { title, episode, onOpen } = data;
+  // Lists don't tell what a title is about.
+  const { data: known = title, loading } = useQuery(titleQuery(title.id));
   const { accent } = useTheme();
   const { navigate } = useRouter();
   const panel = useRef<HTMLElement & View>(null);
@@ -132,7 +136,7 @@ export const PreviewCard = ({
           </T>
         )}
         <T size={13} weight="500" color={colors.textSoft} lines={3} style={styles.text}>
-          {episode?.overview || title.overview || title.genres.join(" · ")}
+          {episode?.overview || known.overview || (loading ? "" : title.genres.join(" · "))}
         </T>
       </Box>
     </View>
@@ -151,5 +155,6 @@ const styles = StyleSheet.create({
   keys: { flexDirection: "row", alignItems: "center", gap: 8 },
   space: { flexGrow: 1 },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 6 },
-  text: { lineHeight: 19 },
+  // What the preview is placed by must not grow.
+  text: { lineHeight: 19, minHeight: 3 * 19 },
 });

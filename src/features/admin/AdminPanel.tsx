@@ -73,6 +73,7 @@ export const AdminPanel = ({ tab, section, pageEnd }: AdminPanelProps) => {
 
   useReloadEvery(EVERY_MS, reloadStatus);
   useReloadEvery(EVERY_MS, extensions.reload);
+  const unreachable = !status && error !== undefined;
   const refresh = () => {
     reloadStatus();
     extensions.reload();
@@ -101,13 +102,13 @@ export const AdminPanel = ({ tab, section, pageEnd }: AdminPanelProps) => {
         preferFocus
         onChange={(value) => navigate(routeTo(value), { replace: true })}
       />
-      {!status && error !== undefined && !extensionOf(opened) && (
+      {unreachable && !extensionOf(opened) && (
         <Glass>
           <Problem text={`Couldn't check the server: ${failureReason(error)}.`} />
         </Glass>
       )}
       <Boundary key={opened} fallback={(again) => <TabFailed onRetry={again} />}>
-        {Body && <Body status={status} section={section} />}
+        {Body && <Body status={status} unreachable={unreachable} section={section} />}
         {extension && (
           <ExtensionTab tab={extension} refreshKey={refreshes} pageEnd={pageEnd} onAnswered={extensions.reload} />
         )}

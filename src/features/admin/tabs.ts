@@ -13,6 +13,8 @@ import { SetupTab } from "./setup/SetupTab";
 type AdminTabProps = {
   /** Absent until the server has told it for the first time. */
   status?: AdminStatus;
+  /** Whether it couldn't be asked for so far. */
+  unreachable?: boolean;
   /** What a link names within the tab. */
   section?: string;
 };

@@ -14,6 +14,9 @@ type LogoOrNameProps = {
   children: ReactNode;
 };
 
+/** Some logos are black, as the page is. */
+export const LOGO_EDGE = "drop-shadow(0 0 1px rgba(255,255,255,0.9)) drop-shadow(0 0 1px rgba(255,255,255,0.5))";
+
 export const LogoOrName = ({ logo, name, art, children }: LogoOrNameProps) => {
   const isReturn = useVisit()?.isReturn;
   const [loadedLogo, setLoadedLogo] = useState(isReturn ? logo : undefined);
@@ -29,6 +32,7 @@ export const LogoOrName = ({ logo, name, art, children }: LogoOrNameProps) => {
         <Art
           key={logo}
           placeholder={false}
+          filter={LOGO_EDGE}
           {...art}
           uri={logo}
           alt={name}

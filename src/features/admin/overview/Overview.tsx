@@ -24,7 +24,7 @@ const WatchingTile = ({ status }: { status?: AdminStatus }) => {
 };
 
 /** Whether all is well, at a glance. */
-export const Overview = ({ status }: { status?: AdminStatus }) => {
+export const Overview = ({ status, unreachable }: { status?: AdminStatus; unreachable?: boolean }) => {
   const { adminPanel } = useFeatures();
   const hasCompanion = status ? status.scope !== "jellyfin" : adminPanel;
   const disk = status ? status.disk && diskTile(status.disk) : { value: UNKNOWN };
@@ -34,7 +34,7 @@ export const Overview = ({ status }: { status?: AdminStatus }) => {
         <WatchingTile status={status} />
         {hasCompanion && disk && <Tile label="Disk free" {...disk} />}
       </TileRow>
-      <ServicesCard status={status} />
+      {!unreachable && <ServicesCard status={status} />}
       <MoreAdminCard hasCompanion={hasCompanion} />
     </>
   );

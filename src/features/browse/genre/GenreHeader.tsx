@@ -18,12 +18,14 @@ type GenreHeaderProps = {
   onShow: (show: GenreShow) => void;
   sort: LibrarySort;
   onSort: (sort: LibrarySort) => void;
+  /** Whether the totals stay unknown for now. */
+  failed: boolean;
 };
 
 /** Below this width, the choices beside a genre would leave its name no room. */
 const ONE_COLUMN = 920;
 
-export const GenreHeader = ({ label, totals, show, onShow, sort, onSort }: GenreHeaderProps) => {
+export const GenreHeader = ({ label, totals, show, onShow, sort, onSort, failed }: GenreHeaderProps) => {
   const { navigate } = useRouter();
   const { width } = useLayout();
   const oneColumn = width < ONE_COLUMN;
@@ -40,10 +42,10 @@ export const GenreHeader = ({ label, totals, show, onShow, sort, onSort }: Genre
           onPress={() => navigate({ name: "search", query: "" })}
         />
         <PageTitle testID="genre-title">{label}</PageTitle>
-        {movies === undefined || shows === undefined ? (
-          <ScanLine label="Finding titles" />
-        ) : (
+        {movies !== undefined && shows !== undefined ? (
           <CountLine>{genreCounts(movies, shows)}</CountLine>
+        ) : (
+          !failed && <ScanLine label="Finding titles" />
         )}
       </Box>
       <Box style={[styles.controls, !oneColumn && styles.beside]}>

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, within } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
+import { JellyfinRequestError } from "../../../jellyfin/errors";
 import { drawInApp } from "../../../navigation/testing/drawInApp";
 import type { LibraryPageOptions } from "../../../source/contract/library";
 import { series, title } from "../../../source/testing/titles";
@@ -43,4 +44,18 @@ test("See all opens the grid of one kind at its top", async () => {
 test("a genre without titles says so", async () => {
   await openGenre("Western", { movie: 0, series: 0 });
   expect(screen.getByText("Nothing in Western in the library yet.")).toBeTruthy();
+});
+
+test("a genre that can't be read says why, and can be tried again", async () => {
+  let down = true;
+  const getLibraryPage = async () => {
+    if (down) throw new JellyfinRequestError(503, "/Items", "");
+    return { items: [title("film")], total: 7 };
+  };
+  await drawInApp(<GenreScreen genre="Western" />, { source: { getLibraryPage } });
+  expect(screen.getByText("This genre couldn't load")).toBeTruthy();
+  expect(screen.queryByText("FINDING TITLES")).toBeNull();
+  down = false;
+  await act(async () => fireEvent.click(screen.getByRole("button", { name: "Try again" })));
+  expect(screen.getByText("7 movies · 7 shows")).toBeTruthy();
 });

@@ -9,6 +9,7 @@ import { useRetry } from "../../../source/hooks/useRetry";
 import { query } from "../../../source/query/query";
 import { useQuery } from "../../../source/query/useQuery";
 import { useSettings } from "../../../source/SettingsProvider";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { useKept } from "../../../ui/visit/useKept";
@@ -41,6 +42,7 @@ export const GenreScreen = ({ genre }: { genre: string }) => {
   const shows = useQuery(topOfGenreQuery("series", names, anime));
   useRetry(movies);
   useRetry(shows);
+  const failures = [movies, shows].filter(({ data, error }) => !data && error !== undefined);
 
   const [show, setShow] = useKept<GenreShow>("show", "all");
   const [sort, setSort] = useKept<LibrarySort>("sort", "rating");
@@ -66,9 +68,16 @@ export const GenreScreen = ({ genre }: { genre: string }) => {
             onShow={setShow}
             sort={sort}
             onSort={setSort}
+            failed={failures.length > 0}
           />
         </Box>
-        {show === "all" ? (
+        {show === "all" && failures[0] ? (
+          <LoadFailed
+            title="This genre couldn't load"
+            error={failures[0].error}
+            onRetry={() => failures.forEach(({ reload }) => void reload())}
+          />
+        ) : show === "all" ? (
           <GenreRows label={label} movies={movies.data} shows={shows.data} onSeeAll={setShow} />
         ) : (
           <Box style={side}>

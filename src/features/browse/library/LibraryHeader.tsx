@@ -8,22 +8,24 @@ import { CountLine } from "../CountLine";
 import { SortAndFilterKey } from "./SortAndFilterKey";
 import { SortKeys } from "./SortKeys";
 
+type Counted = { total?: number; loading: boolean };
+
 /** "2,500 titles · Comedy" */
-const libraryCount = (total: number | undefined, genre?: string) => {
-  if (total === undefined) return "Loading…";
+const libraryCount = ({ total, loading }: Counted, genre?: string) => {
+  if (total === undefined) return loading ? "Loading…" : "";
   const count = `${total.toLocaleString()} ${total === 1 ? "title" : "titles"}`;
   return genre ? `${count} · ${genre}` : count;
 };
 
-type LibraryHeaderProps = ComponentProps<typeof SortAndFilterKey> & { kind: TitleKind; total?: number };
+type LibraryHeaderProps = ComponentProps<typeof SortAndFilterKey> & { kind: TitleKind; counted: Counted };
 
-export const LibraryHeader = ({ kind, total, ...choices }: LibraryHeaderProps) => {
+export const LibraryHeader = ({ kind, counted, ...choices }: LibraryHeaderProps) => {
   const { phone, tv } = useLayout();
   return (
     <Box style={phone ? styles.column : styles.row}>
       <Box style={styles.title}>
         <PageTitle>{kind === "movie" ? "Movies" : "Shows"}</PageTitle>
-        <CountLine testID="library-count">{libraryCount(total, choices.genre)}</CountLine>
+        <CountLine testID="library-count">{libraryCount(counted, choices.genre)}</CountLine>
       </Box>
       {tv ? (
         <SortAndFilterKey {...choices} />

@@ -71,7 +71,7 @@ test("an empty genre says so, and a failure can be tried again", async () => {
   expect(screen.getByText("Nothing in Horror in the library yet.")).toBeTruthy();
   down = true;
   await press("Crime");
-  expect(screen.getByText("Couldn't load more: the server isn't ready")).toBeTruthy();
+  expect(screen.getByText("Movies couldn't load")).toBeTruthy();
   down = false;
   await press("Try again");
   expect(count()).toBe("0 titles · Crime");

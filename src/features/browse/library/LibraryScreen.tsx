@@ -29,7 +29,7 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
   const anime = animeModeFor(settings, genres);
 
   const paged = usePagedLibrary({ kind, sort, genres, anime });
-  const { titles, total, complete } = paged;
+  const { titles, complete } = paged;
   const art = useLibraryArt(`${genre}|${anime}`, paged);
 
   const name = kind === "movie" ? "Movies" : "Shows";
@@ -38,7 +38,7 @@ export const LibraryScreen = ({ kind }: { kind: TitleKind }) => {
     <Page name={name} {...LIST_ART} testID="library-screen" {...art} artHeight={phone ? 360 : 560}>
       <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter, gap: phone ? 16 : 22 }}>
         <LibraryTop active={kind} />
-        <LibraryHeader {...choices} kind={kind} total={total} />
+        <LibraryHeader {...choices} kind={kind} counted={paged} />
         {!tv && <GenreKeys genre={genre} onGenre={setGenre} />}
         {complete && titles.length === 0 && (
           <NothingHere>{`Nothing in ${genre ? `${genre} in ` : ""}the library yet.`}</NothingHere>

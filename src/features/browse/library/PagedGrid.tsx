@@ -52,7 +52,12 @@ export const PagedGrid = ({ paged, label, testID, moreTestID }: PagedGridProps) 
         testID={testID}
       />
       {error !== undefined && !loading ? (
-        <LoadFailed inline title="Couldn't load more" error={error} onRetry={library.more} />
+        <LoadFailed
+          inline={titles.length > 0}
+          title={titles.length > 0 ? "Couldn't load more" : `${label} couldn't load`}
+          error={error}
+          onRetry={library.more}
+        />
       ) : (
         !complete && !loading && titles.length > 0 && <MoreButton testID={moreTestID} onPress={library.more} />
       )}

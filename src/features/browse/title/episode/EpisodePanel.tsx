@@ -17,6 +17,7 @@ import { useTheme } from "../../../../ui/theme/appearance";
 import { focusRing } from "../../../../ui/theme/focusLook";
 import { colors } from "../../../../ui/theme/tokens";
 import { ProgressBarInline } from "../overview/ProgressBarInline";
+import { AboutText } from "../parts/AboutText";
 import { EpisodeButtons } from "./EpisodeButtons";
 import { episodeArea } from "./episodeArea";
 import { episodeFacts, stoppedAt } from "./episodeRules";
@@ -27,17 +28,13 @@ export const EpisodePanel = (props: ComponentProps<typeof EpisodeButtons>) => {
   const page = useLayout();
   const { navigate } = useRouter();
   const { accent } = useTheme();
-  const { phone, tv, low } = page;
+  const { phone, low } = page;
   const facts = episodeFacts(episode, series);
   const share = stoppedAt(episode);
   // In a low window the buttons come first, or they would be out of sight.
   const about = (
     <>
-      {episode.overview !== "" && (
-        <T weight="500" color={colors.textSoft} lines={tv ? 3 : undefined} style={styles.overview}>
-          {episode.overview}
-        </T>
-      )}
+      {episode.overview !== "" && <AboutText name={episode.name} text={episode.overview} />}
       {share > 0 && (
         <Box style={styles.progress}>
           <ProgressBarInline value={share} />
@@ -89,6 +86,5 @@ export const EpisodePanel = (props: ComponentProps<typeof EpisodeButtons>) => {
 const styles = StyleSheet.create({
   series: { alignSelf: "flex-start", borderRadius: 6 },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
-  overview: { lineHeight: 22 },
   progress: { gap: 8 },
 });

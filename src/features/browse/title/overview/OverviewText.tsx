@@ -3,29 +3,21 @@ import type { Title } from "../../../../source/contract/titles";
 import { Skeleton } from "../../../../ui/kit/Skeleton";
 import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
-import { T } from "../../../../ui/primitives/T";
-import { colors } from "../../../../ui/theme/tokens";
-
-const LINE_HEIGHT = 22;
+import { ABOUT_LINE, AboutText, TV_LINES } from "../parts/AboutText";
 
 type OverviewTextProps = {
-  title: Pick<Title, "overview" | "loading">;
-  /** Cut to this many lines. */
+  title: Pick<Title, "name" | "tagline" | "overview" | "loading">;
+  /** Cut to this many lines, where a page of its own has the whole. */
   lines?: number;
 };
 
 /** What a title is about. Lists don't carry it, so a page that opens from one keeps room for a usual text. */
 export const OverviewText = ({ title, lines }: OverviewTextProps) => {
-  const { phone } = useLayout();
-  if (title.overview) {
-    return (
-      <T weight="500" color={colors.textSoft} lines={lines} style={styles.text}>
-        {title.overview}
-      </T>
-    );
-  }
+  const { phone, tv } = useLayout();
+  if (title.overview)
+    return <AboutText name={title.name} text={title.overview} tagline={title.tagline} lines={lines} />;
   if (!title.loading) return null;
-  const expected = lines ?? (phone ? 6 : 4);
+  const expected = lines ?? (phone ? 6 : tv ? TV_LINES : 4);
   return (
     <Box style={styles.waiting}>
       {Array.from({ length: expected }, (_, place) => (
@@ -36,6 +28,5 @@ export const OverviewText = ({ title, lines }: OverviewTextProps) => {
 };
 
 const styles = StyleSheet.create({
-  text: { lineHeight: LINE_HEIGHT },
-  waiting: { width: "100%", gap: LINE_HEIGHT - 12, paddingVertical: 5 },
+  waiting: { width: "100%", gap: ABOUT_LINE - 12, paddingVertical: 5 },
 });

@@ -27,7 +27,8 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
   const padding = compact ? 18 : 24;
   const logo = compact ? SMALL_LOGO : LOGO;
   const watched = watchedLine(title);
-  // In a low window the buttons come first, or they would be out of sight.
+  // In a low window or beside a long text the buttons come first, or they would be out of sight.
+  const keysFirst = page.low || (!page.tv && title.overview.length > LONG_TEXT);
   const about = (
     <>
       {title.tagline && (
@@ -35,7 +36,7 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
           {title.tagline}
         </T>
       )}
-      <OverviewText title={title} lines={page.tv ? 3 : undefined} />
+      <OverviewText title={title} />
       {watched && (
         <Box style={styles.watched}>
           <ProgressBarInline value={watched.share} />
@@ -66,15 +67,17 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
             <Chip key={fact} label={fact} />
           ))}
         </Box>
-        {!page.low && about}
+        {!keysFirst && about}
         <KeyLine title={title} />
-        {page.low && about}
+        {keysFirst && about}
       </Glass>
       <Ratings title={title} onOpen={onRatings} />
     </Box>
   );
 };
 
+/** Letters that take as much room as there is between a title and its buttons. */
+const LONG_TEXT = 900;
 const LOGO = { width: 380, height: 88 };
 const SMALL_LOGO = { width: 300, height: 64 };
 
