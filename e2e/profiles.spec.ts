@@ -69,6 +69,46 @@ test("a PIN keeps others out, and makes them wait", async ({ page, context, sign
   await expect(account(tab, "Ada")).toBeVisible();
 });
 
+test("whoever hands over the browser has locked their profile, and Back leads nobody through their pages", async ({
+  page,
+  context,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto("./#/profiles");
+  await addProfile(page, "Ben");
+  await account(page, "Ben").click();
+  await tile(page, "Ada").click();
+  await expect(account(page, "Ada")).toBeVisible();
+  await lockProfile(page, "0123");
+  const [other] = await Promise.all([
+    context.waitForEvent("page"),
+    page
+      .getByRole("link", { name: "Movies" })
+      .first()
+      .click({ modifiers: ["Control"] }),
+  ]);
+  await expect(account(other, "Ada")).toBeVisible();
+  await page.goto("./#/search?q=lantern");
+  await expect(page.getByTestId("search-screen")).toBeVisible();
+
+  await account(page, "Ada").click();
+  await page.getByRole("button", { name: "Switch profile" }).click();
+  await expect(picker(page)).toBeVisible();
+  await expect(picker(other)).toBeVisible();
+  await page.goBack();
+  await expect(picker(page)).toBeVisible();
+
+  await tile(page, "Ben").click();
+  await expect(page.getByTestId("home-screen")).toBeVisible();
+  await page.goBack();
+  await expect(account(page, "Ben")).toBeVisible();
+  await expect(page).toHaveURL(/#\/(home)?$/);
+  await page.goForward();
+  await page.goBack();
+  await expect(page.getByTestId("home-screen")).toBeVisible();
+});
+
 test("a removed profile leaves nothing of its user on the device", async ({ page, server, signIn }) => {
   await signIn("Ben");
   const { id } = users.find(({ name }) => name === "Ben")!;

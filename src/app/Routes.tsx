@@ -2,6 +2,7 @@ import { Fragment, Suspense, useEffect, useEffectEvent } from "react";
 import { ProfilesScreen } from "../features/account/profiles/ProfilesScreen";
 import { LoginScreen } from "../features/account/signIn/LoginScreen";
 import { OfflineBanner } from "../navigation/banners/OfflineBanner";
+import { useOwnPage } from "../navigation/history/useOwnPage";
 import { historyDepth } from "../navigation/history/usePageRoutes";
 import { useScreenMemory } from "../navigation/history/useScreenMemory";
 import { useFeatureParts } from "../navigation/parts/useFeatureParts";
@@ -73,6 +74,7 @@ export const Routes = () => {
   const view = chooseView({ route, signedIn: session !== null, profiles, picker, localFiles: localFilesSupported });
 
   const screen = { depth, memory, person: identity };
+  const isOwnPage = useOwnPage(view.name === "app" ? identity : "");
 
   // Nobody is left to pick: whoever signs in now goes home, and not back to the question who is watching.
   const signsInAtPicker = view.name === "sign-in" && isProfileRoute(route);
@@ -105,6 +107,7 @@ export const Routes = () => {
         </Suspense>
       );
     case "app":
+      if (!isOwnPage) return <ScreenLoading />;
       // A new key for each person: nothing of one user's screens is left for the next.
       return (
         <Fragment key={identity}>

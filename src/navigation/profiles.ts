@@ -8,8 +8,16 @@ const readProfiles = (source: Source) => source.getProfiles();
 /** The people remembered on this device. */
 export const useProfiles = () => useSourceValue(readProfiles);
 
-/** With several people on the device, the account button asks who is watching. */
-export const useAccountKeyRoute = (route: Route): Route => (useProfiles().length >= 2 ? { name: "profiles" } : route);
+/**
+ * With several people on the device, the account button asks who is watching. That closes a locked profile: from there,
+ * one more press leads to the question.
+ */
+export const useAccountKeyRoute = (route: Route): Route => {
+  const profiles = useProfiles();
+  if (profiles.length < 2) return route;
+  const isLocked = profiles.some(({ active, locked }) => active && locked);
+  return isLocked ? { name: "settings", section: "account" } : { name: "profiles" };
+};
 
 const readPickerAtStart = (source: Source) => source.pickerAtStart();
 

@@ -14,7 +14,7 @@ type PageListener = (event: { persisted?: boolean }) => void;
 type Page = {
   location?: { hash: string; href: string; origin: string; pathname: string; reload(): void };
   history?: {
-    state: { depth?: unknown } | null;
+    state: { depth?: unknown; person?: unknown } | null;
     pushState(state: unknown, unused: string, address: string): void;
     replaceState(state: unknown, unused: string, address: string): void;
     back(): void;

@@ -5,6 +5,7 @@ import { createSessionSocket } from "../jellyfin/socket/createSessionSocket";
 import type { CredentialStore } from "../platform/credentials/types";
 import type { Screen, ThisDevice } from "../platform/device/types";
 import type { DeviceStorage, PageStorage, StorageListener } from "../platform/storage/types";
+import { closeWhatIsLeft } from "./closeWhatIsLeft";
 import { createClientForOwner } from "./createClientForOwner";
 import { createClients } from "./createClients";
 import { createInstallId } from "./createInstallId";
@@ -54,11 +55,18 @@ export const createSessionServices = ({
     lock: profileLock,
     watch: watchStorage,
   });
+  const tabProfile = createTabProfile(tabStorage, pageStorage);
   const { store: sessionStore, loaded } = createSessionStore({
-    storage: createSplitSessionStorage({ plain: storage, tokens, profiles: profilesStore }),
+    storage: createSplitSessionStorage({
+      plain: storage,
+      tokens,
+      profiles: profilesStore,
+      returning: tabProfile.returningProfile,
+    }),
     serverUrl: serverAddressToUrl(""),
   });
   const stores = { sessionStore, profilesStore };
+  closeWhatIsLeft(stores);
 
   const capabilities = createCapabilityCache();
   /** Without an address, those of the session's server. */
@@ -104,7 +112,7 @@ export const createSessionServices = ({
     sessionSocket: createSessionSocket(clients.getJellyfinClient, clients.onJellyfinClientRebuilt),
     sessionEnder,
     ...notice,
-    ...createTabProfile(tabStorage, pageStorage),
+    ...tabProfile,
   };
 };
 

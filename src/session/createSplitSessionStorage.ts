@@ -3,7 +3,7 @@ import { errorName } from "../lib/errorName";
 import type { KeyValueStorage } from "../platform/storage/types";
 import type { SessionStorage } from "./createSessionStore";
 import type { TokenStore } from "./createTokenStore";
-import { ownerOf } from "./ownerKey";
+import { type OwnerKey, ownerOf } from "./ownerKey";
 import type { ProfilesStore } from "./profiles/createProfilesStore";
 
 /** Where releases without profiles kept the one token they had. */
@@ -13,6 +13,8 @@ type SplitSessionStorageOptions = {
   plain: KeyValueStorage;
   tokens: TokenStore;
   profiles: ProfilesStore;
+  /** Who is inside already, in a tab that was reloaded or opened by a link. */
+  returning?: OwnerKey | null;
   log?: (text: string) => void;
 };
 
@@ -30,6 +32,10 @@ const parseDocument = (text: string | null): SessionDocument | null => {
 const withToken = (document: SessionDocument, token: string | null) =>
   JSON.stringify({ ...document, state: { ...document.state, token } });
 
+/** For a run that begins with a PIN. What is stored stays as it is: other tabs may be reloaded. */
+const withNobody = ({ state: { serverUrl }, ...document }: SessionDocument) =>
+  withToken({ ...document, state: { serverUrl } }, null);
+
 const withoutToken = ({ state: { token: _token, ...state }, ...document }: SessionDocument) =>
   JSON.stringify({ ...document, state });
 
@@ -40,6 +46,7 @@ export const createSplitSessionStorage = ({
   plain,
   tokens,
   profiles,
+  returning = null,
   log = console.warn,
 }: SplitSessionStorageOptions): SessionStorage => {
   const inTurn = createQueue();
@@ -91,7 +98,10 @@ export const createSplitSessionStorage = ({
     if (!deviceId) return moveIntoProfile(key, document);
     // Only they tell whose the session is, once a server has moved.
     await profiles.getState().whenLoaded();
-    return withToken(document, await readToken(() => profiles.getState().tokenOf(ownerOf(serverUrl, userId))));
+    const owner = ownerOf(serverUrl, userId);
+    const isLocked = profiles.getState().profiles.some(({ id, locked }) => id === owner && locked);
+    if (isLocked && owner !== returning) return withNobody(document);
+    return withToken(document, await readToken(() => profiles.getState().tokenOf(owner)));
   };
 
   return {

@@ -15,10 +15,14 @@ export const createTabProfile = (storage?: PageStorage, shared?: PageStorage) =>
   const stored = createTabText(storage, "velmoria:tab-profile");
   const opening = createTabText(shared, "velmoria:tab-opening");
 
-  // A new tab doesn't get the storage of the one that opened it.
+  // A new tab doesn't get the storage of the one that opened it. Each link leaves a note, which lets one tab in.
+  const notes = () =>
+    (opening.read() ?? "").split("\n").filter((note) => isRecent(Number.parseInt(note, 10), OPENING_MS));
+  const leaveNotes = (left: readonly string[]) => opening.write(left.join("\n") || null);
   const sentBy = () => {
-    const [since, visitor] = opening.read()?.split(" ") ?? [];
-    return visitor && isRecent(Number(since), OPENING_MS) ? visitor : null;
+    const [note, ...others] = notes();
+    leaveNotes(others);
+    return note?.slice(note.indexOf(" ") + 1) ?? null;
   };
   const returningProfile = wasReloaded() ? stored.read() : sentBy();
   stored.write(null);
@@ -26,7 +30,7 @@ export const createTabProfile = (storage?: PageStorage, shared?: PageStorage) =>
   onNewTab(() => {
     const visitor = stored.read();
     if (!visitor) return;
-    opening.write(`${Date.now()} ${visitor}`);
+    leaveNotes([...notes(), `${Date.now()} ${visitor}`]);
     // A profile that is removed later on leaves nothing behind.
     clearTimeout(forgetting);
     forgetting = setTimeout(() => opening.write(null), OPENING_MS);

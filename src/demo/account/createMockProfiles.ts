@@ -67,7 +67,12 @@ export const createMockProfiles = (
     locked: list().some(({ locked }) => locked),
     resumedTab: insideTab.read() === "1",
   });
-  if (!asksAtStart && session()) insideTab.write("1");
+  const leave = () => {
+    const current = session();
+    if (current && find(profileId(current))?.locked) open(null);
+  };
+  if (asksAtStart) leave();
+  else if (session()) insideTab.write("1");
 
   const toTile = (profile: DemoProfile) => ({
     id: profileId(profile),
@@ -95,6 +100,8 @@ export const createMockProfiles = (
       saved(sessionOf(profile));
       return true;
     },
+
+    leaveProfile: async () => leave(),
 
     async checkProfilePin(id, pin) {
       await prepareLock(id);

@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { StorageListener } from "../../platform/storage/types";
 import { memoryCredentials } from "../../platform/testing/memoryCredentials";
 import { memoryStorage } from "../../platform/testing/memoryStorage";
 import { TOKEN_SERVICE_PREFIX } from "../../session/createTokenStore";
 import { openProfile } from "../../session/openSession";
+import { PROFILES_KEY } from "../../session/profiles/profilesDocument";
 import { createTestServices } from "../../session/testing/createTestServices";
 import { createTestAccount } from "./testing/createTestAccount";
 
@@ -99,6 +101,33 @@ test("a PIN opens a profile once, and isn't asked for the open one", async () =>
   await source.switchProfile(anaId);
   expect(await source.switchProfile(benId)).toBe(false);
   expect(openUser()).toBe("ana");
+});
+
+test("a locked profile is open from its PIN until somebody leaves it, in every tab", async () => {
+  const listeners: StorageListener[] = [];
+  const device = { storage: memoryStorage(), credentials: memoryCredentials() };
+  const openTab = async () =>
+    createTestAccount(
+      {},
+      { services: await createTestServices({ ...device, watchStorage: (listener) => void listeners.push(listener) }) },
+    );
+  const one = await openTab();
+  await one.source.signIn(home, "ana", "secret");
+  const other = await openTab();
+  expect(other.source.getSession()).toMatchObject({ userId: "ana" });
+  await one.source.leaveProfile(); // without a PIN it stays open
+  await one.source.setProfilePin("0123");
+
+  const started = await openTab();
+  expect([started.session().token, started.session().userId]).toEqual([null, null]);
+  await openProfile(started.services, anaId);
+  const users = () => [one, other, started].map(({ source }) => source.getSession()?.userId);
+  expect(users()).toEqual(["ana", "ana", "ana"]);
+  await started.source.leaveProfile();
+  for (const hear of listeners) hear(PROFILES_KEY);
+  await expect.poll(users).toEqual([undefined, undefined, undefined]);
+  expect(await one.source.switchProfile(anaId)).toBe(false);
+  expect(await one.services.profilesStore.getState().tokenOf(anaId)).toBeTruthy();
 });
 
 test("a PIN changes only for those who know it", async () => {
@@ -203,8 +232,14 @@ test("a link opened in a new tab asks nobody who was inside, and no later tab pa
 
   vi.useFakeTimers();
   document.body.innerHTML = `<a href="#/title/1">Film</a>`;
-  document.querySelector("a")?.dispatchEvent(new MouseEvent("auxclick", { button: 1, bubbles: true }));
-  expect((await open()).source.pickerAtStart()).toBe(false);
+  const openLink = () =>
+    document.querySelector("a")?.dispatchEvent(new MouseEvent("auxclick", { button: 1, bubbles: true }));
+  openLink();
+  openLink();
+  const asked = [];
+  for (let tab = 0; tab < 3; tab++) asked.push((await open()).source.pickerAtStart());
+  expect(asked).toEqual([false, false, true]);
+  openLink();
   vi.advanceTimersByTime(15_000);
   expect((await open()).source.pickerAtStart()).toBe(true);
   expect(localStorage.getItem("velmoria:tab-opening")).toBeNull();

@@ -121,6 +121,11 @@ export const createProfilesApi = (
       return true;
     },
 
+    async leaveProfile() {
+      const id = activeId();
+      if (id && (await isLocked(id))) await stored().leave(id);
+    },
+
     async checkProfilePin(id, pin) {
       const check = await profileLock.check(id, pin);
       if (check.ok) pinGate.unlock(id);

@@ -168,8 +168,6 @@ test("a profile keeps what it has when its server has moved or was set up anew, 
 
   await source.setProfilePin("0123");
   const next = await open();
-  expect(next.source.getSession()).toMatchObject({ userId: "ana-2" });
-  next.session().signOut();
   userId = "ana-3";
   const signInAnew = () => next.source.signIn(cabin, "ana", "secret", owner);
   await expect(signInAnew()).rejects.toThrow(PIN_FIRST);

@@ -1,8 +1,13 @@
 import type { StorageListener } from "./types";
 
-/** Follows what other tabs write. */
+/** Follows what other tabs write. A page that the browser had put aside as it was has heard nothing meanwhile. */
 export const watchStorage = (listener: StorageListener) => {
   const onStorage = (event: StorageEvent) => listener(event.key);
+  const onReturn = (event: PageTransitionEvent) => event.persisted && listener(null);
   addEventListener("storage", onStorage);
-  return () => removeEventListener("storage", onStorage);
+  addEventListener("pageshow", onReturn);
+  return () => {
+    removeEventListener("storage", onStorage);
+    removeEventListener("pageshow", onReturn);
+  };
 };

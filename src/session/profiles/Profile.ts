@@ -16,6 +16,8 @@ export type Profile = {
   /** "signed-out" when the server refused the token or the device lost it. */
   state: "ready" | "signed-out";
   locked?: boolean;
+  /** When somebody last left it, locked as it is, in milliseconds since the epoch. All tabs close it then. */
+  leftAt?: number;
 };
 
 /** Most recent first. */

@@ -47,6 +47,8 @@ type ProfilesState = {
   /** `beforeShown` is called with the new profile before the list shows it. */
   add(signIn: SignInRecord, beforeShown?: (profile: Profile) => void): Promise<Profile>;
   setLocked(profileId: string, locked: boolean): Promise<void>;
+  /** Has every tab close the profile's session. Its token stays. */
+  leave(profileId: string): Promise<void>;
   setIdentity(profileId: string, identity: Pick<Profile, "userName" | "isAdmin" | "avatar">): Promise<void>;
   markSignedOut(profileId: string, refusedToken: string): Promise<SignedOutOutcome>;
   /** Removes a profile and keeps its token until the server has been told to end it. */
@@ -164,6 +166,11 @@ export const createProfilesStore = ({
     setLocked: (profileId, locked) =>
       inTurn(async () => {
         await document.change(patchProfile(profileId, { locked }));
+      }),
+
+    leave: (profileId) =>
+      inTurn(async () => {
+        await document.change(patchProfile(profileId, { leftAt: now() }));
       }),
 
     setIdentity: (profileId, identity) =>

@@ -19,6 +19,8 @@ export type ProfileOperations = {
   pickerAtStart(): boolean | null;
   /** False when the profile is locked, signed out or refused by its server. */
   switchProfile(id: string): Promise<boolean>;
+  /** Closes the open profile if it has a PIN, until that is entered again. */
+  leaveProfile(): Promise<void>;
   checkProfilePin(id: string, pin: string): Promise<PinCheck>;
   profilePinWait(id: string): Promise<number | null>;
   setProfilePin(pin: string | null, currentPin?: string): Promise<PinCheck>;

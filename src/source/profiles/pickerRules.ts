@@ -42,10 +42,6 @@ export const pickerFocus = ({
   return `${managing ? "remove" : "tile"}:${target}`;
 };
 
-/** The open profile asks for its PIN at the start alone, not when the picker is opened from `inside` the app. */
-export const pinAsked = ({ locked, active, inside }: { locked: boolean; active: boolean; inside: boolean }) =>
-  locked && !(active && inside);
-
 /** Whether signing in begins with a code: typing is hard on a TV. */
 export const quickConnectFirst = ({
   tv,

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { Profile } from "../../session/profiles/Profile";
 import { avatarColor } from "./avatarColor";
-import { pickerAtStart, pickerFocus, pinAsked, profileScreen } from "./pickerRules";
+import { pickerAtStart, pickerFocus, profileScreen } from "./pickerRules";
 import { profileTiles } from "./profileTiles";
 
 test.each([
@@ -64,10 +64,4 @@ test.each([
   [[], true, null, "manage-profiles"],
 ])("among %j, managing: %s, back from %s: %s", (tiles, managing, returnTo, focus) => {
   expect(pickerFocus({ tiles, managing, returnTo })).toBe(focus);
-});
-
-test("a locked profile always asks for its PIN, but for the open one inside the app", () => {
-  expect(pinAsked({ locked: true, active: true, inside: false })).toBe(true);
-  expect(pinAsked({ locked: true, active: false, inside: true })).toBe(true);
-  expect(pinAsked({ locked: true, active: true, inside: true })).toBe(false);
 });

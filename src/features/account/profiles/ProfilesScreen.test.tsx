@@ -34,15 +34,17 @@ const show = ({ profiles = [ana, ben, eve], asked = false, ...members }: Scene =
   const onPicked = vi.fn();
   const stopMusic = vi.fn();
   const switchProfile = vi.fn(async () => true);
+  const leaveProfile = vi.fn(async () => {});
   const shown = showScreen(<ProfilesScreen asked={asked} onPicked={onPicked} stopMusic={stopMusic} />, {
     getSession: () => ({ userId: "ana", userName: "Ana" }) as SessionSummary,
     getProfiles: () => [...profiles],
     profilePinWait: async () => null,
     checkProfilePin: async (_id, pin) => (pin === "1234" ? { ok: true } : { ok: false, triesLeft: 4, waitUntil: null }),
     switchProfile,
+    leaveProfile,
     ...members,
   });
-  return { ...shown, onPicked, stopMusic, switchProfile };
+  return { ...shown, onPicked, stopMusic, switchProfile, leaveProfile };
 };
 
 const typePin = async (pin: string) => {
@@ -50,8 +52,10 @@ const typePin = async (pin: string) => {
 };
 const prompt = () => screen.queryByRole("dialog");
 
-test("at the start a locked profile asks for its PIN, the open one too", async () => {
-  const { switchProfile, onPicked } = show();
+test("whoever opens the picker has left a locked profile, which asks for its PIN", async () => {
+  const { switchProfile, leaveProfile, stopMusic, onPicked } = show({ asked: true });
+  expect(stopMusic).toHaveBeenCalledOnce();
+  expect(leaveProfile).toHaveBeenCalledOnce();
   await press("Open Ana, locked");
   expect(prompt()?.getAttribute("aria-label")).toBe("Enter Ana's PIN");
   await typePin("1111");
@@ -63,15 +67,14 @@ test("at the start a locked profile asks for its PIN, the open one too", async (
   expect(prompt()).toBeNull();
 });
 
-test("from inside the app the open profile needs no PIN, and its music plays on", async () => {
-  const { onPicked, stopMusic } = show({ asked: true });
-  await press("Open Ana, locked");
+test("the music of an open profile without a PIN plays on until somebody else takes over", async () => {
+  const { onPicked, stopMusic, leaveProfile } = show({ asked: true, profiles: [{ ...ana, locked: false }, eve] });
+  await press("Open Ana");
   expect(onPicked).toHaveBeenCalledOnce();
   expect(stopMusic).not.toHaveBeenCalled();
+  expect(leaveProfile).not.toHaveBeenCalled();
   await press("Open Eve");
   expect(stopMusic).toHaveBeenCalledOnce();
-  await press("Open Ben, locked");
-  expect(prompt()).toBeTruthy();
 });
 
 test("a PIN that can't be checked says so, and a wait counts down", async () => {
@@ -122,7 +125,7 @@ test("a profile that doesn't open stays, and says why", async () => {
 });
 
 test("a profile is removed at the second press on the same key, and the focus goes on to the next", async () => {
-  const profiles = [ana, ben, eve];
+  const profiles = [{ ...ana, locked: false }, ben, eve];
   const removeProfile = vi.fn(async (id: string) => {
     profiles.splice(
       profiles.findIndex((profile) => profile.id === id),

@@ -1,8 +1,7 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useProfiles } from "../../../navigation/profiles";
 import { useRouter } from "../../../navigation/Router";
 import type { ProfileTile } from "../../../source/contract/profiles";
-import { pinAsked } from "../../../source/profiles/pickerRules";
 import { useSource } from "../../../source/SourceProvider";
 
 export type PickerOptions = {
@@ -15,7 +14,7 @@ export type PickerOptions = {
 };
 
 /** Opening and removing the profiles of this device, one at a time. */
-export const useProfilePicker = ({ asked, onPicked, stopMusic }: PickerOptions) => {
+export const useProfilePicker = ({ onPicked, stopMusic }: Omit<PickerOptions, "asked">) => {
   const source = useSource();
   const { navigate } = useRouter();
   const tiles = useProfiles();
@@ -28,6 +27,14 @@ export const useProfilePicker = ({ asked, onPicked, stopMusic }: PickerOptions) 
   const [removals, setRemovals] = useState(0);
   // Without a profile there is nothing to manage, and the way out is to add one.
   const managing = managingWanted && tiles.length > 0;
+
+  // Whoever sees this screen may be somebody else already.
+  const leave = useEffectEvent(() => {
+    if (!tiles.some(({ active, locked }) => active && locked)) return;
+    stopMusic?.();
+    source.leaveProfile();
+  });
+  useEffect(() => leave(), []);
 
   const open = async (tile: ProfileTile) => {
     if (!tile.active) stopMusic?.();
@@ -59,7 +66,7 @@ export const useProfilePicker = ({ asked, onPicked, stopMusic }: PickerOptions) 
       if (busy) return;
       setNote(undefined);
       if (tile.signedOut) navigate({ name: "profile-sign-in", id: tile.id });
-      else if (pinAsked({ ...tile, inside: asked })) {
+      else if (tile.locked) {
         setLocked(tile);
         setReturnTo(tile.id);
       } else open(tile);

@@ -238,24 +238,16 @@ test("a television adds profiles by code, and gives a forgotten one up", async (
   expect(router.back).toHaveBeenCalledOnce();
 });
 
-test("the posters of a locked profile stay behind its PIN", async () => {
+test("the posters are those of the library that was open, and are read once", async () => {
   const getLibrary = vi.fn(async () => []);
-  const tile = { id: "ana", userName: "Ana", serverUrl: "", avatarColor: "", signedOut: false, active: true };
   let session = ana;
-  const members = { getSession: () => session, getLibrary };
-  const locked = showScreen(<LoginScreen />, { ...members, getProfiles: () => [{ ...tile, locked: true }] });
-  await pass();
-  expect(getLibrary).not.toHaveBeenCalled();
-  locked.unmount();
-  let profiles = [{ ...tile, locked: false }];
-  const open = showScreen(<LoginScreen />, { ...members, getProfiles: () => profiles });
+  const { change } = showScreen(<LoginScreen />, { getSession: () => session, getLibrary });
   await pass();
   expect(getLibrary.mock.calls).toEqual([["movie"], ["series"]]);
 
   // Whoever has signed in is on the way to home, and needs no others.
   session = { ...ana, userId: "ben" };
-  profiles = [{ ...tile, id: "ben", locked: false }];
-  open.change();
+  change();
   await pass();
   expect(getLibrary).toHaveBeenCalledTimes(2);
 });

@@ -1,5 +1,4 @@
 import { useEffect, useState } from "react";
-import { useProfiles } from "../../../navigation/profiles";
 import type { Source } from "../../../source/contract/Source";
 import { useSource } from "../../../source/SourceProvider";
 
@@ -9,13 +8,12 @@ const readPosters = async (source: Source) => {
 };
 
 /**
- * The posters of the library that was open when the screen came up, films first; none from behind a profile's PIN. They
- * are read once: whoever signs in is about to leave, and home's own reads come first.
+ * The posters of the library that was open when the screen came up, films first. They are read once: whoever signs in is
+ * about to leave, and home's own reads come first.
  */
 export const usePosters = () => {
   const source = useSource();
-  const isLocked = useProfiles().some(({ active, locked }) => active && locked);
-  const [isOpen] = useState(() => !isLocked && source.getSession() !== null);
+  const [isOpen] = useState(() => source.getSession() !== null);
   const [posters, setPosters] = useState<readonly string[]>([]);
   useEffect(() => {
     if (!isOpen) return;
