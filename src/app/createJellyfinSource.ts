@@ -95,6 +95,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
       ...features.offlineWork,
     ],
     ownedData: [...features.ownedData, savedMediaOfProfile(context), { what: "settings", forget: settings.forget }],
+    onNewAccount: settings.outlast,
     savedMedia: async () => savedMedia.list(),
     ...features.onDevice,
   });

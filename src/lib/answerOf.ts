@@ -6,7 +6,10 @@ export const asksToSignIn = ({ ok, status, headers }: Response) => {
   return (ok && isPage) || (status === 401 && (isPage || headers.has("WWW-Authenticate")));
 };
 
-/** Whether a request was led on to another address. On the way its token was dropped, so that a refusal means nothing. */
+/**
+ * Whether a request was led on to another address. Phones drop its token on the way, so that a refusal means nothing;
+ * browsers go nowhere with one.
+ */
 export const isFromElsewhere = (asked: string, { url }: Response) => Boolean(url) && originOf(url) !== originOf(asked);
 
 /** Hands on what the media server replied. What something else replied in its place counts as no answer. */

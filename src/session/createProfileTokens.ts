@@ -1,13 +1,8 @@
 import { tryAgain } from "../lib/tryAgain";
 import type { TokenStore } from "./createTokenStore";
 
-export type ProfileTokens = TokenStore & {
-  /** Removes the entry only while it holds exactly this value, and answers whether it did. */
-  removeIf(key: string, value: string): Promise<boolean>;
-};
-
 /** A token counts as saved once it has been read back: some phones lose entries without a word. */
-export const createProfileTokens = (tokens: TokenStore): ProfileTokens => {
+export const createProfileTokens = (tokens: TokenStore): TokenStore => {
   /** One failure is no loss: without its token, a profile would have to be signed in again. */
   const get = (key: string) => tryAgain(() => tokens.get(key), { pausesMs: [250] });
 
@@ -17,11 +12,6 @@ export const createProfileTokens = (tokens: TokenStore): ProfileTokens => {
     set: async (key, value) => {
       await tokens.set(key, value);
       if ((await get(key)) !== value) throw new Error("The token store gave back another token.");
-    },
-    removeIf: async (key, value) => {
-      if ((await get(key)) !== value) return false;
-      await tokens.remove(key);
-      return true;
     },
   };
 };

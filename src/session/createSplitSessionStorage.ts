@@ -32,7 +32,7 @@ const parseDocument = (text: string | null): SessionDocument | null => {
 const withToken = (document: SessionDocument, token: string | null) =>
   JSON.stringify({ ...document, state: { ...document.state, token } });
 
-/** For a run that begins with a PIN. What is stored stays as it is: other tabs may be reloaded. */
+/** For a run that begins with a PIN or a sign-in. What is stored stays as it is: other tabs may be reloaded. */
 const withNobody = ({ state: { serverUrl }, ...document }: SessionDocument) =>
   withToken({ ...document, state: { serverUrl } }, null);
 
@@ -99,8 +99,8 @@ export const createSplitSessionStorage = ({
     // Only they tell whose the session is, once a server has moved.
     await profiles.getState().whenLoaded();
     const owner = ownerOf(serverUrl, userId);
-    const isLocked = profiles.getState().profiles.some(({ id, locked }) => id === owner && locked);
-    if (isLocked && owner !== returning) return withNobody(document);
+    const profile = profiles.getState().profiles.find(({ id }) => id === owner);
+    if (owner !== returning && (profile?.locked || profile?.state === "signed-out")) return withNobody(document);
     return withToken(document, await readToken(() => profiles.getState().tokenOf(owner)));
   };
 

@@ -51,6 +51,12 @@ export const choicesIn = <Entries extends object>(
   return made;
 };
 
+/** Choices that are too old to beat another device's: they only take the place of the `defaults`. */
+export const choicesOver = <Entries extends object>(defaults: Entries, values: Partial<Entries>): Choices =>
+  Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [name, { value, at: 0, before: [defaults[name as keyof Entries]] }]),
+  );
+
 /** This tab's choices beside those of other tabs: what the device keeps `found`, and this tab hasn't `kept` there. */
 export const besideOthers = (own: Choices, { found = {}, kept }: { found?: Choices; kept: Choices }): Choices => {
   const isOthers = ([name, { at }]: [string, Choice]) => at !== kept[name]?.at && at > (own[name]?.at ?? 0);

@@ -4,7 +4,7 @@ import { type OwnerKey, ownerOf } from "../../session/ownerKey";
 import { type DataOwner, ownedKey } from "../../source/ownedDocuments";
 import { PREFS_CLIENT, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
-import { besideOthers, type Merges } from "./choices";
+import { besideOthers, choicesOver, type Merges, valuesOf } from "./choices";
 import { createSharedDocument, type KeptDocument, type SharedDocument } from "./createSharedDocument";
 
 type Texts = Record<string, string>;
@@ -139,6 +139,12 @@ export const createOwnDocument = <Entries extends object = Texts>(
         const document = await of(context.session().userId);
         if (!document.isSettled()) await document.sync();
       } catch {}
+    },
+    /** The server was set up anew: what the device keeps holds wherever the new document says no more than `defaults`. */
+    async outlast(owner: OwnerKey, defaults: Entries) {
+      const { entries, choices = {} } = await readKept(owner);
+      const kept = choicesOver(defaults, { ...entries, ...valuesOf<Entries>(choices) });
+      await storage.setItem(ownedKey(id, owner), JSON.stringify({ choices: kept }));
     },
     /** Removes what the device keeps of it for somebody. */
     forget: async ({ serverUrl, userId }: DataOwner) => storage.removeItem(ownedKey(id, ownerOf(serverUrl, userId))),

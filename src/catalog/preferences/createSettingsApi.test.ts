@@ -177,6 +177,19 @@ test("without a connection the settings are those of last time, and a change wai
   expect(saved()).toMatchObject({ accent: "red", density: "compact" });
 });
 
+test("a server that was set up anew gets back what the user had chosen, and keeps what it knows better", async () => {
+  const { api, context, restart, server, saved } = setUp({
+    [anaSettings]: settingsDocument({ accent: "red", density: "compact", homeRows: recommendedHomeRows.slice(0, 2) }),
+  });
+  const chosen = await api.getSettings();
+  server[anaSettings] = settingsDocument({ density: "comfortable" });
+  const anew = restart();
+  await anew.outlast(context.owner());
+  await anew.api.getSettings();
+  await expect.poll(saved).toMatchObject({ accent: "red", homeRows: chosen.homeRows, density: "comfortable" });
+  expect(await anew.api.getSettings()).toMatchObject({ accent: "red", density: "comfortable" });
+});
+
 test("what another tab has changed without a connection waits on the device, also once that tab is closed", async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());

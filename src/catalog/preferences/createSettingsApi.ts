@@ -76,6 +76,7 @@ export const createSettingsApi = (context: SourceContext) => {
     api,
     loadAppPrefs: () => appPrefs.read().catch((): AppPrefs => ({})),
     flush: settings.flush,
+    outlast: settings.outlast,
     /** Removes what the device keeps of somebody's settings. */
     forget: (owner: DataOwner) => Promise.all([settings.forget(owner), appPrefs.forget(owner)]),
   };

@@ -1,4 +1,5 @@
 import { createSlot } from "../../lib/createSlot";
+import type { OwnerKey } from "../../session/ownerKey";
 import type { Settings } from "../../source/contract/settings";
 import { defaultSettings } from "../../source/defaultSettings";
 import { type AppPrefs, NEXT_PREFS_ID, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
@@ -36,6 +37,7 @@ export const createSettingsDocument = (context: SourceContext, appPrefsOf: (user
   return {
     flush: document.flush,
     forget: document.forget,
+    outlast: (owner: OwnerKey) => document.outlast(owner, defaultSettings),
 
     getSettings: () =>
       read().catch(() => {

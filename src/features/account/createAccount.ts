@@ -7,6 +7,7 @@ import { createPinGate } from "./createPinGate";
 import { createProfilesApi } from "./createProfilesApi";
 import { createProfileWipe, type OwnedData } from "./createProfileWipe";
 import { createSessionApi } from "./createSessionApi";
+import type { SignInOptions } from "./createSignIn";
 import { type OfflineWork, sendOfflineWork } from "./offlineWork";
 import { refreshIdentity } from "./refreshIdentity";
 import { startSession } from "./startSession";
@@ -17,19 +18,28 @@ export type AccountOptions = FeatureProbeOptions & {
   pageStorage?: PageStorage;
   offlineWork?: readonly OfflineWork[];
   ownedData?: readonly OwnedData[];
+  onNewAccount?: SignInOptions["onNewAccount"];
 };
 
 /** Who uses the app, and what their server offers. */
 export const createAccount = (
   context: SourceContext,
-  { services, connectivity, pageStorage, offlineWork = [], ownedData, ...features }: AccountOptions,
+  {
+    services,
+    connectivity,
+    pageStorage,
+    offlineWork = [],
+    ownedData,
+    onNewAccount = async () => {},
+    ...features
+  }: AccountOptions,
 ) => {
   const { sessionStore, capabilities } = services;
   const probe = createFeatureProbe(context, services, features);
   const pinGate = createPinGate(services);
   const forgetProfileData = createProfileWipe({ queryStore: context.queryStore, pageStorage, ownedData });
   return {
-    sessionApi: createSessionApi(context, services, { pinGate, probe }),
+    sessionApi: createSessionApi(context, services, { pinGate, probe, onNewAccount }),
     profilesApi: createProfilesApi(context, services, {
       pinGate,
       probe,

@@ -61,6 +61,34 @@ test("a profile whose token its server refuses is signed out; one that can't be 
   expect(await source.switchProfile(anaId)).toBe(true);
 });
 
+test("without its server, a profile whose session was ended opens by its PIN alone, until the server answers", async () => {
+  const account = await setUp();
+  const { source, servers, services, openUser, tokenOf } = account;
+  await lockBen(account);
+  for (const id of [anaId, benId]) {
+    const token = (await tokenOf(id))!;
+    servers.tokens.delete(token);
+    await services.profilesStore.getState().markSignedOut(id, token);
+  }
+  services.sessionStore.getState().signOut();
+  await source.checkProfilePin(benId, "0123");
+  expect(await source.switchProfile(benId)).toBe(false);
+
+  const answer = fetch;
+  vi.stubGlobal("fetch", () => Promise.reject(new TypeError("Failed to fetch")));
+  expect([await source.switchProfile(anaId), await source.switchProfile(benId)]).toEqual([false, false]);
+  await source.checkProfilePin(benId, "0123");
+  expect(await source.switchProfile(benId)).toBe(true);
+  expect(openUser()).toBe("ben");
+
+  vi.stubGlobal("fetch", answer);
+  await services
+    .getJellyfinClient()
+    .getCurrentUser()
+    .catch(() => {});
+  await expect.poll(openUser).toBeNull();
+});
+
 test.each([
   ["lost", true],
   ["made unreadable", false],

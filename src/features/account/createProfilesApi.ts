@@ -1,3 +1,4 @@
+import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import { serverPath, withQuery } from "../../jellyfin/request/serverPath";
 import { within } from "../../lib/within";
 import type { SessionServices } from "../../session/createSessionServices";
@@ -13,6 +14,8 @@ import type { PinGate } from "./createPinGate";
 
 /** How long a removal waits for what it would otherwise lose. */
 const LAST_SENDING_MS = 3000;
+/** How long a profile waits for its server before it opens. */
+const TOKEN_CHECK_MS = 3000;
 
 type ProfilesApiOptions = {
   pinGate: PinGate;
@@ -37,7 +40,7 @@ export const createProfilesApi = (
   { pinGate, probe, sendUnsent, forgetProfileData }: ProfilesApiOptions,
 ): ProfileOperations => {
   const { sessionStore, profilesStore, profileLock, sessionEnder, clientForOwner, sendPendingRevokes } = services;
-  const { returningProfile, noteProfile } = services;
+  const { createProfileClient, returningProfile, noteProfile } = services;
   const { activeId, isLocked } = pinGate;
   let asksAtStart: boolean | null = null;
 
@@ -56,12 +59,25 @@ export const createProfilesApi = (
     noteProfile(openId);
   });
 
+  /** Undefined where the server doesn't say soon: it will end the session later, if it has to. */
+  const checkToken = (client: JellyfinClient) => within(TOKEN_CHECK_MS, client.checkToken());
+
+  /** Without their server, people get to what lies on the device by their PIN, though the server has ended their session. */
+  const opensOffline = async ({ id, serverUrl, deviceId }: Profile) => {
+    if (!(await isLocked(id)) || !(await pinGate.mayEnter(id))) return false;
+    const token = await stored().tokenOf(id);
+    const answer = await checkToken(createProfileClient(serverUrl, deviceId, token));
+    return answer === undefined || answer === "unknown";
+  };
+
   /** Whether the profile can be opened, as far as its PIN and its server are concerned. */
-  const maySwitchTo = async (id: string) => {
+  const maySwitchTo = async (profile: Profile) => {
+    const { id } = profile;
+    if (profile.state === "signed-out") return opensOffline(profile);
     if (!(await pinGate.mayEnter(id))) return false;
     if (id === activeId()) return true;
     const client = await clientForOwner(id);
-    if (client && (await client.checkToken()) !== "rejected") return true;
+    if (client && (await checkToken(client)) !== "rejected") return true;
     // Also where the device has lost the token: the picker then leads to signing in again.
     await stored().markSignedOut(id, client?.token ?? "");
     return false;
@@ -113,7 +129,8 @@ export const createProfilesApi = (
     },
 
     async switchProfile(id) {
-      if (profileOf(id)?.state !== "ready" || !(await maySwitchTo(id))) return false;
+      const profile = profileOf(id);
+      if (!profile || !(await maySwitchTo(profile))) return false;
       if (!(await openProfile(services, id))) return false;
       context.expire("signIn");
       noteProfile(id);

@@ -1,10 +1,9 @@
 import type { SessionServices } from "../../session/createSessionServices";
 import type { SessionOperations } from "../../source/contract/session";
 import type { SourceContext } from "../../source/SourceContext";
-import type { PinGate } from "./createPinGate";
 import { createQuickConnect } from "./createQuickConnect";
 import { createServerFinder, toAllowedUrl } from "./createServerFinder";
-import { createSignIn } from "./createSignIn";
+import { createSignIn, type SignInOptions } from "./createSignIn";
 import { sessionSummary } from "./sessionSummary";
 import { THIS_DEVICE, toSignedInDevice } from "./signedInDevices";
 
@@ -12,11 +11,12 @@ import { THIS_DEVICE, toSignedInDevice } from "./signedInDevices";
 export const createSessionApi = (
   context: SourceContext,
   services: SessionServices,
-  { pinGate, probe }: { pinGate: PinGate; probe: () => Promise<void> },
+  options: SignInOptions,
 ): SessionOperations => {
+  const { probe } = options;
   const { sessionStore, clientDeviceId } = services;
   const finder = createServerFinder(services);
-  const entrance = createSignIn(context, services, { pinGate, probe });
+  const entrance = createSignIn(context, services, options);
   const { profileNamed, begin, identify, enter } = entrance;
 
   /** An open session keeps its server: its token is for no other. */
@@ -45,7 +45,7 @@ export const createSessionApi = (
       const attempt = await begin(serverUrl, profileNamed(profileId));
       const reply = await attempt.client.authenticate(userName, password);
       const user = await identify(attempt, reply);
-      return enter(attempt, user, userName);
+      return enter(attempt, user, { userName, password });
     },
 
     ...createQuickConnect(context, services, entrance, finder),

@@ -3,11 +3,12 @@ import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { AuthenticationResult, JellyfinUser } from "../../jellyfin/replies";
 import type { SessionServices } from "../../session/createSessionServices";
 import { saveSignIn } from "../../session/openSession";
-import { keepOwner, ownerOf } from "../../session/ownerKey";
+import { keepOwner, type OwnerKey, ownerOf } from "../../session/ownerKey";
 import type { Profile } from "../../session/profiles/Profile";
 import type { SessionSummary } from "../../source/contract/session";
 import type { SourceContext } from "../../source/SourceContext";
 import type { PinGate } from "./createPinGate";
+import { readServer } from "./readServer";
 import { sessionSummary } from "./sessionSummary";
 
 export const ANOTHER_ACCOUNT = "That's another account. Add it as a new profile instead.";
@@ -17,11 +18,18 @@ export const PIN_FIRST = "Enter this profile's PIN first.";
 /** A client on its way to being signed in; `profile` is the one that it signs in again. */
 export type SignInAttempt = { client: JellyfinClient; profile?: Profile };
 
+export type SignInOptions = {
+  pinGate: PinGate;
+  probe: () => Promise<void>;
+  /** The server of this profile was set up anew: it knows nothing of what the user has chosen. */
+  onNewAccount: (profileId: OwnerKey) => Promise<unknown>;
+};
+
 /** What both ways to sign in share. */
 export const createSignIn = (
   context: SourceContext,
   services: SessionServices,
-  { pinGate, probe }: { pinGate: PinGate; probe: () => Promise<void> },
+  { pinGate, probe, onNewAccount }: SignInOptions,
 ) => {
   const { profilesStore, createProfileClient } = services;
   /** Kept until a sign-in succeeds with it: a failed try uses up no id. */
@@ -38,11 +46,22 @@ export const createSignIn = (
     return newDeviceId;
   };
 
+  /** Whether nothing is left at the old address. Anybody can set up a server with a name: only who may open the profile counts. */
+  const hasMoved = async ({ id, serverUrl }: Profile) => {
+    if (id !== pinGate.activeId() && !(await pinGate.isLocked(id))) return false;
+    return readServer(serverUrl).then(
+      () => false,
+      () => true,
+    );
+  };
+
   /** Why a profile can't go to an account that has another address or id. It can after its server's move or new set-up. */
   const refusalOf = async (profile: Profile, serverUrl: string, { Id, Name = "" }: JellyfinUser) => {
-    const isSameServer = serverKey(serverUrl) === serverKey(profile.serverUrl);
-    const isSameName = Name.toLowerCase() === profile.userName.toLowerCase();
-    if (Id !== profile.userId && !(isSameServer && isSameName)) return ANOTHER_ACCOUNT;
+    if (Id !== profile.userId) {
+      const isSameServer = serverKey(serverUrl) === serverKey(profile.serverUrl);
+      const isSameName = Name.toLowerCase() === profile.userName.toLowerCase();
+      if (!isSameName || !(isSameServer || (await hasMoved(profile)))) return ANOTHER_ACCOUNT;
+    }
     if (profilesStore.getState().profiles.some(({ id }) => id === ownerOf(serverUrl, Id))) return HAS_PROFILE;
     return (await pinGate.mayEnter(profile.id)) ? undefined : PIN_FIRST;
   };
@@ -63,22 +82,32 @@ export const createSignIn = (
     },
 
     /** Opens the session of an identified user. */
-    enter: async ({ client, profile }: SignInAttempt, user: JellyfinUser, typedName = ""): Promise<SessionSummary> => {
+    enter: async (
+      { client, profile }: SignInAttempt,
+      user: JellyfinUser,
+      typed?: { userName: string; password: string },
+    ): Promise<SessionSummary> => {
       const { serverUrl, deviceId } = client.options;
-      if (profile && ownerOf(serverUrl, user.Id) !== profile.id) {
+      const id = ownerOf(serverUrl, user.Id);
+      const turnAway = async (refusal: string) => {
+        await client.logout().catch(() => {});
+        throw new Error(refusal);
+      };
+      if (profile && id !== profile.id) {
         const refusal = await refusalOf(profile, serverUrl, user);
-        if (refusal) {
-          await client.logout().catch(() => {});
-          throw new Error(refusal);
-        }
+        if (refusal) await turnAway(refusal);
+        if (user.Id !== profile.userId) await onNewAccount(profile.id);
         keepOwner(profile.id, serverUrl, user.Id);
         // Pictures in what was kept have the old address.
         await context.queryStore.clear(profile.id).catch(() => {});
+      } else if (typed?.password === "" && !(await pinGate.mayEnter(id))) {
+        // Whoever knows the name of an account without a password can sign in to it.
+        await turnAway(PIN_FIRST);
       }
       await saveSignIn(services, {
         serverUrl,
         userId: user.Id,
-        userName: user.Name || typedName,
+        userName: user.Name || typed?.userName || "",
         isAdmin: user.Policy?.IsAdministrator === true,
         deviceId,
         token: client.token!,

@@ -28,6 +28,7 @@ test.each([
   [new Response("<html>"), unreachable],
   [new Response("{}", { status: 404 }), unreachable],
   [new Response("<p>Starting</p>", { status: 503 }), "The server isn't ready yet."],
+  [new Response(null, { status: 503 }), "This server lets nobody in from where you are."],
 ])("anything else is turned down", async (response, message) => {
   vi.stubGlobal("fetch", async () => response);
   await expect(readServer("https://media.example")).rejects.toThrow(message);

@@ -13,18 +13,20 @@ const UNREACHABLE =
   "Couldn't reach a Jellyfin server at that address. Does http://, a port such as :8096 or a path such as /jellyfin belong to it? Does this device trust its certificate?";
 
 /** A server says so for some seconds after its start. */
-const NOT_READY = 503;
+const STARTING = "The server isn't ready yet. Try again in a moment.";
+/** An administrator has switched off its remote access: it says nothing at all to people away from home. */
+const SHUT = "This server lets nobody in from where you are.";
 
 const readPublicInfo = async (serverUrl: string): Promise<{ url: string; info: ServerInfo }> => {
   const answer = await withTimeout(TIMEOUT_MS, async (signal) => {
     const response = await fetch(serverUrl + PUBLIC_INFO, { signal });
-    if (!response.ok) return response.status;
+    if (response.status === 503) return response.headers.has("Content-Type") ? STARTING : SHUT;
+    if (!response.ok) return undefined;
     // A proxy may have led on to another address, as from http to https: that one is the server's.
     const url = isFromElsewhere(serverUrl, response) ? response.url.replace(PUBLIC_INFO, "") : serverUrl;
     return { url, info: Object(await response.json()) };
   }).catch(() => undefined);
-  if (answer === NOT_READY) throw new Error("The server isn't ready yet. Try again in a moment.");
-  if (typeof answer !== "object") throw new Error(UNREACHABLE);
+  if (typeof answer !== "object") throw new Error(answer ?? UNREACHABLE);
   return answer;
 };
 

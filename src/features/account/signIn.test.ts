@@ -176,6 +176,51 @@ test("a profile keeps what it has when its server has moved or was set up anew, 
   expect(next.context.owner()).toBe(owner);
 });
 
+test("a PIN also stands before an account without a password", async () => {
+  const signIn = ({ body }: { body: Record<string, unknown> }) =>
+    body.Pw === ""
+      ? { AccessToken: "home.example-kid", User: { Id: "kid", Name: "Kid" } }
+      : new Response("", { status: 401 });
+  const { source, servers, session } = await createTestAccount({ "POST /Users/AuthenticateByName": signIn });
+  const enter = () => {
+    servers.tokens.set("home.example-kid", "kid");
+    return source.signIn(home, "kid", "");
+  };
+  await enter();
+  await source.setProfilePin("0123");
+  await source.leaveProfile();
+  await expect(enter()).rejects.toThrow(PIN_FIRST);
+  expect([session().token, servers.tokens.size]).toEqual([null, 0]);
+  await source.checkProfilePin(`${home}|kid`, "0123");
+  expect(await enter()).toMatchObject({ userId: "kid" });
+});
+
+test("a profile follows its user to new hardware, if they may open it and nothing is left at the old address", async () => {
+  let userId = "lea";
+  const away = new Set<string>();
+  const onNewAccount = vi.fn(async () => {});
+  const routes = { "GET /Users/Me": () => ({ Id: userId, Name: "Lea" }) };
+  const { source, context, session } = await createTestAccount(routes, { onNewAccount });
+  const answer = fetch;
+  vi.stubGlobal("fetch", (url: string, init?: RequestInit) =>
+    away.has(new URL(url).origin) ? Promise.reject(new TypeError("Failed to fetch")) : answer(url, init),
+  );
+  await source.signIn(home, "lea", "secret");
+  const owner = context.owner();
+  userId = "lea-2";
+  await expect(source.signIn(cabin, "lea", "secret", owner)).rejects.toThrow(ANOTHER_ACCOUNT);
+  away.add(home);
+  await source.signIn(cabin, "lea", "secret", owner);
+  expect([context.owner(), onNewAccount.mock.calls]).toEqual([owner, [[owner]]]);
+
+  // Anybody can set up a server with such a name: who isn't inside needs a PIN.
+  session().signOut();
+  userId = "lea-3";
+  away.add(cabin);
+  away.delete(home);
+  await expect(source.signIn(home, "lea", "secret", owner)).rejects.toThrow(ANOTHER_ACCOUNT);
+});
+
 /** Ana has approved the code that a signed-out device shows. */
 const approveCode = async (routes = {}) => {
   const { source, servers } = await createTestAccount(routes);

@@ -63,7 +63,8 @@ export const createConnection = (given: JellyfinClientOptions) => {
     // Else servers answer in the browser's language, in which they may not find folders of their own.
     if (!headers.has("Accept-Language")) headers.set("Accept-Language", "*");
     const url = options.serverUrl + path;
-    return answerOf(url, await fetch(url, { ...init, headers }));
+    // A browser would take the token, or a password, along to wherever somebody leads it.
+    return answerOf(url, await fetch(url, { redirect: "error", ...init, headers }));
   };
 
   /** A 401 may end the session, unless it answers a sign-in or a request without a token. */

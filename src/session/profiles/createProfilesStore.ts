@@ -2,7 +2,7 @@ import { createStore, type StoreApi } from "zustand/vanilla";
 import { createQueue } from "../../lib/createQueue";
 import { errorName } from "../../lib/errorName";
 import type { KeyValueStorage, StorageListener } from "../../platform/storage/types";
-import type { ProfileTokens } from "../createProfileTokens";
+import type { TokenStore } from "../createTokenStore";
 import { deviceIdForNewProfile } from "../deviceIds";
 import { keepOwner, ownerOf } from "../ownerKey";
 import { createProfilesDocument } from "./createProfilesDocument";
@@ -31,7 +31,7 @@ export type SignInRecord = {
 
 /** What became of a profile whose token its server refused. */
 type SignedOutOutcome =
-  | { kind: "removed" | "dropped" | "signed-out" }
+  | { kind: "removed" | "signed-out" }
   /** The profile was signed in again meanwhile. */
   | { kind: "newer"; token: string; profile: Profile };
 
@@ -50,6 +50,7 @@ type ProfilesState = {
   /** Has every tab close the profile's session. Its token stays. */
   leave(profileId: string): Promise<void>;
   setIdentity(profileId: string, identity: Pick<Profile, "userName" | "isAdmin" | "avatar">): Promise<void>;
+  /** The refused token stays: with it, the profile can still be opened where the server can't be reached. */
   markSignedOut(profileId: string, refusedToken: string): Promise<SignedOutOutcome>;
   /** Removes a profile and keeps its token until the server has been told to end it. */
   retire(profileId: string): Promise<void>;
@@ -65,7 +66,7 @@ export type ProfilesStore = StoreApi<ProfilesState>;
 
 type ProfilesStoreOptions = {
   storage: KeyValueStorage;
-  tokens: ProfileTokens;
+  tokens: TokenStore;
   installDeviceId(): Promise<string>;
   lock?: { forget(profileId: string): Promise<void> };
   now?: () => number;
@@ -182,14 +183,9 @@ export const createProfilesStore = ({
       inTurn(async () => {
         const profile = await find(profileId);
         if (!profile) return { kind: "removed" };
-        const signedOut = () => document.change(patchProfile(profileId, { state: "signed-out" }));
-        if (await tokens.removeIf(profileId, refusedToken).catch(() => false)) {
-          await signedOut();
-          return { kind: "dropped" };
-        }
         const token = await tokenOrNull(profileId);
-        if (token) return { kind: "newer", token, profile };
-        if (profile.state !== "signed-out") await signedOut();
+        if (token && token !== refusedToken) return { kind: "newer", token, profile };
+        if (profile.state !== "signed-out") await document.change(patchProfile(profileId, { state: "signed-out" }));
         return { kind: "signed-out" };
       }),
 

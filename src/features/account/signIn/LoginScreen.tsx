@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { useProfiles } from "../../../navigation/profiles";
 import { useRouter } from "../../../navigation/Router";
 import { HOME } from "../../../navigation/routes/Route";
 import { useFeatures } from "../../../source/hooks/useFeatures";
@@ -55,6 +56,9 @@ export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
   }));
   const [firstField] = useState<SignInField>(() => (text.userName ? "password" : text.server ? "userName" : "server"));
   const server = useServerCheck(text.server);
+  // What lies on the device needs no server, but somebody who has proved to be its owner.
+  const opensOffline = useProfiles().some(({ id, signedOut, locked }) => id === profileId && signedOut && locked);
+  const [openingOffline, setOpeningOffline] = useState(false);
 
   const stillShown = useStillShown();
   const enter = () => {
@@ -71,6 +75,12 @@ export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
     onSignedIn: enter,
     onTurnedAway: (failure) => setError(signInFailure(failure)),
   });
+
+  const openOffline = async (id: string) => {
+    setOpeningOffline(false);
+    if (await source.switchProfile(id).catch(() => false)) enter();
+    else setError("The server answers. Sign in again.");
+  };
 
   useCloseLayer(() => {
     if (codeFirst && !left.before) back({ name: "profiles" });
@@ -121,15 +131,24 @@ export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
             <QuickConnectOffer error={quickConnect.error} takesFocus={left.focusKey} onPress={quickConnect.start} />
           )
         }
-        keys={<SignInButtons fromProfiles={mode !== undefined} />}
+        keys={
+          <SignInButtons
+            fromProfiles={mode !== undefined}
+            onOpenOffline={opensOffline && server.error ? () => setOpeningOffline(true) : undefined}
+          />
+        }
       />
-      {again && error === PIN_FIRST && (
+      {again && (openingOffline || error === PIN_FIRST) && (
         <ProfileUnlock
           tile={{ id: again.profileId, userName: again.userName }}
-          // Whoever came with a code needs another one.
-          onUnlocked={() => (text.password ? submit() : setError(undefined))}
+          onUnlocked={() => {
+            if (openingOffline) openOffline(again.profileId);
+            // Whoever came with a code needs another one.
+            else if (left.before && !text.password) setError(undefined);
+            else submit();
+          }}
           onForgot={() => void source.removeProfile(again.profileId)}
-          onClose={() => setError(undefined)}
+          onClose={() => (openingOffline ? setOpeningOffline(false) : setError(undefined))}
         />
       )}
     </View>

@@ -10,10 +10,12 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 type SignInButtonsProps = {
   /** Profiles of this device led here. */
   fromProfiles: boolean;
+  /** Absent unless the profile can be opened though its server can't be reached. */
+  onOpenOffline?: () => void;
 };
 
 /** The ways out of the sign-in screen. */
-export const SignInButtons = ({ fromProfiles }: SignInButtonsProps) => {
+export const SignInButtons = ({ fromProfiles, onOpenOffline }: SignInButtonsProps) => {
   const { navigate, back } = useRouter();
   const { localFilesSupported } = useFeatureParts();
   const { tv } = useLayout();
@@ -29,6 +31,7 @@ export const SignInButtons = ({ fromProfiles }: SignInButtonsProps) => {
           testID="login-back"
         />
       )}
+      {onOpenOffline && <Keycap icon="download" label="Open without the server" onPress={onOpenOffline} />}
       {localFilesSupported && (
         <Keycap icon="folder" label="Play files" onPress={() => navigate({ name: "files" })} testID="play-files" />
       )}
