@@ -47,6 +47,9 @@ export type SendRequest = <Reply = unknown>(
 /** A request ready to send; without `init` it is a GET. */
 export type BuiltRequest = { path: string; init?: RequestInit };
 
+/** A browser would take the password along to wherever a reply leads it, and before 2023 also the token. */
+const STRAIGHT = { redirect: "error" } as RequestInit;
+
 const REQUEST_TIMEOUT_MS = 120_000;
 const SIGN_IN_PATHS = ["/Users/AuthenticateByName", "/Users/AuthenticateWithQuickConnect", "/QuickConnect/"];
 
@@ -63,8 +66,7 @@ export const createConnection = (given: JellyfinClientOptions) => {
     // Else servers answer in the browser's language, in which they may not find folders of their own.
     if (!headers.has("Accept-Language")) headers.set("Accept-Language", "*");
     const url = options.serverUrl + path;
-    // A browser would take the token, or a password, along to wherever somebody leads it.
-    return answerOf(url, await fetch(url, { redirect: "error", ...init, headers }));
+    return answerOf(url, await fetch(url, { ...STRAIGHT, ...init, headers }));
   };
 
   /** A 401 may end the session, unless it answers a sign-in or a request without a token. */
