@@ -124,6 +124,15 @@ test("a group goes on without a member who sleeps, but isn't started by one who 
   update("StateUpdate", { State: "Paused" });
   await wait(20_000);
   expect(told()).toBe(1);
+
+  // Whoever sleeps costs the next songs less, until the group goes on by itself.
+  update("StateUpdate", { State: "Waiting" });
+  await wait(3000);
+  expect(told()).toBe(2);
+  update("StateUpdate", { State: "Playing" });
+  for (const State of ["Waiting", "Playing", "Waiting"]) update("StateUpdate", { State });
+  await wait(6000);
+  expect(told()).toBe(2);
 });
 
 test("songs for an empty Jam begin it, others are added, and what the server drops is told", async () => {

@@ -16,8 +16,9 @@ const ANSWER_MS = 6000;
 const QUEUE_ANSWER_MS = 1000;
 const LOOK_EVERY_MS = 100;
 const BETWEEN_REPORTS_MS = 500;
-/** How long a group waits for one of its devices. */
+/** How long a group waits for one of its devices, and for one that it has waited for in vain. */
 const SLEEPER_MS = 10_000;
+const STILL_ASLEEP_MS = 2500;
 
 type JamParts = Pick<SessionServices, "sessionSocket" | "sessionStore">;
 
@@ -31,6 +32,9 @@ export const createJamApi = (context: SourceContext, { sessionSocket, sessionSto
   /** How long a message takes to the server. */
   let distanceMs: number | undefined;
   let patience: ReturnType<typeof setTimeout> | undefined;
+  /** This device has ended the present wait, and the one before. */
+  let endsWait = false;
+  let hasSleeper = false;
 
   const stopWaiting = () => {
     clearTimeout(patience);
@@ -41,6 +45,10 @@ export const createJamApi = (context: SourceContext, { sessionSocket, sessionSto
 
   const keep = (next: Jam | null) => {
     if (next === jam) return;
+    if (jam?.waiting && !next?.waiting) {
+      hasSleeper = endsWait;
+      endsWait = false;
+    }
     jam = next;
     if (!jam?.waiting) stopWaiting();
     context.emit("jam");
@@ -60,14 +68,18 @@ export const createJamApi = (context: SourceContext, { sessionSocket, sessionSto
     if (jam?.id === id && group.Participants) keep({ ...jam, members: membersOf(group.Participants, me()) });
   };
 
+  const goOn = () => {
+    endsWait = true;
+    send("Unpause").catch(() => {});
+  };
+
   const hear = (message: SocketMessage) => {
     const { Type, Command } = (message.Data ?? {}) as { Type?: string; Command?: string };
     if (Type === "PlayQueue") queueChanges += 1;
     keep(jamAfter(jam, message, { me: me(), now: steadyNow(), toLocal: clock.toLocal }));
     if (Type === "PlayQueue" || Command === "Seek") stopWaiting();
     // Whoever is ready is told to pause while the others aren't. One that sleeps would never be.
-    if (Command === "Pause" && jam?.waiting)
-      patience ??= setTimeout(() => void send("Unpause").catch(() => {}), SLEEPER_MS);
+    if (Command === "Pause" && jam?.waiting) patience ??= setTimeout(goOn, hasSleeper ? STILL_ASLEEP_MS : SLEEPER_MS);
     if (Type === "UserLeft" && jam) void countMembers(jam.id).catch(() => {});
   };
   sessionSocket.subscribe(["SyncPlayGroupUpdate", "SyncPlayCommand"], hear);
