@@ -1,5 +1,6 @@
 import type { Pictures } from "../../../catalog/mapping/pictures";
 import { eachOnce } from "../../../jellyfin/library/eachOnce";
+import { itemsOf } from "../../../jellyfin/library/itemsOf";
 import { readAllPages } from "../../../jellyfin/library/readAllPages";
 import { jsonInit } from "../../../jellyfin/request/jsonInit";
 import { serverPath } from "../../../jellyfin/request/serverPath";
@@ -15,8 +16,6 @@ import { MUSIC_FIELDS } from "./musicFields";
 import { toPlaylist } from "./musicRecords";
 import { copiesBefore, withoutCopy } from "./withoutCopy";
 
-/** A server sends no more songs at once. */
-const PAGE = 1000;
 const LISTS_PAGE = 200;
 const RIGHTS_AT_ONCE = 4;
 const COVERS = 4;
@@ -85,17 +84,19 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
     const { userId } = context.session();
     const client = context.client();
     const read = context.startRead();
-    const [item, entries, isOwn] = await Promise.all([
+    // All at once: for each part of a playlist, the server goes through the whole of it.
+    const readSongs = async () => {
+      const entries = itemsOf(await client.getPlaylistItems(userId, playlistId, { fields: MUSIC_FIELDS }));
+      return tracks.remember(
+        entries.filter(({ Type }) => Type === "Audio"),
+        read,
+      );
+    };
+    const [item, songs, isOwn] = await Promise.all([
       client.getItem(playlistId, userId),
-      readAllPages(PAGE, (startIndex) =>
-        client.getPlaylistItems(userId, playlistId, { limit: PAGE, startIndex, fields: MUSIC_FIELDS }),
-      ),
+      tracks.arriving(readSongs()),
       canEdit(playlistId),
     ]);
-    const songs = tracks.remember(
-      entries.filter(({ Type }) => Type === "Audio"),
-      read,
-    );
     const trackIds = songs.map(({ id }) => id);
     if (context.isCurrent(read)) shown.set(playlistId, trackIds);
     const covers = unique(songs.slice(0, TRACKS_WITH_COVERS).map(({ cover }) => cover)).filter(Boolean);

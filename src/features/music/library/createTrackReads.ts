@@ -19,6 +19,7 @@ type TrackParts = { pictures: () => Pictures; hearts: Hearts };
 /** Reads songs, and remembers them: queues and playlists ask for the same ones again. */
 export const createTrackReads = (context: SourceContext, { pictures, hearts }: TrackParts) => {
   const known = context.keep(new Map<string, Track>(), "refresh");
+  let arrived: Promise<unknown> = Promise.resolve();
 
   const remember = (items: readonly JellyfinItem[], read: ReadStart): Track[] => {
     const addresses = pictures();
@@ -47,6 +48,12 @@ export const createTrackReads = (context: SourceContext, { pictures, hearts }: T
     remember,
     list,
 
+    /** Tells of a list that brings songs along. */
+    arriving<Songs>(read: Promise<Songs>): Promise<Songs> {
+      arrived = Promise.allSettled([arrived, read]);
+      return read;
+    },
+
     async albumTracks(parentId: string): Promise<Track[]> {
       const read = context.startRead();
       const songs = await readAll({
@@ -70,6 +77,8 @@ export const createTrackReads = (context: SourceContext, { pictures, hearts }: T
     },
 
     async getTracks(ids: readonly string[]): Promise<Track[]> {
+      // After a change of the library, a playlist and its songs are asked for at the same time.
+      if (ids.some((id) => !known.has(id))) await arrived;
       const found = new Map<string, Track>();
       for (const id of ids) {
         const track = known.get(id);

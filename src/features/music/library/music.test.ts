@@ -128,6 +128,17 @@ test("songs are read a hundred at a time, and only once", async () => {
   expect(again()).toEqual([]);
 });
 
+test("after a change of the library, a playlist's songs are read once, with it", async () => {
+  const source = await openApp(server, "Ben");
+  const { id } = (await source.getMusicHome()).playlists[2]!;
+  const { trackIds } = await source.getPlaylist(id);
+  await source.refresh();
+  const asked = followRequests(server);
+  const [, tracks] = await Promise.all([source.getPlaylist(id), source.getTracks(trackIds)]);
+  expect(tracks).toHaveLength(trackIds.length);
+  expect(asked().filter((url) => url.includes("Ids="))).toEqual([]);
+});
+
 test("an artist without genres gets a radio from an album", async () => {
   const source = await openApp(server);
   const { artists } = await source.getMusicHome();
