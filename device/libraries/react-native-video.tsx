@@ -6,7 +6,7 @@ import { useOpenable } from "../disk";
 import { isContent, onDriveChange, pageAddressOf } from "../storage/drives";
 
 type VideoProps = Omit<ReactVideoProps, "source" | "poster"> & {
-  ref?: Ref<Pick<VideoRef, "seek" | "pause" | "resume" | "setSource">>;
+  ref?: Ref<Pick<VideoRef, "seek" | "pause" | "resume" | "setVolume" | "setSource">>;
   source: { uri: string; startPosition?: number; bufferConfig?: object };
   poster?: { source: { uri: string } };
 };
@@ -31,6 +31,9 @@ const Video = ({ ref, poster, rate = 1, volume = 1, muted = false, style, ...pro
     },
     pause: () => setPaused(true),
     resume: () => setPaused(false),
+    setVolume: (level) => {
+      element.current!.volume = level;
+    },
     setSource: (next) => setSource(next as typeof first),
   }));
 

@@ -21,6 +21,7 @@ export const music = {
         pictures,
         canPlayAudio,
         userName,
+        socket: services.sessionSocket,
         savedMedia: await savedMedia.files(),
       });
       music = made.operations;

@@ -6,6 +6,7 @@ import { PLAYBACK_ROUTES } from "../../navigation/routes/playbackRoutes";
 import { createAudioElement } from "../../platform/audio/createAudioElement";
 import { NativeAudio } from "../../platform/audio/NativeAudio";
 import { showNowPlaying, showPosition } from "../../platform/audio/showNowPlaying";
+import type { AudioElement } from "../../platform/audio/types";
 import { listenToMediaKeys } from "../../platform/screenModes/listenToMediaKeys";
 import type { RemoteCommand } from "../../source/contract/cast";
 import { useRemoteCommands } from "../../source/hooks/useRemoteCommands";
@@ -52,12 +53,16 @@ const mediaKeys = {
 };
 
 /** What other apps ask of the song that is heard. */
-const steer = (command: RemoteCommand) => {
+const steer = (command: RemoteCommand, element: AudioElement) => {
   if (command.kind === "playPause") toggle();
   else if (command.kind === "pause") mediaKeys.pause();
   else if (command.kind === "unpause") mediaKeys.play();
   else if (command.kind === "next") mediaKeys.next();
   else if (command.kind === "seek") mediaKeys.seekTo(command.positionSec);
+  else if (command.kind === "volume") element.volume = command.level;
+  else if (command.kind === "mute") element.muted = true;
+  else if (command.kind === "unmute") element.muted = false;
+  else if (command.kind === "toggleMute") element.muted = !element.muted;
 };
 
 /** Runs the engine, and joins it to what the app and the system know. */
@@ -97,7 +102,7 @@ export const AudioHost = () => {
     if (command.kind === "stop" && !standsAside) {
       getState().close();
       if (route.name === "now-playing") back({ name: "music" });
-    } else if (active) steer(command);
+    } else if (active && element) steer(command, element);
   });
   useAudioRemoteKeys({ active, playing, toggle, seekBy });
   // The screen of a film takes these keys, and leaves none behind.

@@ -10,6 +10,7 @@ const drawn = vi.hoisted(() => ({
   seek: vi.fn(),
   pause: vi.fn(),
   resume: vi.fn(),
+  setVolume: vi.fn(),
   setSource: vi.fn(),
 }));
 vi.mock("react-native-video", async () => {

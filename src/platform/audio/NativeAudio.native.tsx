@@ -4,7 +4,13 @@ import Video, { type VideoRef } from "react-native-video";
 import { NativeAudioElement } from "./NativeAudioElement";
 import type { AudioElement, NowPlaying } from "./types";
 
-type HiddenPlayerProps = { element: NativeAudioElement; load: number; paused: boolean; nowPlaying?: NowPlaying };
+type HiddenPlayerProps = {
+  element: NativeAudioElement;
+  load: number;
+  paused: boolean;
+  volume: number;
+  nowPlaying?: NowPlaying;
+};
 
 const sourceOf = ({ src }: NativeAudioElement, { title, artist, cover }: Partial<NowPlaying> = {}) => ({
   uri: src,
@@ -15,9 +21,9 @@ const sourceOf = ({ src }: NativeAudioElement, { title, artist, cover }: Partial
  * The platform's video view, drawn for its sound alone. It keeps the properties that it began with, and hears of all else
  * by commands: Android takes those in the background, too, where it changes no view.
  */
-const HiddenPlayer = ({ element, load, paused, nowPlaying }: HiddenPlayerProps) => {
+const HiddenPlayer = ({ element, load, paused, volume, nowPlaying }: HiddenPlayerProps) => {
   const view = useRef<VideoRef>(null);
-  const [first] = useState(() => ({ load, paused, source: sourceOf(element, nowPlaying) }));
+  const [first] = useState(() => ({ load, paused, volume, source: sourceOf(element, nowPlaying) }));
   useEffect(() => element.attach({ seek: (seconds) => view.current?.seek(seconds) }), [element]);
 
   const loaded = useRef(first.load);
@@ -29,6 +35,7 @@ const HiddenPlayer = ({ element, load, paused, nowPlaying }: HiddenPlayerProps) 
     if (paused) view.current?.pause();
     else view.current?.resume();
   }, [paused]);
+  useEffect(() => view.current?.setVolume(volume), [volume]);
   // In the background it outlives this.
   useLayoutEffect(() => () => view.current?.pause(), []);
 
@@ -45,6 +52,7 @@ const HiddenPlayer = ({ element, load, paused, nowPlaying }: HiddenPlayerProps) 
       ref={view}
       source={first.source}
       paused={first.paused}
+      volume={first.volume}
       style={styles.hidden}
       focusable={false}
       testID="audio-player"
@@ -70,16 +78,15 @@ type NativeAudioProps = { element: AudioElement | undefined; nowPlaying: NowPlay
 export const NativeAudio = ({ element, nowPlaying }: NativeAudioProps) =>
   element instanceof NativeAudioElement ? <FollowedPlayer element={element} nowPlaying={nowPlaying} /> : null;
 
-const FollowedPlayer = ({ element, nowPlaying }: Omit<HiddenPlayerProps, "load" | "paused">) => {
+const FollowedPlayer = ({ element, nowPlaying }: Omit<HiddenPlayerProps, "load" | "paused" | "volume">) => {
   useSyncExternalStore(element.subscribe, element.getVersion);
   const { src, load, paused } = element;
+  const volume = element.muted ? 0 : element.volume;
   // Each song has a view of its own, since one that has played to its end asks for the sound no more, and then plays on
   // beside other apps. In the background Android draws none, and the last one takes the next song.
   const [view, setView] = useState({ load, key: load });
   if (view.load !== load) setView({ load, key: element.isInBackground() ? view.key : load });
-  return src ? (
-    <HiddenPlayer key={view.key} element={element} load={load} paused={paused} nowPlaying={nowPlaying} />
-  ) : null;
+  return src ? <HiddenPlayer key={view.key} {...{ element, load, paused, volume, nowPlaying }} /> : null;
 };
 
 const styles = StyleSheet.create({ hidden: { position: "absolute", width: 0, height: 0 } });

@@ -16,6 +16,8 @@ export class NativeAudioElement implements AudioElement {
   #time = 0;
   #duration = Number.NaN;
   #paused = true;
+  #volume = 1;
+  #muted = false;
   #buffers = false;
   #hasEnded = false;
   #pauseCheck: ReturnType<typeof setTimeout> | undefined;
@@ -57,6 +59,21 @@ export class NativeAudioElement implements AudioElement {
   }
   get paused() {
     return this.#paused;
+  }
+
+  get volume() {
+    return this.#volume;
+  }
+  set volume(volume) {
+    this.#volume = volume;
+    this.#changeSound();
+  }
+  get muted() {
+    return this.#muted;
+  }
+  set muted(muted) {
+    this.#muted = muted;
+    this.#changeSound();
   }
 
   async play() {
@@ -140,6 +157,11 @@ export class NativeAudioElement implements AudioElement {
     this.#paused = paused;
     this.#change();
     this.#tell(paused ? "pause" : "play");
+  }
+
+  #changeSound() {
+    this.#change();
+    this.#tell("volumechange");
   }
 
   #change() {

@@ -1,5 +1,15 @@
 export type AudioEventName =
-  "play" | "pause" | "timeupdate" | "loadedmetadata" | "canplay" | "seeked" | "playing" | "waiting" | "ended" | "error";
+  | "play"
+  | "pause"
+  | "timeupdate"
+  | "loadedmetadata"
+  | "canplay"
+  | "seeked"
+  | "playing"
+  | "waiting"
+  | "volumechange"
+  | "ended"
+  | "error";
 
 type AudioListener = () => void;
 
@@ -12,6 +22,9 @@ export type AudioElement = {
   /** No finite number until it is known, and never for what is converted while it plays. */
   readonly duration: number;
   readonly paused: boolean;
+  /** From 0 to 1. */
+  volume: number;
+  muted: boolean;
   /** Both as a page's element has them; a stand-in may lack them. */
   readonly seeking?: boolean;
   readonly readyState?: number;

@@ -93,6 +93,9 @@ export type AudioReport = {
   paused: boolean;
   /** Its place is kept apart: the server would drop one in a recording's first and last minutes. */
   keepsPlace?: boolean;
+  /** From 0 to 1. */
+  volume?: number;
+  muted?: boolean;
 };
 
 export type MusicOperations = {

@@ -130,7 +130,11 @@ test("a song that the server converts is begun anew wherever it is moved to", as
   expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", 50);
   expect(state()).toMatchObject({ playing: true, position: 52, duration: 100 });
   state().close();
-  expect(source.reportAudio).toHaveBeenLastCalledWith("a", "stop", { positionSec: 52, paused: false });
+  expect(source.reportAudio).toHaveBeenLastCalledWith(
+    "a",
+    "stop",
+    expect.objectContaining({ positionSec: 52, paused: false }),
+  );
 });
 
 test("a song waits for a server that starts anew, whatever the browser says of it first", async () => {
@@ -249,6 +253,12 @@ test("a radio that comes late is dropped once something else was chosen, and els
   expect(ids()).toBe("x y z");
 });
 
+test("a song plays on when a radio is wanted from it, but nothing is like it", async () => {
+  const { state } = await play("ab", 0, { getInstantMix: async () => [track("a")] });
+  await state().startRadio({ type: "track", id: "a" }, track("a"));
+  expect(state()).toMatchObject({ queue: [{ id: "a" }, { id: "b" }], notice: expect.stringMatching(/^No radio/) });
+});
+
 test("an album that lists no songs is read first, and a failure is told", async () => {
   const album = { id: "album", tracks: [] } as never;
   const getAlbum = vi.fn().mockResolvedValueOnce({ tracks: [] }).mockRejectedValueOnce(new Error("no"));
@@ -287,7 +297,11 @@ test("a chapter goes on where it was left, and isn't played where that can't be 
   // The end takes no place to the server, which has ideas of its own about a recording's first and last minutes.
   expect(keepPlace).toHaveBeenLastCalledWith({ positionSec: 70, durationSec: 100, listening: false }, undefined);
   expect(vi.mocked(source.reportAudio).mock.calls[0]).toMatchObject(["a", "start", { positionSec: 70 }]);
-  expect(source.reportAudio).toHaveBeenLastCalledWith("a", "stop", { positionSec: 70, paused: true, keepsPlace: true });
+  expect(source.reportAudio).toHaveBeenLastCalledWith(
+    "a",
+    "stop",
+    expect.objectContaining({ positionSec: 70, paused: true, keepsPlace: true }),
+  );
 
   // Another device has gone on meanwhile.
   resolveStart.mockResolvedValue(90);

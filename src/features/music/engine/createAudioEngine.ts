@@ -152,8 +152,8 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
         const mix = await source.getInstantMix(seed);
         if (!isWanted()) return;
         const others = mix.filter(({ id }) => id !== first?.id);
+        if (!others.length) return notify("No radio for this yet: no similar songs were found.");
         const items = tracksQueue(first ? [first, ...others] : others, source.getTrackUrl);
-        if (!items.length) return notify("No radio for this yet: no similar songs were found.");
         radio = seed;
         queue().playNow(items, 0);
       } catch {
@@ -176,6 +176,8 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     },
     playQueue: asChoice((items, startIndex = 0) => {
       if (!items.length) return;
+      // Other apps can turn the sound down, and nothing here turns it up.
+      Object.assign(element, { volume: 1, muted: false });
       radio = undefined;
       queue().playNow(items, startIndex);
     }),

@@ -24,9 +24,10 @@ export const createAudioReports = (
     const positionSec = position();
     reportedAt = steadyNow();
     lastSec = positionSec;
+    const { paused, volume, muted } = element;
     const { keepPlace, durationSec = 0 } = followed ?? {};
     const keepsPlace = keepPlace !== undefined;
-    const told = reportAudio(itemId, kind, { positionSec, paused: element.paused, ...(keepsPlace && { keepsPlace }) });
+    const told = reportAudio(itemId, kind, { positionSec, paused, volume, muted, ...(keepsPlace && { keepsPlace }) });
     const listening = kind === "progress";
     // An end takes no place along, and can be told beside it: the page may be closing.
     if (kind !== "start" && positionSec >= 1)
@@ -48,6 +49,7 @@ export const createAudioReports = (
     ],
     // The server ends a pause by itself after a while, and then puts an idea of its own in the place of a book's.
     ["pause", () => (followed?.keepPlace ? stop() : started && report("progress"))],
+    ["volumechange", () => started && report("progress")],
     ["ended", stop],
     // Timers rest in a locked phone, and the song itself goes on.
     [

@@ -1,9 +1,18 @@
+import type { SocketMessage } from "../../../jellyfin/socket/messages";
 import { secondsToTicks } from "../../../lib/ticks";
 import type { AudioReport, MusicOperations, Track } from "../../../source/contract/music";
 import type { ReadStart, SourceContext } from "../../../source/SourceContext";
 
 /** Where the query store keeps a heart that the server may yet undo. */
 const UNSETTLED = "music:unsettled-heart";
+
+export type HeartsSocket = { subscribe(types: string[], handler: (message: SocketMessage) => void): unknown };
+
+/** What the server says of an item's heart, in its word about changed marks. */
+const toldHeart = ({ Data }: SocketMessage, itemId: string) => {
+  const { UserDataList = [] } = (Data ?? {}) as { UserDataList?: { ItemId?: string; IsFavorite?: boolean }[] };
+  return UserDataList.find(({ ItemId }) => ItemId === itemId)?.IsFavorite;
+};
 
 /** A song, and its heart if that was changed while it was heard. */
 type Heard = { id: string; favorite?: boolean };
@@ -12,10 +21,11 @@ type Heard = { id: string; favorite?: boolean };
  * The hearts of songs as the user has them now, and the reports of what is heard: with each of them, the server puts the
  * song's heart back to what it was when the song began. One that was changed meanwhile is sent again every time.
  */
-export const createHearts = (context: SourceContext) => {
+export const createHearts = (context: SourceContext, socket: HeartsSocket) => {
   /** The latest word on each song, from the user or the server. */
   const latest = context.keep(new Map<string, { favorite: boolean; at: number }>());
   let heard: Heard | undefined;
+  let reporting = 0;
   /** Settles once nothing undoes the heart of the song before. */
   let settled: Promise<unknown> = Promise.resolve();
 
@@ -30,16 +40,37 @@ export const createHearts = (context: SourceContext) => {
       stop: client.reportPlaybackStop,
     }[kind];
     const { userId } = context.session();
-    await report({
-      UserId: userId,
-      ItemId: song.id,
-      PositionTicks: secondsToTicks(state.positionSec),
-      IsPaused: state.paused,
-      CanSeek: true,
-      ...(kind === "stop" && state.keepsPlace && { Failed: true }),
-    });
-    await send(song);
+    reporting += 1;
+    try {
+      await report({
+        UserId: userId,
+        ItemId: song.id,
+        PositionTicks: secondsToTicks(state.positionSec),
+        IsPaused: state.paused,
+        IsMuted: state.muted,
+        VolumeLevel: state.volume === undefined ? undefined : Math.round(state.volume * 100),
+        CanSeek: true,
+        ...(kind === "stop" && state.keepsPlace && { Failed: true }),
+      });
+      await send(song);
+    } finally {
+      reporting -= 1;
+    }
   };
+
+  const keepFor = (song: Heard, favorite: boolean) => {
+    song.favorite = favorite;
+    context.queryStore.put(UNSETTLED, song);
+  };
+
+  // From another device. What the server says during a report may be what that has undone.
+  socket.subscribe(["UserDataChanged"], (message) => {
+    const favorite = heard && toldHeart(message, heard.id);
+    if (!heard || reporting > 0 || favorite === undefined || favorite === latest.get(heard.id)?.favorite) return;
+    latest.set(heard.id, { favorite, at: context.startRead().at });
+    keepFor(heard, favorite);
+    context.emit("music:hearts");
+  });
 
   /** Nothing undoes the song's heart after this. */
   const end = async (song: Heard, state: AudioReport) => {
@@ -59,10 +90,7 @@ export const createHearts = (context: SourceContext) => {
       const song = heard?.id === id ? heard : undefined;
       await send({ id, favorite });
       latest.set(id, { favorite, at: context.startRead().at });
-      if (song) {
-        song.favorite = favorite;
-        context.queryStore.put(UNSETTLED, song);
-      }
+      if (song) keepFor(song, favorite);
       context.emit("music:hearts");
     },
 

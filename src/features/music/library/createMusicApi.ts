@@ -9,7 +9,7 @@ import { isSearchable } from "../../../lib/isSearchable";
 import { unique } from "../../../lib/lists";
 import type { Album, MusicOperations } from "../../../source/contract/music";
 import type { SourceContext } from "../../../source/SourceContext";
-import { createHearts } from "./createHearts";
+import { createHearts, type HeartsSocket } from "./createHearts";
 import { createPlaylists } from "./createPlaylists";
 import { createTrackReads } from "./createTrackReads";
 import { MUSIC_FIELDS } from "./musicFields";
@@ -27,6 +27,8 @@ const PAGE = 500;
 const TOP_TRACKS = 10;
 const ALBUMS_WITH_TOP_TRACKS = 3;
 const RADIO_LENGTH = 60;
+/** Among so many of an artist's, one names a genre. */
+const ALBUMS_WITH_GENRES = 20;
 const FOUND_TRACKS = 20;
 const FOUND_OTHERS = 80;
 
@@ -34,14 +36,15 @@ type MusicParts = {
   pictures: () => Pictures;
   userName: () => string | null;
   canPlayAudio: () => (type: string) => boolean;
+  socket: HeartsSocket;
 };
 
 /** All that the app reads from the server about music, and changes there. */
 export const createMusicApi = (
   context: SourceContext,
-  { pictures, userName, canPlayAudio }: MusicParts,
+  { pictures, userName, canPlayAudio, socket }: MusicParts,
 ): MusicOperations => {
-  const hearts = createHearts(context);
+  const hearts = createHearts(context, socket);
   const tracks = createTrackReads(context, { pictures, hearts });
   const playlists = createPlaylists(context, { pictures, tracks, hearts, userName });
 
@@ -100,12 +103,17 @@ export const createMusicApi = (
     return toArtists(itemsOf(await context.client().request<ItemPage>(path)));
   };
 
-  /** A radio goes by genres: an artist without any would give the whole library at random. */
-  const seedWithGenres = async (artistId: string, userId: string) => {
-    const artist = await context.client().getItem(artistId, userId);
-    if (artist.Genres?.length) return artistId;
-    const [album] = await list({ artistIds: artistId, includeItemTypes: "MusicAlbum", limit: 1 });
-    return album?.Id ?? artistId;
+  /** A radio goes by genres: without any, the server would play the whole library at random. */
+  const seedWithGenres = async (id: string, userId: string) => {
+    const { Type, Genres, AlbumId } = await context.client().getItem(id, userId);
+    if (Genres?.length) return id;
+    const albums =
+      Type === "MusicArtist"
+        ? await list({ artistIds: id, includeItemTypes: "MusicAlbum", limit: ALBUMS_WITH_GENRES })
+        : AlbumId
+          ? [await context.client().getItem(AlbumId, userId)]
+          : [];
+    return albums.find(({ Genres }) => Genres?.length)?.Id;
   };
 
   return {
@@ -183,10 +191,11 @@ export const createMusicApi = (
       };
     },
 
-    async getInstantMix({ type, id }) {
+    async getInstantMix({ id }) {
       const { userId } = context.session();
       const read = context.startRead();
-      const seed = type === "artist" ? await seedWithGenres(id, userId) : id;
+      const seed = await seedWithGenres(id, userId);
+      if (!seed) return [];
       const { Items } = await context.client().getInstantMix(userId, seed, RADIO_LENGTH);
       return tracks.remember(
         Items.filter(({ Type }) => Type === "Audio"),
