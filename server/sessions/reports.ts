@@ -1,7 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
 import type { PlayerStateInfo } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
-import { dateText, readId, toSeconds } from "../formats";
+import { dateText, readId, toSeconds, toTicks } from "../formats";
 import { changeMarks } from "../items/changeMarks";
 import { itemOf } from "../items/itemOf";
 import type { LibraryItem } from "../library/Library";
@@ -52,7 +52,10 @@ export const addReports = (server: Server) => {
   const waitForMore = (session: Session, item: LibraryItem) => {
     clearTimeout(silences.get(session));
     const end = () => {
-      reach(session, item, session.playing?.state.PositionTicks ?? undefined);
+      const { state: told, reportedAt } = session.playing!;
+      // Whoever falls silent while a film plays is taken to watch on.
+      const silentSeconds = told.IsPaused ? 0 : (Date.now() - reportedAt) / 1000;
+      reach(session, item, (told.PositionTicks ?? 0) + toTicks(silentSeconds));
       session.playing = undefined;
     };
     silences.set(session, setTimeout(end, state.ways.silenceMs).unref());

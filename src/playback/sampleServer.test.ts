@@ -7,7 +7,7 @@ import { picturesFrom } from "../catalog/mapping/pictures";
 import { createJellyfinClient } from "../jellyfin/createJellyfinClient";
 import { createImageUrls } from "../jellyfin/images";
 import type { JellyfinMediaSource } from "../jellyfin/items";
-import type { PlaybackOptions } from "../source/contract/playback";
+import type { PlaybackEvent, PlaybackOptions } from "../source/contract/playback";
 import type { Source } from "../source/contract/Source";
 import { defaultSettings } from "../source/defaultSettings";
 import { createTestContext } from "../source/testing/createTestContext";
@@ -38,9 +38,10 @@ const signIn = async () => {
     getSettings: async () => defaultSettings,
     getLocks: async () => ({ playback: false, subtitles: false, mediaBar: false, integrations: false }),
   } as Partial<Source> as Source;
+  const pendingProgress = createOfflineProgress(context, { clientForOwner: async () => client });
   const api = createPlaybackApi(context, {
     settings: { loadAppPrefs: async () => ({}) },
-    pendingProgress: createOfflineProgress(context, { clientForOwner: async () => client }),
+    pendingProgress,
     animeLists: createAnimeLists(context),
     completeTitle: context.source.getTitle,
     pictures: () => picturesFrom(createImageUrls({ gatesOf: context.gates }), context.session()),
@@ -51,7 +52,7 @@ const signIn = async () => {
     includeItemTypes: "Movie",
     fields: "MediaSources",
   });
-  return { client, userId: user.Id, api, films };
+  return { client, userId: user.Id, api, pendingProgress, films };
 };
 
 /** Follows an address to moving pictures: the beginning of a file, or the first segment of a playlist. */
@@ -117,4 +118,22 @@ test("a recording plays once it is over", async () => {
   const [timer] = (await read("/LiveTv/Timers")).Items;
   await call(`/LiveTv/Timers/${timer.Id}`, { method: "DELETE" });
   expect((await api.getPlayback(Id)).playingAs?.method).toBe("direct");
+});
+
+test("who loses the connection goes on where the film stood, not where the server has counted on to", async () => {
+  const { client, userId, api, pendingProgress, films } = await signIn();
+  const { Id } = films.find(({ MediaSources = [] }) => MediaSources.length === 1)!;
+  const playback = await api.getPlayback(Id);
+  const place = async () => (await client.getItemUserData(userId, Id)).PlaybackPositionTicks;
+  const tell = (event: PlaybackEvent, positionSec: number) =>
+    api.reportPlayback(playback, event, { positionSec, durationSec: 1200, paused: false, muted: false, volume: 1 });
+
+  server.control.behave({ silenceMs: 300 });
+  await tell("start", 600);
+  await tell("progress", 600);
+  server.control.fault({ path: "/Sessions/Playing/Stopped", status: 503, times: 1 });
+  await tell("stop", 600.1);
+  await expect.poll(place).toBeGreaterThan(6_001_000_000);
+  await pendingProgress.flush();
+  expect(await place()).toBe(6_001_000_000);
 });
