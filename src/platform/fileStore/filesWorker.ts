@@ -18,6 +18,7 @@ type SyncFileHandle = { createSyncAccessHandle(): Promise<SyncFile> };
 export type WorkerTask =
   | { kind: "receive"; request: Omit<FileRequest, "signal" | "onProgress"> }
   | { kind: "write"; name: string; text: string }
+  | { kind: "change"; name: string; at: number; bytes: Uint8Array }
   | { kind: "try" };
 export type WorkerOrder = { id: number; task: WorkerTask } | { id: number; stop: true };
 export type WorkerNews =
@@ -118,6 +119,17 @@ const perform = async (id: number, task: WorkerTask, stop: AbortController) => {
     return unlessSilent(stop.signal, (signal, hear) => receive(id, { ...request, signal }, hear));
   }
   if (task.kind === "try") return change("try", () => {});
+  if (task.kind === "change") {
+    return change(task.name, (file) => {
+      const size = file.getSize();
+      try {
+        writeAt(file, task.bytes, task.at);
+      } catch (error) {
+        file.truncate(size); // of what doesn't fit, nothing stays behind the rest
+        throw error;
+      }
+    });
+  }
   return change(task.name, (file) => {
     file.truncate(0);
     writeAt(file, new TextEncoder().encode(task.text), 0);

@@ -43,6 +43,8 @@ export type DeviceFiles = {
   /** The bytes between two offsets: for small parts of large files. */
   readBytes(name: string, from: number, to: number): Promise<Uint8Array>;
   writeText(name: string, text: string): Promise<void>;
+  /** Puts these bytes at a place of a file, over what stood there. Only browsers can. */
+  writeBytes?(name: string, at: number, bytes: Uint8Array): Promise<void>;
   /** Fails for a file that isn't there. */
   remove(name: string): Promise<void>;
   /** In bytes. */

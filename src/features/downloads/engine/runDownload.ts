@@ -118,8 +118,9 @@ export const runDownload = async ({ store, storage }: RunParts, record: Download
     if (signal.aborted) return true;
     const subtitles = downloadSubtitles({ store, storage }, record, run);
     subtitles.catch(() => {}); // The film may break off first.
-    const bytes = (await isHeldWhole()) ? record.bytesDownloaded : await transfer(source);
-    await check(bytes);
+    const received = (await isHeldWhole()) ? record.bytesDownloaded : await transfer(source);
+    await check(received);
+    const bytes = record.quality === "original" ? received : await storage.index(fileKey);
     isWhole = true;
     const whole = { bytesDownloaded: bytes, totalBytes: bytes };
     patch(whole);

@@ -23,6 +23,8 @@ export type DownloadStorage = {
   size(key: string): Promise<number>;
   /** When the last piece of a converted film begins, in seconds; null where the file doesn't tell. */
   lastFragmentStart(key: string): Promise<number | null>;
+  /** Makes a converted film quick to open, where the device lets it be changed. Answers how many bytes it has now. */
+  index(key: string): Promise<number>;
   getPlaybackUrl(key: string, mimeType: string): Promise<string | null>;
   writeText(key: string, text: string): Promise<void>;
   readText(key: string): Promise<string | null>;

@@ -1,5 +1,6 @@
 import type { DeviceFiles } from "../../../platform/fileStore/types";
 import type { DownloadStorage } from "./DownloadStorage";
+import { indexFilm } from "./indexFilm";
 import { lastFragmentStart } from "./lastFragmentStart";
 import { transferFile } from "./transferFile";
 
@@ -22,6 +23,15 @@ export const createDownloadStorage = (
     async lastFragmentStart(key) {
       const name = fileName(key);
       return lastFragmentStart(await files.size(name), (from, to) => files.readBytes(name, from, to)).catch(() => null);
+    },
+    async index(key) {
+      const name = fileName(key);
+      const size = await files.size(name);
+      try {
+        const changes = files.writeBytes ? await indexFilm(size, (from, to) => files.readBytes(name, from, to)) : [];
+        for (const { at, bytes } of changes) await files.writeBytes?.(name, at, bytes);
+      } catch {} // It plays as it is, too.
+      return files.size(name);
     },
     getPlaybackUrl: (key, mimeType) => files.address(fileName(key), mimeType).catch(() => null),
     writeText: (key, text) => files.writeText(fileName(key), text),
@@ -51,6 +61,7 @@ export const createUnavailableStorage = (reason: string): DownloadStorage => ({
   download: () => Promise.reject(new Error(reason)),
   size: async () => 0,
   lastFragmentStart: async () => null,
+  index: async () => 0,
   getPlaybackUrl: async () => null,
   writeText: async () => {},
   readText: async () => null,

@@ -1,29 +1,9 @@
-/** Reads a part of a file, both offsets from its start. */
-type ReadBytes = (from: number, to: number) => Promise<Uint8Array>;
-
-type Box = { type: string; body: DataView };
+import { boxesIn, findBox, type ReadBytes, viewOf } from "./mp4Boxes";
 
 const HEAD_BYTES = 64 * 1024;
 /** The last box tells how long the index of fragments before it is. */
 const TAIL_BYTES = 16;
 const LONGEST_INDEX = 16 * 1024 ** 2;
-
-const viewOf = (bytes: Uint8Array) => new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
-
-const boxesIn = (view: DataView, skip = 0): Box[] => {
-  const boxes: Box[] = [];
-  for (let at = skip; at + 8 <= view.byteLength; ) {
-    const size = view.getUint32(at);
-    if (size < 8 || at + size > view.byteLength) break;
-    const type = String.fromCharCode(...[4, 5, 6, 7].map((place) => view.getUint8(at + place)));
-    boxes.push({ type, body: new DataView(view.buffer, view.byteOffset + at + 8, size - 8) });
-    at += size;
-  }
-  return boxes;
-};
-
-const find = (view: DataView | undefined, ...path: string[]): DataView | undefined =>
-  path.reduce((inside, type) => inside && boxesIn(inside).find((box) => box.type === type)?.body, view);
 
 /** Later versions of a box write its times and offsets in twice as many bytes. */
 const isLong = (body: DataView) => body.getUint8(0) === 1;
@@ -34,7 +14,7 @@ const readNumber = (body: DataView, at: number, long: boolean) =>
 const timescalesIn = (moov: DataView) =>
   new Map(
     boxesIn(moov).flatMap(({ type, body }) => {
-      const [header, media] = type === "trak" ? [find(body, "tkhd"), find(body, "mdia", "mdhd")] : [];
+      const [header, media] = type === "trak" ? [findBox(body, "tkhd"), findBox(body, "mdia", "mdhd")] : [];
       if (!header || !media) return [];
       return [[header.getUint32(isLong(header) ? 20 : 12), media.getUint32(isLong(media) ? 20 : 12)] as const];
     }),
@@ -62,8 +42,8 @@ export const lastFragmentStart = async (size: number, read: ReadBytes): Promise<
   const indexBytes = tail.byteLength === TAIL_BYTES && boxesIn(tail)[0]?.type === "mfro" ? tail.getUint32(12) : 0;
   if (indexBytes <= TAIL_BYTES || indexBytes > Math.min(size, LONGEST_INDEX)) return null;
   const [head, index] = await Promise.all([read(0, Math.min(size, HEAD_BYTES)), read(size - indexBytes, size)]);
-  const moov = find(viewOf(head), "moov");
-  const mfra = find(viewOf(index), "mfra");
+  const moov = findBox(viewOf(head), "moov");
+  const mfra = findBox(viewOf(index), "mfra");
   if (!moov || !mfra) return null;
   const timescales = timescalesIn(moov);
   const ends = boxesIn(mfra).flatMap(({ type, body }) => (type === "tfra" ? lastFragmentSec(body, timescales) : []));
