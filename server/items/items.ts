@@ -64,7 +64,8 @@ export const addItems = ({ app, state }: Server) => {
 
   app.get("/Shows/NextUp", async (request) => {
     const series = readId(request.fields.text("seriesId") ?? "");
-    return reply(request, toPage(nextUp(state.library, watchedBy(viewerOf(request)), series), request.fields));
+    const again = request.fields.flag("enableRewatching");
+    return reply(request, toPage(nextUp(state.library, watchedBy(viewerOf(request)), series, again), request.fields));
   });
 
   app.get("/Items/Suggestions", async (request) => {

@@ -9,13 +9,16 @@ export const resumable = (begun: readonly LibraryItem[], watched: WatchedOf) => 
 
 /**
  * The episode after the last one seen. A series that nobody began, or that was seen at no known time, counts only when it
- * is asked for by its id. One that was begun in another version is named by that.
+ * is asked for by its id. One that was begun in another version is named by that. What was seen to its end is over, unless
+ * those who watch it `again` are to go on with the episode after their latest.
  */
-export const nextUp = (library: Library, watched: WatchedOf, seriesId?: string) => {
+export const nextUp = (library: Library, watched: WatchedOf, seriesId?: string, again = false) => {
   const all = [...library.items.values()].filter(({ Type, Id }) => Type === "Series" && (!seriesId || Id === seriesId));
   const next = all.flatMap((series) => {
     const episodes = playable(library, series).filter(({ ParentIndexNumber }) => ParentIndexNumber !== 0);
-    const last = episodes.findLastIndex((episode) => watched(episode).Played);
+    const isOver = episodes.length > 0 && episodes.every((episode) => watched(episode).Played);
+    const latest = () => episodes.indexOf(episodes.toSorted(latestFirst(watched))[0]!);
+    const last = again && isOver ? latest() : episodes.findLastIndex((episode) => watched(episode).Played);
     // It compares numbers alone, and takes any episode of those that have none.
     const isDaily = last >= 0 && episodes[last]?.IndexNumber === undefined;
     const episode = isDaily ? episodes.findLast((one) => !watched(one).Played) : episodes[last + 1];

@@ -18,9 +18,6 @@ export const nextEpisode = (title: Title): Episode | undefined => {
   return all.find(({ id }) => id === started) ?? episodes[0];
 };
 
-export const seasonOfEpisode = ({ seasons }: Pick<Title, "seasons">, { seasonId, seasonNumber }: Episode) =>
-  seasons.find(({ id }) => id === seasonId) ?? seasons.find(({ number }) => number === seasonNumber);
-
 /** When an episode airs that is not out yet: "COMING MAR 14". */
 export const episodeComing = ({ upcoming, airDate }: Pick<Episode, "upcoming" | "airDate">) =>
   upcoming ? comingLabel({ releaseDate: airDate }) : undefined;

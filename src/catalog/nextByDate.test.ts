@@ -19,3 +19,11 @@ test("a daily show goes on with the day after the last one seen", async () => {
   getItems.mockRejectedValue(new Error("offline"));
   expect(await nextByDate({ getItems }, "ana", issue(7))).toEqual(issue(7));
 });
+
+test("a file without a number or a date comes after the episodes that have numbers", async () => {
+  const loose = episode("show", 1, 0, { IndexNumber: undefined, ParentIndexNumber: undefined });
+  const getItems = vi.fn(async () => ({ Items: [loose, episode("show", 0, 1), episode("show", 1, 3)] }));
+  expect(await nextByDate({ getItems }, "ana", loose)).toEqual(episode("show", 1, 3));
+  getItems.mockResolvedValue({ Items: [loose] });
+  expect(await nextByDate({ getItems }, "ana", loose)).toBe(loose);
+});

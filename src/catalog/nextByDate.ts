@@ -6,15 +6,15 @@ import { CARD_FIELDS } from "./itemQueries/itemFields";
 import { progressOf } from "./mapping/userData";
 
 /**
- * The server finds what comes next by numbers alone, and names any episode of a daily show, which has none. There it's the
- * first one after the last that was seen.
+ * The server finds what comes next by numbers alone, and names any episode that has none. In a daily show, it's the first
+ * one after the last that was seen; what has no date either comes after all that is numbered.
  */
 export const nextByDate = async (
   client: Pick<JellyfinClient, "getItems">,
   userId: string,
   next: JellyfinItem,
 ): Promise<JellyfinItem> => {
-  if (next.IndexNumber !== undefined || !next.SeriesId || !next.PremiereDate || progressOf(next)) return next;
+  if (next.IndexNumber !== undefined || !next.SeriesId || progressOf(next)) return next;
   const episodes: ItemsQuery = {
     userId,
     parentId: next.SeriesId,
@@ -23,8 +23,13 @@ export const nextByDate = async (
     limit: 1,
     fields: CARD_FIELDS,
   };
-  const first = async (query: Partial<ItemsQuery>) => itemsOf(await client.getItems({ ...episodes, ...query }))[0];
+  const read = async (query: Partial<ItemsQuery>) => itemsOf(await client.getItems({ ...episodes, ...query }));
+  const first = async (query: Partial<ItemsQuery>) => (await read(query))[0];
   try {
+    if (!next.PremiereDate) {
+      const unseen = await read({ filters: "IsUnplayed", sortBy: "ParentIndexNumber,IndexNumber", limit: 100 });
+      return unseen.find(({ ParentIndexNumber, IndexNumber }) => ParentIndexNumber && IndexNumber) ?? next;
+    }
     const seen = await first({ filters: "IsPlayed", sortOrder: "Descending" });
     const minPremiereDate = seen?.PremiereDate;
     return (await first({ filters: "IsUnplayed", sortOrder: "Ascending", minPremiereDate })) ?? next;

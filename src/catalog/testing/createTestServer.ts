@@ -5,9 +5,12 @@ import type { NextUpOptions } from "../../jellyfin/library/createLibraryReads";
 import type { ItemsQuery } from "../../jellyfin/library/ItemsQuery";
 import type { ItemExtras } from "../../jellyfin/replies";
 
-const asksFor = (item: JellyfinItem, { ids, parentId, includeItemTypes }: ItemsQuery) =>
+const asksFor = (item: JellyfinItem, { ids, parentId, recursive, includeItemTypes, filters }: ItemsQuery) =>
   (!ids || ids.split(",").includes(item.Id)) &&
-  (!parentId || parentId === (item.Type === "Episode" ? item.SeasonId : item.SeriesId)) &&
+  (!parentId ||
+    parentId === (item.Type === "Episode" ? item.SeasonId : item.SeriesId) ||
+    (recursive !== false && parentId === item.SeriesId)) &&
+  (filters !== "IsResumable" || Boolean(item.UserData?.PlaybackPositionTicks)) &&
   (!includeItemTypes || includeItemTypes.split(",").includes(item.Type ?? ""));
 
 /** A client of a server that holds these items. Tests make single reads fail by their mocks. */

@@ -1,11 +1,12 @@
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import type { SourceContext } from "../../source/SourceContext";
+import { openingSeason } from "../../source/seasons";
 import { titleTopic } from "../../source/titleTopics";
 import { byIdsQuery } from "../itemQueries/libraryItemQueries";
 import { isWatched } from "../mapping/userData";
 import type { TitleLoaderParts } from "./createPlainTitleLoader";
 import { readNextUp } from "./readNextUp";
-import { episodesOf, focusSeason, toNextUp, withNextUp } from "./seriesParts";
+import { episodesOf, toNextUp, withNextUp } from "./seriesParts";
 
 /** Reads where the user goes on in a series. Nothing else about it changes when they mark some of it. */
 export const createPlaceReader =
@@ -21,7 +22,7 @@ export const createPlaceReader =
       ]);
       const nextUp = next ? toNextUp(next, pictures()) : null;
       loaded.change({ requestedId: seriesId, titleId: seriesId, read }, (title) => {
-        const season = focusSeason(title.seasons, nextUp);
+        const season = openingSeason(title, nextUp?.episode);
         const watched = itemsOf(marked).some(isWatched);
         return withNextUp({ ...title, watched }, nextUp, season && episodesOf(title, season.id));
       });

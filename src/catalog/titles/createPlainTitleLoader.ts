@@ -3,6 +3,7 @@ import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { unique } from "../../lib/lists";
 import type { Season, Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
+import { openingSeason } from "../../source/seasons";
 import { carryOver } from "../../source/titleRecords";
 import { seasonsQuery } from "../itemQueries/titleItemQueries";
 import { mapSeason } from "../mapping/mapSeason";
@@ -14,7 +15,7 @@ import { applyRatings } from "../ratings/applyRatings";
 import type { LoadedTitles, TitleLoad } from "./createLoadedTitles";
 import type { TitleExtras } from "./createTitleExtras";
 import { readNextUp } from "./readNextUp";
-import { episodesOf, focusSeason, type NextUp, toNextUp, withEpisodes, withNextUp, withSeasons } from "./seriesParts";
+import { episodesOf, type NextUp, toNextUp, withEpisodes, withNextUp, withSeasons } from "./seriesParts";
 
 export type TitleLoaderParts = { pictures: () => Pictures; extras: TitleExtras; loaded: LoadedTitles };
 
@@ -49,12 +50,12 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
     const { seasons, nextUp } = await basics;
     loaded.change(load, (title) => {
       const whole = withSeasons(title, seasons ?? []);
-      const focus = focusSeason(whole.seasons, nextUp);
+      const focus = openingSeason(whole, nextUp?.episode);
       return withNextUp(whole, nextUp, focus && episodesOf(whole, focus.id));
     });
 
     const known = context.titles.get(load.titleId)?.seasons ?? [];
-    const focus = focusSeason(known, nextUp);
+    const focus = openingSeason({ seasons: known }, nextUp?.episode);
     // What is listed already may have been watched since, also in a season that is over with it.
     const listed = known.filter(({ episodes }) => episodes.length > 0).map(({ id }) => id);
     await Promise.all(

@@ -10,10 +10,10 @@ import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
 import { youtubeTrailers } from "../mapping/youtubeTrailers";
 import { toOwnItem } from "../mediaSources/ownItem";
-import { nextByDate } from "../nextByDate";
 import { applyRatings } from "../ratings/applyRatings";
 import type { TitleLoad } from "./createLoadedTitles";
 import type { TitleLoaderParts } from "./createPlainTitleLoader";
+import { goesOnWith } from "./readNextUp";
 import { episodesOf, toNextUp, withNextUp } from "./seriesParts";
 
 /** Loads a title with all its parts in one request to the companion plugin. */
@@ -27,7 +27,8 @@ export const createPluginTitleLoader =
     const requested = await toOwnItem(context, userId, reply.item);
     const item = reply.series ?? requested;
     const [named] = itemsOf(reply.nextUp);
-    const next = reply.series ? requested : named && (await nextByDate(client, userId, named));
+    const isSeries = !reply.series && requested.Type === "Series";
+    const next = isSeries ? await goesOnWith(client, userId, item.Id, named).catch(() => undefined) : requested;
     const load: TitleLoad = { requestedId: id, titleId: item.Id, read };
 
     const art = pictures();
@@ -57,7 +58,7 @@ export const createPluginTitleLoader =
 const withSeriesParts = (
   title: Title,
   reply: PluginTitle,
-  next: JellyfinItem | undefined,
+  next: JellyfinItem | null | undefined,
   page: Episode[],
   art: Pictures,
 ): Title => {
@@ -66,5 +67,5 @@ const withSeriesParts = (
     if (season.id !== reply.episodes?.seasonId) return season;
     return { ...season, episodes: page.length > 0 ? page : episodesOf(title, season.id) };
   });
-  return withNextUp(seasons.length > 0 ? { ...title, seasons } : title, next ? toNextUp(next, art) : null, page);
+  return withNextUp(seasons.length > 0 ? { ...title, seasons } : title, next && toNextUp(next, art), page);
 };

@@ -14,12 +14,6 @@ export const toNextUp = (item: JellyfinItem, pictures: Pictures): NextUp => ({
   progress: progressOf(item),
 });
 
-/** The season that a series opens with. */
-export const focusSeason = (seasons: readonly Season[], nextUp?: NextUp | null) =>
-  seasons.find((season) => season.id === nextUp?.episode.seasonId) ??
-  seasons.find((season) => season.number === 1) ??
-  seasons[0];
-
 /** Seasons as they were just read, with the episodes held so far. No seasons at all are most likely a failed read. */
 export const withSeasons = (title: Title, seasons: readonly Season[]): Title => {
   if (seasons.length === 0) return title;

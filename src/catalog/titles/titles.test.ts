@@ -127,6 +127,19 @@ describe("a title read from the server", () => {
     expect(whole).not.toHaveProperty("progress");
   });
 
+  test.each([
+    ["after the one seen last", {}, "show-s2-e2", undefined],
+    ["that was left half-way", halfWatched, "show-s1-e2", 1800],
+  ])("that is watched anew goes on with the episode %s", async (_, second, next, positionSec) => {
+    const again = theShow.map((item) => ({ ...item, ...watched, ...(item.Id === "show-s1-e2" && second) }));
+    const { completeTitle, server } = open({ items: again });
+    server.getNextUp.mockImplementation(async (_user, { enableRewatching } = {}) =>
+      enableRewatching ? [episode("show", 2, 2, watched)] : [],
+    );
+    const whole = await completeTitle("show");
+    expect([whole.nextEpisode?.id, whole.progress?.positionSec]).toEqual([next, positionSec]);
+  });
+
   test.each<[string, JellyfinItem[], JellyfinItem[], string]>([
     [
       "that the server names by another version's id",

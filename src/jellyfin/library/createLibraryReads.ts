@@ -11,7 +11,7 @@ import { buildItemsParams, buildItemsRequestPath } from "./itemsRequest";
 
 export type GetItemOptions = { withSources?: boolean; headers?: Record<string, string>; timeoutMs?: number };
 
-export type NextUpOptions = { limit?: number; seriesId?: string; startItemId?: string };
+export type NextUpOptions = { limit?: number; seriesId?: string; startItemId?: string; enableRewatching?: boolean };
 
 export const createLibraryReads = ({ request }: Connection) => {
   const readPage = async (path: string, timeoutMs?: number) =>
@@ -43,7 +43,7 @@ export const createLibraryReads = ({ request }: Connection) => {
       ),
     getNextUp: async (
       userId: string,
-      { limit = 12, seriesId, startItemId }: NextUpOptions = {},
+      { limit = 12, seriesId, startItemId, enableRewatching }: NextUpOptions = {},
       timeoutMs?: number,
     ) => {
       const path = withQuery("/Shows/NextUp", {
@@ -53,6 +53,7 @@ export const createLibraryReads = ({ request }: Connection) => {
         SeriesId: seriesId || undefined,
         ParentId: seriesId || undefined,
         StartItemId: startItemId || undefined,
+        EnableRewatching: enableRewatching,
       });
       return (await readPage(path, timeoutMs)).Items;
     },

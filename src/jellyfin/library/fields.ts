@@ -9,7 +9,7 @@ export const RESUME_FIELDS =
   "Overview,ImageTags,BackdropImageTags,RunTimeTicks,ProductionYear,SeriesName,ParentIndexNumber,IndexNumber,ParentId,SeasonId,SeriesId,ChildCount,SeasonCount,SpecialFeatureCount,Genres,UserData";
 
 export const NEXT_UP_FIELDS =
-  "Overview,ImageTags,BackdropImageTags,RunTimeTicks,ProductionYear,SeriesName,ParentIndexNumber,IndexNumber,ParentId,SeasonId,SeriesId,CommunityRating,OfficialRating,Genres,UserData";
+  "Overview,ImageTags,BackdropImageTags,RunTimeTicks,ProductionYear,SeriesName,ParentIndexNumber,IndexNumber,SpecialEpisodeNumbers,ParentId,SeasonId,SeriesId,CommunityRating,OfficialRating,Genres,UserData";
 
 export const SEARCH_FIELDS =
   "Overview,ImageTags,BackdropImageTags,RunTimeTicks,ProductionYear,SeriesName,ParentIndexNumber,IndexNumber,ChildCount,SeasonCount,SpecialFeatureCount,Genres,CommunityRating,OfficialRating,PrimaryImageAspectRatio,ProviderIds,PresentationUniqueKey";

@@ -1,9 +1,9 @@
 import { useState } from "react";
-import { seasonOfEpisode } from "../../../cards/titleRules";
 import type { Season, Title } from "../../../source/contract/titles";
 import { useEpisode } from "../../../source/hooks/useEpisode";
 import { useSeasonEpisodes } from "../../../source/hooks/useSeasonEpisodes";
 import { useQuery } from "../../../source/query/useQuery";
+import { seasonOfEpisode } from "../../../source/seasons";
 import { titleQuery } from "../../../source/titleQuery";
 import type { DownloadPickerTarget, DownloadScope } from "./DownloadPickerProvider";
 

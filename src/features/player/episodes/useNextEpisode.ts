@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { seasonOfEpisode } from "../../../cards/titleRules";
 import { useRouter } from "../../../navigation/Router";
 import type { Episode, Season, Title } from "../../../source/contract/titles";
 import { useDownloadFor } from "../../../source/deviceDownloads/DownloadsProvider";
@@ -7,6 +6,7 @@ import { useEpisode } from "../../../source/hooks/useEpisode";
 import { useOnline } from "../../../source/hooks/useOnline";
 import { useSeasonEpisodes } from "../../../source/hooks/useSeasonEpisodes";
 import { isSameEpisode } from "../../../source/isSameEpisode";
+import { seasonAround } from "../../../source/seasons";
 
 /** What follows an episode in its season. Of a show that is held twice, the same copy goes on. */
 export const episodeAfter = (season: readonly Episode[], episode: Episode): Episode | undefined => {
@@ -19,10 +19,6 @@ export const episodeAfter = (season: readonly Episode[], episode: Episode): Epis
 /** Specials follow no season. */
 const nextSeason = ({ seasons }: Title, current: Season | undefined): Season | undefined =>
   seasons.filter(({ number }) => number > (current?.number ?? 0)).sort((a, b) => a.number - b.number)[0];
-
-/** Where a special stands among the episodes of a season, it goes on with those. */
-const seasonAround = (title: Title, episode: Episode) =>
-  title.seasons.find(({ number }) => number === episode.airsInSeason) ?? seasonOfEpisode(title, episode);
 
 /** The episode that plays, those of its season, and the one that follows. */
 export const useNextEpisode = (title: Title, episodeId: string | undefined) => {

@@ -1,7 +1,8 @@
-import { hasMedia, seasonOfEpisode } from "../../../../cards/titleRules";
+import { hasMedia } from "../../../../cards/titleRules";
 import { episodeCode } from "../../../../lib/episodeCode";
 import type { Episode, Title } from "../../../../source/contract/titles";
 import { useSeasonEpisodes } from "../../../../source/hooks/useSeasonEpisodes";
+import { seasonOfEpisode } from "../../../../source/seasons";
 import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { ShownWhole } from "../../../../ui/scroll/ShownWhole";

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { episode, season } from "../../../../cards/testing/episodes";
-import { seasonOfEpisode } from "../../../../cards/titleRules";
+import { seasonOfEpisode } from "../../../../source/seasons";
 import { episodeFacts, neighbours, stoppedAt } from "./episodeRules";
 
 test("an episode without a known length has no progress to show", () => {

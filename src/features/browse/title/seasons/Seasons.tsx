@@ -4,6 +4,7 @@ import { nextEpisode } from "../../../../cards/titleRules";
 import { useFeatureParts } from "../../../../navigation/parts/useFeatureParts";
 import type { Title } from "../../../../source/contract/titles";
 import { useEpisode } from "../../../../source/hooks/useEpisode";
+import { openingSeason } from "../../../../source/seasons";
 import { FocusTrap } from "../../../../ui/focus/FocusTrap";
 import { useLineWays } from "../../../../ui/focus/useLineWays";
 import { useLayout } from "../../../../ui/metrics/useLayout";
@@ -12,7 +13,6 @@ import { useKept } from "../../../../ui/visit/useKept";
 import { useVisit } from "../../../../ui/visit/visitContext";
 import { EpisodeList } from "./EpisodeList";
 import { SeasonStrip } from "./SeasonStrip";
-import { seasonOf } from "./seasonOf";
 
 type SeasonsProps = {
   title: Title;
@@ -29,7 +29,7 @@ export const Seasons = ({ title, episodeId }: SeasonsProps) => {
   const hasShownOpen = useRef(useVisit()?.isReturn === true);
   const opened = useEpisode(episodeId);
   const next = nextEpisode(title);
-  const season = title.seasons.find(({ id }) => id === pickedId) ?? seasonOf(title.seasons, opened ?? next);
+  const season = title.seasons.find(({ id }) => id === pickedId) ?? openingSeason(title, opened ?? next);
   if (!season) return null;
 
   return (
@@ -49,7 +49,8 @@ export const Seasons = ({ title, episodeId }: SeasonsProps) => {
         title={title}
         season={season}
         nextId={next?.id}
-        openId={episodeId}
+        // A card may name another version of it, which no season lists.
+        openId={opened?.id ?? episodeId}
         hasShownOpen={hasShownOpen}
       />
       {MissingEpisodes && <MissingEpisodes title={title} seasonNumber={season.number} />}
