@@ -74,6 +74,7 @@ test("the system's keys lead through an album, from any page, until its listener
   expect(await shownBySystem(page)).toMatchObject({ title: "Harbour Lights", playbackState: "playing" });
   await open(page, "#/settings");
   await page.getByRole("button", { name: "Sign out" }).click();
+  await page.getByRole("button", { name: "Confirm: sign out" }).click();
   await expect(page.getByTestId("sign-in")).toBeVisible();
   expect((await heard(page)).playing).toBe(false);
 });

@@ -22,6 +22,7 @@ test.each([
     new SyntaxError("Unexpected token '<', \"<!doctype \"... is not valid JSON"),
     "the answer didn't come from the media server",
   ],
+  [new DOMException("Quota exceeded.", "QuotaExceededError"), "there is no space left on this device"],
   [new Error("No playable version found."), "No playable version found."],
   [new DirectOperationError("That name is taken."), "That name is taken."],
   [new Error("Refused: http://192.168.1.4:8096/web"), "something went wrong"],

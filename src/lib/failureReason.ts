@@ -34,6 +34,7 @@ export const failureReason = (error: unknown): string => {
   if ("timeoutMs" in error) return "the server took too long to answer";
   if ("path" in error && "status" in error) return refusal(Number(error.status));
   if (isLost(error)) return UNREACHABLE;
+  if (error.name === "QuotaExceededError") return "there is no space left on this device";
   // A proxy's page, or that of a hotel's network, in the place of a reply.
   if (error instanceof SyntaxError) return "the answer didn't come from the media server";
   return ownWords(error) || SOMETHING;

@@ -7,6 +7,9 @@ const HOME_NAME = /^[^.[]+$|\.(local|lan|home\.arpa)$/;
 
 const isHomeHost = (host: string) => [PRIVATE_V4, PRIVATE_V6, HOME_NAME].some((form) => form.test(host));
 
+/** Browsers let secure pages reach the very device that they are shown on, also without encryption. */
+export const isThisDevice = (address: string) => /^(127\.[\d.]+|\[::1\]|(.+\.)?localhost)$/.test(hostOf(address));
+
 /**
  * The address without encryption that somebody may have meant who typed none of "https://" and "http://". Few servers at
  * home have a certificate; beyond the home network nothing is sent in the clear unless the address says so.

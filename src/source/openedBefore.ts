@@ -1,12 +1,17 @@
 import { deviceStorage } from "../platform/storage/deviceStorage";
 import type { Source } from "./contract/Source";
+import type { DataOwner } from "./ownedDocuments";
 
 /** Parts of the app of which much is loaded, and that many never open. */
-export type OpenedPart = "games" | "live" | "music";
+const PARTS = ["games", "live", "music"] as const;
+
+export type OpenedPart = (typeof PARTS)[number];
+
+const keyFor = (part: OpenedPart, server: string, userId: string) => `velmoria:${part}-opened:${server}|${userId}`;
 
 const keyOf = (source: Source, part: OpenedPart) => {
   const { server = "", userId = "" } = source.getSession() ?? {};
-  return `velmoria:${part}-opened:${server}|${userId}`;
+  return keyFor(part, server, userId);
 };
 
 /** Notes on this device that the user has opened a part of the app. */
@@ -24,4 +29,9 @@ export const wasOpened = async (source: Source, part: OpenedPart) => {
   } catch {
     return false;
   }
+};
+
+export const forgetOpened = async ({ serverUrl, userId }: DataOwner) => {
+  for (const part of PARTS)
+    await deviceStorage().removeItem(keyFor(part, serverUrl.replace(/^https?:\/\//i, ""), userId));
 };

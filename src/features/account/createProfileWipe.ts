@@ -1,6 +1,7 @@
 import type { PageStorage } from "../../platform/storage/types";
 import { ownerOf } from "../../session/ownerKey";
 import type { QueryStore } from "../../source/contract/Source";
+import { forgetOpened } from "../../source/openedBefore";
 import type { DataOwner } from "../../source/ownedDocuments";
 import { forgetOwnedDocuments } from "./forgetOwnedDocuments";
 
@@ -13,6 +14,7 @@ type ProfileWipeOptions = { queryStore?: QueryStore; pageStorage?: PageStorage; 
 export const createProfileWipe = ({ queryStore, pageStorage, ownedData = [] }: ProfileWipeOptions) => {
   const kept: OwnedData[] = [
     ...ownedData,
+    { what: "opened pages", forget: forgetOpened },
     { what: "saved screens", forget: async ({ serverUrl, userId }) => queryStore?.clear(ownerOf(serverUrl, userId)) },
   ];
   return async (owner: DataOwner) => {

@@ -176,6 +176,7 @@ test("signing out ends the token on the server and takes the user's data off the
   const { source, servers, session, context, services } = await setUp({ ownedData: [{ what: "a download", forget }] });
   const { token } = session();
   context.queryStore.put("home", "of Ana");
+  localStorage.setItem("velmoria:games-opened:home.example|ana", "1");
   await source.signOut();
   expect(session()).toMatchObject({ token: null, userId: null, serverUrl: home });
   expect(source.getProfiles().map(({ id }) => id)).toEqual([benId]);
@@ -184,6 +185,7 @@ test("signing out ends the token on the server and takes the user's data off the
 
   expect(forget).toHaveBeenCalledExactlyOnceWith({ serverUrl: home, userId: "ana" });
   expect(console.warn).toHaveBeenCalledWith("Profiles: couldn't remove a download of a removed profile.");
+  expect(Object.keys(localStorage).filter((key) => key.includes("opened"))).toEqual([]);
   await source.signIn(home, "ana", "secret");
   expect(await context.queryStore.get("home")).toBeUndefined();
 });

@@ -1,6 +1,6 @@
 import { isSecurePage } from "../../platform/securePage";
 import type { SessionServices } from "../../session/createSessionServices";
-import { plainHomeUrl } from "../../session/homeAddress";
+import { isThisDevice, plainHomeUrl } from "../../session/homeAddress";
 import { SERVER_NOT_ALLOWED, serverAllowed } from "../../session/runtimeConfig";
 import { NO_SERVER_ADDRESS, serverAddressToUrl } from "../../session/serverAddress";
 import type { ServerCheck } from "../../source/contract/session";
@@ -9,7 +9,7 @@ import { readServer } from "./readServer";
 /** What is known of the companion plugin may be this old when somebody signs in. */
 const CAPABILITIES = { maxAgeMs: 60_000 };
 
-const INSECURE_SERVER =
+export const INSECURE_SERVER =
   "This page is secure (https), so it can only reach https servers. Use the server's https address.";
 
 /** The URL of what somebody typed, if this app may speak to it. */
@@ -38,7 +38,7 @@ export const createServerFinder = ({ capabilities }: Pick<SessionServices, "capa
     if (!plainUrl) return ask(serverUrl);
 
     const askInTheClear = async () => {
-      if (isSecurePage()) throw new Error(INSECURE_SERVER);
+      if (isSecurePage() && !isThisDevice(plainUrl)) throw new Error(INSECURE_SERVER);
       return ask(plainUrl);
     };
     const askSecurely = () => ask(plainUrl.replace(/^http/i, "https"));
@@ -52,11 +52,14 @@ export const createServerFinder = ({ capabilities }: Pick<SessionServices, "capa
 
   return {
     findServer,
-    /** The URL to sign in at. Where no server is found, that will tell. */
+    /** The URL to sign in at. Where no server is found, that will tell, unless it can't even be asked. */
     locateServer: (address: string) =>
       findServer(address).then(
         ({ url }) => url,
-        () => toAllowedUrl(address),
+        (error: Error) => {
+          if (error.message === INSECURE_SERVER) throw error;
+          return toAllowedUrl(address);
+        },
       ),
   };
 };

@@ -27,12 +27,12 @@ const setUp = async (sessions: () => unknown) => {
 
 test("a user sees their own devices, this one marked", async () => {
   const { source, ownDevice } = await setUp(() => [
-    { Id: "1", UserId: "ana", DeviceId: "tv", DeviceName: "TV", Client: "Velmoria" },
+    { Id: "1", UserId: "ana", DeviceId: "tv", DeviceName: "TV", Client: "VelmoriaNative" },
     { Id: "2", UserId: "ben", DeviceId: "phone" },
     { Id: "3", UserId: "ana", DeviceId: ownDevice },
   ]);
   expect(await source.getSignedInDevices()).toMatchObject([
-    { id: "tv", key: "1", name: "TV", current: false },
+    { id: "tv", key: "1", name: "TV", client: "Velmoria", current: false },
     { id: ownDevice, name: "Device", current: true },
   ]);
 });

@@ -17,7 +17,6 @@ test("what the page holds of one user goes, and what it holds of others stays", 
     "velmoria-next-recent-searches:https://home.example|ana": ["heist"],
     "velmoria-next-recent-searches:https://home.example|ben": ["garden"],
     "velmoria-next-book-progress:https://home.example|ana": {},
-    "velmoria:live-opened:Home.example/|ana": 1,
     "velmoria-dl-published:ana:web-1": {},
     "velmoria-dl-published:anabel:web-1": {},
   };

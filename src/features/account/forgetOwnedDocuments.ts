@@ -32,7 +32,6 @@ export const forgetOwnedDocuments = (storage: PageStorage | undefined, { serverU
 
   remove(ownedKey(RECENT_SEARCHES_KEY, owner));
   remove(ownedKey(BOOK_PROGRESS_KEY, owner));
-  remove(`velmoria:live-opened:${serverUrl.replace(/^https?:\/\//i, "")}|${userId}`);
   for (const key of Object.keys(storage)) if (key.startsWith(`velmoria-dl-published:${userId}:`)) remove(key);
 
   for (const key of [FEATURES_KEY, ANIME_CHECK_KEY]) {

@@ -141,6 +141,18 @@ test("a server at home is found without a certificate, one elsewhere only where 
   expect(await source.checkServer("http://media.example")).toMatchObject({ url: "http://media.example" });
 });
 
+test("a secure page reaches no server without encryption, and says so, but for one on the same device", async () => {
+  const { source } = await createTestAccount();
+  const answer = fetch;
+  vi.stubGlobal("fetch", (url: string, init?: RequestInit) =>
+    url.startsWith("https:") ? Promise.reject(new TypeError("No certificate")) : answer(url, init),
+  );
+  vi.stubGlobal("location", { protocol: "https:" });
+  await expect(source.signIn("http://attic:8096", "ana", "secret")).rejects.toThrow("This page is secure");
+  expect(await source.signIn("http://127.0.0.1:8096", "ana", "secret")).toMatchObject({ server: "127.0.0.1:8096" });
+  vi.unstubAllGlobals();
+});
+
 test("a profile is signed in again by its own user alone; anybody else's token is ended", async () => {
   const { source, servers, session, benId, anaToken } = await setUp();
   const before = new Set(servers.tokens.keys());

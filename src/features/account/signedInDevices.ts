@@ -1,4 +1,5 @@
 import type { JellyfinSession } from "../../jellyfin/replies";
+import { appName } from "../../lib/appName";
 import { counted } from "../../lib/counted";
 import { parseInstant } from "../../lib/instant";
 import type { SignedInDevice } from "../../source/contract/session";
@@ -8,7 +9,7 @@ export const THIS_DEVICE: SignedInDevice = {
   id: "this",
   key: "this",
   name: "This browser",
-  client: "Velmoria Next",
+  client: appName("Velmoria"),
   lastActive: "Now",
   current: true,
 };
@@ -32,7 +33,7 @@ export const toSignedInDevice = (
   id: DeviceId ?? "",
   key: Id || DeviceId || "",
   name: DeviceName || "Device",
-  client: Client ?? "",
+  client: appName(Client ?? ""),
   lastActive: ageText(LastActivityDate),
   current: DeviceId === ownDeviceId,
 });

@@ -4,11 +4,11 @@ import { useFeatureParts } from "../../navigation/parts/useFeatureParts";
 import { useRouter } from "../../navigation/Router";
 import type { Route } from "../../navigation/routes/Route";
 import { useUserName } from "../../navigation/useUserName";
+import { needsHttps } from "../../platform/securePage";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { useSession } from "../../source/hooks/useSession";
 import { Avatar } from "../../ui/kit/Avatar";
 import { Glass } from "../../ui/kit/Glass";
-import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import type { TapNode } from "../../ui/press/types";
 import { Box } from "../../ui/primitives/Box";
@@ -16,6 +16,7 @@ import { T } from "../../ui/primitives/T";
 import { colors } from "../../ui/theme/tokens";
 import { ListButton } from "./ListButton";
 import { SectionButtons, SectionList, SectionPlace } from "./SectionList";
+import { SignOutButton } from "./SignOutButton";
 import { TabKey } from "./TabKey";
 import type { TabId } from "./tabs";
 
@@ -92,7 +93,7 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
               </SectionPlace>
             );
           })}
-          {downloads && (
+          {(downloads || (needsHttps() && !tv)) && (
             <ListButton
               route={DOWNLOADS}
               label="Downloads"
@@ -116,14 +117,7 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
               onPress={() => navigate(FILES)}
             />
           )}
-          <Keycap
-            label="Sign out"
-            icon="logout"
-            variant="danger"
-            style={styles.signOut}
-            testID="settings-sign-out"
-            onPress={onSignOut}
-          />
+          <SignOutButton style={styles.signOut} testID="settings-sign-out" onSignOut={onSignOut} />
         </SectionButtons>
       </Glass>
     </SectionList>

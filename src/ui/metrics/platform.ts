@@ -10,8 +10,8 @@ export const nativeTV = () => !isWeb && Platform.isTV === true;
 
 export const onTV = () => nativeTV() || isTizenBuild();
 
-/** Whether the user sits at a mouse and, with it, at a keyboard that covers nothing of the page. */
-const atDesk = () => isWeb && page.matchMedia?.("(hover: hover) and (pointer: fine)").matches === true;
+/** Whether the keyboard covers nothing of the page, as it does where people touch the screen. A computer may lack a mouse. */
+const atDesk = () => isWeb && page.matchMedia?.("(pointer: coarse)").matches === false;
 
 /**
  * What Enter does in a field of one line. On phones it takes away the keyboard that covers the page; elsewhere the user

@@ -1,9 +1,10 @@
-import { type GestureResponderEvent, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import type { ProfileTile } from "../../../source/contract/profiles";
 import { Icon } from "../../../ui/icons/Icon";
 import { Avatar } from "../../../ui/kit/Avatar";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Pulse } from "../../../ui/motion/Pulse";
+import { isDoubleClick } from "../../../ui/press/isDoubleClick";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
@@ -32,10 +33,6 @@ const labelOf = ({ userName, signedOut, locked }: ProfileTile, managing: boolean
   const name = managing ? userName : `${signedOut ? "Sign in again as" : "Open"} ${userName}`;
   return locked ? `${name}, locked` : name;
 };
-
-/** On a page a press is a click, which counts those before it. */
-const isDoubleClick = ({ nativeEvent }: GestureResponderEvent) =>
-  ((nativeEvent as { detail?: number }).detail ?? 0) > 1;
 
 /** One person of this device. */
 export const ProfileTileButton = ({
@@ -95,7 +92,6 @@ export const ProfileTileButton = ({
           label={armed ? "Confirm" : "Remove"}
           accessibilityLabel={armed ? `Confirm: remove ${userName}` : `Remove ${userName}`}
           takesFocus={takesFocus}
-          // Whoever double-clicks out of habit has confirmed nothing.
           onPress={(event) => !(armed && isDoubleClick(event)) && onRemove()}
         />
       )}

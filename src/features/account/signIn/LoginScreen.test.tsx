@@ -101,6 +101,17 @@ test("one sign-in runs at a time, and a failed one leaves the form as it was", a
   expect(signIn).toHaveBeenCalledTimes(2);
 });
 
+test("on a computer without a mouse, a wrong password leaves the focus in its field", async () => {
+  vi.stubGlobal("matchMedia", () => ({ matches: false, addEventListener() {}, removeEventListener() {} }));
+  showScreen(<LoginScreen />, { signIn: () => Promise.reject(new Error("401")) });
+  const password = screen.getByLabelText("Password");
+  password.focus();
+  fireEvent.keyDown(password, { key: "Enter" });
+  await pass(100);
+  expect(screen.getByRole("alert").textContent).toBe("That username or password didn't work.");
+  expect(document.activeElement).toBe(password);
+});
+
 test("a sign-in that ends after the screen was left leads nowhere", async () => {
   const running = deferred<SessionSummary>();
   const { router, unmount } = showScreen(<LoginScreen />, { signIn: () => running.promise });

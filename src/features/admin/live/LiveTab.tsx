@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { ago } from "../../../lib/ago";
+import { appName } from "../../../lib/appName";
 import { counted } from "../../../lib/counted";
 import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import type { AdminSession } from "../../../source/contract/administration";
@@ -12,7 +13,6 @@ import { NotLoaded } from "../../../ui/kit/NotLoaded";
 import { T } from "../../../ui/primitives/T";
 import { ReadingStop } from "../../../ui/scroll/ReadingStop";
 import { colors } from "../../../ui/theme/tokens";
-import { appName } from "../sessions/appName";
 import { PlayingCard } from "./PlayingCard";
 import { useSteadyPlaces } from "./useSteadyPlaces";
 

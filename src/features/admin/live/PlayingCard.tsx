@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { StyleSheet } from "react-native";
+import { appName } from "../../../lib/appName";
 import type { AdminPlaying, AdminSession } from "../../../source/contract/administration";
 import { useSource } from "../../../source/SourceProvider";
 import { Art } from "../../../ui/art/Art";
@@ -15,7 +16,6 @@ import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { ReadingStop } from "../../../ui/scroll/ReadingStop";
 import { colors } from "../../../ui/theme/tokens";
-import { appName } from "../sessions/appName";
 import { MessageRow } from "./MessageRow";
 import { deliveryText } from "./sessionTexts";
 import { useSessionControl } from "./useSessionControl";

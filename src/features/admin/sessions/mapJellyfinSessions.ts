@@ -1,7 +1,7 @@
 import type { JellyfinItem } from "../../../jellyfin/items";
 import type { JellyfinSession } from "../../../jellyfin/replies";
+import { isVelmoriaClient } from "../../../lib/appName";
 import type { AdminPlaying, AdminSession } from "../../../source/contract/administration";
-import { isVelmoriaClient } from "./appName";
 
 const titleOf = ({ SeriesName, ParentIndexNumber, IndexNumber, Name = "" }: JellyfinItem) =>
   SeriesName ? `${SeriesName} · S${ParentIndexNumber ?? "?"}E${IndexNumber ?? "?"} · ${Name}` : Name;

@@ -15,6 +15,7 @@ import { T } from "../../../ui/primitives/T";
 import { ReadingStop } from "../../../ui/scroll/ReadingStop";
 import { useTheme } from "../../../ui/theme/appearance";
 import { colors } from "../../../ui/theme/tokens";
+import { SignOutButton } from "../SignOutButton";
 import { deviceSignOutKey, pressDeviceSignOut, type SignOutPress } from "./deviceSignOut";
 
 const devicesQuery = query({ key: "signed-in-devices", load: (source) => source.getSignedInDevices() });
@@ -41,10 +42,7 @@ export const DevicesCard = ({ onSignOut }: { onSignOut: () => void }) => {
   };
 
   return (
-    <Card
-      title="Signed-in devices"
-      right={<Keycap variant="danger" size="sm" icon="logout" label="Sign out" onPress={onSignOut} />}
-    >
+    <Card title="Signed-in devices" right={<SignOutButton size="sm" onSignOut={onSignOut} />}>
       {devices.map((device) => (
         <DeviceRow
           key={device.key}
