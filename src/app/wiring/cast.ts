@@ -1,4 +1,6 @@
-import { page } from "../../platform/page";
+import { createLatestTab } from "../../platform/createLatestTab";
+import { pageStorage } from "../../platform/storage/pageStorage";
+import { watchStorage } from "../../platform/storage/watchStorage";
 import { tabLocks } from "../../platform/tabLocks";
 import type { CastOperations } from "../../source/contract/cast";
 import type { Feature } from "./Feature";
@@ -15,7 +17,7 @@ export const cast = {
           ...services,
           completeTitle: (id) => titles().completeTitle(id),
           locks: tabLocks(),
-          visible: () => page.document?.visibilityState !== "hidden",
+          isLatestTab: createLatestTab({ storage: pageStorage(), watch: watchStorage }),
         }),
     ),
   }),

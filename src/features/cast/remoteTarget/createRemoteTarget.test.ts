@@ -1,6 +1,8 @@
 import { expect, test, vi } from "vitest";
 import type { SocketMessage } from "../../../jellyfin/socket/messages";
 import { createSignal } from "../../../lib/createSignal";
+import { createLatestTab } from "../../../platform/createLatestTab";
+import type { StorageListener } from "../../../platform/storage/types";
 import type { TabLocks } from "../../../platform/tabLocks";
 import { createRemoteTarget, TARGET_CAPABILITIES } from "./createRemoteTarget";
 import { firstToPlay } from "./sentItem";
@@ -21,7 +23,7 @@ const createLocks = (): TabLocks => {
   };
 };
 
-const openTab = ({ locks, visible = () => true }: { locks?: TabLocks; visible?: () => boolean } = {}) => {
+const openTab = ({ locks, isLatestTab = () => true }: { locks?: TabLocks; isLatestTab?: () => boolean } = {}) => {
   const messages = createSignal<SocketMessage>();
   const connected = createSignal();
   const rebuilt = createSignal();
@@ -46,7 +48,7 @@ const openTab = ({ locks, visible = () => true }: { locks?: TabLocks; visible?: 
     deviceId: () => "phone",
     onClientRebuilt: rebuilt.listen,
     locks,
-    visible,
+    isLatestTab,
   });
   const heard: string[] = [];
   target.onCommand(({ kind }) => heard.push(kind));
@@ -131,12 +133,25 @@ test("of two tabs one acts, and the other takes over when it ends", async () => 
   expect([first.heard, second.heard]).toEqual([["pause"], ["stop"]]);
 });
 
-test("without locks, hidden tabs leave it to those that are seen", () => {
-  let isVisible = false;
-  const { target, heard, receive } = openTab({ visible: () => isVisible });
-  target.start();
-  receive("Pause");
-  isVisible = true;
-  receive("Unpause");
-  expect(heard).toEqual(["unpause"]);
+test("without locks the tab looked at last acts, also from the background, and another one once it is closed", () => {
+  const watchers: StorageListener[] = [];
+  const visibility = vi.spyOn(document, "visibilityState", "get");
+  const open = () => {
+    visibility.mockReturnValue("visible");
+    const tab = openTab({
+      isLatestTab: createLatestTab({ storage: localStorage, watch: (heard) => watchers.push(heard) }),
+    });
+    tab.target.start();
+    return tab;
+  };
+  const [first, second] = [open(), open()];
+  visibility.mockReturnValue("hidden");
+  document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
+  for (const tab of [first, second]) tab.receive("Pause");
+  expect([first.heard, second.heard]).toEqual([[], ["pause"]]);
+
+  localStorage.removeItem("velmoria:latest-tab");
+  watchers[0]?.("velmoria:latest-tab");
+  for (const tab of [first, second]) tab.receive("Stop");
+  expect([first.heard, second.heard]).toEqual([["stop"], ["pause"]]);
 });

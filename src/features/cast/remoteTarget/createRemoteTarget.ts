@@ -31,7 +31,8 @@ export type RemoteTargetDeps = {
   onClientRebuilt(listener: () => void): unknown;
   /** Absent where there are no tabs, or where the browser has none for them. */
   locks?: TabLocks;
-  visible(): boolean;
+  /** Without locks, every tab hears all commands, and this says which one acts. */
+  isLatestTab(): boolean;
 };
 
 /** One period in which the device serves, or waits for another tab to end. */
@@ -51,7 +52,7 @@ export const createRemoteTarget = ({
   deviceId,
   onClientRebuilt,
   locks,
-  visible,
+  isLatestTab,
 }: RemoteTargetDeps): RemoteTarget => {
   const commands = createSignal<RemoteCommand>();
   let term: TargetTerm | undefined;
@@ -82,7 +83,7 @@ export const createRemoteTarget = ({
   const beginAlone = (): TargetTerm => {
     let unserve: (() => void) | undefined = serve();
     return {
-      acting: () => unserve !== undefined && visible(),
+      acting: () => unserve !== undefined && isLatestTab(),
       end() {
         unserve?.();
         unserve = undefined;
