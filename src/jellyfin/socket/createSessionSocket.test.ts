@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { createSessionSocket } from "./createSessionSocket";
+import { createSessionSocket, SILENCE_MS } from "./createSessionSocket";
 
 class FakeSocket {
   static readonly OPEN = 1;
@@ -119,8 +119,29 @@ test.each([
   last().receive({ MessageType: "ForceKeepAlive", Data });
   last().receive({ MessageType: "ForceKeepAlive", Data });
   expect(last().sent).toEqual(Array(2).fill('{"MessageType":"KeepAlive"}'));
-  await vi.advanceTimersByTimeAsync(every * 2);
+  for (const _time of [1, 2]) {
+    last().receive({ MessageType: "KeepAlive" });
+    await vi.advanceTimersByTimeAsync(every);
+  }
   expect(last().sent).toHaveLength(4);
+});
+
+test("a connection that nothing comes through any more is given up for another", async () => {
+  const { socket } = setUp();
+  socket.hold();
+  await settled();
+  last().open();
+  last().receive({ MessageType: "ForceKeepAlive", Data: 60 });
+  last().receive({ MessageType: "KeepAlive" });
+  await vi.advanceTimersByTimeAsync(30_000 + SILENCE_MS - 1);
+  expect(urls()).toHaveLength(1);
+  await vi.advanceTimersByTimeAsync(2001);
+  expect(urls()).toHaveLength(2);
+  last().open();
+  // What browsers tell of the old one comes minutes later.
+  FakeSocket.all[0]!.onclose?.();
+  await vi.advanceTimersByTimeAsync(SILENCE_MS - 1);
+  expect(urls()).toHaveLength(2);
 });
 
 test("listeners hear of each connection once, when the server has greeted it", async () => {

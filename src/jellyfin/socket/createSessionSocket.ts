@@ -16,6 +16,8 @@ type SessionSocket = {
   onConnected(listener: () => void): () => void;
 };
 
+export const SILENCE_MS = 15_000;
+
 /** The one live connection to the server, open while somebody holds it and reopened after every loss. */
 export const createSessionSocket = (
   getClient: () => SocketClient,
@@ -32,6 +34,7 @@ export const createSessionSocket = (
   let attempt = 0;
   let failures = 0;
   let keepAliveTimer: ReturnType<typeof setInterval> | undefined;
+  let silenceTimer: ReturnType<typeof setTimeout> | undefined;
   let retryTimer: ReturnType<typeof setTimeout> | undefined;
 
   const isOpen = () => socket?.readyState === WebSocket.OPEN;
@@ -69,6 +72,7 @@ export const createSessionSocket = (
     new Promise<void>((resolve, reject) => {
       const opened = new WebSocket(url);
       socket = opened;
+      expectWord(opened);
       opened.onopen = () => {
         failures = 0;
         resolve();
@@ -77,14 +81,39 @@ export const createSessionSocket = (
       opened.onmessage = (event) => receive(opened, readMessage(event.data));
       opened.onclose = () => {
         reject(new Error("The live connection to the server closed."));
-        if (socket !== opened) return;
-        socket = undefined;
-        clearInterval(keepAliveTimer);
-        scheduleRetry();
+        lose(opened);
       };
     });
 
+  const lose = (lost: WebSocket) => {
+    if (socket !== lost) return;
+    socket = undefined;
+    stopTimers();
+    scheduleRetry();
+  };
+
+  /**
+   * The server greets whoever connects, and answers every sign of life. A network that drops everything tells nobody, and a
+   * browser takes minutes to notice.
+   */
+  const expectWord = (from: WebSocket) => {
+    silenceTimer ??= setTimeout(() => {
+      lose(from);
+      from.close();
+    }, SILENCE_MS);
+  };
+  const noteWord = () => {
+    clearTimeout(silenceTimer);
+    silenceTimer = undefined;
+  };
+
+  const stopTimers = () => {
+    clearInterval(keepAliveTimer);
+    noteWord();
+  };
+
   const receive = (from: WebSocket, message: SocketMessage | undefined) => {
+    if (from === socket) noteWord();
     if (!message) return;
     if (message.MessageType === "ForceKeepAlive") {
       keepAlive(from, keepAliveMs(message.Data));
@@ -98,7 +127,9 @@ export const createSessionSocket = (
 
   const keepAlive = (to: WebSocket, everyMs: number) => {
     const send = () => {
-      if (to.readyState === WebSocket.OPEN) to.send(JSON.stringify({ MessageType: "KeepAlive" }));
+      if (to.readyState !== WebSocket.OPEN) return;
+      to.send(JSON.stringify({ MessageType: "KeepAlive" }));
+      expectWord(to);
     };
     clearInterval(keepAliveTimer);
     keepAliveTimer = setInterval(send, everyMs);
@@ -129,7 +160,7 @@ export const createSessionSocket = (
     opening = undefined;
     failures = 0;
     cancelRetry();
-    clearInterval(keepAliveTimer);
+    stopTimers();
     const closing = socket;
     socket = undefined;
     closing?.close();

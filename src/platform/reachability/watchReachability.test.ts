@@ -82,6 +82,22 @@ test.each([
   expect(open.has(`${server}/Items`)).toBe(online);
 });
 
+test("what a lost server was told holds a connection no longer, but for what takes long to send", async () => {
+  const { open } = openPage({ items: "silent", ping: "silent" });
+  const tell = (path: string, length: number) =>
+    fetch(server + path, { method: "POST", body: "x".repeat(length) }).catch(() => {});
+  tell("/Place", 10);
+  tell("/Save", 1_000_000);
+  await vi.advanceTimersByTimeAsync(SILENCE_MS + 8000);
+  expect([open.has(`${server}/Place`), open.has(`${server}/Save`)]).toEqual([false, true]);
+});
+
+test("a server on the same machine needs no network", async () => {
+  vi.spyOn(navigator, "onLine", "get").mockReturnValue(false);
+  const { ask } = openPage({ items: 200, ping: 200 }, false);
+  expect(await ask()).toBe(true);
+});
+
 test("a lost server is asked again until it answers", async () => {
   const { replies, connectivity, ask, pings } = openPage({});
   const heard: boolean[] = [];

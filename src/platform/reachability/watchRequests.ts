@@ -18,6 +18,11 @@ type Device = {
 
 type Address = Parameters<typeof fetch>[0];
 
+/** What goes up for long, such as a game's save on a slow line, has no answer until then. */
+const LARGE = 100_000;
+
+const isSmall = (body: unknown) => !body || (typeof body === "string" && body.length < LARGE);
+
 const addressOf = (request: Address) => (request instanceof Request ? request.url : String(request));
 
 /**
@@ -61,14 +66,14 @@ export const watchRequests = (
   connectivity.onConnectivity(pingWhileOffline);
   pingWhileOffline(connectivity.isOnline());
 
-  /** Reads that a lost server still owes an answer: they fail now, so that whoever waits for one can ask again. */
+  /** Requests that a lost server still owes an answer: they fail now, so that whoever waits for one can ask again. */
   const silent = new Set<() => void>();
   connectivity.onConnectivity((online) => {
     if (!online) for (const giveUp of silent) giveUp();
   });
 
   const sendPatiently: typeof fetch = async (request, init) => {
-    // Browsers have only a few connections to a server: a read that merely nobody waits for would keep its own.
+    // Browsers have only a few connections to a server: one that merely nobody waits for would keep its own.
     const ending = new AbortController();
     const end = () => ending.abort();
     if (init?.signal?.aborted) end();
@@ -97,11 +102,12 @@ export const watchRequests = (
     const url = addressOf(request);
     if (!isServerUrl(url)) return send(request, init);
     await firstPicture.drawn();
-    const isRead = (init?.method ?? "GET") === "GET";
     try {
-      const response = answerOf(url, await (isRead ? sendPatiently : send)(request, init));
+      const response = answerOf(url, await (isSmall(init?.body) ? sendPatiently : send)(request, init));
       if (AWAY_STATUSES.includes(response.status)) suspectLoss();
       else if (isConnected()) connectivity.setOnline(true);
+      // A cache may have answered, or a server on this machine, which needs no network.
+      else if (!connectivity.isOnline()) check();
       return response;
     } catch (error) {
       if (!init?.signal?.aborted) suspectLoss();
