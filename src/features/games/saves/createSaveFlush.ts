@@ -1,4 +1,5 @@
 import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
+import { readClockOffset } from "../../../jellyfin/readClockOffset";
 import { createSharedRun } from "../../../lib/createSharedRun";
 import { isUnanswered } from "../../../lib/isUnanswered";
 import type { OwnerKey } from "../../../session/ownerKey";
@@ -18,12 +19,12 @@ type SaveFlushOptions = {
 export const createSaveFlush = (context: SourceContext, { pending, inTurn, clientForOwner }: SaveFlushOptions) => {
   const routesOf = createSaveRoutes(context);
 
-  const send = (client: JellyfinClient, found: PendingRomSave) =>
+  const send = (client: JellyfinClient, found: PendingRomSave, clockOffset: number) =>
     inTurn(found, async () => {
       // The game may have gone on meanwhile, and saved anew.
       const save = await pending.again(found);
       if (!save) return;
-      await sendPendingSave(save, { routes: routesOf(client), pending });
+      await sendPendingSave(save, { routes: routesOf(client), pending, clockOffset });
       if ((await pending.again(save))?.at === save.at) await pending.remove(save);
       context.emit(`games:saves:${save.romId}`);
     });
@@ -35,8 +36,9 @@ export const createSaveFlush = (context: SourceContext, { pending, inTurn, clien
       for (const owner of [...owners].sort((one, other) => Number(other === current) - Number(one === current))) {
         const client = await clientForOwner(owner);
         if (!client) continue;
+        const clockOffset = await readClockOffset(client).catch(() => 0);
         for (const save of await pending.all(owner)) {
-          await send(client, save).catch((error) => {
+          await send(client, save, clockOffset).catch((error) => {
             if (isUnanswered(error)) throw error;
           });
         }

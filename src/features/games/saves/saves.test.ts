@@ -57,14 +57,21 @@ test("a save made without a connection follows once there is one, the latest of 
   expect(await phone.pending.owners()).toEqual([]);
 });
 
-test("a device that comes back with an older save leaves the newer one in its place, and loses neither", async () => {
-  const [phone, tv] = await openTwo();
-  await saveOffline(phone, "on the train");
-  await tv.api.writeRomSave("rom", SAVE, bytes("on the sofa"));
-  await comeBack(phone);
-  expect((await allSaves(tv)).slice(0, 2)).toEqual(["on the sofa", "on the train"]);
-  expect(await phone.pending.owners()).toEqual([]);
-});
+test.each([0, 3_600_000])(
+  "a device that comes back with an older save, its clock %i ms ahead, leaves the newer one in its place, and loses neither",
+  async (ahead) => {
+    const [phone, tv] = await openTwo();
+    await saveOffline(phone, "on the train");
+    for (const save of await phone.pending.all(phone.context.owner()))
+      await phone.pending.put({ ...save, at: save.at + ahead });
+    const RequestReceptionTime = new Date(Date.now() - ahead).toISOString();
+    server.control.fault({ path: "/GetUtcTime", status: 200, body: JSON.stringify({ RequestReceptionTime }) });
+    await tv.api.writeRomSave("rom", SAVE, bytes("on the sofa"));
+    await comeBack(phone);
+    expect((await allSaves(tv)).slice(0, 2)).toEqual(["on the sofa", "on the train"]);
+    expect(await phone.pending.owners()).toEqual([]);
+  },
+);
 
 test("a device that comes back with a newer save brings it on top", async () => {
   const [phone, tv] = await openTwo();

@@ -3,17 +3,26 @@ import type { PendingRomSave, PendingSaves } from "./createPendingSaves";
 import type { SaveRoutes } from "./createSaveRoutes";
 import { isNewest, sameBytes } from "./newestSave";
 
-type Means = { routes: SaveRoutes; pending: Pick<PendingSaves, "put"> };
+type Means = {
+  routes: SaveRoutes;
+  pending: Pick<PendingSaves, "put">;
+  /** What to add to this device's times to have the server's. */
+  clockOffset: number;
+};
 
-const sendResume = async (save: PendingRomSave, { resume }: RomSaveList, { routes }: Means) => {
+const byServerClock = (save: PendingRomSave, { clockOffset }: Means) => ({ ...save, at: save.at + clockOffset });
+
+const sendResume = async (save: PendingRomSave, { resume }: RomSaveList, means: Means) => {
+  const { routes } = means;
   // There is one resume point, and each takes the place of an older one.
-  if (resume && !isNewest(save, resume)) return;
+  if (resume && !isNewest(byServerClock(save, means), resume)) return;
   await routes.upload(save.romId, { kind: "resume" }, save.data);
   // The picture isn't worth another try.
   if (save.shot) await routes.upload(save.romId, { kind: "resume-shot" }, save.shot).catch(() => {});
 };
 
-const sendSave = async (save: PendingRomSave, list: RomSaveList, { routes, pending }: Means) => {
+const sendSave = async (save: PendingRomSave, list: RomSaveList, means: Means) => {
+  const { routes, pending } = means;
   const { romId, data, name } = save;
   const upload = () => routes.upload(romId, { kind: "save" }, data, name);
   /** Brings back the account's newer save, which ours has pushed among the earlier ones. */
@@ -29,7 +38,7 @@ const sendSave = async (save: PendingRomSave, list: RomSaveList, { routes, pendi
     if (save.below !== undefined) await liftAgain(save.below, list);
     return;
   }
-  if (isNewest(save, account)) return upload();
+  if (isNewest(byServerClock(save, means), account)) return upload();
   await pending.put({ ...save, below: account.updatedAt });
   await upload();
   await liftAgain(account.updatedAt, await routes.list(romId));
