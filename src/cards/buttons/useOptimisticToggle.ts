@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { createQueue } from "../../lib/createQueue";
+import { sendAgain } from "../../lib/sendAgain";
 
 type Write = (on: boolean) => Promise<unknown>;
 
@@ -32,7 +33,7 @@ export const useOptimisticToggle = (
     setChosen({ subject, on: next });
     mine.waiting += 1;
     try {
-      await enqueue(() => write(next));
+      await enqueue(() => sendAgain(() => write(next)));
       mine.saved = next;
     } catch (error) {
       onFailed(error);

@@ -1,3 +1,6 @@
+import { errorStatus } from "../../jellyfin/errors";
+import { isGone } from "../../lib/isGone";
+import { sendAgain } from "../../lib/sendAgain";
 import type { SessionServices } from "../../session/createSessionServices";
 import type { SessionOperations } from "../../source/contract/session";
 import type { SourceContext } from "../../source/SourceContext";
@@ -52,7 +55,14 @@ export const createSessionApi = (
 
     async authorizeQuickConnect(code) {
       const { userId } = context.session();
-      return context.client().quickConnectAuthorize({ code: code.replace(/\s/g, ""), userId });
+      const approve = () => context.client().quickConnectAuthorize({ code: code.replace(/\s/g, ""), userId });
+      return sendAgain((isSecond) =>
+        approve().catch((error) => {
+          // So the server answers to a code that is approved already.
+          if (isSecond && errorStatus(error) === 500) return true;
+          throw error;
+        }),
+      );
     },
 
     async signOut() {
@@ -78,7 +88,9 @@ export const createSessionApi = (
       if (["", THIS_DEVICE.id, clientDeviceId()].includes(deviceId)) {
         throw new Error("This device signs out with the Sign out button above.");
       }
-      await context.client().deleteDevice(deviceId);
+      await sendAgain(() => context.client().deleteDevice(deviceId)).catch((error) => {
+        if (!isGone(error)) throw error;
+      });
     },
   };
 };

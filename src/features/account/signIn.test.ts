@@ -267,6 +267,12 @@ test("no code is asked of a server without Quick Connect", async () => {
   await expect(source.startQuickConnect()).rejects.toThrow("Quick Connect isn't enabled on this server.");
 });
 
+test("a code is approved though the answer got lost", async () => {
+  const replies = [new Response("", { status: 502 }), new Response("", { status: 500 })];
+  const { source } = await setUp({ "POST /QuickConnect/Authorize": () => replies.shift() });
+  expect(await source.authorizeQuickConnect("123456")).toBe(true);
+});
+
 test("another device's code is approved as it was read aloud", async () => {
   const { source, servers } = await setUp({ "POST /QuickConnect/Authorize": () => true });
   expect(await source.authorizeQuickConnect(" 123 456 ")).toBe(true);

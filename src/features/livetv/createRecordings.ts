@@ -1,3 +1,4 @@
+import { sendAgain } from "../../lib/sendAgain";
 import type { LiveTvOperations } from "../../source/contract/livetv";
 import type { SourceContext } from "../../source/SourceContext";
 
@@ -28,7 +29,7 @@ export const createRecordings = (context: SourceContext): Recordings => {
   return {
     async setRecording(programId, recorded) {
       context.session();
-      await (recorded ? record(programId) : cancel(programId));
+      await sendAgain(() => (recorded ? record(programId) : cancel(programId)));
       context.emit("live");
     },
     async getRecordings() {

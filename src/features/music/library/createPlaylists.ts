@@ -133,8 +133,12 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
         return;
       }
       const { userId } = context.session();
-      await context.client().addToPlaylist({ userId, playlistId, ids: [...trackIds] });
-      changed(playlistId);
+      const ids = [...trackIds];
+      // Also after a failure: the server may have added them, and only its answer got lost.
+      await context
+        .client()
+        .addToPlaylist({ userId, playlistId, ids })
+        .finally(() => changed(playlistId));
     },
 
     async removeFromPlaylist(playlistId, trackId, place) {
@@ -142,12 +146,18 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
       const client = context.client();
       const path = serverPath`/Playlists/${playlistId}`;
       const { ItemIds: held = [] } = await client.request<{ ItemIds?: string[] }>(path);
-      const rest = withoutCopy(held, trackId, copiesBefore(shown.get(playlistId) ?? held, trackId, place));
-      if (!rest) return;
-      // The server names an entry by its song, so that removing it removes every copy.
-      if (rest.includes(trackId)) await client.request(path, jsonInit({ Ids: rest }), undefined, "text");
-      else await client.removeFromPlaylist({ playlistId, entryIds: [trackId] });
-      changed(playlistId);
+      const listed = shown.get(playlistId) ?? held;
+      const copies = (ids: readonly string[]) => ids.filter((id) => id === trackId).length;
+      const rest = withoutCopy(held, trackId, copiesBefore(listed, trackId, place));
+      try {
+        // Whoever presses again before the list is shown anew means the copy that has gone.
+        if (!rest || copies(held) < copies(listed)) return;
+        // The server names an entry by its song, so that removing it removes every copy.
+        if (rest.includes(trackId)) await client.request(path, jsonInit({ Ids: rest }), undefined, "text");
+        else await client.removeFromPlaylist({ playlistId, entryIds: [trackId] });
+      } finally {
+        changed(playlistId);
+      }
     },
   };
   return {

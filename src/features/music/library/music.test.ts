@@ -52,7 +52,8 @@ test("of a song that a playlist holds twice, one copy goes", async () => {
   const songs = async () => names(await source.getTracks((await source.getPlaylist(mine.id)).trackIds));
   expect(await songs()).toEqual(["Harbour Lights", "Curtains", "Harbour Lights", "Neon Puddles"]);
   const { trackIds } = await source.getPlaylist(mine.id);
-  await source.removeFromPlaylist(mine.id, trackIds[0]!, 0);
+  // A slow server has it pressed twice.
+  for (const _press of [1, 2]) await source.removeFromPlaylist(mine.id, trackIds[0]!, 0);
   expect(await songs()).toEqual(["Curtains", "Harbour Lights", "Neon Puddles"]);
   await source.removeFromPlaylist(mine.id, trackIds[0]!);
   await source.removeFromPlaylist(mine.id, trackIds[0]!);
