@@ -56,6 +56,16 @@ test("someone without settings gets the defaults, written with the first change"
   expect(saved()).toEqual({ ...defaultSettings, audioLanguage: "Japanese", density: "compact" });
 });
 
+test.each([
+  ["a text that was cut short", '{"accent":"red","homeRo'],
+  ["a home row that is none", '{"homeRows":[null]}'],
+])("%s doesn't keep settings from being changed", async (_what, settings) => {
+  const { api, saved } = setUp({ [anaSettings]: { CustomPrefs: { settings } } });
+  await api.getSettings();
+  await api.saveSettings({ density: "compact" });
+  expect(saved()).toEqual({ ...defaultSettings, density: "compact" });
+});
+
 test("a change is on screen before the server has it", async () => {
   const { api, client, emitted } = setUp({ [anaSettings]: settingsDocument({}) });
   await api.getSettings();
@@ -244,18 +254,6 @@ test("home rows that were changed on two devices come together", async () => {
   server[anaSettings] = settingsDocument({ homeRows: without("mylist").reverse() });
   await api.saveSettings({ homeRows: without("trending") });
   expect(saved().homeRows).toEqual(without("mylist", "trending").reverse());
-});
-
-test("settings that can't be read are neither kept nor written over", async () => {
-  const unreadable = { CustomPrefs: { settings: "{" } };
-  const { api, server, emitted } = setUp({ [anaSettings]: unreadable });
-  expect(await api.getSettings()).toEqual(defaultSettings);
-  await expect(api.saveSettings({ accent: "red" })).rejects.toThrow(PREFS_UNAVAILABLE);
-  expect(server[anaSettings]).toBe(unreadable);
-
-  server[anaSettings] = settingsDocument({ accent: "pink" });
-  expect(await api.getSettings()).toMatchObject({ accent: "pink" });
-  expect(emitted).toEqual([[]]);
 });
 
 test("the user's own settings show by themselves once they can be read", async () => {

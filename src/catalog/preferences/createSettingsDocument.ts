@@ -1,13 +1,25 @@
 import { createSlot } from "../../lib/createSlot";
+import { isRecord } from "../../lib/isRecord";
 import type { OwnerKey } from "../../session/ownerKey";
-import type { Settings } from "../../source/contract/settings";
+import type { HomeRowSetting, Settings } from "../../source/contract/settings";
 import { defaultSettings } from "../../source/defaultSettings";
+import { listOf } from "../../source/extensions/fields";
 import { type AppPrefs, NEXT_PREFS_ID, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
 import { createOwnDocument } from "./createOwnDocument";
 import { importLegacyPrefs } from "./importLegacyPrefs";
 import { mergeHomeRows } from "./mergeHomeRows";
 import { withNewHomeRows } from "./withNewHomeRows";
+
+/** None where the text can't be read, such as one that was cut short: else nothing could ever be saved again. */
+const savedSettings = (text = ""): Partial<Settings> | undefined => {
+  try {
+    const saved = JSON.parse(text);
+    return isRecord(saved) ? saved : undefined;
+  } catch {
+    return undefined;
+  }
+};
 
 /** The user's settings on the server. A change is on screen before the server has it. */
 export const createSettingsDocument = (context: SourceContext, appPrefsOf: (userId: string) => Promise<AppPrefs>) => {
@@ -17,9 +29,10 @@ export const createSettingsDocument = (context: SourceContext, appPrefsOf: (user
   const document = createOwnDocument<Settings>(context, {
     id: NEXT_PREFS_ID,
     async parse(texts, userId) {
-      if (!texts.settings) return { ...defaultSettings, ...importLegacyPrefs(await appPrefsOf(userId)) };
-      const settings: Settings = { ...defaultSettings, ...JSON.parse(texts.settings) };
-      return { ...settings, homeRows: withNewHomeRows(settings.homeRows) };
+      const saved = savedSettings(texts.settings);
+      if (!saved) return { ...defaultSettings, ...importLegacyPrefs(await appPrefsOf(userId)) };
+      const homeRows = listOf(saved.homeRows ?? defaultSettings.homeRows).filter(isRecord) as HomeRowSetting[];
+      return { ...defaultSettings, ...saved, homeRows: withNewHomeRows(homeRows) };
     },
     print: (settings) => ({ settings: JSON.stringify(settings) }),
     merges: { homeRows: mergeHomeRows },

@@ -1,3 +1,5 @@
+import { textOf } from "../../source/extensions/fields";
+
 /** A rating as services word it: "Internet Movie Database", "8.1/10". */
 export type ExternalRating = { source: string; value: string };
 
@@ -16,11 +18,11 @@ const normalizeRatingProviderSource = (source: string) => source.toLowerCase().r
 export const getRatingProviderKey = (source: string): RatingProviderKey => providerOf(source)?.key ?? "other";
 
 /** One rating of each provider, the best known provider first. */
-export const dedupeRatings = (ratings: readonly Partial<ExternalRating>[]): ExternalRating[] => {
+export const dedupeRatings = (ratings: readonly (Partial<ExternalRating> | null)[]): ExternalRating[] => {
   const kept = new Map<string, ExternalRating & { rank: number }>();
   for (const rating of ratings) {
-    const source = rating.source?.trim();
-    const value = rating.value?.trim();
+    const source = textOf(rating?.source)?.trim();
+    const value = textOf(rating?.value)?.trim();
     if (!source || !value) continue;
     const provider = providerOf(source);
     const identity = provider?.key ?? `other:${normalizeRatingProviderSource(source)}`;

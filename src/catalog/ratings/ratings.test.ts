@@ -16,6 +16,7 @@ test("each provider counts once, the known ones first", () => {
       { source: "TMDB", value: " " },
       { source: "", value: "7" },
       { value: "7" },
+      null,
     ]),
   ).toEqual([
     { source: "Rotten Tomatoes", value: "93%" },

@@ -1,5 +1,17 @@
 import { expect, test } from "vitest";
 import { testClient } from "../testing/testClient";
+import { readAllPages } from "./readAllPages";
+
+test("a list is read to its end, also where the server counts far too many", async () => {
+  const ids = Array.from({ length: 25 }, (_, index) => `${index}`);
+  const asked: number[] = [];
+  const read = await readAllPages(10, async (start) => {
+    asked.push(start);
+    return { Items: ids.slice(start, start + 10).map((Id) => ({ Id })), TotalRecordCount: 2 ** 31 };
+  });
+  expect(read.map(({ Id }) => Id)).toEqual(ids);
+  expect(asked.length).toBeLessThan(10);
+});
 
 test("a question for items sends what was asked, in order, and nothing else", async () => {
   const { client, lines } = testClient();

@@ -1,4 +1,5 @@
 import { formatSize } from "../../../lib/formatSize";
+import { isRecord } from "../../../lib/isRecord";
 import type { AdminStatus } from "../../../source/contract/administration";
 
 export type ServiceRow = { name: string; ok: boolean; detail: string };
@@ -48,7 +49,7 @@ export const serviceRows = (status: AdminStatus): ServiceRow[] => {
     rows.push({ name: "Velmoria Companion", ok: true, detail });
   }
   if (signIn) rows.push(signInRow(signIn));
-  rows.push(...services);
+  rows.push(...services.filter(isRecord));
   if (cache) rows.push(cacheRow(cache));
   return rows;
 };

@@ -52,11 +52,11 @@ test("results show while the user types, and the genres when the text is gone", 
   expect(screen.getByText("BROWSE BY GENRE")).toBeTruthy();
 });
 
-test("a failed search goes on by itself", async () => {
+test("a failed search says so, and goes on by itself", async () => {
   const search = vi.fn<Source["search"]>().mockRejectedValue(new Error("503"));
   await openSearch(search);
   await type("nova");
-  expect(screen.getByRole("status", { name: "Searching for nova" })).toBeTruthy();
+  expect(screen.getByText("The search failed")).toBeTruthy();
   search.mockImplementation(async (query) => ({ ...(await find(query)), hasMore: true }));
   await pause(3000);
   expect(screen.getByText("2+ RESULTS")).toBeTruthy();

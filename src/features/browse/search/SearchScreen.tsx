@@ -7,6 +7,7 @@ import { useCountScreen } from "../../../navigation/usage/count";
 import type { SearchScope } from "../../../source/contract/library";
 import { useFeatures } from "../../../source/hooks/useFeatures";
 import { Glass } from "../../../ui/kit/Glass";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { SearchingKeys } from "../../../ui/kit/SearchingKeys";
 import { Segmented } from "../../../ui/kit/Segmented";
 import { useLayout } from "../../../ui/metrics/useLayout";
@@ -28,7 +29,7 @@ import { useSearchText } from "./useSearchText";
 /** What the results can be narrowed to, each with its count once that is known. */
 const searchFilters = ({ state, movies, shows, people }: Search): { value: SearchScope; label: string }[] => {
   const counted = (label: string, { length }: readonly unknown[]) =>
-    state === "searching" ? label : `${label} ${length}`;
+    state === "found" || state === "nothing" ? `${label} ${length}` : label;
   return [
     { value: "all", label: "All" },
     { value: "movies", label: counted("Movies", movies) },
@@ -83,6 +84,9 @@ export const SearchScreen = ({ query }: { query: string }) => {
               </Box>
             )}
             {state === "searching" && <SearchingKeys query={typed} compact={phone} />}
+            {state === "failed" && (
+              <LoadFailed title="The search failed" error={search.error} onRetry={search.reload} />
+            )}
             {state === "nothing" && <NothingFound text={searched} />}
           </Box>
         </Box>

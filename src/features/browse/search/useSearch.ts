@@ -14,9 +14,12 @@ export const useSearch = (text: string, isTyping: boolean) => {
   const total = titles.length + people.length;
   const settled = results !== undefined && (total > 0 || (!answer.loading && !isTyping));
   const count = `${total}${hasMore ? "+" : ""} ${total === 1 ? "RESULT" : "RESULTS"}`;
-  const state = !isSearchable(text.trim()) ? "idle" : !settled ? "searching" : total > 0 ? "found" : "nothing";
+  const unsettled = answer.error === undefined ? "searching" : "failed";
+  const state = !isSearchable(text.trim()) ? "idle" : !settled ? unsettled : total > 0 ? "found" : "nothing";
   return {
     state,
+    error: answer.error,
+    reload: answer.reload,
     /** "120+ RESULTS", once that is known. */
     count: state === "found" || state === "nothing" ? count : undefined,
     titles,

@@ -5,13 +5,14 @@ import { buildAnimeGenres, genreChip } from "./animeGenres";
 const titles = [
   title("a", { genres: ["Anime", "Action & Adventure", "Action"] }),
   title("b", { genres: ["Science Fiction", "adventure"] }),
-  title("c", { genres: ["Animation", " "] }),
+  title("c", { genres: ["Animation", " ", "constructor"] }),
 ];
 
 test("genres share a chip under their common name", () => {
   expect(buildAnimeGenres(titles)).toEqual([
     { label: "Adventure", count: 2, names: ["Action & Adventure", "adventure"] },
     { label: "Action", count: 1, names: ["Action", "Action & Adventure"] },
+    { label: "constructor", count: 1, names: ["constructor"] },
     { label: "Sci-Fi", count: 1, names: ["Science Fiction"] },
   ]);
   expect(buildAnimeGenres(titles, 1)).toHaveLength(1);

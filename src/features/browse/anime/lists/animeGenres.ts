@@ -11,21 +11,21 @@ type GenreChip = {
 const ANIME_CHIPS = 30;
 
 /** Genres that say nothing of an anime, name two things at once, or have a more common name. */
-const LABELS: Record<string, readonly string[] | undefined> = {
-  "": [],
-  anime: [],
-  animation: [],
-  "action & adventure": ["Action", "Adventure"],
-  "sci-fi & fantasy": ["Sci-Fi", "Fantasy"],
-  "science fiction": ["Sci-Fi"],
-  suspense: ["Thriller"],
-};
+const LABELS = new Map<string, readonly string[]>([
+  ["", []],
+  ["anime", []],
+  ["animation", []],
+  ["action & adventure", ["Action", "Adventure"]],
+  ["sci-fi & fantasy", ["Sci-Fi", "Fantasy"]],
+  ["science fiction", ["Sci-Fi"]],
+  ["suspense", ["Thriller"]],
+]);
 
 export const buildAnimeGenres = (titles: readonly Title[], max = ANIME_CHIPS): GenreChip[] => {
   const chips = new Map<string, { label: string; titles: Set<Title>; names: Set<string> }>();
   for (const title of titles) {
     for (const name of title.genres) {
-      for (const label of LABELS[name.trim().toLowerCase()] ?? [name.trim()]) {
+      for (const label of LABELS.get(name.trim().toLowerCase()) ?? [name.trim()]) {
         const key = label.toLowerCase();
         const chip = chips.get(key) ?? { label, titles: new Set(), names: new Set() };
         chips.set(key, chip);
