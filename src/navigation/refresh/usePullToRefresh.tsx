@@ -1,14 +1,14 @@
-import { useEffect, useMemo, useSyncExternalStore } from "react";
+import { useContext, useEffect, useMemo, useSyncExternalStore } from "react";
 import { type GestureResponderEvent, RefreshControl } from "react-native";
 import { useSource } from "../../source/SourceProvider";
 import { isWeb, onTV } from "../../ui/metrics/platform";
 import { useSafeArea } from "../../ui/metrics/safeArea";
 import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
+import { AudioContext } from "../audio/useAudio";
 import { reloadPage } from "../reloadPage";
 import { createPull, type Finger, type Pull } from "./createPull";
 import { PullIndicator } from "./PullIndicator";
-import { refreshData } from "./refreshSignal";
 
 const RELOAD_DELAY_MS = 150;
 
@@ -50,11 +50,15 @@ const useNativeControl = (pull: Pull, on: boolean) => {
 
 /**
  * Refreshes when a page is pulled down. Phones have a control for it and load the data anew; in browsers the page
- * follows the finger itself, and loads itself anew.
+ * follows the finger itself, and loads itself anew, unless that would end the music.
  */
 export const usePullToRefresh = (on: boolean) => {
   const source = useSource();
-  const pull = useMemo(() => createPull(isWeb ? reloadApp : () => refreshData(source)), [source]);
+  const audio = useContext(AudioContext);
+  const pull = useMemo(() => {
+    const listens = () => audio?.getState().current;
+    return createPull(() => (isWeb && !listens() ? reloadApp() : source.refresh()));
+  }, [source, audio]);
   useEffect(() => pull.dispose, [pull]);
   const touch = useMemo(() => touchHandlers(pull), [pull]);
   const control = useNativeControl(pull, on);
