@@ -105,7 +105,7 @@ export const createLibraryApi = (
     async refresh() {
       context.expire("refresh");
       options.refreshFeatures();
-      context.emit();
+      context.emit("library");
     },
   };
 };

@@ -271,5 +271,5 @@ test("a refresh forgets the titles and reloads what is on screen", async () => {
   await api.refresh();
   expect([context.titles.size, context.isFull("film")]).toEqual([0, false]);
   expect(refreshFeatures).toHaveBeenCalledOnce();
-  expect(emitted).toEqual([[]]);
+  expect(emitted).toEqual([["library"]]);
 });

@@ -16,5 +16,8 @@ export type NarrowTopic =
   | `games:saves:${string}`
   | `title:${string}`;
 
-/** What a change is about. One that isn't narrow may concern everything that is on screen. */
-export type Topic = NarrowTopic | "requests";
+/**
+ * What a change is about. One that isn't narrow may concern everything that is on screen: "library" tells that titles may
+ * have come or gone.
+ */
+export type Topic = NarrowTopic | "requests" | "library";

@@ -2,7 +2,7 @@ import { isRecent } from "../../lib/isRecent";
 import type { NarrowTopic, Topic } from "../contract/topics";
 import { keepEqual } from "./keepEqual";
 
-const wideTopics: ReadonlySet<string> = new Set<Exclude<Topic, NarrowTopic>>(["requests"]);
+const wideTopics: ReadonlySet<string> = new Set<Exclude<Topic, NarrowTopic>>(["requests", "library"]);
 
 /** Whether a change reaches a query that follows `interests`. A change without topics reaches everyone. */
 export const touches = (emitted: readonly Topic[], interests: readonly string[]) =>

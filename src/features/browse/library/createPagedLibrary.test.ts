@@ -40,6 +40,23 @@ test("pages follow one another by their size, whatever the server left out, and 
   expect(starts()).toEqual([0, 120]);
 });
 
+test("films that come or go on the server do so in a list that is open, as far as it is loaded", async () => {
+  let films = ["a", "b", "c"];
+  const { library, ids } = open(async ({ start }) =>
+    start === 0 ? pageOf(200, ...films.slice(0, 2)) : pageOf(200, ...films.slice(2)),
+  );
+  library.reload();
+  await settle();
+  library.more();
+  await settle();
+  films = ["new", "b", "c", "d"];
+  void library.renew();
+  expect(ids()).toEqual(["a", "b", "c"]);
+  await settle();
+  expect(ids()).toEqual(["new", "b", "c", "d"]);
+  expect(library.state()).toMatchObject({ complete: true, loading: false });
+});
+
 test("a first page shows before the library is counted, and the count follows by itself", async () => {
   const whole = deferred<LibraryPage>();
   const { library, ids } = open(async ({ start }) =>

@@ -1,4 +1,5 @@
 import { createSignal } from "../../../lib/createSignal";
+import { uniqueBy } from "../../../lib/lists";
 import type { LibraryPage } from "../../../source/contract/library";
 import type { Source } from "../../../source/contract/Source";
 import type { Title } from "../../../source/contract/titles";
@@ -42,13 +43,14 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
     changes.tell();
   };
 
+  const countOf = ({ total, counting }: LibraryPage) => (counting ? state.total : total);
+
   const load = async () => {
     const first = start === 0;
     latest += 1;
     const own = latest;
     const isLatest = () => own === latest;
     show({ loading: true });
-    const countOf = ({ total, counting }: LibraryPage) => (counting ? state.total : total);
     try {
       const page = first
         ? await askQuery(source, firstPage, (kept) => isLatest() && show({ titles: kept.items, total: countOf(kept) }))
@@ -73,6 +75,28 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
     if (!state.loading && !state.complete) void load();
   };
 
+  /** Reads again what is loaded, all of which stays on screen meanwhile. */
+  const renew = async () => {
+    if (start === 0) return more();
+    latest += 1;
+    const own = latest;
+    const pages: LibraryPage[] = [];
+    try {
+      for (let from = 0; from < start; from += LIBRARY_PAGE) {
+        pages.push(await loadLibraryPage(source, view, from));
+        if (own !== latest) return;
+      }
+      const all = pages.flatMap(({ items }) => items);
+      const titles = uniqueBy(all, ({ id }) => id);
+      ids = new Set(titles.map(({ id }) => id));
+      const last = pages.at(-1)!;
+      const complete = start >= last.total;
+      show({ titles: keepEqual(state.titles, titles), total: countOf(last), loading: false, complete });
+    } catch {
+      if (own === latest) show({ loading: false });
+    }
+  };
+
   return {
     state: () => state,
     subscribe: changes.listen,
@@ -91,6 +115,7 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
     },
 
     more,
+    renew,
 
     /** The same when the user comes near the end, which is told again and again. */
     nearEnd() {

@@ -1,5 +1,4 @@
 import { useEffect, useMemo, useRef, useSyncExternalStore } from "react";
-import { onRefresh } from "../../../navigation/refresh/refreshSignal";
 import { useRetry } from "../../../source/hooks/useRetry";
 import { useSource } from "../../../source/SourceProvider";
 import { useVisit } from "../../../ui/visit/visitContext";
@@ -25,6 +24,7 @@ const useLibraryOf = (view: LibraryView) => {
 
 /** One view of the library, loaded as far as the user has come. It rests until it is `enabled`. */
 export const usePagedLibrary = (view: LibraryView, enabled = true) => {
+  const source = useSource();
   const library = useLibraryOf(view);
   const state = useSyncExternalStore(library.subscribe, library.state);
   const isBack = useRef(useVisit()?.isReturn === true);
@@ -34,12 +34,12 @@ export const usePagedLibrary = (view: LibraryView, enabled = true) => {
     if (isBack.current) library.resume();
     else library.reload();
     isBack.current = false;
-    const stopFollowing = onRefresh(library.reload);
+    const stopFollowing = source.subscribe((topics) => topics.includes("library") && void library.renew());
     return () => {
       stopFollowing();
       library.stop();
     };
-  }, [library, enabled]);
+  }, [source, library, enabled]);
 
   useRetry({ ...state, data: state.total, reload: library.more });
   return { ...state, library };

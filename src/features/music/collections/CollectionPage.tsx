@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { CoverPageSkeleton } from "../../../cards/CoverPageSkeleton";
+import { isGone } from "../../../lib/isGone";
 import { Page } from "../../../navigation/Page";
 import { PageMiddle } from "../../../navigation/PageMessage";
 import { usePageTop } from "../../../navigation/page/usePageTop";
@@ -28,7 +29,9 @@ export const CollectionPage = <Data,>({ what, answer, name, cover, skeleton, chi
   const { phone } = useLayout();
   const pageTop = usePageTop();
   useRetry(answer);
-  const { data, error } = answer;
+  const { error } = answer;
+  // Of what was deleted elsewhere, nothing stays.
+  const data = isGone(error) ? undefined : answer.data;
   return (
     <Page name={name} testID={`${what}-screen`} glow={cover}>
       {data !== undefined && <Box style={{ paddingTop: pageTop, gap: phone ? 24 : 34 }}>{children(data)}</Box>}
