@@ -1,6 +1,7 @@
 import { unique } from "../lib/lists";
 import type { SessionSummary } from "../source/contract/session";
 import type { WatchStateOperations } from "../source/contract/watchState";
+import { heldEpisode } from "../source/heldEpisode";
 import type { SourceContext } from "../source/SourceContext";
 import { isWatched } from "./mapping/userData";
 import { readOwnItem } from "./mediaSources/ownItem";
@@ -65,7 +66,8 @@ export const createWatchStateApi = (
 
     async setEpisodeWatched(episodeId, watched) {
       const { client, userId, account, read } = begin();
-      await client.setPlayed(userId, episodeId, watched);
+      const { otherIds = [] } = heldEpisode(context.titles, episodeId) ?? {};
+      await Promise.all([episodeId, ...otherIds].map((id) => client.setPlayed(userId, id, watched)));
       forgetReportedPositions(account, { episodeId });
       if (context.isCurrent(read)) await markEpisodes(episodeId, watched);
     },

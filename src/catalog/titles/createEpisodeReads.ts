@@ -1,10 +1,12 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSharedReads } from "../../lib/createSharedReads";
-import type { Episode, Title, TitleOperations } from "../../source/contract/titles";
+import type { Episode, TitleOperations } from "../../source/contract/titles";
+import { heldEpisode } from "../../source/heldEpisode";
 import type { SourceContext } from "../../source/SourceContext";
 import { episodesQuery } from "../itemQueries/titleItemQueries";
 import { mapEpisode, mapEpisodeDetails } from "../mapping/mapEpisode";
+import { mapSeasonEpisodes } from "../mapping/mapSeasonEpisodes";
 import type { Pictures } from "../mapping/pictures";
 import { isMissing } from "../mapping/release";
 import { readOwnItem } from "../mediaSources/ownItem";
@@ -25,9 +27,7 @@ export const createEpisodeReads = (
     const page = await context.client().getItems(episodesQuery(userId, seasonId));
     // The companion plugin finds files for what its catalogue lists.
     const isShown = (item: JellyfinItem) => context.gates().catalogStreamTag !== null || !isMissing(item);
-    const listed = itemsOf(page)
-      .filter(isShown)
-      .map((item) => mapEpisode(item, art));
+    const listed = mapSeasonEpisodes(itemsOf(page).filter(isShown), art);
     const episodes = context.withMarks(seriesId, listed, read);
     const series = context.titles.get(seriesId);
     if (series) context.replaceTitle(withEpisodes(series, seasonId, episodes), read);
@@ -57,7 +57,7 @@ export const createEpisodeReads = (
     getEpisodeDetails: async (id) => mapEpisodeDetails(await readItem(id), pictures()),
 
     async getEpisode(id) {
-      const held = findEpisode(context.titles.values(), id);
+      const held = heldEpisode(context.titles, id);
       if (held) return held;
       try {
         return mapEpisode(await readItem(id), pictures());
@@ -66,15 +66,4 @@ export const createEpisodeReads = (
       }
     },
   };
-};
-
-const findEpisode = (titles: Iterable<Title>, id: string): Episode | undefined => {
-  for (const { nextEpisode, seasons } of titles) {
-    for (const { episodes } of seasons) {
-      const episode = episodes.find((candidate) => candidate.id === id);
-      if (episode) return episode;
-    }
-    if (nextEpisode?.id === id) return nextEpisode;
-  }
-  return undefined;
 };

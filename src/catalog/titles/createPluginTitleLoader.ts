@@ -4,8 +4,8 @@ import type { PluginTitle } from "../../jellyfin/plugin/replies";
 import type { Episode, Title } from "../../source/contract/titles";
 import type { SourceContext } from "../../source/SourceContext";
 import { carryOver } from "../../source/titleRecords";
-import { mapEpisode } from "../mapping/mapEpisode";
 import { mapSeason } from "../mapping/mapSeason";
+import { mapSeasonEpisodes } from "../mapping/mapSeasonEpisodes";
 import { mapTitle } from "../mapping/mapTitle";
 import type { Pictures } from "../mapping/pictures";
 import { youtubeTrailers } from "../mapping/youtubeTrailers";
@@ -32,7 +32,7 @@ export const createPluginTitleLoader =
     const load: TitleLoad = { requestedId: id, titleId: item.Id, read };
 
     const art = pictures();
-    const page = itemsOf(reply.episodes?.result).map((episode) => mapEpisode(episode, art));
+    const page = mapSeasonEpisodes(itemsOf(reply.episodes?.result), art);
     const trailers = reply.extras && youtubeTrailers(reply.extras);
     const fresh = carryOver(context.titles.get(item.Id), mapTitle(item, art));
     const whole = fresh.kind === "series" ? withSeriesParts(fresh, reply, next, page, art) : fresh;

@@ -1,7 +1,7 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { withKnown } from "../../lib/withKnown";
 import type { Episode, Progress, Season, Title } from "../../source/contract/titles";
-import { isSameEpisode } from "../../source/isSameEpisode";
+import { entryOf } from "../../source/isSameEpisode";
 import { mapEpisode } from "../mapping/mapEpisode";
 import type { Pictures } from "../mapping/pictures";
 import { progressOf } from "../mapping/userData";
@@ -29,10 +29,7 @@ export const withEpisodes = (title: Title, seasonId: string, episodes: Episode[]
 
 /** The server may name an episode by another version's id, which its season doesn't list. */
 const asListed = ({ episode, progress }: NextUp, episodes: readonly Episode[]): NextUp => {
-  const { id } =
-    episodes.find((listed) => listed.id === episode.id) ??
-    episodes.find((listed) => isSameEpisode(listed, episode)) ??
-    episode;
+  const { id } = entryOf(episodes, episode) ?? episode;
   return { episode: { ...episode, id }, progress: progress && { ...progress, episodeId: id } };
 };
 

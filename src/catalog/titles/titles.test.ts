@@ -78,6 +78,26 @@ describe("a title read from the server", () => {
     expect(await numbers({ catalogStreamTag: "stream" })).toEqual([1, 2, 3]);
   });
 
+  test("lists an episode once that lies in two libraries, by the copy that was played last", async () => {
+    const played = { UserData: { Played: true, LastPlayedDate: "2026-01-02T20:00:00Z" } };
+    const copy = (number: number, more = {}) => episode("show", 1, number, { Id: `4k-${number}`, ...more });
+    const other = copy(2, { Name: "Of another show of that name" });
+    const items = [
+      show("show"),
+      season("show", 1),
+      episode("show", 1, 1),
+      copy(1, played),
+      episode("show", 1, 2),
+      other,
+    ];
+    const listed = await open({ items }).api.getSeasonEpisodes("show", "show-s1");
+    expect(listed.map(({ id, watched, otherIds }) => [id, watched, otherIds])).toEqual([
+      ["4k-1", true, ["show-s1-e1"]],
+      ["show-s1-e2", false, undefined],
+      ["4k-2", false, undefined],
+    ]);
+  });
+
   test("has all episodes of a season that holds a whole series", async () => {
     const episodes = Array.from({ length: 1100 }, (_, index) => episode("show", 1, index + 1));
     const { api } = open({ items: [show("show"), season("show", 1), ...episodes] });

@@ -2,6 +2,7 @@ import { sortMediaSources } from "../../catalog/mediaSources/sortMediaSources";
 import type { JellyfinMediaSource } from "../../jellyfin/items";
 import { createSharedReads } from "../../lib/createSharedReads";
 import { isRecent } from "../../lib/isRecent";
+import { heldEpisode } from "../../source/heldEpisode";
 import type { AppPrefs } from "../../source/preferenceDocuments";
 import type { ReadStart, SourceContext } from "../../source/SourceContext";
 import type { ReadItem, ReadKind } from "../createItemReads";
@@ -50,12 +51,14 @@ export const createVersionSources = (context: SourceContext, { readItem, loadApp
   const searches = context.keep(createSharedReads<void>(), "catalogStreams");
   const confirming = new Set<string>();
 
-  /** The versions that an item lists itself. */
+  /** The versions that an item lists itself, and those of the same episode in other libraries. */
   const readItemVersions = async (userId: string, itemId: string, kind: ReadKind) => {
     if (kind === "guess") guessed.add(itemId);
     else guessed.delete(itemId);
-    const item = await readItem(userId, itemId, kind);
-    return { sources: versionsFromItem(item, itemId), isPlaceholder: isPlaceholderItem(item) };
+    const ids = [itemId, ...(heldEpisode(context.titles, itemId)?.otherIds ?? [])];
+    const items = await Promise.all(ids.map((id) => readItem(userId, id, kind)));
+    const sources = items.flatMap((item, place) => versionsFromItem(item, ids[place]!));
+    return { sources, isPlaceholder: isPlaceholderItem(items[0]) };
   };
 
   const begin = (itemId: string): Load => ({ itemId, userId: context.session().userId, read: context.startRead() });

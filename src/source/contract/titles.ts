@@ -59,6 +59,8 @@ export type Season = {
 
 export type Episode = {
   id: string;
+  /** Of the same episode in other libraries. */
+  otherIds?: string[];
   seriesId: string;
   seasonId?: string;
   seasonNumber: number;

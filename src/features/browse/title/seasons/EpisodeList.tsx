@@ -1,6 +1,7 @@
 import type { RefObject } from "react";
-import type { Season, Title } from "../../../../source/contract/titles";
+import type { Episode, Season, Title } from "../../../../source/contract/titles";
 import { useSeasonEpisodes } from "../../../../source/hooks/useSeasonEpisodes";
+import { entryOf } from "../../../../source/isSameEpisode";
 import { LongList } from "../../../../ui/grid/LongList";
 import { Glass } from "../../../../ui/kit/Glass";
 import { Skeleton } from "../../../../ui/kit/Skeleton";
@@ -13,7 +14,9 @@ type EpisodeListProps = {
   title: Title;
   season: Season;
   nextId: string | undefined;
-  openId: string | undefined;
+  /** The episode whose row is open. A card may have named it by another version, which no season lists. */
+  openedId: string | undefined;
+  opened: Episode | null;
   /** Whether the page has scrolled to the open row: it does so once. */
   hasShownOpen: RefObject<boolean>;
 };
@@ -21,9 +24,10 @@ type EpisodeListProps = {
 const MOST_SKELETONS = 6;
 const GAP = 8;
 
-export const EpisodeList = ({ title, season, nextId, openId, hasShownOpen }: EpisodeListProps) => {
+export const EpisodeList = ({ title, season, nextId, openedId, opened, hasShownOpen }: EpisodeListProps) => {
   const { phone } = useLayout();
   const { episodes, loading } = useSeasonEpisodes(title, season);
+  const openId = (opened && entryOf(episodes, opened)?.id) ?? openedId;
   const actions = useEpisodeActions(title, openId);
   const openRow = useShowOpenRow(
     episodes.some(({ id }) => id === openId),

@@ -49,8 +49,8 @@ export const Seasons = ({ title, episodeId }: SeasonsProps) => {
         title={title}
         season={season}
         nextId={next?.id}
-        // A card may name another version of it, which no season lists.
-        openId={opened?.id ?? episodeId}
+        openedId={episodeId}
+        opened={opened}
         hasShownOpen={hasShownOpen}
       />
       {MissingEpisodes && <MissingEpisodes title={title} seasonNumber={season.number} />}
