@@ -63,6 +63,12 @@ test("callers at the same moment share one request, which carries no credentials
   expect(heard).toHaveLength(1); // the same answer changes nothing
 });
 
+test("where an answer of any age would do, a server that has given none is asked", async () => {
+  const { refreshCapabilities, requests } = setUp(() => Response.json(withGames));
+  for (const _time of [1, 2]) await refreshCapabilities(server, { maxAgeMs: Number.POSITIVE_INFINITY });
+  expect(requests).toHaveLength(1);
+});
+
 test("what was learnt is there at the next start, until the plugin is gone", async () => {
   const device = memoryStorage({ [`${CAPABILITIES_KEY_PREFIX}https://damaged.example`]: "{cut off" });
   const first = setUp(() => Response.json(withGames));
@@ -83,6 +89,7 @@ test("what was learnt is there at the next start, until the plugin is gone", asy
 
 test.each([
   ["a server that is starting", () => new Response(null, { status: 503 })],
+  ["the proxy of one that restarts", () => new Response("404 page not found", { status: 404 })],
   ["a lost connection", () => Promise.reject(new TypeError("Failed to fetch"))],
 ])("%s takes nothing away, and is asked again after 30 seconds", async (_what, answer) => {
   let answerNow: () => Promise<Response> | Response = () => Response.json(withGames);

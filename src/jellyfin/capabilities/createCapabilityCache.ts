@@ -16,11 +16,14 @@ type Probe = {
 
 type ProbeOptions = { serverUrl: string; fetch: typeof fetch; timeoutMs: number };
 
+/** A server without the plugin answers with an empty 404. With words, it comes from a proxy whose server restarts. */
+const isClear = ({ status, headers }: Response) => status < 500 && !headers.get("Content-Type")?.startsWith("text/");
+
 const probeCapabilities = ({ serverUrl, fetch, timeoutMs }: ProbeOptions): Promise<Probe> =>
   withTimeout(timeoutMs, async (signal) => {
     const request = { headers: { Accept: "application/json" }, cache: "no-store" as const, signal };
     const response = await fetch(serverUrl + PLUGIN_CAPABILITIES_PATH, request);
-    if (!response.ok) return { capabilities: NO_CAPABILITIES, settled: response.status < 500 };
+    if (!response.ok) return { capabilities: NO_CAPABILITIES, settled: isClear(response) };
     return { capabilities: parseCapabilitiesText(await response.text()) ?? NO_CAPABILITIES, settled: true };
   }).catch(() => ({ capabilities: NO_CAPABILITIES, settled: false }));
 
@@ -92,7 +95,7 @@ export const createCapabilityCache = ({
   ): Promise<Capabilities> => {
     const key = serverKey(serverUrl);
     if (!key) return NO_CAPABILITIES;
-    if (maxAgeMs !== undefined && isRecent(settledAt.get(key) ?? 0, maxAgeMs, now())) return getCapabilities(serverUrl);
+    if (maxAgeMs !== undefined && isRecent(settledAt.get(key) ?? Number.NEGATIVE_INFINITY, maxAgeMs, now())) return getCapabilities(serverUrl);
     const shared = running.get(key);
     if (shared) return shared;
     attemptedAt.set(key, now());
