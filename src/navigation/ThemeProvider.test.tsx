@@ -49,5 +49,5 @@ test("whoever changes a setting hears when it couldn't be saved", async () => {
   const saveSettings = () => Promise.reject(new Error("The server didn't take it."));
   await drawInApp(<Save />, { source: { saveSettings } });
   await act(async () => void fireEvent.click(screen.getByRole("button")));
-  expect(told).toHaveBeenCalledExactlyOnceWith("The server didn't take it.");
+  expect(told).toHaveBeenCalledExactlyOnceWith("Your settings couldn't be saved. The server didn't take it.");
 });

@@ -347,6 +347,18 @@ test("a policy reaches all users, and leaves what other clients wrote", async ()
   expect(server[`eva ${APP_PREFS_ID}`]?.CustomPrefs).toMatchObject({ policyLockPlayback: "true" });
 });
 
+test("a policy that reached some users says how many", async () => {
+  const { api, client } = setUp({}, { isAdmin: true });
+  const update = client.updateDisplayPreferences.getMockImplementation()!;
+  client.updateDisplayPreferences.mockImplementation(async (document) => {
+    if (document.userId === "eva") throw new TypeError("Failed to fetch");
+    await update(document);
+  });
+  await expect(api.saveAdminPolicy({ lockPlayback: true }, { applyToAllUsers: true })).rejects.toThrow(
+    "Saved for 2 of 3 users. Apply it again to reach the others.",
+  );
+});
+
 test("of two devices that change locks or rating keys at the same moment, both keep their change", async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());

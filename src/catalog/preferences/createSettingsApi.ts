@@ -1,3 +1,4 @@
+import { counted } from "../../lib/counted";
 import type { RatingKeyStatus, RatingKeys, SettingsOperations } from "../../source/contract/settings";
 import type { DataOwner } from "../../source/ownedDocuments";
 import { APP_PREFS_ID, type AppPrefs } from "../../source/preferenceDocuments";
@@ -58,9 +59,14 @@ export const createSettingsApi = (context: SourceContext) => {
       if (!context.isAdmin()) throw new Error("Only admins can change this.");
       const own = await appPrefs.change(policyPrefsFrom(changes));
       const policy = policyPrefsFrom(adminPolicyFromPrefs(own));
-      const users = applyToAllUsers ? await context.client().getUsers() : [];
-      const others = users.filter(({ Id }) => Id !== userId);
-      for (const { Id } of others) await appPrefs.change(policy, Id);
+      if (!applyToAllUsers) return { usersUpdated: 1 };
+      const others = (await context.client().getUsers()).filter(({ Id }) => Id !== userId);
+      for (const [place, { Id }] of others.entries()) {
+        await appPrefs.change(policy, Id).catch(() => {
+          const reached = `${1 + place} of ${counted(1 + others.length, "user")}`;
+          throw new Error(`Saved for ${reached}. Apply it again to reach the others.`);
+        });
+      }
       return { usersUpdated: 1 + others.length };
     },
 

@@ -95,7 +95,8 @@ export const createCapabilityCache = ({
   ): Promise<Capabilities> => {
     const key = serverKey(serverUrl);
     if (!key) return NO_CAPABILITIES;
-    if (maxAgeMs !== undefined && isRecent(settledAt.get(key) ?? Number.NEGATIVE_INFINITY, maxAgeMs, now())) return getCapabilities(serverUrl);
+    if (maxAgeMs !== undefined && isRecent(settledAt.get(key) ?? Number.NEGATIVE_INFINITY, maxAgeMs, now()))
+      return getCapabilities(serverUrl);
     const shared = running.get(key);
     if (shared) return shared;
     attemptedAt.set(key, now());

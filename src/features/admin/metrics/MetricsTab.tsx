@@ -25,7 +25,12 @@ const PERIODS = [
 type Days = (typeof PERIODS)[number]["value"];
 
 const metricsQuery = (days: Days) =>
-  query({ key: "admin:metrics", deps: [days], load: (source) => source.getAdminMetrics(days) });
+  query({
+    key: "admin:metrics",
+    deps: [days],
+    ownAnswerOnly: true,
+    load: (source) => source.getAdminMetrics(days),
+  });
 
 type Available = Extract<AdminMetrics, { available: true }>;
 

@@ -18,13 +18,13 @@ const SettingsButton = ({ section, label, icon }: { section: string; label: stri
 
 /** What administrators look after elsewhere. */
 export const MoreAdminCard = ({ hasCompanion }: { hasCompanion: boolean }) => {
-  const { membershipUrl } = useFeatures();
+  const { membershipUrl, ratings } = useFeatures();
   const membersUrl = hasCompanion ? adminSiteUrl(Platform.OS, membershipUrl) : undefined;
   return (
     <Card title="More admin">
       <KeyRow gap={12}>
         <SettingsButton section="admin" label="Defaults & locks" icon="shield" />
-        <SettingsButton section="ratings" label="Ratings & reviews" icon="star" />
+        {ratings && <SettingsButton section="ratings" label="Ratings & reviews" icon="star" />}
         {membersUrl && (
           <OutsideButton
             url={membersUrl}

@@ -6,7 +6,6 @@ import { useSource } from "../../../source/SourceProvider";
 import { Card } from "../../../ui/forms/Card";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
-import { LockedByAdmin } from "../LockedByAdmin";
 import { RatingKeyField } from "./RatingKeyField";
 
 const SERVICES = [
@@ -40,28 +39,26 @@ export const RatingsTab = () => {
   };
 
   return (
-    <LockedByAdmin lock="integrations">
-      <Card title="Ratings & reviews">
-        <T size={15} color={colors.textSoft}>
-          Add your own free TMDB and OMDb keys to see scores and reviews on title pages. They're used only for you,
-          through your server. Get them at themoviedb.org and omdbapi.com.
+    <Card title="Ratings & reviews">
+      <T size={15} color={colors.textSoft}>
+        Add your own free TMDB and OMDb keys to see scores and reviews on title pages. They're used only for you,
+        through your server. Get them at themoviedb.org and omdbapi.com.
+      </T>
+      {SERVICES.map((service) => (
+        <RatingKeyField
+          key={service.id}
+          label={`${service.name} API key`}
+          isSet={status?.[service.id] === true}
+          busy={busy}
+          onSave={(key) => save(service, key)}
+          onClear={() => save(service, "")}
+        />
+      ))}
+      {message && (
+        <T role="status" size={15} color={message.ok ? colors.success : colors.dangerText}>
+          {message.text}
         </T>
-        {SERVICES.map((service) => (
-          <RatingKeyField
-            key={service.id}
-            label={`${service.name} API key`}
-            isSet={status?.[service.id] === true}
-            busy={busy}
-            onSave={(key) => save(service, key)}
-            onClear={() => save(service, "")}
-          />
-        ))}
-        {message && (
-          <T role="status" size={15} color={message.ok ? colors.success : colors.dangerText}>
-            {message.text}
-          </T>
-        )}
-      </Card>
-    </LockedByAdmin>
+      )}
+    </Card>
   );
 };

@@ -25,12 +25,7 @@ const readLiveTv = async (client: JellyfinClient, userId: string) => {
   return { tuners: TunerHosts?.length ?? 0, guides: ListingProviders?.length ?? 0, channels: TotalRecordCount };
 };
 
-/** `canAddRepository` tells whether a server that knows of no release can be shown where they are. */
-export const readJellyfinFacts = async (
-  client: JellyfinClient,
-  userId: string,
-  canAddRepository: boolean,
-): Promise<JellyfinFacts> => {
+export const readJellyfinFacts = async (client: JellyfinClient, userId: string): Promise<JellyfinFacts> => {
   const [info, folders, counts, books, liveTv, plugins, packages] = await Promise.all([
     client.getSystemInfo(),
     client.getVirtualFolders(),
@@ -42,8 +37,6 @@ export const readJellyfinFacts = async (
   ]);
   const version = info.Version ?? "";
   const installed = installedCompanion(plugins);
-  const newest = packages && newestCompanion(packages, version);
-  const isNowhere = packages !== undefined && newest === undefined && !canAddRepository;
   return {
     version,
     pendingRestart: info.HasPendingRestart === true,
@@ -62,7 +55,7 @@ export const readJellyfinFacts = async (
     companion: {
       installed: installed ? { version: installed.Version ?? "", status: installed.Status ?? "Active" } : null,
       running: plugins.some((plugin) => isCompanion(plugin) && RUNNING.includes(plugin.Status ?? "Active")),
-      newest: isNowhere ? null : newest,
+      newest: packages && newestCompanion(packages, version),
     },
   };
 };

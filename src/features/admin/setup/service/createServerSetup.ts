@@ -53,7 +53,7 @@ export const createServerSetup = (
 
     async check() {
       const { serverUrl, userId } = context.session();
-      const jellyfin = await readJellyfinFacts(context.client(), userId, repositoryUrl !== "");
+      const jellyfin = await readJellyfinFacts(context.client(), userId);
       const companion: CompanionAnswer = jellyfin.companion.running ? await askCompanion() : { state: "not-asked" };
       const snapshot: SetupSnapshot = { jellyfin, companion, checkedAt: Date.now() };
       await kept.write(serverUrl, snapshot);

@@ -39,6 +39,11 @@ export const installCompanion = async (client: JellyfinClient, repositoryUrl: st
     await addRepository(client, repositoryUrl);
     build = await findBuild();
   }
+  if (build === undefined && !repositoryUrl) {
+    throw new Error(
+      "This app wasn't told where Companion is. Add its plugin repository in Jellyfin's Dashboard → Plugins, or name it in the app's config.js.",
+    );
+  }
   const noBuild = `No Companion build for Jellyfin ${serverVersion} yet.`;
   if (build === null) throw new Error(noBuild);
   if (!build) {
