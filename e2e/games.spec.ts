@@ -229,6 +229,14 @@ test("a gamepad plays, and what a web game saves is there again", async ({ page,
   await expect
     .poll(() => server.requests().some(({ method, url }) => method === "POST" && url.includes("velmoria-games")))
     .toBe(true);
+
+  // A link that the game shows to itself can be opened in a tab of its own.
+  const { url } = server.requests().find((request) => request.url.endsWith("/games/play/lantern"))!;
+  const outside = await page.context().newPage();
+  await outside.goto(new URL(url, server.url).href);
+  const storage = outside.evaluate(() => localStorage.length);
+  await expect(storage).rejects.toThrow("sandboxed");
+
   await page.keyboard.press("Escape");
   await expect(page.getByTestId("game-screen")).toHaveCount(0);
 });

@@ -61,7 +61,13 @@ const EMULATOR_POLICY = [
   "worker-src blob:",
 ].join("; ");
 
-const WEB_GAME_POLICY = "default-src 'none'; script-src 'unsafe-inline'; style-src 'unsafe-inline'";
+/** Others wrote it: also in a tab of its own it reads nothing of this address. */
+const WEB_GAME_POLICY = [
+  "default-src 'none'",
+  "script-src 'unsafe-inline'",
+  "style-src 'unsafe-inline'",
+  "sandbox allow-scripts allow-pointer-lock allow-popups allow-forms",
+].join("; ");
 
 const PAGES = {
   emulator: { file: join(own, "page.html"), policy: EMULATOR_POLICY },
