@@ -4,14 +4,27 @@ import { existsSync, lstatSync, readFileSync, writeFileSync } from "node:fs";
 
 const STAMP = "node_modules/.velmoria-installed";
 
+const numbersIn = (version) => version.match(/\d+/g).map(Number);
+
+/** An older Node would install everything, and then fail with a word that tells nobody why. */
+const requireNode = () => {
+  const wanted = JSON.parse(readFileSync("package.json", "utf8")).engines.node;
+  const [major, minor] = numbersIn(process.versions.node);
+  const [leastMajor, leastMinor] = numbersIn(wanted);
+  if (major > leastMajor || (major === leastMajor && minor >= leastMinor)) return;
+  console.error(`This needs Node ${leastMajor}.${leastMinor} or newer. Yours is ${process.versions.node}.`);
+  process.exit(1);
+};
+
 /** Installs the project's packages when they are missing or no longer those of the lock file. */
 export const ensureInstalled = () => {
+  requireNode();
   // A linked folder belongs to another checkout, which keeps it as it needs it.
   if (lstatSync("node_modules", { throwIfNoEntry: false })?.isSymbolicLink()) return;
   const wanted = createHash("sha256").update(readFileSync("package-lock.json")).digest("hex");
   if (existsSync(STAMP) && readFileSync(STAMP, "utf8") === wanted) return;
   console.log("Installing packages…");
-  run("npm", ["ci", "--no-audit", "--no-fund", "--loglevel=error"]);
+  run("npm", ["ci", "--prefer-offline", "--no-audit", "--no-fund", "--loglevel=error"]);
   writeFileSync(STAMP, wanted);
 };
 

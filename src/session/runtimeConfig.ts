@@ -1,3 +1,5 @@
+import { page } from "../platform/page";
+
 export const SERVER_NOT_ALLOWED = "This app isn't set up for that server.";
 
 type RuntimeConfig = { server: string; allowedHosts: string[]; pluginRepository: string };
@@ -11,6 +13,10 @@ export const hostOf = (address: string) => {
     return "";
   }
 };
+
+/** A path alone means the host that the page comes from. */
+const withHost = (address: string) =>
+  page.location && /^\/(?!\/)/.test(address) ? page.location.origin + address : address;
 
 const textOf = (value: unknown) => (typeof value === "string" ? value.trim() : "");
 
@@ -27,14 +33,15 @@ const hostsIn = (value: unknown) =>
 export const parseRuntimeConfig = (value: unknown): RuntimeConfig => {
   const { server, allowedHosts, pluginRepository } = Object(value) as Record<string, unknown>;
   return {
-    server: textOf(server),
+    server: withHost(textOf(server)),
     pluginRepository: textOf(pluginRepository),
     allowedHosts: hostsIn(allowedHosts),
   };
 };
 
-const readRuntimeConfig = (scope: { VELMORIA_CONFIG?: unknown } = globalThis) =>
-  parseRuntimeConfig(scope.VELMORIA_CONFIG);
+/** Asked for by its bare name, it is also found where the host declared it with `const`. */
+const readRuntimeConfig = () =>
+  parseRuntimeConfig(typeof VELMORIA_CONFIG === "undefined" ? undefined : VELMORIA_CONFIG);
 
 export const pickDefaultServer = (config: RuntimeConfig, builtIn: string) => config.server || builtIn.trim();
 

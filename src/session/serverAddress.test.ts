@@ -1,3 +1,4 @@
+import { Script } from "node:vm";
 import { expect, test, vi } from "vitest";
 import { plainHomeUrl } from "./homeAddress";
 import { parseRuntimeConfig, pickDefaultServer, serverAllowed } from "./runtimeConfig";
@@ -33,6 +34,13 @@ test("a page can name a server and hold the app to some hosts", () => {
   expect(parseRuntimeConfig({ allowedHosts: "media.example, attic" }).allowedHosts).toEqual(["media.example", "attic"]);
   expect(parseRuntimeConfig(undefined)).toMatchObject({ server: "", allowedHosts: [] });
   expect(pickDefaultServer(parseRuntimeConfig("nonsense"), " built-in.example ")).toBe("built-in.example");
+});
+
+test("settings that the host declared with const count, and a path means that host", async () => {
+  new Script('const VELMORIA_CONFIG = { server: "/jellyfin" };').runInThisContext();
+  vi.resetModules();
+  const { DEFAULT_SERVER } = await import("./runtimeConfig");
+  expect(DEFAULT_SERVER).toBe(`${location.origin}/jellyfin`);
 });
 
 test.each([
