@@ -18,6 +18,7 @@ export const playbackLater = (load: () => Promise<Operations>): Operations => {
         getPlayback: true,
         preparePlayback: true,
         reportPlayback: true,
+        getReachedPlace: true,
         dropStream: true,
         getVersions: true,
         getSkipSegments: true,

@@ -1,7 +1,9 @@
+import { ticksToSeconds } from "../lib/ticks";
 import { playingDevice } from "../platform/media/playingDevice";
 import type { PlayingDevice } from "../platform/media/types";
 import type { PlaybackOperations, PlaybackSession } from "../source/contract/playback";
 import type { AppPrefs } from "../source/preferenceDocuments";
+import { getResumeState } from "../source/resumeState";
 import type { SourceContext } from "../source/SourceContext";
 import { createItemReads } from "./createItemReads";
 import { createPlaybackAhead } from "./createPlaybackAhead";
@@ -46,6 +48,11 @@ export const createPlaybackApi = (
       notePlaying,
     }),
     dropStream: createDropStream(context),
+    async getReachedPlace({ session }) {
+      const item = session && (await readItem(context.session().userId, session.episodeId ?? session.titleId));
+      const { isResumable, playbackPositionTicks } = getResumeState(item ?? {});
+      return isResumable ? ticksToSeconds(playbackPositionTicks) : undefined;
+    },
     getSkipSegments: createSkipSegments(context),
     getPreviewFrames: createPreviewFrames(context),
     getSubtitleTracks: (media) => fetchSubtitleTracks(context.client(), media),

@@ -68,6 +68,7 @@ export const createMockPlayback = ({
   };
 
   return {
+    getReachedPlace: async () => undefined,
     async getPlayback(titleId, options = {}) {
       const played = title(titleId);
       if (options.trailerId) return respond(trailerPlayback(played, options.trailerId));

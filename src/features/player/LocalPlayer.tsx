@@ -31,6 +31,7 @@ import { useSegmentSkip } from "./previews/useSegmentSkip";
 import { useSkipSegments } from "./previews/useSkipSegments";
 import { jellyfinReporter } from "./reports/jellyfinReporter";
 import type { PlaybackReporter } from "./reports/PlaybackReporter";
+import { useCatchUp } from "./reports/useCatchUp";
 import { usePlaybackReporting } from "./reports/usePlaybackReporting";
 import { useFullscreenAndPip } from "./screen/useFullscreenAndPip";
 import { usePipActions } from "./screen/usePipActions";
@@ -166,6 +167,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
     [trailerId, fileReporter, source, playback, item],
   );
   usePlaybackReporting({ ...video, reporter });
+  useCatchUp(item && playback, video);
 
   const screen = useFullscreenAndPip(videoRef);
   usePipActions(video);

@@ -137,6 +137,8 @@ export type PlaybackOperations = {
   /** Asks ahead for a playback that somebody is about to start. One is held for them, for a moment. */
   preparePlayback(titleId: string, options?: PlaybackOptions): Promise<void>;
   reportPlayback(playback: Playback, event: PlaybackEvent, state: PlayerReport): Promise<void>;
+  /** Where the user has it by now, in seconds, on whichever device; undefined where there is no place to go on from. */
+  getReachedPlace(playback: Playback): Promise<number | undefined>;
   /** Its player was left before anything was seen: the server needn't go on making the stream. */
   dropStream(playback: Playback): Promise<void>;
   getVersions(titleId: string, episodeId?: string): Promise<Version[]>;
