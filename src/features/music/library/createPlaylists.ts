@@ -17,7 +17,7 @@ import { toPlaylist } from "./musicRecords";
 import { copiesBefore, withoutCopy } from "./withoutCopy";
 
 const LISTS_PAGE = 200;
-const RIGHTS_AT_ONCE = 4;
+const ASKED_AT_ONCE = 4;
 const COVERS = 4;
 const TRACKS_WITH_COVERS = 12;
 
@@ -60,6 +60,13 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
     canEdit: true,
   });
 
+  /** How many songs a playlist has that begins with a film, which makes servers count it among films. */
+  const songsBesideFilms = async (parentId: string) => {
+    const { userId } = context.session();
+    const songs = { userId, parentId, includeItemTypes: "Audio", limit: 1, fields: "" };
+    return (await context.client().getItems(songs)).TotalRecordCount ?? 0;
+  };
+
   const listPlaylists = async (searchTerm?: string): Promise<Playlist[]> => {
     const { userId } = context.session();
     const addresses = pictures();
@@ -74,8 +81,11 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
         startIndex,
       }),
     );
-    return eachOnce(lists)
-      .filter(({ MediaType }) => MediaType !== "Video")
+    const counted = await mapInLanes(ASKED_AT_ONCE, eachOnce(lists), async (item) =>
+      item.MediaType === "Video" ? { ...item, ChildCount: await songsBesideFilms(item.Id).catch(() => 0) } : item,
+    );
+    return counted
+      .filter(({ MediaType, ChildCount }) => MediaType !== "Video" || ChildCount)
       .map((item) => toPlaylist(item, addresses));
   };
 
@@ -115,7 +125,7 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
 
     async getOwnPlaylists() {
       const lists = await listPlaylists();
-      const own = await mapInLanes(RIGHTS_AT_ONCE, lists, ({ id }) => canEdit(id));
+      const own = await mapInLanes(ASKED_AT_ONCE, lists, ({ id }) => canEdit(id));
       return lists.filter((_, place) => own[place]);
     },
 
