@@ -60,8 +60,8 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
     canEdit: true,
   });
 
-  /** How many songs a playlist has that begins with a film, which makes servers count it among films. */
-  const songsBesideFilms = async (parentId: string) => {
+  /** How many songs a playlist has. Servers tell it only of those that begin with one. */
+  const countSongs = async (parentId: string) => {
     const { userId } = context.session();
     const songs = { userId, parentId, includeItemTypes: "Audio", limit: 1, fields: "" };
     return (await context.client().getItems(songs)).TotalRecordCount ?? 0;
@@ -82,7 +82,7 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
       }),
     );
     const counted = await mapInLanes(ASKED_AT_ONCE, eachOnce(lists), async (item) =>
-      item.MediaType === "Video" ? { ...item, ChildCount: await songsBesideFilms(item.Id).catch(() => 0) } : item,
+      item.MediaType === "Audio" ? item : { ...item, ChildCount: await countSongs(item.Id).catch(() => 0) },
     );
     return counted
       .filter(({ MediaType, ChildCount }) => MediaType !== "Video" || ChildCount)
