@@ -5,7 +5,7 @@ const now = Date.parse("2025-06-15T12:00:00Z");
 
 test.each([
   [{ releaseDate: "2025-06-15T12:00:01Z" }, true],
-  [{ releaseDate: "2025-06-15T12:00:00Z" }, false],
+  [{ releaseDate: "2025-06-15" }, false],
   [{ releaseDate: "2025-01-01", year: 2030 }, false], // the date decides
   [{ releaseDate: "some day", year: 2026 }, true],
   [{ year: 2025 }, false],

@@ -1,7 +1,8 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
+import { localDay } from "../../lib/days";
 import { inChunks } from "../../lib/lists";
-import { releaseDay } from "../../lib/parseRelease";
+import { parseAirTime } from "../../lib/parseRelease";
 import { withKnown } from "../../lib/withKnown";
 import type { AnimeEpisode, LibraryOperations } from "../../source/contract/library";
 import type { SourceContext } from "../../source/SourceContext";
@@ -35,7 +36,7 @@ export const createAnimeReads = (
     return items
       .flatMap((item) => toAnimeEpisode(item, art) ?? [])
       .filter(({ at }) => {
-        const day = releaseDay(at) ?? "";
+        const day = localDay(parseAirTime(at) ?? 0);
         return day >= from && day <= to;
       })
       .sort((a, b) => (a.at < b.at ? 1 : a.at > b.at ? -1 : 0));

@@ -1,5 +1,5 @@
 import { DAY_MS, localDay } from "../../../../lib/days";
-import { parseRelease } from "../../../../lib/parseRelease";
+import { parseAirTime } from "../../../../lib/parseRelease";
 import type { AnimeEpisode } from "../../../../source/contract/library";
 import type { Title } from "../../../../source/contract/titles";
 import { type AnimeSeason, animeSeason } from "./animeSeason";
@@ -47,7 +47,7 @@ const airings = (episodes: readonly AnimeEpisode[], titles: readonly Title[]): A
   const series = new Map(titles.filter((title) => title.kind === "series").map((title) => [title.id, title]));
   return episodes.flatMap((episode) => {
     const title = series.get(episode.seriesId);
-    const instant = parseRelease(episode.at);
+    const instant = parseAirTime(episode.at);
     return title && instant !== undefined && episode.seasonNumber > 0 ? { episode, title, instant } : [];
   });
 };
