@@ -97,7 +97,7 @@ export default defineConfig(({ mode }) => {
       // What people download is measured by `npm run bench`.
       chunkSizeWarningLimit: 1000,
       rolldownOptions: { checks: { bundlerTimings: false }, output: { codeSplitting: startChunks } },
-      // A television's app has its files at hand, and nothing to gain from asking for them early.
+      // A television mostly has its files in its cache, and nothing to gain from asking for them early.
       ...(tizen && {
         modulePreload: { resolveDependencies: (_, files, { hostType }) => (hostType === "js" ? [] : files) },
       }),
@@ -122,7 +122,7 @@ const offlineFiles = () =>
     injectManifest: {
       rollupFormat: "iife",
       globPatterns: ["**/*.{html,js,css,woff2,svg,png,webmanifest}"],
-      globIgnores: ["config.js"],
+      globIgnores: ["config.js", "gone.js"],
       manifestTransforms: [(files) => ({ manifest: files.map(withIntegrity) })],
     },
   });

@@ -111,6 +111,24 @@ test("a newer build offers itself, and opens when it is taken", async ({ page, c
   }
 });
 
+test("once its host has taken the app away, it opens there no more", async ({ page }) => {
+  const folder = await mkdtemp(join(tmpdir(), "velmoria-"));
+  await cp("dist/browser", folder, { recursive: true });
+  const app = await serveApp(folder);
+  try {
+    await page.goto(app.url);
+    expect(await page.evaluate(keepsFiles)).toBe(true);
+    await writeFile(join(folder, "index.html"), "Something else");
+    await rename(join(folder, "gone.js"), join(folder, "sw.js"));
+    await page.reload();
+    await expect(page.getByText("Something else")).toBeVisible();
+    expect(await page.evaluate(() => caches.keys())).toEqual([]);
+  } finally {
+    await app.close();
+    await rm(folder, { recursive: true });
+  }
+});
+
 test("an update that is copied only in part waits until it is whole", async ({ page }) => {
   const folder = await mkdtemp(join(tmpdir(), "velmoria-"));
   await cp("dist/browser", folder, { recursive: true });

@@ -5,5 +5,5 @@ import { ensureProgram, findFfmpeg } from "./programs.mjs";
 
 ensureInstalled();
 if (!process.argv.includes("--server") && !ensureProgram(findFfmpeg, "ffmpeg"))
-  console.log("Install ffmpeg to watch the sample films; everything else works without it.");
+  console.log("Install ffmpeg to play the sample films and songs; everything else works without it.");
 run("npx", ["tsx", "scripts/serve.ts", ...process.argv.slice(2)]);
