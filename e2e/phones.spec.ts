@@ -49,6 +49,11 @@ for (const { platform, kind, scene } of ROADS) {
 
       const copy = await find(video);
       expect(JSON.stringify(copy.props.src)).toMatch(/file:\/\/\/documents\/velmoria-downloads\/v-\w+\.mp4/);
+      // Android's player enters no film that lies in fragments: its description has to stand behind it.
+      const [, film] = [...memory.files].find(([path]) => /v-\w+\.mp4$/.test(path))!;
+      expect(film.toString("latin1", film.readUInt32BE() + 4).slice(0, 4)).toBe(
+        platform === "android" ? "mdat" : "moov",
+      );
       send(copy, "topVideoLoad", { duration: 400, naturalSize: { width: 1920, height: 1080 } });
       await find((view) => video(view) && view.props.paused === false);
 

@@ -46,7 +46,7 @@ export const createFiles = (files: Map<string, Buffer>, { android, emit, run }: 
         return size === undefined ? reply(answer, "ENOENT") : reply(answer, null, { path, size: `${size}` });
       },
       writeFile: async (path: string, encoding: string, data: string, _transform: boolean, append: boolean) => {
-        const added = encoding === "uri" ? read(data) : Buffer.from(data);
+        const added = encoding === "uri" ? read(data) : Buffer.from(data, encoding as BufferEncoding);
         files.set(path, Buffer.concat([...(append ? [files.get(path) ?? Buffer.alloc(0)] : []), added]));
       },
       readFile: async (path: string, encoding: string) =>

@@ -1,3 +1,4 @@
+import { fromBase64 } from "../../src/lib/base64";
 import { fileAt, folderAt, removeAt } from "../disk";
 
 type Head = { status: number; headers: Record<string, string> };
@@ -29,7 +30,8 @@ const fs = {
   readFile: async (path: string, encoding: string) =>
     encoding === "ascii" ? [...new Uint8Array(await (await read(path)).arrayBuffer())] : (await read(path)).text(),
   writeFile: (path: string, text: string) => write(path, text, false),
-  appendFile: async (path: string, source: string) => write(path, await read(source), true),
+  appendFile: async (path: string, data: string, encoding: string) =>
+    write(path, encoding === "base64" ? new Blob([fromBase64(data)]) : await read(data), true),
   slice: async (path: string, target: string, from: number, to: number) =>
     write(target, (await read(path)).slice(from, to), false),
   async mv(path: string, target: string) {

@@ -1,8 +1,9 @@
 import { Platform, TurboModuleRegistry } from "react-native";
+import { toBase64 } from "../../lib/base64";
 import { throwIfAborted } from "../../lib/throwIfAborted";
 import { assertWhole, partHeaders, readReply } from "./fileReply";
 import { noSpace } from "./noSpace";
-import type { DeviceFiles, FileRequest, ReceivedFile } from "./types";
+import type { DeviceFiles, FileChange, FileRequest, ReceivedFile } from "./types";
 import { unlessSilent } from "./unlessSilent";
 
 const FOLDER = "velmoria-downloads";
@@ -10,6 +11,8 @@ const ANSWER_MS = 60_000;
 const NEWS_MS = 500;
 /** What arrives in a file of its own first is lost when the app ends meanwhile: no more than so much. */
 const PORTION = 256 * 1024 ** 2;
+/** While the library copies, the rest of the app waits for its own files. */
+const PIECE = 32 * 1024 ** 2;
 
 type Head = { taskId?: string; status: number; headers?: Record<string, string> };
 /** The library's types leave out how it tells of a reply's head. */
@@ -63,12 +66,30 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
   /** Of a full device Android says no more than that the transfer was interrupted. */
   const hasRoomFor = async (missing: number) => onApple || !(missing > (await space()).free);
 
-  /** The library can't shorten a file in place. */
-  const cut = async (path: string, bytes: number) => {
-    if ((await size(path)) <= bytes) return;
-    await fs.slice(path, `${path}.part`, 0, bytes);
+  /** The library changes a file nowhere but at its end, and cuts out less than 2 GB: a new one is put together. */
+  const rewrite = async (path: string, length: number, changes: readonly FileChange[] = []) => {
+    const [anew, piece] = [`${path}.new`, `${path}.piece`];
+    const keep = async (from: number, to: number) => {
+      for (let at = from; at < to; at += PIECE) {
+        await fs.slice(path, piece, at, Math.min(to, at + PIECE));
+        await fs.appendFile(anew, piece, "uri");
+      }
+    };
+    await fs.writeFile(anew, "", "utf8");
+    let at = 0;
+    for (const change of [...changes].sort((one, other) => one.at - other.at)) {
+      await keep(at, change.at);
+      await fs.appendFile(anew, toBase64(change.bytes), "base64");
+      at = change.at + change.bytes.length;
+    }
+    await keep(at, length);
+    await fs.unlink(piece).catch(() => {});
     await fs.unlink(path);
-    await fs.mv(`${path}.part`, path);
+    await fs.mv(anew, path);
+  };
+
+  const cut = async (path: string, bytes: number) => {
+    if ((await size(path)) > bytes) await rewrite(path, bytes);
   };
 
   const start = (request: FileRequest, options: object = {}) =>
@@ -160,8 +181,17 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
     async writeText(name, text) {
       await fs.writeFile(pathOf(name), text, "utf8");
     },
+    // Apple's player enters a film in fragments anywhere.
+    ...(!onApple && {
+      async change(name: string, changes: readonly FileChange[]) {
+        const length = await size(pathOf(name));
+        if (!(await hasRoomFor(length))) throw noSpace();
+        await rewrite(pathOf(name), length, changes);
+      },
+    }),
     async remove(name) {
-      await fs.unlink(pathOf(`${name}.rest`)).catch(() => {}); // an earlier run may have left it
+      // An earlier run may have left them.
+      for (const end of ["rest", "new", "piece"]) await fs.unlink(pathOf(`${name}.${end}`)).catch(() => {});
       await fs.unlink(pathOf(name));
     },
     space,

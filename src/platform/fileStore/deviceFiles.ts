@@ -42,7 +42,7 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
     readText: async (name) => (await fileOf(name)).text(),
     readBytes: async (name, from, to) => new Uint8Array(await (await fileOf(name)).slice(from, to).arrayBuffer()),
     writeText: async (name, text) => void (await perform({ kind: "write", name, text })),
-    writeBytes: async (name, at, bytes) => void (await perform({ kind: "change", name, at, bytes })),
+    change: async (name, changes) => void (await perform({ kind: "change", name, changes })),
     async remove(name) {
       await whileBusy(() => folder.removeEntry(name));
       const known = addresses.get(name);

@@ -2,7 +2,7 @@
 import { assertWhole, partHeaders, readReply } from "./fileReply";
 import { noSpace } from "./noSpace";
 import { type Folder, openFolder, whileBusy } from "./privateFolder";
-import type { FileReply, FileRequest, ReceivedFile } from "./types";
+import type { FileChange, FileReply, FileRequest, ReceivedFile } from "./types";
 import { unlessSilent } from "./unlessSilent";
 
 /** The part of a file's handle that browsers offer to workers alone. */
@@ -18,7 +18,7 @@ type SyncFileHandle = { createSyncAccessHandle(): Promise<SyncFile> };
 export type WorkerTask =
   | { kind: "receive"; request: Omit<FileRequest, "signal" | "onProgress"> }
   | { kind: "write"; name: string; text: string }
-  | { kind: "change"; name: string; at: number; bytes: Uint8Array }
+  | { kind: "change"; name: string; changes: readonly FileChange[] }
   | { kind: "try" };
 export type WorkerOrder = { id: number; task: WorkerTask } | { id: number; stop: true };
 export type WorkerNews =
@@ -123,7 +123,7 @@ const perform = async (id: number, task: WorkerTask, stop: AbortController) => {
     return change(task.name, (file) => {
       const size = file.getSize();
       try {
-        writeAt(file, task.bytes, task.at);
+        for (const { at, bytes } of task.changes) writeAt(file, bytes, at);
       } catch (error) {
         file.truncate(size); // of what doesn't fit, nothing stays behind the rest
         throw error;

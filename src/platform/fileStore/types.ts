@@ -28,6 +28,8 @@ export type FileReply = {
 /** What a file holds after a request, and what the server said. */
 export type ReceivedFile = FileReply & { bytes: number };
 
+export type FileChange = { at: number; bytes: Uint8Array };
+
 /** One folder of the app's own on this device, for files of any size. None of them is ever held in memory. */
 export type DeviceFiles = {
   kind: "native" | "browser";
@@ -43,8 +45,8 @@ export type DeviceFiles = {
   /** The bytes between two offsets: for small parts of large files. */
   readBytes(name: string, from: number, to: number): Promise<Uint8Array>;
   writeText(name: string, text: string): Promise<void>;
-  /** Puts these bytes at a place of a file, over what stood there. Only browsers can. */
-  writeBytes?(name: string, at: number, bytes: Uint8Array): Promise<void>;
+  /** Puts bytes into a file, each over what stood at its place, in this order. Absent where nobody needs it. */
+  change?(name: string, changes: readonly FileChange[]): Promise<void>;
   /** Fails for a file that isn't there. */
   remove(name: string): Promise<void>;
   /** In bytes. */

@@ -37,11 +37,11 @@ export const memoryFiles = (portion?: number) => {
     readText: async (name) => new TextDecoder().decode(bytesOf(name)),
     readBytes: async (name, from, to) => bytesOf(name).slice(from, to),
     writeText: async (name, text) => void held.set(name, new TextEncoder().encode(text)),
-    async writeBytes(name, at, bytes) {
+    async change(name, changes) {
       const before = bytesOf(name);
-      const after = new Uint8Array(Math.max(before.length, at + bytes.length));
+      const after = new Uint8Array(Math.max(before.length, ...changes.map(({ at, bytes }) => at + bytes.length)));
       after.set(before);
-      after.set(bytes, at);
+      for (const { at, bytes } of changes) after.set(bytes, at);
       held.set(name, after);
     },
     remove: async (name) => {

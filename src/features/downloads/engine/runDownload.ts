@@ -120,8 +120,9 @@ export const runDownload = async ({ store, storage }: RunParts, record: Download
     subtitles.catch(() => {}); // The film may break off first.
     const received = (await isHeldWhole()) ? record.bytesDownloaded : await transfer(source);
     await check(received);
-    const bytes = record.quality === "original" ? received : await storage.index(fileKey);
     isWhole = true;
+    patch({ bytesDownloaded: received, totalBytes: received });
+    const bytes = record.quality === "original" ? received : await storage.index(fileKey);
     const whole = { bytesDownloaded: bytes, totalBytes: bytes };
     patch(whole);
     await subtitles;

@@ -28,8 +28,8 @@ export const createDownloadStorage = (
       const name = fileName(key);
       const size = await files.size(name);
       try {
-        const changes = files.writeBytes ? await indexFilm(size, (from, to) => files.readBytes(name, from, to)) : [];
-        for (const { at, bytes } of changes) await files.writeBytes?.(name, at, bytes);
+        const changes = files.change ? await indexFilm(size, (from, to) => files.readBytes(name, from, to)) : [];
+        if (changes.length > 0) await files.change?.(name, changes);
       } catch {} // It plays as it is, too.
       return files.size(name);
     },

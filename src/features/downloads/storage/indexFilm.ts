@@ -1,7 +1,5 @@
+import type { FileChange } from "../../../platform/fileStore/types";
 import { type Box, boxesIn, findBox, type ReadBytes, typeAt, viewOf } from "./mp4Boxes";
-
-/** Bytes to put into a file at a place. */
-type Change = { at: number; bytes: Uint8Array };
 
 /** How often each value comes in a row: most samples of a film last as long as the one before. */
 type Runs = { count: number; value: number }[];
@@ -203,12 +201,12 @@ const readAhead = (size: number, read: ReadBytes) => {
 };
 
 /**
- * A server sends what it converts in thousands of fragments, each of which tells of itself alone, and Firefox reads them
- * all before the first picture. Answers the changes that give the file one description of the whole, in this order: it
+ * A server sends what it converts in thousands of fragments, each of which tells of itself alone. Firefox reads them
+ * all before the first picture, and Android enters such a film nowhere but at its beginning. Answers the changes that give the file one description of the whole, in this order: it
  * stands behind the film, and the old one becomes a part of the film's bytes, which nothing refers to. None for a file
  * that has such a description, or isn't understood.
  */
-export const indexFilm = async (size: number, read: ReadBytes): Promise<Change[]> => {
+export const indexFilm = async (size: number, read: ReadBytes): Promise<FileChange[]> => {
   const view = readAhead(size, read);
   let tracks: Track[] = [];
   let moov: { at: number; body: DataView } | undefined;

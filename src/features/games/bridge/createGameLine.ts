@@ -1,6 +1,6 @@
+import { fromBase64, toBase64 } from "../../../lib/base64";
 import { createQueue } from "../../../lib/createQueue";
 import { wait } from "../../../lib/wait";
-import { fromBase64, toBase64 } from "./base64";
 import { PIECE_BYTES, readWire, toWire } from "./wire";
 
 type GameLineOptions = {

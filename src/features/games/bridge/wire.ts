@@ -1,4 +1,4 @@
-import { fromBase64, toBase64 } from "./base64";
+import { fromBase64, toBase64 } from "../../../lib/base64";
 
 /** Between the app and its page goes text alone, in which `{"$bytes": …}` stands for bytes. */
 export const BYTES_TAG = "$bytes";

@@ -11,7 +11,7 @@ export const toBase64 = (bytes: Uint8Array): string => {
   return btoa(text);
 };
 
-export const fromBase64 = (text: string): Uint8Array => {
+export const fromBase64 = (text: string): Uint8Array<ArrayBuffer> => {
   const raw = atob(text.replace(/[^A-Za-z\d+/]/g, ""));
   const bytes = new Uint8Array(raw.length);
   for (let index = 0; index < raw.length; index++) bytes[index] = raw.charCodeAt(index);
