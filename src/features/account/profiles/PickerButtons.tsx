@@ -31,7 +31,8 @@ export const PickerButtons = ({ managing, onManage, inside }: PickerButtonsProps
             variant="quiet"
             icon="settings"
             label="Settings"
-            onPress={() => navigate(SETTINGS)}
+            // From there, Back leads to the app: here it would lock a profile that has got its PIN meanwhile.
+            onPress={() => navigate(SETTINGS, { replace: true })}
             testID="profiles-settings"
           />
           <Keycap variant="quiet" icon="chevronLeft" label="Back" onPress={() => back()} testID="profiles-back" />
