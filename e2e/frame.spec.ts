@@ -45,6 +45,13 @@ test("the wheel scrolls a page while the pointer still rests on the bar that led
   await expect(heading).not.toBeInViewport();
 });
 
+test("a cover lends its light to the page", async ({ page, signIn }) => {
+  await signIn();
+  await section(page, "Music").click();
+  await expect(page.getByRole("heading", { level: 1, name: "Music" })).toBeVisible();
+  await expect(page.locator("canvas[width='96']")).toHaveCSS("opacity", "1");
+});
+
 test("an address that leads nowhere is home, and Back leaves it", async ({ page, signIn }) => {
   await signIn();
   await section(page, "Movies").click();

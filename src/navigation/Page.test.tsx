@@ -94,10 +94,10 @@ test("a page tells when it nears its end", async () => {
 });
 
 test("a cover colours its page, and lies behind no words", async () => {
+  const asked = vi.spyOn(HTMLImageElement.prototype, "src", "set").mockImplementation(() => {});
   const { container } = await drawInApp(<Page glow="/cover?maxWidth=640" />);
-  expect([...container.querySelectorAll("img")].map((picture) => picture.getAttribute("src"))).toEqual([
-    "/cover?maxWidth=96",
-  ]);
+  expect(asked).toHaveBeenCalledExactlyOnceWith("/cover?maxWidth=96");
+  expect(container.querySelector("img")).toBeNull();
 });
 
 test.each([
