@@ -11,8 +11,8 @@ import { HoverPreviewContext } from "./hoverPreview";
 const PreviewCard = lazyPart(() => import("./PreviewCard"), "PreviewCard");
 
 /**
- * Tells whether the user has pointed at anything since the page changed. A card that came to lie under a mouse that
- * nobody has touched is none they are interested in.
+ * Tells whether the user has pointed at anything since the page changed, or since they pressed what changes it. A card
+ * that came to lie under a mouse that nobody has touched is none they are interested in.
  */
 const usePointerRests = () => {
   const rests = useRef(false);
@@ -23,8 +23,15 @@ const usePointerRests = () => {
       if (x !== last.x || y !== last.y) rests.current = false;
       Object.assign(last, { x, y });
     };
+    const rest = () => {
+      rests.current = true;
+    };
     window.addEventListener("pointermove", note, { capture: true, passive: true });
-    return () => window.removeEventListener("pointermove", note, { capture: true });
+    window.addEventListener("pointerdown", rest, { capture: true, passive: true });
+    return () => {
+      window.removeEventListener("pointermove", note, { capture: true });
+      window.removeEventListener("pointerdown", rest, { capture: true });
+    };
   }, []);
   useRouteChange(() => {
     rests.current = true;

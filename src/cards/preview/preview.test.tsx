@@ -96,6 +96,17 @@ test("a card that a new page puts under the mouse has no preview until the mouse
   expect(screen.getByTestId("hover-preview")).toBeTruthy();
 });
 
+test("a card that a press brings under the mouse has no preview until the mouse moves", async () => {
+  await drawCard();
+  fireEvent.pointerMove(document.body, { clientX: 5, clientY: 5 });
+  fireEvent.pointerDown(document.body);
+  await rest();
+  expect(screen.queryByTestId("hover-preview")).toBeNull();
+  fireEvent.pointerMove(document.body, { clientX: 10, clientY: 10 });
+  await wait(550);
+  expect(screen.getByTestId("hover-preview")).toBeTruthy();
+});
+
 test("an arrow key puts the preview away before it moves the focus", async () => {
   await drawCard();
   await rest();
