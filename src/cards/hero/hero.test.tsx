@@ -106,6 +106,19 @@ test("a hero stays while one of its keys has the focus", async () => {
   expect(play.textContent).toBe("Play 1");
 });
 
+test("a hero out of sight waits until it is seen again, and a click on its keys holds nothing", async () => {
+  const rect = vi.spyOn(Element.prototype, "getBoundingClientRect").mockReturnValue(new DOMRect(0, -900, 800, 500));
+  await drawInApp(<TwoHeroes />);
+  const play = screen.getByRole("button", { name: "Play 0" });
+  vi.spyOn(play, "matches").mockImplementation((selector) => selector !== ":focus-visible");
+  act(() => play.focus());
+  for (const ms of [TURN_MS, FADE_MS]) wait(ms);
+  expect(play.textContent).toBe("Play 0");
+  rect.mockReturnValue(new DOMRect(0, -100, 800, 500));
+  for (const ms of [TURN_MS, FADE_MS]) wait(ms);
+  expect(play.textContent).toBe("Play 1");
+});
+
 test("phones have dots, desktops have arrows, and a single hero has neither", async () => {
   const { redraw } = await drawInApp(carousel("a"), { width: 390 });
   fireEvent.click(screen.getByRole("button", { name: "Slide 2 of 3" }));
