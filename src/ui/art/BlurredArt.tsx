@@ -45,7 +45,6 @@ const styles = StyleSheet.create({
       width: "100%",
       height: "100%",
       objectFit: "cover",
-      filter: "saturate(1.5)",
       opacity: 0,
       transition: "opacity 320ms ease",
     }),
