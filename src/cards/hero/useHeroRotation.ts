@@ -19,7 +19,7 @@ const useHold = (setHeld: (isHeld: boolean) => void) => {
       ref: block,
       // A click leaves the focus, too, where nobody sees it.
       onFocus: ({ target }: { target: unknown }) => {
-        if (focusVisible(target as Element)) within?.onFocus();
+        if (focusVisible(target as Parameters<typeof focusVisible>[0])) within?.onFocus();
       },
     }),
     [within],
