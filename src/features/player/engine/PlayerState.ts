@@ -31,7 +31,7 @@ export type PlayerState = {
   /** From 0 to 1. */
   volume: number;
   muted: boolean;
-  /** Why the video didn't start, once the app has given up. */
+  /** Why the video doesn't play, once the app has given up. */
   failed: string | undefined;
   togglePlay(): void;
   seek(sec: number): void;

@@ -101,6 +101,8 @@ test("a failure is tried again once, then told, and forgotten when the video mov
   await load();
   events.onMoving(true);
   expect(status().failed).toBeUndefined();
+  events.onFailed();
+  expect(status().failed).toMatch(/^It can't be played any further/);
 });
 
 test("a retry that was called off ends in the failure, and one that a moving picture outran in nothing", async () => {

@@ -45,6 +45,7 @@ export type VideoEngineWishes = {
 };
 
 const DID_NOT_START = "This version didn't start. The source may not be ready yet.";
+const WENT_NO_FURTHER = "It can't be played any further. The connection may have been lost.";
 const RETRY_MS = 2500;
 /** A playhead at the very end would end the video. */
 const END_MARGIN_SEC = 0.25;
@@ -106,6 +107,8 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       changes.tell();
     }, PICTURE_FIRST_MS);
   };
+
+  const fail = () => set({ buffering: false, failed: hasLoaded ? WENT_NO_FURTHER : DID_NOT_START });
 
   const stopRetry = () => {
     clearTimeout(retry);
@@ -192,7 +195,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     },
     onFailed() {
       if (retry) return;
-      if (hasRetried || !wishes().canAutoRetry) return set({ buffering: false, failed: DID_NOT_START });
+      if (hasRetried || !wishes().canAutoRetry) return fail();
       hasRetried = true;
       set({ buffering: true });
       retry = setTimeout(() => {
@@ -219,7 +222,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     cancelRetry() {
       if (!retry) return;
       stopRetry();
-      set({ buffering: false, failed: DID_NOT_START });
+      fail();
     },
 
     /** Where to go on after a restart; undefined while the video hasn't been anywhere yet. */
