@@ -17,7 +17,7 @@ export const nextUp = (library: Library, watched: WatchedOf, seriesId?: string, 
   const next = all.flatMap((series) => {
     const episodes = playable(library, series).filter(({ ParentIndexNumber }) => ParentIndexNumber !== 0);
     const isOver = episodes.length > 0 && episodes.every((episode) => watched(episode).Played);
-    const latest = () => episodes.indexOf(episodes.toSorted(latestFirst(watched))[0]!);
+    const latest = () => episodes.indexOf(episodes.toReversed().toSorted(latestFirst(watched))[0]!);
     const last = again && isOver ? latest() : episodes.findLastIndex((episode) => watched(episode).Played);
     // It compares numbers alone, and takes any episode of those that have none.
     const isDaily = last >= 0 && episodes[last]?.IndexNumber === undefined;

@@ -28,7 +28,9 @@ export const createLibraryReads = ({ request }: Connection) => {
       ),
     getCurrentUser: () => request<JellyfinUser>("/Users/Me"),
     getUsers: (timeoutMs?: number) => request<JellyfinUser[]>("/Users", undefined, timeoutMs),
-    getViews: async (userId: string, timeoutMs?: number) => readPage(serverPath`/Users/${userId}/Views`, timeoutMs),
+    /** Also those that the user has put away in another app, whose home they were to leave. */
+    getViews: async (userId: string, timeoutMs?: number) =>
+      readPage(withQuery(serverPath`/Users/${userId}/Views`, { IncludeHidden: true }), timeoutMs),
     getVirtualFolders: (timeoutMs?: number) =>
       request<VirtualFolder[]>("/Library/VirtualFolders", undefined, timeoutMs),
     getResumeItems: async (userId: string, limit = 20, timeoutMs?: number) =>
