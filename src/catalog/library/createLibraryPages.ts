@@ -27,10 +27,14 @@ export const createLibraryPages = (
   const readPluginPage = async (type: TitleKind, options: LibraryPageOptions): Promise<ItemPage | null> => {
     if (!context.gates().pluginPages) return null;
     const { genres = [], ...page } = options;
-    return context
+    const found = await context
       .client()
       .getPluginLibrary({ type, ...page, genres: [...genres] })
       .catch(() => null);
+    const left = (found?.TotalRecordCount ?? 0) - page.start;
+    // A plugin that sends fewer at once than it was asked for would leave a gap in the list.
+    const isCutShort = page.start > 0 && itemsOf(found).length < Math.min(page.limit, left);
+    return isCutShort ? null : found;
   };
 
   return async (kind, options) => {

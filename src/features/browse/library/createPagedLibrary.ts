@@ -5,7 +5,7 @@ import type { Source } from "../../../source/contract/Source";
 import type { Title } from "../../../source/contract/titles";
 import { keepEqual } from "../../../source/query/keepEqual";
 import { askQuery, peekQuery } from "../../../source/query/queriesOf";
-import { firstPageQuery, LIBRARY_PAGE, type LibraryView, loadLibraryPage } from "./libraryPages";
+import { firstPageQuery, type LibraryView, loadLibraryPage, pageSize } from "./libraryPages";
 
 type LibraryState = {
   titles: readonly Title[];
@@ -57,7 +57,7 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
         : await loadLibraryPage(source, view, start);
       if (!isLatest()) return;
       const { items, total, counting } = page;
-      start += LIBRARY_PAGE;
+      start += pageSize(start);
       if (first) ids = new Set();
       // A server whose library changes meanwhile may tell a title twice.
       const added = items.filter(({ id }) => !ids.has(id) && ids.add(id));
@@ -82,7 +82,7 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
     const own = latest;
     const pages: LibraryPage[] = [];
     try {
-      for (let from = 0; from < start; from += LIBRARY_PAGE) {
+      for (let from = 0; from < start; from += pageSize(from)) {
         pages.push(await loadLibraryPage(source, view, from));
         if (own !== latest) return;
       }

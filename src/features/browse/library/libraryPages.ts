@@ -8,10 +8,11 @@ import { query } from "../../../source/query/query";
 /** Which titles of the library to list, and in which order. */
 export type LibraryView = { kind: TitleKind } & Pick<LibraryPageOptions, "sort" | "genres" | "anime">;
 
-export const LIBRARY_PAGE = 120;
+/** The first titles are to be there soon. Of the rest, a server sends many hardly slower than few. */
+export const pageSize = (start: number) => (start === 0 ? 120 : 600);
 
 export const loadLibraryPage = (source: Source, { kind, ...options }: LibraryView, start: number) =>
-  source.getLibraryPage(kind, { ...options, start, limit: LIBRARY_PAGE });
+  source.getLibraryPage(kind, { ...options, start, limit: pageSize(start) });
 
 /** The first page, kept for the next visit. That of all films or all shows is there again at the next start. */
 export const firstPageQuery = (view: LibraryView) => {
