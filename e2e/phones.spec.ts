@@ -196,7 +196,9 @@ for (const { platform, kind, scene } of ROADS) {
 
 test.describe("an Android phone that is locked", () => {
   test.use({ scene: "plain" });
-  test("plays an album to its end, and tells the server of a pause", async ({ server }) => {
+  test("plays an album to its end, tells the server of a pause, and is silent without headphones", async ({
+    server,
+  }) => {
     const app = startApp({ platform: "android", kind: "phone" });
     app.type(await app.find(field("Server")), server.url);
     app.type(await app.find(field("Username")), "Ada");
@@ -238,6 +240,18 @@ test.describe("an Android phone that is locked", () => {
     app.comeBack();
     await app.find((view) => called("now-playing-bar")(view) && textOf(view).includes(title));
     expect((await app.find(video)).props).toMatchObject({ paused: false, src: { uri: heard.at(-1) } });
+    app.press(await app.find(labelled("Stop and close player")));
+
+    // Headphones are pulled out during a film that is only listened to.
+    app.press(await app.find(reading("Home")));
+    app.press(await app.find(labelled("Northlight")));
+    app.press(await app.find(reading("Resume")));
+    const film = await app.find(video);
+    app.send(film, "topVideoLoad", { duration: 1200, naturalSize: { width: 1920, height: 1080 } });
+    await app.find((view) => video(view) && view.props.paused === false);
+    app.leave();
+    app.send(film, "topVideoAudioBecomingNoisy");
+    await app.find((view) => video(view) && view.props.paused === true);
     app.stop();
     expect(app.failures()).toEqual([]);
   });

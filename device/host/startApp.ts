@@ -20,7 +20,7 @@ const FORGET = `
 const LOG_LEVELS = ["log", "info", "warn", "error"] as const;
 
 const VIDEO_PROPS = "src paused muted volume rate resizeMode playInBackground showNotificationControls";
-const VIDEO_EVENTS = "Load Progress End PlaybackStateChanged";
+const VIDEO_EVENTS = "Load Progress End PlaybackStateChanged AudioBecomingNoisy";
 
 /** Of the video view React learns the properties and events from the native side. */
 const nativeViews = {

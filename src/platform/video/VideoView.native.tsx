@@ -27,6 +27,12 @@ export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }
     }),
   );
   useImperativeHandle(ref, () => video.handle, [video]);
+  // Android changes no properties in the background, where headphones are pulled out, too.
+  const { paused } = state;
+  useEffect(() => {
+    if (paused) view.current?.pause();
+    else view.current?.resume();
+  }, [paused]);
 
   const { url, kind, startSec = 0, live, convertible, language } = source;
   const [sound, chooseSound] = useState<{ url: string; index: number }>();
