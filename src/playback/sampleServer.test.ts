@@ -96,7 +96,7 @@ test.each([
   const { playingAs, url } = await api.getPlayback(films[0]!.Id, { quality });
   server.control.behave({ limitOutside: 0 });
   expect(playingAs).toMatchObject({ method: "transcode", reasons: expect.arrayContaining([cap]) });
-  expect(url).toContain(`MaxStreamingBitrate=${cap[0]}000000`);
+  expect(url).toContain(`VideoBitrate=${cap[0]}000000`);
 });
 
 test("what was watched is there to go on with", async () => {

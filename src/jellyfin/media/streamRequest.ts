@@ -49,20 +49,18 @@ const plainStream = (target: StreamTarget, itemId: string, sourceId: string): Me
     };
   }
   const isHls = target.deliveryMethod === "hls";
+  // The server's list of parts repeats all of this for each of them: what is its default anyway stays out.
   const query = new URLSearchParams({
     MediaSourceId: sourceId,
-    Static: "false",
     ...(isHls ? hlsValues(target) : { Container: "mp4", TranscodingContainer: "mp4" }),
     VideoCodec: isHls && isRemuxed(target) ? remuxCodecs(target) : "h264",
     AudioCodec: "aac",
     AudioBitrate: "192000",
     MaxAudioChannels: "2",
-    TranscodingMaxAudioChannels: "2",
   });
   const bitrate = limits.maxBitrate ?? autoTranscodeVideoBitrate(target);
   const height = limits.maxHeight ?? clampAutoTranscodeDimension(target.maxHeight, 4320);
   const width = limits.maxWidth ?? clampAutoTranscodeDimension(target.maxWidth, 7680);
-  query.set("MaxStreamingBitrate", String(bitrate));
   if (limits.transcode || !isHls || !copiesUnmeasured(target)) query.set("VideoBitrate", String(bitrate));
   if (height) query.set("MaxHeight", String(height));
   if (width) query.set("MaxWidth", String(width));
@@ -73,11 +71,7 @@ const segmentContainer = (target: StreamTarget) => (target.segmentContainer === 
 
 const hlsValues = (target: StreamTarget) => ({
   SegmentContainer: segmentContainer(target),
-  MinSegments: "1",
-  BreakOnNonKeyFrames: "True",
-  EnableAdaptiveBitrateStreaming: "false",
   EnableTrickplay: "false",
-  EnableAudioVbrEncoding: "true",
   // The server would copy any H.264 where H.264 is asked for, also of 10 bits, which few players show.
   ...(!isRemuxed(target) && { AllowVideoStreamCopy: "false" }),
 });
