@@ -70,6 +70,7 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
     reveal,
     run: (command) => {
       if (command === "togglePlay") engine.togglePlay();
+      else if (command === "play" || command === "pause") engine.setWanted(command === "play");
       else if (command === "toggleMute") engine.toggleMute();
       else change(command === "next" ? 1 : -1);
     },

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { VideoHandle } from "../../../platform/video/types";
 import { createLiveEngine } from "./createLiveEngine";
+import { liveRemoteCommand } from "./liveKeys";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -89,6 +90,19 @@ test("a pause holds, also when it was pressed during a stall", async () => {
   expect(element.paused).toBe(false);
   await pass(90);
   expect(engine.status().over).toBeUndefined();
+});
+
+test.each([
+  ["play", true],
+  ["pause", false],
+  ["playPause", false],
+])("a remote's key %s leaves a channel that plays playing: %s", async (key, plays) => {
+  const { engine, start, status } = open();
+  await start();
+  const command = liveRemoteCommand(key, false);
+  if (command === "play" || command === "pause") engine.setWanted(command === "play");
+  if (command === "togglePlay") engine.togglePlay();
+  expect(status().wanted).toBe(plays);
 });
 
 test("what was paused goes back to the live edge, and never before the beginning", async () => {

@@ -127,6 +127,14 @@ export const createLiveEngine = (onLost: () => void) => {
     void play();
   };
 
+  /** What a remote's own keys for it ask for: "Play" never pauses. */
+  const setWanted = (wanted: boolean) => {
+    if (wanted === status().wanted) return;
+    set({ wanted });
+    if (!wanted) videoRef.current?.pause();
+    else if (!start.holding || !buffered()) void play();
+  };
+
   const events: VideoEvents = {
     onLoaded() {
       const video = videoRef.current;
@@ -179,13 +187,8 @@ export const createLiveEngine = (onLost: () => void) => {
       set({ ...TUNING });
     },
 
-    togglePlay() {
-      const wanted = !status().wanted;
-      set({ wanted });
-      if (!wanted) videoRef.current?.pause();
-      else if (!start.holding || !buffered()) void play();
-    },
-
+    togglePlay: () => setWanted(!status().wanted),
+    setWanted,
     goLive,
 
     toggleMute() {

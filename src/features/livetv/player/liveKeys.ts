@@ -1,4 +1,4 @@
-export type LiveKeyCommand = "previous" | "next" | "togglePlay" | "toggleMute";
+export type LiveKeyCommand = "previous" | "next" | "togglePlay" | "play" | "pause" | "toggleMute";
 
 const COMMANDS: Readonly<Record<string, LiveKeyCommand | undefined>> = {
   ArrowUp: "previous",
@@ -15,7 +15,8 @@ export const liveKeyCommand = (key: string, onControls: boolean): LiveKeyCommand
 
 /** The same for the remote of a television that runs the app itself: over visible controls, the arrows move the focus. */
 export const liveRemoteCommand = (key: string, controlsShown: boolean): LiveKeyCommand | undefined => {
-  if (key === "playPause" || key === "play" || key === "pause") return "togglePlay";
+  if (key === "playPause") return "togglePlay";
+  if (key === "play" || key === "pause") return key;
   if (key === "channelUp" || key === "pageUp" || (key === "up" && !controlsShown)) return "previous";
   if (key === "channelDown" || key === "pageDown" || (key === "down" && !controlsShown)) return "next";
   return undefined;

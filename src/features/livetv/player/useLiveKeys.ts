@@ -10,8 +10,8 @@ const TV_KEYS: Readonly<Record<string, LiveKeyCommand>> = {
   ChannelUp: "previous",
   ChannelDown: "next",
   MediaPlayPause: "togglePlay",
-  MediaPlay: "togglePlay",
-  MediaPause: "togglePlay",
+  MediaPlay: "play",
+  MediaPause: "pause",
 };
 const KEY_DOWN = 0;
 

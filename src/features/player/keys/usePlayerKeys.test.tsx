@@ -89,6 +89,7 @@ test("a television's media keys are asked for and heard, and its arrows bring th
     taken: true,
   });
   expect(press("", "key", { keyCode: 19 } as KeyboardEventInit).calls).toEqual(["toggle", "reveal"]);
+  expect(press("", "key", { keyCode: 19, repeat: true } as KeyboardEventInit).calls).toEqual(["reveal"]);
   expect(registerKeyBatch.mock.calls[0]?.[0]).toContain("MediaPlayPause");
   expect(press("ArrowUp").calls).toEqual(["reveal"]);
 });

@@ -52,17 +52,16 @@ export const usePlayerKeys = (player: PlayerKeysInput) => {
     return true;
   };
 
-  const runMediaKey = (key: RemoteKey) => {
+  const mediaCommand = (key: RemoteKey): KeyCommand | undefined => {
     const action = remoteAction(key, { controlsShown: true, playing: videoRef.current?.paused === false });
-    if (action.type === "togglePlay") togglePlay();
-    if (action.type === "seek") seekBy(action.by);
+    if (action.type === "seek") return { type: "seek", by: action.by };
+    return action.type === "togglePlay" ? { type: "togglePlay" } : undefined;
   };
 
   const answer = useEffectEvent((event: PlayerKey, mediaKey: RemoteKey | undefined) => {
     if (idleScreenUp()) return;
-    const command = mediaKey ? undefined : keyCommand(event.key, event.onControls);
+    const command = mediaKey ? mediaCommand(mediaKey) : keyCommand(event.key, event.onControls);
     if (mediaKey || command) event.preventDefault();
-    if (mediaKey) runMediaKey(mediaKey);
     if (command && isDue(command, event.repeat)) run(command);
     reveal();
   });
