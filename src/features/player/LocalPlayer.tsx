@@ -178,7 +178,15 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
   // The arrows of a remote move the focus among the card's buttons, too. Until there is any, they seek.
   useTvRemote({ ...video, shown: isAfterPicture && (shown || upNext.shown), reveal, seekBar });
   usePrefetchNextEpisode({ titleId: title.id, upNext: next.upNext, playhead, duration });
-  const skip = useSegmentSkip({ segment, trailerId, upNext: next.upNext, playNext: next.playNext, seek, reveal });
+  const skip = useSegmentSkip({
+    segments,
+    segment,
+    trailerId,
+    upNext: next.upNext,
+    playNext: next.playNext,
+    seek,
+    reveal,
+  });
   const choices = useTrackChoices({ playback, renewing, video, closePanel: () => setPanel("none"), restarts: props });
 
   const retry = () => props.onRetry?.(place());

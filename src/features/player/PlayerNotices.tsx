@@ -60,7 +60,7 @@ const FILE_STOPPED =
 export const PlayerNotices = () => {
   const { played, video, speed, skipping, upNext, retry } = usePlayer();
   const { title, episodeId, playback, renewing, renewalError, isFile } = played;
-  const { segment, skip } = skipping;
+  const { segment, skip, skipsItself } = skipping;
   const { navigate, back } = useRouter();
   const online = useOnline();
   // While a fresh stream is on its way, a failure isn't the last word.
@@ -68,7 +68,6 @@ export const PlayerNotices = () => {
   useGoOnOnceOnline(failed !== undefined && !isFile, retry);
   const reason = renewalError ? failureSentence(renewalError) : (playback.refusal ?? failed);
   const buffering = video.buffering || (renewing && video.failed !== undefined);
-  const skipsItself = segment?.kind !== "credits" && skipping.autoSkip;
   const toast = speed.speedToast ? `SPEED ${speed.speedToast.toUpperCase()}` : skipping.skippedToast;
   return (
     <>

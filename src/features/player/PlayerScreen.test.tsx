@@ -280,8 +280,11 @@ test("subtitles that were chosen stay through another quality", async () => {
 test("a quality is kept for the device, and starts the film anew where it stood", async () => {
   const { asked } = await openScreen("#/play/film");
   await pageVideo().load();
-  await press("Speed and version");
-  await choose(/^Quality 4 Mbps/);
+  for (const quality of [/^Quality Auto/, /^Quality 4 Mbps/, /^Quality 4 Mbps/]) {
+    await press("Speed and version");
+    await choose(quality); // what is marked changes nothing
+    await pageVideo().load();
+  }
   expect(asked.map(({ quality }) => quality)).toEqual([undefined, "4"]);
   expect(localStorage.getItem("velmoria-streaming-quality")).toContain('"quality":"4"');
 });

@@ -59,7 +59,9 @@ export const useTrackChoices = ({ playback, renewing, video, closePanel, restart
 
     chooseQuality(choice: StreamingQuality) {
       closePanel();
-      if (choice === useQualityStore.getState().quality && choice === quality) return;
+      // A choice that couldn't be followed is still the device's, until another one is made.
+      const { quality: chosen = quality } = useQualityStore.getState();
+      if (choice === chosen && choice === quality) return;
       video.cancelRetry();
       restarts.onQuality?.(choice, video.place());
     },

@@ -35,7 +35,8 @@ const open = (introSkip: Settings["introSkip"], changes: Partial<Parameters<type
     <SettingsContext value={{ ...defaultSettings, introSkip }}>{children}</SettingsContext>
   );
   const { result, rerender } = renderHook(
-    (segment: SkipSegment | undefined) => useSegmentSkip({ upNext: undefined, ...player, ...changes, segment }),
+    (segment: SkipSegment | undefined) =>
+      useSegmentSkip({ upNext: undefined, segments: undefined, ...player, ...changes, segment }),
     {
       wrapper,
     },
@@ -65,6 +66,21 @@ test.each([
   const { player, enter } = open(introSkip, changes);
   enter(intro);
   expect(player.seek).not.toHaveBeenCalled();
+});
+
+test("a preview is left out by that name", () => {
+  const { skip, enter } = open("auto");
+  enter({ ...intro, kind: "preview" });
+  expect(skip().skippedToast).toBe("PREVIEW SKIPPED");
+});
+
+test("between two parts that follow each other no controls come, so that another press skips the second", () => {
+  const recap: SkipSegment = { kind: "recap", startSec: 0, endSec: 9.5 };
+  const { player, skip } = open("button", { segments: [recap, intro] });
+  skip().skip(recap);
+  expect(player.reveal).not.toHaveBeenCalled();
+  skip().skip(intro);
+  expect(player.reveal).toHaveBeenCalledOnce();
 });
 
 test("the key for the credits leads to the next episode, and to their end where there is none", () => {

@@ -3,8 +3,11 @@ import type { SkipSegment } from "../../../source/contract/playback";
 import type { Episode } from "../../../source/contract/titles";
 import { useSettings } from "../../../source/SettingsProvider";
 import { useToast } from "../controls/useToast";
+import { activeSegment } from "./activeSegment";
 
 type SegmentSkipInput = {
+  segments: readonly SkipSegment[] | undefined;
+  /** The one under the playhead. */
   segment: SkipSegment | undefined;
   trailerId?: string;
   upNext: Episode | undefined;
@@ -15,18 +18,28 @@ type SegmentSkipInput = {
 
 export type SegmentSkip = {
   skip(segment: SkipSegment): void;
-  /** The user lets the player skip intros and recaps by itself. */
-  autoSkip: boolean;
+  /** The user lets the player skip the present one by itself. */
+  skipsItself: boolean;
   skippedToast: string | undefined;
 };
 
 const TOAST_MS = 2200;
+/** What begins this soon after a part follows it. */
+const FOLLOWS_SEC = 1;
+
+/** What the player may leave out by itself, and says then. */
+const SKIPPED: Readonly<Record<SkipSegment["kind"], string | undefined>> = {
+  intro: "INTRO SKIPPED",
+  recap: "RECAP SKIPPED",
+  preview: "PREVIEW SKIPPED",
+  credits: undefined,
+};
 
 const keyOf = ({ kind, startSec }: SkipSegment) => `${kind}|${startSec}`;
 
 /** Leaves out a part of the video, by the button or by itself. */
 export const useSegmentSkip = (player: SegmentSkipInput): SegmentSkip => {
-  const { segment, trailerId, upNext, playNext, seek, reveal } = player;
+  const { segments, segment, trailerId, upNext, playNext, seek, reveal } = player;
   const settings = useSettings();
   const autoSkip = settings?.introSkip === "auto";
   const skipped = useRef(new Set<string>());
@@ -35,10 +48,11 @@ export const useSegmentSkip = (player: SegmentSkipInput): SegmentSkip => {
   const segmentKey = segment && keyOf(segment);
   const skipByItself = useEffectEvent(() => {
     // Whoever goes back into a part wants to see it.
-    if (!segment || segment.kind === "credits" || trailerId || skipped.current.has(keyOf(segment))) return;
+    const told = segment && SKIPPED[segment.kind];
+    if (!told || trailerId || skipped.current.has(keyOf(segment))) return;
     skipped.current.add(keyOf(segment));
     seek(segment.endSec);
-    showToast(segment.kind === "recap" ? "RECAP SKIPPED" : "INTRO SKIPPED");
+    showToast(told);
   });
   useEffect(() => {
     if (autoSkip && segmentKey) skipByItself();
@@ -48,9 +62,10 @@ export const useSegmentSkip = (player: SegmentSkipInput): SegmentSkip => {
     skip({ kind, endSec }) {
       if (kind === "credits" && upNext && !trailerId) return playNext();
       seek(endSec);
-      reveal();
+      // The controls would take the focus from the key that skips the next part.
+      if (!activeSegment(segments, endSec + FOLLOWS_SEC)) reveal();
     },
-    autoSkip,
+    skipsItself: autoSkip && segment !== undefined && SKIPPED[segment.kind] !== undefined,
     skippedToast,
   };
 };
