@@ -1,6 +1,6 @@
 import type { MediaSourceInfo, PlaybackInfoDto, PlaybackInfoResponse } from "@jellyfin/sdk/lib/generated-client/models";
 import type { FastifyRequest } from "fastify";
-import { randomId, readId } from "../formats";
+import { idOf, randomId, readId } from "../formats";
 import { itemOf } from "../items/itemOf";
 import { mediaSources } from "../library/mediaSources";
 import { songSource } from "../library/songSource";
@@ -15,6 +15,14 @@ const limited = ({ Id }: MediaSourceInfo, limit: number) => ({
   TranscodingUrl: `/videos/${Id}/master.m3u8?VideoBitrate=${limit}&TranscodeReasons=ContainerBitrateExceedsLimit`,
 });
 
+/** What can be had of a programme that is still being recorded: another source, without an end. */
+const beingRecorded = ({ RunTimeTicks: _, ...source }: MediaSourceInfo): MediaSourceInfo => ({
+  ...source,
+  Id: idOf(`${source.Id} so far`),
+  Type: "Default",
+  IsInfiniteStream: true,
+});
+
 /** The app decides itself what has to be converted: every file is offered as it is, but for the limit. */
 export const addPlaybackInfo = ({ app, state }: Server) => {
   const answer = async (request: FastifyRequest): Promise<PlaybackInfoResponse> => {
@@ -25,7 +33,9 @@ export const addPlaybackInfo = ({ app, state }: Server) => {
     if (item.MediaType === "Book") throw innerError(500);
     const wanted = readId(body.text("MediaSourceId") ?? "");
     const sources = item.MediaType === "Audio" ? [songSource(item)] : mediaSources(item);
-    const MediaSources = sources.filter(({ Id, Type }) => Type !== "Placeholder" && (!wanted || Id === wanted));
+    const MediaSources = sources
+      .filter(({ Id }) => !wanted || Id === wanted)
+      .map((source) => (source.Type === "Placeholder" ? beingRecorded(source) : source));
     const { copiesPictures, limitOutside } = state.ways;
     // Whoever names what they play hears no more of what their account may do.
     const isNamed = (request.body as PlaybackInfoDto | undefined)?.DeviceProfile !== undefined;

@@ -71,7 +71,8 @@ export const findSource = async (
     return {
       isGone: info !== undefined && !answered,
       itemId,
-      source: { ...listed, ...(answered ?? info?.MediaSources?.[0]) },
+      // Of what is still being recorded, the server answers the part so far, as if that were all.
+      source: { ...listed, ...(answered ?? { ...info?.MediaSources?.[0], Type: listed.Type }) },
       playSessionId: info?.PlaySessionId ?? versions.playSessionId,
       mostBps: Number(LIMIT.exec(sourceIn(limited)?.TranscodingUrl ?? "")?.[1]) || undefined,
     };
