@@ -41,12 +41,17 @@ const closeForgotten = (state: State) => {
   }
 };
 
+const PROVIDER = idOf("television");
+/** The same on every server: an app can tell a stream's id before it is open. */
+const OWN_SERVICE = "af999c25a00715699361240d4c6c7a53";
+const sourceIdOf = (channel: string) => idOf(`${channel} source`);
+
 /** A channel that is off the air is answered like one more than can be received. */
 const openStream = (state: State, channel: string) => {
   closeForgotten(state);
   if (receptionOf(state, channel) === "dead") throw innerError(500);
   const { open } = tuners(state);
-  const id = `${idOf("tuner")}_${channel}_${idOf(`${channel} source`)}`;
+  const id = [PROVIDER, OWN_SERVICE, sourceIdOf(channel)].join("_");
   const stream = open.get(id);
   if (!stream && open.size >= TUNERS) throw innerError(500);
   open.set(id, { channel, viewers: (stream?.viewers ?? 0) + 1 });
@@ -92,7 +97,7 @@ export const endConversion = (state: State, playSession: string) => {
 export const channelPlayback = (state: State, { Id, Name }: LibraryItem, opens: boolean): PlaybackInfoResponse => {
   const source: MediaSourceInfo = {
     Protocol: "Http",
-    Id: idOf(`${Id} source`),
+    Id: sourceIdOf(Id),
     Type: "Default",
     Name,
     Container: "ts",
@@ -108,7 +113,9 @@ export const channelPlayback = (state: State, { Id, Name }: LibraryItem, opens: 
       { Type: "Video", Codec: "h264", Index: -1, Width: 480, Height: 270, BitDepth: 8, PixelFormat: "yuv420p" },
       { Type: "Audio", Codec: "aac", Index: -1, Channels: 2 },
     ],
-    ...(opens && { LiveStreamId: openStream(state, Id) }),
+    ...(opens
+      ? { LiveStreamId: openStream(state, Id) }
+      : { OpenToken: [PROVIDER, "LiveTvChannel", Id, sourceIdOf(Id)].join("_") }),
   };
   return { MediaSources: [source], PlaySessionId: randomId() };
 };

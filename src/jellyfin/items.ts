@@ -116,6 +116,8 @@ export type JellyfinMediaSource = {
   /** The server has to open it before it can be played. */
   RequiresOpening?: boolean;
   LiveStreamId?: string;
+  /** Of a channel that isn't open yet. */
+  OpenToken?: string;
   /** The item to ask for when this version plays; set by the app on versions that come from another item. */
   VelmoriaPlaybackItemId?: string;
   /** Of several versions the one that the user played last; set by the app. */

@@ -4,11 +4,14 @@ import { serverPath, withQuery } from "../../jellyfin/request/serverPath";
 import { within } from "../../lib/within";
 import { playingDevice } from "../../platform/media/playingDevice";
 import type { PlayingDevice } from "../../platform/media/types";
+import { listenToPage } from "../../platform/page";
 import { analyzeVideoForWebPlayback } from "../../playback/decision/analyzeVideoForWebPlayback";
 import { everyBrowser } from "../../playback/decision/everyBrowser";
 import { shouldTranscodeAudioForPlayer } from "../../playback/decision/shouldTranscodeAudioForPlayer";
 import { buildAutoTranscodeHints } from "../../playback/stream/buildAutoTranscodeHints";
 import type { LiveStream, LiveTvOperations } from "../../source/contract/livetv";
+import { autoMbps, qualityLoaded, useQualityStore } from "../../source/playbackRules/instances";
+import { capApplies, qualityCapMbps, qualityFor } from "../../source/playbackRules/quality";
 import type { SourceContext } from "../../source/SourceContext";
 
 /** A server with one tuner can't open a channel before it has closed the last. */
@@ -17,35 +20,56 @@ const CLOSING_MS = 3000;
 /** The server has one answer to both. */
 const NOT_RECEIVED = "The channel is off the air, or all tuners are in use.";
 
-const needsConversion = (source: JellyfinMediaSource, device: PlayingDevice) => {
-  const audio = source.MediaStreams?.find(({ Type }) => Type === "Audio");
-  const plain = everyBrowser(device);
-  return shouldTranscodeAudioForPlayer(audio?.Codec, plain) || analyzeVideoForWebPlayback(source, plain).needsEncode;
+const streamOf = (source: JellyfinMediaSource, type: "Video" | "Audio") =>
+  source.MediaStreams?.find(({ Type }) => Type === type);
+
+/** What every device of the server's choosing plays. */
+const COPIED = ["h264", "hevc"];
+
+const needsNewPicture = (source: JellyfinMediaSource, device: PlayingDevice) => {
+  const codec = streamOf(source, "Video")?.Codec?.toLowerCase();
+  const isForeign = codec !== undefined && !COPIED.includes(codec);
+  return isForeign || analyzeVideoForWebPlayback(source, everyBrowser(device)).needsEncode;
 };
 
+const needsNewSound = (source: JellyfinMediaSource, device: PlayingDevice) =>
+  shouldTranscodeAudioForPlayer(streamOf(source, "Audio")?.Codec, everyBrowser(device));
+
+/** The server's own television, as the ids of its streams name it. */
+const OWN_SERVICE = "af999c25a00715699361240d4c6c7a53";
+
+/** The id that the stream will have once the server has opened it, which takes seconds. */
+const idBeforehand = ({ OpenToken = "", Id }: JellyfinMediaSource) =>
+  OpenToken ? [OpenToken.split("_")[0], OWN_SERVICE, Id].join("_") : undefined;
+
 type Opened = Pick<LiveStream, "liveStreamId" | "playSessionId">;
+
+type Picture = { encodes: boolean; capMbps?: number };
+
+/** Without a bitrate, a converted picture shrinks to a stamp; with one, the server converts what it could copy. */
+const pictureValues = (source: JellyfinMediaSource, { encodes, capMbps }: Picture) => {
+  // The server copies a broadcast whose own bitrate it doesn't know, whatever it is asked for.
+  if (capMbps) return { VideoCodec: "h264", VideoBitrate: capMbps * 1_000_000, AllowVideoStreamCopy: "false" };
+  if (encodes) return { VideoCodec: "h264", VideoBitrate: buildAutoTranscodeHints(source).videoBitrate };
+  return { VideoCodec: COPIED.join() };
+};
 
 const streamPath = (
   channelId: string,
   source: JellyfinMediaSource,
   playSessionId: string | undefined,
-  encodes: boolean,
+  picture: Picture,
 ) =>
-  source.TranscodingUrl?.trim() ||
+  (!picture.capMbps && source.TranscodingUrl?.trim()) ||
   withQuery(serverPath`/videos/${channelId}/master.m3u8`, {
     MediaSourceId: source.Id,
     LiveStreamId: source.LiveStreamId,
     PlaySessionId: playSessionId,
-    VideoCodec: encodes ? "h264" : "h264,hevc",
-    // Without a bitrate, a converted picture shrinks to a stamp; with one, the server converts what it could copy.
-    VideoBitrate: encodes ? buildAutoTranscodeHints(source).videoBitrate : undefined,
+    ...pictureValues(source, picture),
     AudioCodec: "aac",
     AudioBitrate: 192_000,
     SegmentContainer: "ts",
-    MinSegments: 1,
-    BreakOnNonKeyFrames: "True",
     MaxAudioChannels: 2,
-    TranscodingMaxAudioChannels: 2,
   });
 
 /** Opens channels on the server and closes them again: an open one holds a tuner, whether it is watched or not. */
@@ -72,34 +96,71 @@ export const createLiveStreams = (
     closings.delete(closing);
   };
 
+  /** The most megabits per second that this user wants, or may have, of a picture. */
+  const readCap = async () => {
+    const [settings, locks] = await Promise.all([
+      context.source.getSettings().catch(() => undefined),
+      context.source.getLocks().catch(() => undefined),
+      qualityLoaded,
+    ]);
+    const quality = qualityFor(useQualityStore.getState().quality, settings, locks);
+    return (bitrate: number | undefined) => {
+      if (quality === "auto") return autoMbps();
+      return capApplies(quality, bitrate) ? qualityCapMbps(quality) : undefined;
+    };
+  };
+
+  /** Has the server open a channel. It does so also for a page that is left meanwhile, and would keep it open. */
+  const open = async (channelId: string) => {
+    const { userId } = context.session();
+    const client = context.client();
+    const { MediaSources: [source] = [] } = await client.getPlaybackInfo(channelId, userId, {
+      isPlayback: true,
+      onlyAsks: true,
+    });
+    const liveStreamId = source && idBeforehand(source);
+    let isLeft = false;
+    const stopListening = listenToPage("pagehide", () => {
+      isLeft = true;
+      void closeLiveStream({ liveStreamId });
+    });
+    try {
+      const info = await client.getPlaybackInfo(channelId, userId, { isPlayback: true });
+      if (isLeft && liveStreamId) throw new Error("The channel was left.");
+      return info;
+    } catch (error) {
+      throw errorStatus(error) === 500 ? new Error(NOT_RECEIVED) : error;
+    } finally {
+      stopListening();
+    }
+  };
+
   return {
     closeLiveStream,
 
     async getLiveStream(channelId) {
-      const { userId } = context.session();
+      context.session();
       await within(CLOSING_MS, Promise.all(closings));
-      const client = context.client();
-      const { MediaSources = [], PlaySessionId } = await client
-        .getPlaybackInfo(channelId, userId, { isPlayback: true })
-        .catch((error) => {
-          throw errorStatus(error) === 500 ? new Error(NOT_RECEIVED) : error;
-        });
+      const [{ MediaSources = [], PlaySessionId }, capFor] = await Promise.all([open(channelId), readCap()]);
       const [source] = MediaSources;
       if (!source) throw new Error("This channel isn't available right now.");
 
       const opened = { playSessionId: PlaySessionId, liveStreamId: source.LiveStreamId };
-      const encodes = needsConversion(source, device());
+      const playsOn = device();
+      const encodes = needsNewPicture(source, playsOn);
+      const picture = { encodes, capMbps: capFor(streamOf(source, "Video")?.BitRate) };
+      const isConverted = encodes || picture.capMbps !== undefined || needsNewSound(source, playsOn);
       try {
-        const { url } = await client.createMediaTicket({
+        const { url } = await context.client().createMediaTicket({
           kind: "stream",
           itemId: channelId,
           mediaSourceId: source.Id,
           playSessionId: PlaySessionId,
-          audioStreamIndex: source.MediaStreams?.find(({ Type }) => Type === "Audio")?.Index,
+          audioStreamIndex: streamOf(source, "Audio")?.Index,
           deliveryMethod: "hls",
           forceTranscode: true,
-          transcodeMode: encodes ? "encode" : "remux",
-          streamUrl: streamPath(channelId, source, PlaySessionId, encodes),
+          transcodeMode: isConverted ? "encode" : "remux",
+          streamUrl: streamPath(channelId, source, PlaySessionId, picture),
         });
         return { url, kind: "hls", ...opened };
       } catch (error) {

@@ -2,6 +2,15 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from "vi
 import { createSampleServer, type SampleServer } from "../../../server/createSampleServer";
 import { connect } from "../../../server/testing/connect";
 import { openApp } from "../../app/testing/openApp";
+import { testClient } from "../../jellyfin/testing/testClient";
+import { wait } from "../../lib/wait";
+import type { PlayingDevice } from "../../platform/media/types";
+import { plainBrowser } from "../../playback/testing/openPlayback";
+import type { Source } from "../../source/contract/Source";
+import { defaultSettings } from "../../source/defaultSettings";
+import { useQualityStore } from "../../source/playbackRules/instances";
+import { createTestContext } from "../../source/testing/createTestContext";
+import { createLiveStreams } from "./createLiveStreams";
 
 let server: SampleServer;
 beforeAll(async () => {
@@ -69,6 +78,45 @@ test("a channel is closed once for each time that it was opened, also when it ca
   await expect(source.getLiveStream(one!.id)).rejects.toThrow();
   await expect(source.getLiveStream(dead!.id)).rejects.toThrow("off the air");
   await expect.poll(() => server.control.openChannels()).toEqual([]);
+});
+
+test("a channel that was still being opened as its page was left is closed, too", async () => {
+  const source = await openApp(server, "Ada");
+  const [one] = await source.getChannels();
+  const { liveStreamId } = await source.getLiveStream(one!.id);
+  server.control.fault({ path: "/Items/*/PlaybackInfo", delayMs: 300 });
+  const opening = expect(source.getLiveStream(one!.id)).rejects.toThrow("left");
+  await wait(450); // it has answered how the channel is opened, and is opening it
+  dispatchEvent(new Event("pagehide"));
+  await opening;
+  expect(asked(`/LiveStreams/Close?liveStreamId=${liveStreamId}`)).toBe(1);
+});
+
+test("a channel comes in the quality that somebody chose, whatever the server knows of its own", async () => {
+  const source = await openApp(server, "Ada");
+  const [one] = await source.getChannels();
+  const queryOf = async () => Object.fromEntries(new URL((await source.getLiveStream(one!.id)).url).searchParams);
+  expect(await queryOf()).not.toHaveProperty("VideoBitrate");
+  useQualityStore.setState({ quality: "2" });
+  expect(await queryOf()).toMatchObject({ VideoBitrate: "2000000", AllowVideoStreamCopy: "false" });
+  useQualityStore.setState({ quality: undefined });
+});
+
+test.each<[string, object, PlayingDevice, boolean]>([
+  ["MPEG-2 for Android", { Codec: "mpeg2video" }, { kind: "native" }, true],
+  ["H.264 for Android", { Codec: "h264" }, { kind: "native" }, false],
+  ["HEVC for a browser", { Codec: "hevc" }, plainBrowser, true],
+  ["H.264 with foreign sound for a browser", { Codec: "h264" }, plainBrowser, false],
+])("a channel in %s has its bitrate named only if its picture is converted", async (_, video, device, isNamed) => {
+  const MediaStreams = [
+    { Type: "Video", ...video },
+    { Type: "Audio", Codec: "ac3" },
+  ];
+  const { client } = testClient(() => ({ MediaSources: [{ Id: "s", MediaStreams }], PlaySessionId: "p" }));
+  const { context } = createTestContext({ client });
+  context.source = { getSettings: async () => defaultSettings, getLocks: async () => ({}) } as unknown as Source;
+  const { url } = await createLiveStreams(context, () => device).getLiveStream("one");
+  expect(new URL(url).searchParams.has("VideoBitrate")).toBe(isNamed);
 });
 
 test("a programme is recorded once, whoever asked for it first, and only by those who may", async () => {

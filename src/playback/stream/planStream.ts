@@ -5,12 +5,7 @@ import type { PlaybackOptions, PlayingAs } from "../../source/contract/playback"
 import type { Locks, Settings } from "../../source/contract/settings";
 import { languagesFor } from "../../source/playbackRules/languages";
 import { playingAsReasons } from "../../source/playbackRules/playingAs";
-import {
-  capApplies,
-  qualityCapMbps,
-  qualityLockedByAdmin,
-  resolveStreamingQuality,
-} from "../../source/playbackRules/quality";
+import { capApplies, qualityCapMbps, qualityFor, qualityLockedByAdmin } from "../../source/playbackRules/quality";
 import type { PlaybackDecision } from "../decision/PlaybackDecision";
 import { videoStreamOf } from "../decision/videoTraits";
 import { chooseAudio } from "../tracks/chooseAudio";
@@ -87,12 +82,7 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
     : deviceNeeds(source, audio, device, options.refusedFile);
   const { video, audioConverted, serverUrl, subtitle } = needs;
 
-  const quality = resolveStreamingQuality({
-    device: options.quality,
-    account: settings?.streamingQuality,
-    adminDefault: locks?.streamingQualityDefault,
-    locked: locks?.playback,
-  });
+  const quality = qualityFor(options.quality, settings, locks);
   const caps = [
     capApplies(quality, statedBitrate(source)) && qualityCapMbps(quality),
     mostBps && Math.max(1, Math.floor(mostBps / MEGA)),

@@ -1,4 +1,4 @@
-import type { Locks, StreamingQuality } from "../contract/settings";
+import type { Locks, Settings, StreamingQuality } from "../contract/settings";
 import { isStreamingQuality, type QualityChoice, STREAMING_QUALITIES } from "../streamingQuality";
 
 const qualityLabel = (quality: StreamingQuality | undefined): string =>
@@ -20,6 +20,15 @@ export const resolveStreamingQuality = ({ device, account, adminDefault, locked 
   if (locked && isStreamingQuality(adminDefault)) return adminDefault;
   return [device, account, adminDefault].find(isStreamingQuality) ?? "auto";
 };
+
+/** For a user with these settings and locks, on a device where `device` was chosen. */
+export const qualityFor = (device: unknown, settings?: Settings, locks?: Locks): StreamingQuality =>
+  resolveStreamingQuality({
+    device,
+    account: settings?.streamingQuality,
+    adminDefault: locks?.streamingQualityDefault,
+    locked: locks?.playback,
+  });
 
 /** A lock binds only together with the quality that it locks to. */
 export const qualityLockedByAdmin = (locks: Locks | undefined): boolean =>
