@@ -2,7 +2,6 @@ import { memo } from "react";
 import { StyleSheet } from "react-native";
 import type { Title } from "../source/contract/titles";
 import { Art } from "../ui/art/Art";
-import { LOGO_EDGE } from "../ui/kit/LogoOrName";
 import { Box } from "../ui/primitives/Box";
 import { T } from "../ui/primitives/T";
 import { colors } from "../ui/theme/tokens";
@@ -45,7 +44,7 @@ export const LandscapeCard = memo(({ title, width, onPress, caption, image, pref
             fit="contain"
             position="left bottom"
             placeholder={false}
-            filter={`${LOGO_EDGE} drop-shadow(0 2px 6px rgba(0,0,0,0.6))`}
+            filter="drop-shadow(0 2px 6px rgba(0,0,0,0.6))"
           />
         </Box>
       )}

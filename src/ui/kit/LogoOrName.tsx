@@ -15,7 +15,7 @@ type LogoOrNameProps = {
 };
 
 /** Some logos are black, as the page is. */
-export const LOGO_EDGE = "drop-shadow(0 0 1px rgba(255,255,255,0.9)) drop-shadow(0 0 1px rgba(255,255,255,0.5))";
+const EDGE = "drop-shadow(0 0 1px rgba(255,255,255,0.9))";
 
 export const LogoOrName = ({ logo, name, art, children }: LogoOrNameProps) => {
   const isReturn = useVisit()?.isReturn;
@@ -32,7 +32,7 @@ export const LogoOrName = ({ logo, name, art, children }: LogoOrNameProps) => {
         <Art
           key={logo}
           placeholder={false}
-          filter={LOGO_EDGE}
+          filter={EDGE}
           {...art}
           uri={logo}
           alt={name}
