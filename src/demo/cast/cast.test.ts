@@ -12,8 +12,8 @@ afterEach(() => vi.useRealTimers());
 test("a television plays what it is sent, and obeys", async () => {
   const source = openDemo();
   expect(await source.getCastState(TV)).toBe("idle");
-  await source.castPlay(TV, { titleId: "emberline", positionSec: 100 });
-  vi.advanceTimersByTime(10_000);
+  await source.castPlay(TV, { titleId: "emberline", positionSec: 0 });
+  vi.advanceTimersByTime(110_000);
   expect(await source.getCastState(TV)).toMatchObject({
     seriesId: "emberline",
     itemId: "emberline-s1e1",
@@ -30,9 +30,10 @@ test("a television plays what it is sent, and obeys", async () => {
   expect(await source.getCastState(TV)).toBe("idle"); // the film has ended
 });
 
-test("a television resumes a long film at the same share of the short one that stands for it", async () => {
+test("a television goes on at the same share of the short film that stands for a long one", async () => {
   const source = openDemo();
-  const { progress } = await source.getTitle("glasscity");
-  await source.castPlay(TV, { titleId: "glasscity", positionSec: progress!.positionSec });
-  expect(await source.getCastState(TV)).toMatchObject({ positionSec: (3240 / 9840) * 734 });
+  await source.castPlay(TV, { titleId: "glasscity", positionSec: 4920 }); // of 9840 seconds
+  expect(await source.getCastState(TV)).toMatchObject({ positionSec: 367 });
+  await source.castPlay("demo-bedroom", { titleId: "glasscity", positionSec: 370 });
+  expect(await source.getCastState("demo-bedroom")).toMatchObject({ positionSec: 370 });
 });

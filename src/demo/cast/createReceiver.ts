@@ -1,13 +1,11 @@
-import { nextEpisode, watchedShare } from "../../cards/titleRules";
+import { nextEpisode } from "../../cards/titleRules";
 import type { CastAnswer, CastCommand } from "../../source/contract/cast";
 import type { Title } from "../../source/contract/titles";
 import { FILM_SECONDS } from "../playback/mediaFiles";
 
 /** A device that plays the demo's film by the clock alone. */
 export const createReceiver = (title: Title, episodeId = nextEpisode(title)?.id, startSec = 0) => {
-  // The film that stands for all is shorter than most, and is resumed at the same share.
-  const { progress } = title;
-  let positionSec = progress?.positionSec === startSec ? watchedShare(progress) * FILM_SECONDS : startSec;
+  let positionSec = startSec;
   let since = Date.now();
   let playing = true;
   let volume = 60;

@@ -2,14 +2,14 @@ import { createGate, type Gate } from "../../lib/createGate";
 import type { PlaybackEvent, PlaybackOperations } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
 import { DEFAULT_RESUME_THRESHOLDS } from "../../source/resumeState";
+import { afterEpisode } from "../catalog/afterEpisode";
 import { findEpisode } from "../catalog/findEpisode";
-import { markEpisodes } from "../catalog/markEpisodes";
+import { lengthOf } from "../catalog/lengthOf";
 import type { DemoFrame } from "../frame/DemoFrame";
 
 /** An earlier place isn't worth a return. */
 const BEGUN_SEC = 5;
 const SEEN_SHARE = DEFAULT_RESUME_THRESHOLDS.finishWatchedPercent / 100;
-const USUAL_MINUTES = 45;
 
 type HeldReport = { event: PlaybackEvent; positionSec: number; paused: boolean };
 
@@ -19,13 +19,13 @@ type Hold = { reports: HeldReport[]; gate: Gate };
 const afterReport = (title: Title, episodeId: string | undefined, share: number): Partial<Title> => {
   const episode = findEpisode({ [title.id]: title }, episodeId)?.episode;
   if (share >= SEEN_SHARE) {
-    if (!episode) return { watched: true, progress: undefined };
-    return { progress: undefined, seasons: markEpisodes(title.seasons, true, ({ id }) => id === episodeId) };
+    return episode ? afterEpisode(title, episode) : { watched: true, progress: undefined };
   }
-  const { progress, runtimeMin = USUAL_MINUTES, kind } = title;
-  const durationSec = episode ? episode.runtimeMin * 60 : progress?.durationSec || runtimeMin * 60;
+  const { progress, kind } = title;
+  const durationSec = lengthOf(title, episode);
   const whole = kind === "movie" ? "MOVIE" : (progress?.label ?? "SERIES");
   return {
+    nextEpisode: episode,
     progress: {
       positionSec: Math.round(share * durationSec),
       durationSec,

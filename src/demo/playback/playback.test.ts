@@ -33,6 +33,11 @@ test("a film that was seen to its end is watched, and a series goes on with its 
   expect((await source.getTitle("emberline")).progress).toMatchObject({ positionSec: 1290, label: "S1 · E1" });
   await play(source, "emberline", "stop", 734);
   expect((await source.getPlayback("emberline")).session?.episodeId).toBe("emberline-s1e2");
+
+  // The ones before it don't count as watched.
+  expect((await source.getPlayback("ashgrove")).session?.episodeId).toBe("ashgrove-s1e3");
+  await play(source, "ashgrove", "stop", 734);
+  expect((await source.getPlayback("ashgrove")).session?.episodeId).toBe("ashgrove-s1e4");
 });
 
 test("marks reach a series' episodes, and its place goes when it has been watched", async () => {
@@ -41,10 +46,12 @@ test("marks reach a series' episodes, and its place goes when it has been watche
     (await source.getSeasonEpisodes("ashgrove", "ashgrove-s1")).filter((episode) => episode.watched).length;
   await source.setEpisodeWatched("ashgrove-s1e1", true);
   expect([await watched(), (await source.getTitle("ashgrove")).progress?.positionSec]).toEqual([1, 2100]);
-  await source.setWatched("ashgrove", false);
-  expect((await source.getTitle("ashgrove")).progress?.positionSec).toBe(2100);
+  await source.setEpisodeWatched("ashgrove-s1e3", true);
+  expect(await source.getTitle("ashgrove")).toMatchObject({ progress: undefined, nextEpisode: { number: 4 } });
   await source.setWatched("ashgrove", true);
-  expect([await watched(), (await source.getTitle("ashgrove")).progress]).toEqual([8, undefined]);
+  expect(await watched()).toBe(8);
+  await source.setWatched("ashgrove", false); // it begins anew
+  expect([await watched(), (await source.getPlayback("ashgrove")).session?.episodeId]).toEqual([0, "ashgrove-s1e1"]);
 });
 
 test("the quality is the device's choice, then the account's", async () => {
