@@ -15,6 +15,8 @@ export type DemoRequest = Omit<TitleRequest, "requestedAt"> &
     createdAt: string;
     /** Why it was declined. */
     reason?: string;
+    /** What has come of it, while more is waited for: these seasons, or all. */
+    arrived?: Pick<TitleRequest, "seasons">;
     /** When it moves on by itself. */
     nextStepAt?: number;
   };

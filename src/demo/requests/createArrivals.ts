@@ -2,6 +2,7 @@ import { targetOf } from "../../features/requests/widgets/targetOf";
 import { uniqueBy } from "../../lib/lists";
 import type { RequestTarget } from "../../source/contract/requests";
 import type { Title } from "../../source/contract/titles";
+import { version } from "../catalog/version";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { arrivedTitle } from "./arrivedTitle";
 import { type DemoRequest, isSameTitle } from "./DemoRequest";
@@ -13,6 +14,8 @@ const joined = (held: Title, more: Title): Title => ({
   versions: uniqueBy([...held.versions, ...more.versions], ({ id }) => id),
   seasons: uniqueBy([...held.seasons, ...more.seasons], ({ id }) => id).sort((one, other) => one.number - other.number),
 });
+
+const fourKOf = (titleId: string) => version(`${titleId}-4k`, "4K", "hdr10 51 hevc", "WEB-DL", 14.2, 4);
 
 /** What the demo's library has of what people ask for, and how more comes into it. */
 export const createArrivals = ({ art, titles }: Pick<DemoFrame, "art" | "titles">) => {
@@ -37,6 +40,11 @@ export const createArrivals = ({ art, titles }: Pick<DemoFrame, "art" | "titles"
         titles[arrived.id] = held ? joined(held, arrived) : arrived;
       }
       const title = libraryTitle(request);
+      // Nobody has it in any version yet.
+      if (title?.upcoming) return { itemId: null, poster: title.poster };
+      if (title && request.fourK && !title.versions.some(({ resolution }) => resolution === "4K")) {
+        titles[title.id] = { ...title, versions: [fourKOf(title.id), ...title.versions] };
+      }
       return { itemId: title?.id ?? null, poster: title?.poster || request.poster };
     },
   };

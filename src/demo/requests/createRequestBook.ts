@@ -42,7 +42,10 @@ export const createRequestBook = (frame: DemoFrame) => {
   const storeKey = showcase ? "velmoria-showcase-requests" : "velmoria-demo-requests";
   let book = readBook(storeKey) ?? { version: STORE_VERSION, requests: seedRequests(frame), held: false };
   // The library begins anew with each page.
-  for (const request of book.requests) if (request.state === "available") arrive(request);
+  for (const request of book.requests) {
+    if (request.arrived) arrive({ ...request, seasons: request.arrived.seasons });
+    else if (request.state === "available") arrive(request);
+  }
 
   const change = (changes: Partial<Book>) => {
     book = { ...book, ...changes };

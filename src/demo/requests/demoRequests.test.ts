@@ -57,6 +57,12 @@ test("who wants more of a show than was agreed to asks anew, and what has come s
   const asked = (await requests.requestTitle({ ...TIDE, seasons: [3, 1] }))!;
   expect(asked).toMatchObject({ state: "requested", seasons: [1, 2, 3] });
   expect(await requests.getRequestStatus(TIDE)).toMatchObject({ status: "mine", librarySeasons: [2] });
+  // The page opens again.
+  expect(
+    open()
+      .frame.title("longtide")
+      .seasons.map(({ number }) => number),
+  ).toEqual([2]);
   book.decide(asked.id, true);
   expect((await requests.getMissingEpisodes(820_001)).map(({ season }) => season)).toEqual([1, 1, 1, 3, 3, 3]);
   vi.advanceTimersByTime(10_000);
@@ -65,13 +71,17 @@ test("who wants more of a show than was agreed to asks anew, and what has come s
 });
 
 test("a film in 4K is a request of its own, and shows have none", async () => {
-  const { requests } = open();
+  const { requests, frame } = open();
   const held = (await requests.searchRequestable("NORTHLIGHT", "film"))[0]!;
   expect(held).toMatchObject({ inLibrary: true, requested: "none" });
   const found = (await requests.searchRequestable("saltmarsh"))[0]!;
   const target = { kind: found.kind, tmdbId: found.tmdbId };
   expect(await requests.getRequestStatus(target)).toMatchObject({ status: "library", fourKOffered: true });
   expect(await requests.getRequestStatus(target, { fourK: true })).toMatchObject({ status: "none", itemId: null });
+  await requests.requestTitle({ ...target, fourK: true });
+  vi.advanceTimersByTime(10_000);
+  await requests.getMyRequests();
+  expect(frame.title("saltmarsh").versions[0]?.resolution).toBe("4K");
   await expect(requests.requestTitle({ ...TIDE, fourK: true })).rejects.toThrow("4K requests aren't taken");
   expect(await requests.getRequestStatus(TIDE, { fourK: true })).toMatchObject({ status: "unrequestable" });
   await expect(requests.requestTitle({ kind: "film" })).rejects.toThrow("This title can't be requested.");

@@ -21,5 +21,12 @@ export const stepped = (
   const changed = { ...request, updatedAt: new Date().toISOString() };
   return state === "approved"
     ? { ...changed, state: "downloading", progress: PROGRESS, nextStepAt: nextStepAt + UNTIL_AVAILABLE_MS }
-    : { ...changed, state: "available", progress: null, nextStepAt: undefined, ...arrive(request) };
+    : {
+        ...changed,
+        state: "available",
+        progress: null,
+        nextStepAt: undefined,
+        arrived: { seasons: request.seasons },
+        ...arrive(request),
+      };
 };
