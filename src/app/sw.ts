@@ -5,11 +5,11 @@ import { NetworkFirst } from "workbox-strategies";
 
 // The service worker: it keeps the app's own files on the device, so that the page opens without a connection.
 
-type Route = { condition: { requestMethod: string }; source: "network" };
+type Route = { condition: { requestDestination: string }; source: "network" };
 
 type InstallEvent = Event & {
   waitUntil(done: Promise<unknown>): void;
-  addRoutes?(routes: Route[]): Promise<void>;
+  addRoutes?(routes: Route): Promise<void>;
 };
 
 /** What a worker has and a page lacks. */
@@ -32,12 +32,12 @@ const settings = new NetworkFirst({ fetchOptions: { cache: "no-cache" }, network
 registerRoute(({ url, sameOrigin }) => sameOrigin && url.pathname.endsWith("/config.js"), settings);
 
 /**
- * Chromium hands what a worker leaves alone back to the page, which may be gone by then, and its last words with it, such
- * as where a film was left. So whatever tells the server something goes past the worker.
+ * What the page asks for by its code is none of the app's files, so it goes past the worker, where browsers can do that.
+ * Chromium hands what a worker leaves alone back to the page. That may be gone by then, and its last words with it, such
+ * as where a film was left. And a request that the page gives up on the way keeps its connection: once a network has been
+ * silent for a while, there is none left.
  */
-const PAST_THE_WORKER = ["POST", "PUT", "DELETE"].map(
-  (requestMethod): Route => ({ condition: { requestMethod }, source: "network" }),
-);
+const PAST_THE_WORKER: Route = { condition: { requestDestination: "" }, source: "network" };
 
 self.addEventListener("install", (event) => {
   void event.addRoutes?.(PAST_THE_WORKER);
