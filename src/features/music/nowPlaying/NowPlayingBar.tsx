@@ -17,6 +17,7 @@ import { alphaOverText } from "../../../ui/theme/glass";
 import { colors } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
 import { wideFocus } from "../../../ui/theme/wideFocus";
+import { shownPlace } from "../../../ui/transport/shownPlace";
 import { JamChip } from "./JamChip";
 
 /** Screens that play something themselves, or that need all of the window. */
@@ -128,7 +129,7 @@ const Clock = () => {
 const ProgressLine = () => {
   const { accent } = useTheme();
   const share = useAudio(({ position, duration }) =>
-    duration > 0 ? Math.min(1, Math.round((1000 * position) / duration) / 1000) : 0,
+    duration > 0 ? Math.min(1, Math.round((1000 * shownPlace(position, duration)) / duration) / 1000) : 0,
   );
   return (
     <Box aria-hidden style={styles.progress}>

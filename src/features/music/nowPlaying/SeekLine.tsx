@@ -7,11 +7,12 @@ import { useTheme } from "../../../ui/theme/appearance";
 import { ledText } from "../../../ui/theme/styles";
 import { colors } from "../../../ui/theme/tokens";
 import { Scrubber } from "../../../ui/transport/Scrubber";
+import { shownPlace } from "../../../ui/transport/shownPlace";
 
 /** How far the song is, and the way to another place in it. */
 export const SeekLine = () => {
   const { accent } = useTheme();
-  const position = useAudio((audio) => audio.position);
+  const position = useAudio((audio) => shownPlace(audio.position, audio.duration));
   const duration = useAudio((audio) => audio.duration);
   const canControl = useAudio((audio) => audio.canControl);
   const seek = useAudio((audio) => audio.seek);

@@ -23,7 +23,8 @@ export const EqBars = () => {
             web({
               height: 16,
               transformOrigin: "bottom",
-              animation: `velmoriaEq ${seconds}s ease-in-out ${delay}s infinite alternate`,
+              // In steps of two pixels, or the screen would be drawn anew sixty times a second.
+              animation: `velmoriaEq ${seconds}s steps(6) ${delay}s infinite alternate`,
             }),
           ]}
         />

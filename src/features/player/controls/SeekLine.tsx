@@ -1,6 +1,7 @@
 import { useState, useSyncExternalStore } from "react";
 import { Scrubber } from "../../../ui/transport/Scrubber";
 import type { ScrubPoint } from "../../../ui/transport/seekPoint";
+import { shownPlace } from "../../../ui/transport/shownPlace";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { ScrubPreview } from "../previews/ScrubPreview";
 import { useScrubFrame } from "../previews/useScrubFrame";
@@ -11,7 +12,7 @@ export const SeekLine = () => {
   const { video, chrome, pictures, seekBar, skipping } = usePlayer();
   const { segments } = skipping;
   const { preview } = seekBar;
-  const position = useAtPlayhead(video.playhead, (sec) => sec);
+  const position = useAtPlayhead(video.playhead, (sec) => shownPlace(sec, video.duration));
   const previewSec = useSyncExternalStore(preview.onMove, preview.sec, preview.sec);
   const [lookedAt, lookAt] = useState<ScrubPoint | null>(null);
   const frame = useScrubFrame(pictures, lookedAt?.sec ?? null);

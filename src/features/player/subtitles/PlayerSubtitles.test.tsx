@@ -12,7 +12,7 @@ afterEach(() => void vi.useRealTimers());
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
 const draw = async (changes: Partial<SubtitleSelection>) => {
-  const video = { currentTime: 0, videoWidth: 1920, videoHeight: 1080 } as VideoHandle;
+  const video = { currentTime: 0, paused: false, videoWidth: 1920, videoHeight: 1080 } as VideoHandle;
   const videoRef = { current: video };
   const { container, changePlayer } = await drawInPlayer(<PlayerSubtitles />, {
     video: { videoRef },
@@ -20,7 +20,7 @@ const draw = async (changes: Partial<SubtitleSelection>) => {
   });
   const moveTo = async (sec: number) => {
     video.currentTime = sec;
-    await pass(20);
+    await pass(50);
     return container.textContent;
   };
   return {

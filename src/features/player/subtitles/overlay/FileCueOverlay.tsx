@@ -13,7 +13,7 @@ import {
 import type { SubtitleStyle } from "../../../../ui/subtitles/subtitleStyle";
 import type { VideoRef } from "../../engine/PlayerState";
 import type { SubtitleCue } from "../fileCues/SubtitleCue";
-import { atEachFrame } from "./atEachFrame";
+import { followVideo } from "./followVideo";
 import { isSameList } from "./isSameList";
 import { overlayStyle } from "./overlayStyle";
 import { type Stage, useStage } from "./useStage";
@@ -23,7 +23,7 @@ const useDueCues = (cues: readonly SubtitleCue[], videoRef: VideoRef): readonly 
   const [shown, show] = useState<readonly SubtitleCue[]>([]);
   useEffect(() => {
     let seen = -1;
-    return atEachFrame(videoRef, (sec) => {
+    return followVideo(videoRef, (sec) => {
       if (sec === seen) return;
       seen = sec;
       const due = cues.filter(({ start, end }) => start <= sec && sec < end);
