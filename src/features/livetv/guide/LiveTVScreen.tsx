@@ -127,7 +127,8 @@ export const LiveTVScreen = () => {
       artHeight={phone ? 420 : 600}
       artFocus="center 30%"
       scrim="across"
-      onScroll={channels.scrolled}
+      // There, it follows each arrow: rows that moved would take the focus along.
+      onScroll={tv ? undefined : channels.scrolled}
       contentStyle={{ paddingHorizontal: gutter }}
     >
       <Box style={[styles.page, { paddingTop: pageTop }]}>
