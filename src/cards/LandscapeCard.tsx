@@ -52,7 +52,7 @@ export const LandscapeCard = memo(({ title, width, onPress, caption, image, pref
         <T lines={1} weight="700" size={15}>
           {title.name}
         </T>
-        <T mono lines={1} size={11} color={colors.muted}>
+        <T mono lines={1} size={11} color={colors.textSoft}>
           {caption ?? factsOf(title)}
         </T>
       </Box>

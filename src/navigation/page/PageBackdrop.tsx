@@ -32,5 +32,5 @@ const styles = StyleSheet.create({
   // Wider than the page, of which it shows no picture.
   glow: { ...fill, left: "-12%", right: "-12%", top: -160, bottom: -160, ...web({ opacity: "var(--vm-aurora, 0.7)" }) },
   faint: { ...fill, opacity: 0.385 },
-  veil: { ...fill, backgroundColor: "var(--vm-veil, rgba(11,13,18,0.45))" },
+  veil: { ...fill, backgroundColor: "var(--vm-veil, rgba(11,13,18,0.6))" },
 });

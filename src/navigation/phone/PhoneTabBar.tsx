@@ -60,7 +60,7 @@ export const PhoneTabBar = () => {
   return (
     <Glass
       live
-      alpha={alphaOverText(0.55)}
+      alpha={alphaOverText(0.75)}
       blur={28}
       radius={22}
       padding={7}

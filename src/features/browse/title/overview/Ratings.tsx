@@ -84,7 +84,7 @@ export const Ratings = ({ title, onOpen }: RatingsProps) => {
   return (
     <Box style={phone ? [styles.all, styles.full] : [styles.all, styles.atRight]}>
       {line}
-      <T mono size={10} weight="700" color={colors.muted} style={styles.hint}>
+      <T mono size={10} weight="700" color={colors.textSoft} style={styles.hint}>
         {/* Its line stays, since reviews come later than the scores. */}
         {opens ? "TAP A SCORE FOR REVIEWS" : "\u00a0"}
       </T>
