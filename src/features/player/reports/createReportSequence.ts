@@ -93,7 +93,7 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
     },
     /** A paused film is over for the server, until somebody plays it on. */
     rest() {
-      if (read().state.paused) stop();
+      if (started && read().state.paused) stop();
     },
     /** The page may be loaded again at once, too early for the stop to count. */
     leavePage() {

@@ -111,7 +111,12 @@ test("a film that stands at its end for long has been seen all the same", () => 
 
 test("who leaves before the first picture has seen nothing, and needs the stream no more", () => {
   const { reporter, notes } = noteDown();
-  openPlayer(reporter).close();
+  const { close } = openPlayer(reporter);
+  // A look at something else doesn't count.
+  vi.spyOn(document, "visibilityState", "get").mockReturnValue("hidden");
+  act(() => void document.dispatchEvent(new Event("visibilitychange")));
+  expect(notes).toEqual([]);
+  close();
   expect(notes).toEqual(["dropped"]);
 });
 
