@@ -125,7 +125,7 @@ test("a saved book can be read without the server, and its place gets there late
   await expect(page.getByText("% READ")).toBeVisible();
 
   server.control.online();
-  await expect.poll(() => placeOn(server, "harbour-birds"), { timeout: 60_000 }).toBeGreaterThan(0);
+  await expect.poll(() => placeOn(server, "harbour-birds")).toBeGreaterThan(0);
 });
 
 test("an audiobook goes on where it was left, also in a file too short for the server", async ({
@@ -144,7 +144,7 @@ test("an audiobook goes on where it was left, also in a file too short for the s
     .first()
     .click();
   await page.getByRole("button", { name: "Listen to Slack Water" }).click();
-  await expect.poll(async () => (await heard(page)).sec, { timeout: 60_000 }).toBeGreaterThan(0.3);
+  await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(0.3);
   await pressMediaKey(page, "seekto", 70);
   await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(70.5);
   await page.getByRole("button", { name: "Listen to Slack Water" }).click();

@@ -46,7 +46,7 @@ test("a downloaded film plays without the server, with subtitles, and its place 
 }) => {
   await signIn();
   const { id } = await findFilm(server);
-  await expect(await download(page, id)).toContainText("READY OFFLINE", { timeout: 60_000 });
+  await expect(await download(page, id)).toContainText("READY OFFLINE");
 
   server.control.offline();
   await page.reload();
@@ -71,7 +71,7 @@ test("a downloaded film plays without the server, with subtitles, and its place 
   server.control.online();
   await page.reload();
   const places = () => reports(server).filter(({ event, itemId }) => event === "stop" && itemId === id);
-  await expect.poll(() => places().at(-1)?.sec ?? 0, { timeout: 40_000 }).toBeGreaterThan(900);
+  await expect.poll(() => places().at(-1)?.sec ?? 0).toBeGreaterThan(900);
 });
 
 test("a film that is cut off again and again, and by a reload, ends with the server's bytes", async ({
@@ -96,7 +96,7 @@ test("a film that is cut off again and again, and by a reload, ends with the ser
   const line = await download(page, id);
   await expect.poll(transfers).toBe(2);
   await page.reload();
-  await expect(line).toContainText("READY OFFLINE", { timeout: 60_000 });
+  await expect(line).toContainText("READY OFFLINE");
 
   const whole = await call(`/Videos/${id}/stream?static=true&mediaSourceId=${versionId}`);
   const bytes = Buffer.from(await whole.arrayBuffer());
@@ -121,7 +121,7 @@ test("a tab has the other one transfer what it asks for, and takes over when tha
   const film = await download(other, id);
   for (const tab of [page, other]) await expect(tab.getByTestId("download-row")).toContainText("STARTING");
   await page.close();
-  await expect(film).toContainText("READY OFFLINE", { timeout: 60_000 });
+  await expect(film).toContainText("READY OFFLINE");
 });
 
 test("a film goes on from the server when another tab deletes the copy that plays", async ({
@@ -132,7 +132,7 @@ test("a film goes on from the server when another tab deletes the copy that play
 }) => {
   await signIn();
   const { id } = await findFilm(server);
-  await expect(await download(page, id)).toContainText("READY OFFLINE", { timeout: 60_000 });
+  await expect(await download(page, id)).toContainText("READY OFFLINE");
   const other = await context.newPage();
   await other.goto(page.url());
   await page.getByTestId("movie-download").getByRole("button", { name: "Play" }).click();
@@ -158,7 +158,7 @@ test.describe("on a phone", () => {
     const key = page.getByTestId("download-key").first();
     await key.click();
     await page.getByTestId("start-download").click();
-    await expect(key).toHaveAccessibleName(/^Downloaded/, { timeout: 60_000 });
+    await expect(key).toHaveAccessibleName(/^Downloaded/);
     server.control.offline();
     await page
       .getByRole("button", { name: /^Resume/ })
@@ -192,7 +192,7 @@ test("two devices see each other's downloads, and one asks the other for a film"
   };
   await named(phone, "Phone");
   await named(page, "Desk");
-  await expect(await download(page, id)).toContainText("READY OFFLINE", { timeout: 60_000 });
+  await expect(await download(page, id)).toContainText("READY OFFLINE");
 
   // What it tells the others comes a little later.
   await expect(async () => {
@@ -208,7 +208,7 @@ test("two devices see each other's downloads, and one asks the other for a film"
   await expect(page.getByRole("region", { name: "Downloads on Phone" })).toContainText("REQUESTED");
 
   await phone.reload();
-  await expect(phone.getByTestId("movie-download")).toContainText("READY OFFLINE", { timeout: 60_000 });
+  await expect(phone.getByTestId("movie-download")).toContainText("READY OFFLINE");
   await expect(phone.getByTestId("movie-download")).toContainText("ALSO ON DESK");
 });
 
@@ -275,7 +275,7 @@ test("a season is there after the server's restart, plays without it, and it hea
   server.control.online();
   const episodes = async () =>
     (await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Episode&ParentId=${Items[0].Id}`)).Items;
-  await expect.poll(async () => (await episodes())[2].UserData.Played, { timeout: 60_000 }).toBe(true);
+  await expect.poll(async () => (await episodes())[2].UserData.Played).toBe(true);
   await expect
     .poll(async () => (await episodes())[7].UserData.PlaybackPositionTicks)
     .toBeGreaterThanOrEqual(6_000_000_000);

@@ -10,5 +10,5 @@ export const expectOpenToAll = async (page: Page, place = "page") => {
     return grave.map(({ id, nodes }) => `${place}, ${id}: ${nodes[0]?.html}`);
   };
   // Text has too little contrast for the moment in which it fades, so one look may not be enough. A look takes seconds.
-  await expect.poll(graveFaults, { timeout: 60_000 }).toEqual([]);
+  await expect.poll(graveFaults).toEqual([]);
 };

@@ -94,6 +94,8 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     use(async (user = "Ada") => {
       const name = [build, scene, user].join();
       const handOver = signIns.get(name);
+      // A page that is open already may still note that nobody is signed in.
+      if (handOver) await page.goto("about:blank");
       await handOver?.(context, server);
       await page.goto("./");
       if (!handOver) await fillSignIn(page, user, user.toLowerCase());

@@ -14,7 +14,7 @@ const go = (page: Page, hash: string) =>
 
 const started = async (page: Page) => {
   await expect(page.getByTestId("game-screen")).toBeVisible();
-  await expect(page.getByTestId("game-loading")).toHaveCount(0, { timeout: 60_000 });
+  await expect(page.getByTestId("game-loading")).toHaveCount(0);
 };
 
 const play = async (page: Page, rest = "") => {
@@ -52,7 +52,7 @@ test("a game is played, saved, left, and goes on where it was left, also on anot
   await signIn();
   await play(page);
   // It says so for a moment only.
-  await flyUntil(page, () => expect(page.getByText(/^SAVED · \d\d:\d\d$/)).toBeVisible({ timeout: 60_000 }));
+  await flyUntil(page, () => expect(page.getByText(/^SAVED · \d\d:\d\d$/)).toBeVisible());
   await page.getByTestId("exit-game").click();
   await expect(page.getByTestId("game-screen")).toHaveCount(0);
   await expect.poll(() => kindsWritten(server)).toEqual(expect.arrayContaining(["save", "resume", "resume-shot"]));
@@ -77,7 +77,7 @@ test("what is saved without a connection is in the account once there is one", a
   await signIn();
   await play(page);
   await context.setOffline(true);
-  await flyUntil(page, () => expect(page.getByText(/^SAVED ON THIS DEVICE/)).toBeVisible({ timeout: 60_000 }));
+  await flyUntil(page, () => expect(page.getByText(/^SAVED ON THIS DEVICE/)).toBeVisible());
   expect(starsSaved(server)).toBe(0);
   await context.setOffline(false);
   await expect.poll(() => starsSaved(server)).toBeGreaterThan(0);
@@ -105,7 +105,7 @@ test("a game that never answers is left after eight seconds", async ({ page, sig
   const pressed = Date.now();
   await page.getByTestId("exit-game").click();
   await expect(page.getByText("SAVING WHERE YOU ARE…")).toBeVisible();
-  await expect(page.getByTestId("games-screen")).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByTestId("games-screen")).toBeVisible();
   expect(Date.now() - pressed).toBeGreaterThan(7500);
 });
 
@@ -208,9 +208,7 @@ test("a large save arrives whole, and pages within a game's are not heard", asyn
     setTimeout(() => tell({ type: "rom-save", requestId: 1, data }), 500);`,
   );
   await go(page, "#/games/play/rom/starkeeper");
-  await expect
-    .poll(() => server.control.savedGame({ user: "Ada", rom: "starkeeper" })?.length, { timeout: 30_000 })
-    .toBe(5_000_000);
+  await expect.poll(() => server.control.savedGame({ user: "Ada", rom: "starkeeper" })?.length).toBe(5_000_000);
   const saved = server.control.savedGame({ user: "Ada", rom: "starkeeper" })!;
   expect(saved.every((byte, index) => byte === (index * 7) % 251)).toBe(true);
   await expect(page.getByTestId("game-screen")).toBeVisible();
@@ -225,7 +223,7 @@ test("a gamepad plays, and what a web game saves is there again", async ({ page,
   });
   await signIn();
   await go(page, "#/games/play/web/lantern");
-  await expect(page.getByText(/^SCORE \d+ REEDS$/)).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText(/^SCORE \d+ REEDS$/)).toBeVisible();
   await expect
     .poll(() => server.requests().some(({ method, url }) => method === "POST" && url.includes("velmoria-games")))
     .toBe(true);
@@ -265,7 +263,7 @@ test("a member asks for a game, an administrator agrees, and it can be played", 
   await expect(admin.getByText("Looking for it…")).toBeVisible();
 
   server.control.moveGameRequest({ name: "Under Hollow Hill", state: "done" });
-  await expect(page.getByRole("button", { name: "Play", exact: true })).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByRole("button", { name: "Play", exact: true })).toBeVisible();
 });
 
 test("the games stay where they are when an administrator's requests come late", async ({ page, server, signIn }) => {
@@ -307,7 +305,7 @@ test.describe("on a television", () => {
     await page.keyboard.press("Enter");
     await started(page);
     await page.keyboard.press("Escape");
-    await expect(page.getByTestId("game-title-screen")).toBeVisible({ timeout: 20_000 });
+    await expect(page.getByTestId("game-title-screen")).toBeVisible();
   });
 
   test("a game that keeps Back to itself can be left after a moment without keys", async ({ page, signIn }) => {
@@ -320,13 +318,13 @@ test.describe("on a television", () => {
     await go(page, "#/games/play/web/lantern");
     await started(page);
     const offer = page.getByText("BACK LEAVES THE GAME · ANY OTHER KEY PLAYS ON");
-    await expect(offer).toBeVisible({ timeout: 40_000 });
+    await expect(offer).toBeVisible();
     await page.keyboard.press("ArrowDown");
     // Until the keys have come to the game itself, Back leaves it.
     await expect(page.frameLocator("[title='Lantern Drift']").frameLocator("#game").locator("body")).toBeFocused();
     await page.keyboard.press("Escape");
     await expect(offer).toBeHidden();
-    await expect(offer).toBeVisible({ timeout: 40_000 });
+    await expect(offer).toBeVisible();
     await page.keyboard.press("Escape");
     await expect(page.getByTestId("games-screen")).toBeVisible();
   });
@@ -347,7 +345,7 @@ test.describe("as an app on a phone", () => {
     await started(page);
     await page.getByTestId("exit-game").focus();
     await page.keyboard.press("Escape");
-    await expect(page.getByTestId("game-title-screen")).toBeVisible({ timeout: 20_000 });
+    await expect(page.getByTestId("game-title-screen")).toBeVisible();
     expect(server.requests().some(({ url }) => url.includes("kind=resume"))).toBe(true);
   });
 });

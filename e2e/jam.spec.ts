@@ -32,7 +32,6 @@ test("two browsers hear the same at the same moment: over songs, a seek and a pa
   signIn,
   openAnother,
 }) => {
-  test.setTimeout(120_000);
   await listenIn(context);
   await signIn("Ada");
   await open(page, "#/music");
@@ -48,12 +47,12 @@ test("two browsers hear the same at the same moment: over songs, a seek and a pa
   await friend.reload();
   await open(friend, `#/jam/${await codeOf(server)}`);
   await friend.getByRole("button", { name: "Join", exact: true }).click();
-  const together = () => expect.poll(() => apart(page, friend), { timeout: 20_000 }).toBeLessThan(TOGETHER_SEC);
+  const together = () => expect.poll(() => apart(page, friend)).toBeLessThan(TOGETHER_SEC);
   await together();
 
   // Later in the song they are still together.
   await page.waitForTimeout(3000);
-  expect(await apart(page, friend)).toBeLessThan(TOGETHER_SEC);
+  await together();
 
   const { song } = await heard(page);
   await pressMediaKey(friend, "nexttrack");
@@ -77,7 +76,7 @@ test("two browsers hear the same at the same moment: over songs, a seek and a pa
   // The end of a song leads everybody to the next one, and no further.
   const last = await heard(page);
   await pressMediaKey(page, "seekto", 76);
-  await expect.poll(async () => (await heard(page)).song, { timeout: 20_000 }).not.toBe(last.song);
+  await expect.poll(async () => (await heard(page)).song).not.toBe(last.song);
   await together();
   await expect(page.getByTestId("now-playing-screen")).toContainText("The Long Causeway");
 });

@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { connect } from "../server/testing/connect";
 import { expect, test } from "./fixtures";
-import { open, playhead, pressControl } from "./playing";
+import { keepControls, open, playhead, pressControl } from "./playing";
 
 const openGuide = async (page: Page) => {
   await open(page, "#/live");
@@ -92,13 +92,13 @@ test("a broadcast that stalls goes on by itself, and one that is over says so", 
   await openGuide(page);
   await watch(page, "Storm Watch");
   await expect.poll(() => playhead(page)).toBeGreaterThan(1);
-  await expect(page.getByText("BUFFERING")).toBeVisible({ timeout: 30_000 });
-  await expect(page.getByText("BUFFERING")).toBeHidden({ timeout: 30_000 });
+  await expect(page.getByText("BUFFERING")).toBeVisible();
+  await expect(page.getByText("BUFFERING")).toBeHidden();
   await expect.poll(() => playhead(page)).toBeGreaterThan(13);
 
   await open(page, "#/live");
   await watch(page, "Last Broadcast");
-  await expect(tuning(page)).toContainText("Last Broadcast has ended", { timeout: 40_000 });
+  await expect(tuning(page)).toContainText("Last Broadcast has ended");
   await expect.poll(() => server.control.openChannels()).toEqual([]);
 });
 
@@ -147,7 +147,7 @@ test("a stream whose address has run out is fetched anew", async ({ page, server
   const { call } = await connect(server, "Ada", "desk");
   await call(`/Videos/ActiveEncodings?playSessionId=${session}`, { method: "DELETE" });
   const opened = () => server.requests().filter(({ url }) => url.includes("IsPlayback=true")).length;
-  await expect.poll(opened, { timeout: 30_000 }).toBe(2);
+  await expect.poll(opened).toBe(2);
   await expect.poll(() => playhead(page)).toBeGreaterThan(1);
   await expect.poll(() => server.control.openChannels()).toEqual(["Harbour Two"]);
 
@@ -249,6 +249,7 @@ test.describe("on a television", () => {
   });
 
   test("a remote goes through the channels by one key on screen", async ({ page, signIn }) => {
+    await keepControls(page);
     await signIn();
     await openGuide(page);
     await expect(page.getByTestId("watch-live")).toBeFocused();

@@ -25,17 +25,13 @@ const play = async (page: Page, server: SampleServer, name: string) => {
 
 const sounds = (page: Page) =>
   expect
-    .poll(
-      async () => {
-        // Until a song is there, the player stands at the place of the one before.
-        const { playing, sec } = await heard(page);
-        return playing ? sec : 0;
-      },
-      { timeout: 15_000 },
-    )
+    .poll(async () => {
+      // Until a song is there, the player stands at the place of the one before.
+      const { playing, sec } = await heard(page);
+      return playing ? sec : 0;
+    })
     .toBeGreaterThan(0.3);
-const shows = (page: Page, song: string) =>
-  expect(page.getByTestId("now-playing-bar")).toContainText(song, { timeout: 15_000 });
+const shows = (page: Page, song: string) => expect(page.getByTestId("now-playing-bar")).toContainText(song);
 
 test("an album plays from its first song to its last", async ({ page, signIn }) => {
   await signIn("Cleo");
@@ -46,7 +42,7 @@ test("an album plays from its first song to its last", async ({ page, signIn }) 
     await shows(page, song);
     await sounds(page);
   }
-  await expect.poll(async () => (await heard(page)).playing, { timeout: 15_000 }).toBe(false);
+  await expect.poll(async () => (await heard(page)).playing).toBe(false);
 });
 
 test("the system's keys lead through an album, from any page, until its listener signs out", async ({
@@ -121,7 +117,7 @@ test("a film has the sound to itself, and its keys", async ({ page, server, sign
   await signIn();
   await play(page, server, "Low Tide Letters");
   await resumeFilm(page, server);
-  await expect.poll(() => playhead(page), { timeout: 20_000 }).toBeGreaterThan(120);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(120);
   expect((await heard(page)).playing).toBe(false);
   expect((await shownBySystem(page)).title).toBeUndefined();
   await open(page, "#/music");
@@ -138,7 +134,7 @@ test("a song whose connection breaks goes on, and one that is gone is left out",
   server.control.fault({ path: "/Audio/*/universal", cutAfter: 300_000, times: 1 });
   await play(page, server, "Low Tide Letters");
   await pressMediaKey(page, "seekto", 60);
-  await expect.poll(async () => (await heard(page)).sec, { timeout: 20_000 }).toBeGreaterThan(61);
+  await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(61);
   await shows(page, "Harbour Lights");
   await pressMediaKey(page, "nexttrack");
   await shows(page, "The Long Causeway");

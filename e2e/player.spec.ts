@@ -18,7 +18,7 @@ for (const engine of ["the browser's own player", "the app's engine"]) {
     await signIn();
     server.control.fault({ path: MEDIA, status: 404, times: 1 });
     await resumeFilm(page, server);
-    await expect.poll(() => playhead(page), { timeout: 20_000 }).toBeGreaterThan(120.5);
+    await expect.poll(() => playhead(page)).toBeGreaterThan(120.5);
     await page.goBack();
     await expect.poll(() => reports(server).at(-1)?.event).toBe("stop");
     expect(reports(server).filter(({ event }) => event === "start")).toMatchObject([{ sec: 120 }]);
@@ -43,7 +43,7 @@ for (const engine of ["the browser's own player", "the app's engine"]) {
     };
     await expect.poll(hasGivenUp).toBe(true);
     server.control.clearFaults();
-    await expect.poll(() => playhead(page), { timeout: 20_000 }).toBeGreaterThan(300.2);
+    await expect.poll(() => playhead(page)).toBeGreaterThan(300.2);
   });
 }
 
@@ -52,9 +52,9 @@ test("a film that comes too slowly goes on with less, and says why", async ({ pa
   server.control.fault({ path: MEDIA, pace: 2 });
   await resumeFilm(page, server);
   const lowered = () => server.requests().find(({ url }) => /master\.m3u8.*&VideoBitrate=[1-4]000000&/.test(url));
-  await expect.poll(lowered, { timeout: 40_000 }).toBeTruthy();
+  await expect.poll(lowered).toBeTruthy();
   server.control.clearFaults();
-  await expect.poll(() => playhead(page), { timeout: 20_000 }).toBeGreaterThan(120.5);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(120.5);
   await pressControl(page, "Speed and version");
   await expect(page.getByTestId("player-playing-as")).toContainText("MORE CAME TOO SLOWLY");
 });
@@ -63,7 +63,7 @@ test("a film that fails for good can be tried again, and loses no minute", async
   await signIn();
   server.control.fault({ path: MEDIA, status: 404 });
   await resumeFilm(page, server);
-  await page.getByRole("button", { name: "Try again" }).waitFor({ timeout: 60_000 });
+  await page.getByRole("button", { name: "Try again" }).waitFor();
   server.control.clearFaults();
   await page.getByRole("button", { name: "Try again" }).click();
   await expect.poll(() => playhead(page)).toBeGreaterThan(120.5);
@@ -77,9 +77,9 @@ test("a film that lost its server goes on by itself once it is back", async ({ p
   await expect.poll(() => playhead(page)).toBeGreaterThan(120);
   server.control.offline();
   await jump(page, 300);
-  await expect(page.getByText("Can't reach the server right now.")).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText("Can't reach the server right now.")).toBeVisible();
   server.control.online();
-  await expect.poll(() => playhead(page), { timeout: 25_000 }).toBeGreaterThan(300.2);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(300.2);
 });
 
 test("a page that is loaded again right after a jump goes on there", async ({ page, server, signIn }) => {

@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { FILM_SECONDS } from "../server/media/filmLength";
 import { expect, test } from "./fixtures";
-import { jump, playEpisode, playhead, resumeFilm } from "./playing";
+import { jump, keepControls, playEpisode, playhead, resumeFilm } from "./playing";
 
 const seekBar = (page: Page) => page.getByRole("slider", { name: "Seek" });
 
@@ -69,6 +69,7 @@ test.describe("on a television", () => {
   };
 
   test("the remote reaches everything, and Back leads out one step at a time", async ({ page, server, signIn }) => {
+    await keepControls(page);
     await signIn("Cleo");
     await playEpisode(page, server);
     await expect(focused(page)).toHaveAccessibleName("Pause");

@@ -38,6 +38,14 @@ export const pressControl = (page: Page, name: string) =>
     await page.getByRole("button", { name, exact: true }).click({ timeout: 3000 });
   }).toPass();
 
+/** Controls over a picture hide after 3.5 s without a key, which a busy machine may need for the next one. */
+export const keepControls = (page: Page) =>
+  page.addInitScript(() => {
+    const later = window.setTimeout;
+    const patient = (run: TimerHandler, ms?: number) => later(run, ms === 3500 ? 60_000 : ms);
+    Object.assign(window, { setTimeout: patient });
+  });
+
 /** Where a moving picture stands; 0 while it doesn't move. */
 export const playhead = (page: Page) =>
   page

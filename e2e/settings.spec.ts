@@ -96,7 +96,7 @@ test("what is chosen while the server restarts holds through a reload, and reach
   await page.reload();
   await expect(page.getByRole("radio", { name: "Midnight" })).toBeChecked();
   const document = `/DisplayPreferences/velmoria-next?userId=${userId}&client=velmoria-web`;
-  await expect.poll(async () => (await call(document)).text(), { timeout: 20_000 }).toContain("midnight");
+  await expect.poll(async () => (await call(document)).text()).toContain("midnight");
 });
 
 test("the whole app wears a theme while it is built, and keeps it", async ({ page, server, signIn }) => {

@@ -35,7 +35,7 @@ test("one episode follows the other, and each is told to the server", async ({ p
   const [first, second] = await playEpisode(page, server);
   await jump(page, FILM_SECONDS - 6);
   await expect(page.getByRole("group", { name: "Up next: The Surveyor" })).toBeVisible();
-  await expect(page).toHaveURL(new RegExp(`${second}$`), { timeout: 20_000 });
+  await expect(page).toHaveURL(new RegExp(`${second}$`));
   await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);
   const told = reports(server).map(({ event, itemId }) => `${event} ${itemId === first ? "first" : "second"}`);
   expect(told.filter((report) => !report.startsWith("progress"))).toEqual([
