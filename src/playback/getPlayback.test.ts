@@ -244,6 +244,7 @@ test("a film comes with all that the player shows of it", async () => {
     label: "1080P · ENGLISH · DIRECT PLAY",
     playingAs: { method: "direct", reasons: [] },
     refusal: "The server couldn't send this file. It may be missing or damaged.",
+    pictureSubtitles: true,
     quality: "10",
     mbps: 8,
     qualityLocked: true,

@@ -16,7 +16,7 @@ import { videoStreamOf } from "../decision/videoTraits";
 import { planStream } from "../stream/planStream";
 import { playsOnlyAsItIs, refusalOf } from "../stream/refusalOf";
 import { addressSubtitles } from "../subtitles/addressSubtitles";
-import { soundsOf, toAudioTrack } from "../tracks/toTracks";
+import { isTextSubtitle, soundsOf, subtitlesOf, toAudioTrack } from "../tracks/toTracks";
 import type { VersionSources } from "../versions/createVersionSources";
 import { findSource } from "./findSource";
 import { resumeFrom } from "./resumeFrom";
@@ -135,6 +135,7 @@ export const createGetPlayback = (
       audioTrackId: audio && String(audio.Index),
       audioTracks: soundsOf(source).map(toAudioTrack),
       subtitles,
+      ...(!subtitlesOf(source).every(isTextSubtitle) && { pictureSubtitles: true }),
       castTextTrackId: subtitles.find(({ id }) => id === plan.castTextTrackId)?.id,
       subtitleService: context.gates().progressiveSubtitles ? media : undefined,
       anime,

@@ -5,11 +5,13 @@ import { ChoiceList } from "./ChoiceList";
 import { PanelFrame } from "./PanelFrame";
 import { PanelNote } from "./PanelNote";
 
+const ONLY_PICTURES = "THIS VERSION'S SUBTITLES ARE PICTURES, WHICH CAN'T BE SHOWN HERE";
 const OFF = { id: "off", label: "Off" };
 
 export const SubtitlesPanel = () => {
-  const { subtitles, chrome } = usePlayer();
+  const { played, subtitles, chrome } = usePlayer();
   const { subtitleId, subtitleOptions: options, chooseSubtitle, service, serviceTrackId, cueStream } = subtitles;
+  const none = played.playback.pictureSubtitles ? ONLY_PICTURES : "NO SUBTITLES FOUND FOR THIS VERSION";
   return (
     <PanelFrame label="Subtitles" width={420}>
       <ChoiceList
@@ -23,9 +25,7 @@ export const SubtitlesPanel = () => {
           <PanelNote testID="subtitles-searching">FINDING SUBTITLES IN THE FILE AND ONLINE…</PanelNote>
         )}
         {!service.loading && options.length === 0 && (
-          <PanelNote>
-            {service.error !== null ? "COULDN'T LOAD THE SUBTITLE LIST" : "NO SUBTITLES FOUND FOR THIS VERSION"}
-          </PanelNote>
+          <PanelNote>{service.error !== null ? "COULDN'T LOAD THE SUBTITLE LIST" : none}</PanelNote>
         )}
         {serviceTrackId !== null && cueStream.status === "error" && (
           <T size={13} color={colors.dangerText} role="alert">

@@ -100,6 +100,11 @@ test.each<[Partial<SubtitleSelection>, string | undefined]>([
   expect(chosen()).toEqual(["Off"]);
 });
 
+test("a film whose subtitles are pictures isn't said to have none", async () => {
+  await drawInPlayer(<SubtitlesPanel />, { played: { playback: { pictureSubtitles: true } as Playback } });
+  expect(screen.getByRole("status").textContent).toContain("ARE PICTURES");
+});
+
 test("a muted video's volume is 0, and its slider raises it from there", async () => {
   const setVolume = vi.fn();
   await drawInPlayer(<VolumePanel />, { video: { volume: 0.6, muted: true, setVolume } });
