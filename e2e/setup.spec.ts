@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { connect } from "../server/testing/connect";
 import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, test } from "./fixtures";
 import { open } from "./playing";
@@ -112,13 +113,18 @@ test.describe("a server with an older plugin", () => {
     await page.clock.install();
     await signIn();
     server.control.gatherViewers();
+    const { call, read } = await connect(server, "Ada", "recorder");
+    const { Items: programmes } = await read("/LiveTv/Programs?isAiring=true");
+    await call("/LiveTv/Timers", { body: { ProgramId: programmes[0].Id } });
     server.control.behave({ restartMs: 3_600_000 });
     await open(page, "#/admin/setup");
     await expectStatus(page, "Requests", "Needs setup");
     await section(page, "Companion plugin").click();
     await press(page, "Update to 1.21.0.0");
     await press(page, "Restart Jellyfin");
-    await expect(page.getByText(/^2 people are watching\. A restart stops their playback/)).toBeVisible();
+    const warning =
+      /^2 people are watching\. A restart stops their playback.* 1 recording is running\. A restart ends that/;
+    await expect(page.getByText(warning)).toBeVisible();
     await press(page, "Restart anyway");
     await expect(page.getByText("Restarting Jellyfin. This page checks again when it's back.")).toBeVisible();
 

@@ -39,7 +39,7 @@ export const administration = {
           dismissCard: true,
           setNotNow: true,
           installCompanion: true,
-          watching: true,
+          ongoing: true,
           restart: true,
           waitForServer: true,
           folders: true,

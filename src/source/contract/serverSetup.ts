@@ -82,6 +82,9 @@ export type FixAnswer =
 export type WaitOptions = { limitMs?: number; everyMs?: number };
 
 /** What administrators set up on the server they are signed in to. */
+/** How many people play something, and how many programmes are being recorded. */
+export type Ongoing = { people: number; recordings: number };
+
 export type ServerSetup = {
   /** What the last check on this device found. */
   kept(): Promise<SetupSnapshot | null>;
@@ -91,8 +94,8 @@ export type ServerSetup = {
   setNotNow(section: string, on: boolean): Promise<SetupPrefs>;
   /** Installs the newest release that fits the server, also over an older one. */
   installCompanion(): Promise<{ version: string }>;
-  /** How many people play something now. */
-  watching(): Promise<number>;
+  /** What a restart would break off now. */
+  ongoing(): Promise<Ongoing>;
   /** False when the server isn't back in time. */
   restart(options?: WaitOptions): Promise<boolean>;
   waitForServer(options?: WaitOptions): Promise<boolean>;

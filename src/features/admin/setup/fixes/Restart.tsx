@@ -1,25 +1,39 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { failureSentence } from "../../../../lib/failureReason";
+import type { Ongoing } from "../../../../source/contract/serverSetup";
 import { KeyRow } from "../../../../ui/forms/KeyRow";
 import { Keycap } from "../../../../ui/kit/Keycap";
 import { useSetup } from "../SetupContext";
 import { useOngoing } from "../useOngoing";
 import { FixBox } from "./FixBox";
 
-type Phase = "idle" | "asking" | "watching" | "restarting" | "slow";
+type Phase = "idle" | "asking" | "warning" | "restarting" | "slow";
 
 export const RESTARTING = "Restarting Jellyfin. This page checks again when it's back.";
 
 const LEAD = "Jellyfin needs a restart to finish. Playback stops for everyone for a minute or two.";
 
 const peopleWatching = (count: number) => (count === 1 ? "1 person is watching" : `${count} people are watching`);
+const endsRecordings = (count: number) =>
+  count === 1
+    ? "1 recording is running. A restart ends that for good."
+    : `${count} recordings are running. A restart ends them for good.`;
+
+const warningOf = ({ people, recordings }: Ongoing) =>
+  [
+    people > 0 && `${peopleWatching(people)}. A restart stops their playback for a minute or two.`,
+    recordings > 0 && endsRecordings(recordings),
+    "Restart anyway?",
+  ]
+    .filter(Boolean)
+    .join(" ");
 
 /** Restarts the media server, and asks first where that would interrupt somebody. */
 export const Restart = ({ lead = LEAD }: { lead?: string }) => {
   const { server, check } = useSetup();
   const ongoing = useOngoing<boolean>("restart");
   const [phase, setPhase] = useState<Phase>(ongoing.current() ? "restarting" : "idle");
-  const [people, setPeople] = useState(0);
+  const [warning, setWarning] = useState("");
   const [problem, setProblem] = useState<string>();
 
   const fail = (error: unknown) => {
@@ -51,18 +65,18 @@ export const Restart = ({ lead = LEAD }: { lead?: string }) => {
     setPhase("asking");
     setProblem(undefined);
     try {
-      const watching = await server.watching();
-      if (watching === 0) return restart();
-      setPeople(watching);
-      setPhase("watching");
+      const ongoing = await server.ongoing();
+      if (ongoing.people + ongoing.recordings === 0) return restart();
+      setWarning(warningOf(ongoing));
+      setPhase("warning");
     } catch (error) {
       fail(error);
     }
   };
 
-  if (phase === "watching") {
+  if (phase === "warning") {
     return (
-      <FixBox text={`${peopleWatching(people)}. A restart stops their playback for a minute or two. Restart anyway?`}>
+      <FixBox text={warning}>
         <KeyRow gap={10}>
           {/* A button of its own: a second press on the one that asked must not answer as well. */}
           <Keycap key="anyway" size="sm" variant="danger" label="Restart anyway" onPress={restart} />

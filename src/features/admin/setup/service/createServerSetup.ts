@@ -62,11 +62,15 @@ export const createServerSetup = (
 
     installCompanion: async () => installCompanion(context.client(), repositoryUrl),
 
-    async watching() {
+    async ongoing() {
+      const client = context.client();
       // Of somebody who watches a channel, the server tells only that it's converted.
       const isWatching = ({ NowPlayingItem, TranscodingInfo }: JellyfinSession) => NowPlayingItem ?? TranscodingInfo;
-      const sessions = (await context.client().getAllSessions()).filter(isWatching);
-      return new Set(mapJellyfinSessions(sessions).map(({ user }) => user)).size;
+      const [sessions, { Items: timers = [] }] = await Promise.all([client.getAllSessions(), client.getLiveTvTimers()]);
+      return {
+        people: new Set(mapJellyfinSessions(sessions.filter(isWatching)).map(({ user }) => user)).size,
+        recordings: timers.filter(({ Status }) => Status === "InProgress").length,
+      };
     },
 
     async folders(path) {

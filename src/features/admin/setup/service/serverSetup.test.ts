@@ -185,12 +185,14 @@ test("any other failure of a change stays one", async () => {
   }
 });
 
-test("somebody who watches on two devices is one person", async () => {
+test("a restart breaks off what people watch, one on two devices counted once, and what is being recorded", async () => {
   const playing = (UserName?: string) => ({ Id: "s", UserName, NowPlayingItem: { Id: "i", Name: "Film" } });
   const sessions = [playing("Ben"), playing("Ben"), playing("Cleo"), playing(), { Id: "t", UserName: "Ada" }];
-  expect(await setUp({ "GET /Sessions": sessions }).setup.watching()).toBe(2);
   const channel = { Id: "l", UserName: "Dora", TranscodingInfo: {} };
-  expect(await setUp({ "GET /Sessions": [...sessions, channel] }).setup.watching()).toBe(3);
+  const timers = { Items: ["InProgress", "New", "InProgress"].map((Status, Id) => ({ Id, Status })) };
+  const ongoing = (GET: object[]) => setUp({ "GET /Sessions": GET, "GET /LiveTv/Timers": timers }).setup.ongoing();
+  expect(await ongoing(sessions)).toEqual({ people: 2, recordings: 2 });
+  expect(await ongoing([...sessions, channel])).toEqual({ people: 3, recordings: 2 });
 });
 
 test("folders begin at the drives of a Windows server, and at the root of others", async () => {
