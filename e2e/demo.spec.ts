@@ -147,6 +147,7 @@ test("the guide tells what is on, and a channel plays", async ({ page, enter }) 
   await page.getByRole("link", { name: "Watch North News 24" }).click();
   await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);
   await expect(page.getByTestId("live-player").getByText("LIVE", { exact: true })).toBeVisible();
+  await expect(page.getByText(/ · DEMO VIDEO: VELMORIA DEMO FILM$/)).toBeVisible();
   await open(page, "#/settings/live-tv");
   await expect(page.getByRole("region", { name: "Your TV service" })).toContainText("d•••o");
 });

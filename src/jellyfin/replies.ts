@@ -56,7 +56,14 @@ export type JellyfinSession = {
 
 export type SyncPlayGroup = { GroupId: string; GroupName?: string };
 
-export type LiveTvTimers = { Items?: { Id: string; ProgramId?: string; Status?: string }[] };
+type LiveTvTimer = {
+  Id: string;
+  ProgramId?: string;
+  Status?: string;
+  StartDate?: string;
+  ProgramInfo?: { StartDate?: string };
+};
+export type LiveTvTimers = { Items?: LiveTvTimer[] };
 
 /** The parts of an item that its title page asks for apart. */
 export type ItemExtras = {

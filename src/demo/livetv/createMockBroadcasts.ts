@@ -1,7 +1,7 @@
 import type { LiveTvOperations } from "../../source/contract/livetv";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { readFlag } from "../frame/storedValues";
-import { FILM } from "../playback/mediaFiles";
+import { ATTRIBUTION, FILM } from "../playback/mediaFiles";
 
 type Broadcasts = Pick<
   LiveTvOperations,
@@ -14,7 +14,8 @@ export const createMockBroadcasts = ({ respond, emit, media }: DemoFrame): Broad
   return {
     async getLiveStream(channelId) {
       const hls = readFlag("velmoria:demo-live-hls");
-      return hls ? { url: hls, kind: "hls" } : { url: `${media(FILM)}#${channelId}`, kind: "direct" };
+      if (hls) return { url: hls, kind: "hls" };
+      return { url: `${media(FILM)}#${channelId}`, kind: "direct", attribution: ATTRIBUTION };
     },
     async closeLiveStream() {},
     async setRecording(programId, record) {
@@ -22,7 +23,7 @@ export const createMockBroadcasts = ({ respond, emit, media }: DemoFrame): Broad
       else recorded.delete(programId);
       emit("live");
     },
-    getRecordings: async () => respond([...recorded]),
+    getRecordings: async () => respond([...recorded].map((programId) => ({ programId }))),
     canRecord: async () => true,
   };
 };

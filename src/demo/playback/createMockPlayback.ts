@@ -4,9 +4,8 @@ import type { Playback, PlaybackOperations, PlaybackSubtitle, SkipSegment } from
 import type { Title } from "../../source/contract/titles";
 import { resolveStreamingQuality } from "../../source/playbackRules/quality";
 import type { DemoFrame } from "../frame/DemoFrame";
-import { FILM, FILM_SECONDS, subtitleFile, TRAILER } from "./mediaFiles";
+import { ATTRIBUTION, FILM, FILM_SECONDS, subtitleFile, TRAILER } from "./mediaFiles";
 
-const ATTRIBUTION = "Velmoria demo film";
 const STEREO = "AAC 2.0";
 
 const INTRO: SkipSegment = { kind: "intro", startSec: 3, endSec: 18 };

@@ -2,6 +2,8 @@
 export const FILM = "film.mp4";
 /** How long it is, in seconds. */
 export const FILM_SECONDS = 734;
+/** Its title; it was made for the demo. */
+export const ATTRIBUTION = "Velmoria demo film";
 
 export const TRAILER = "trailer.mp4";
 

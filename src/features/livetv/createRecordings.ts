@@ -1,6 +1,13 @@
+import type { LiveTvTimers } from "../../jellyfin/replies";
 import { sendAgain } from "../../lib/sendAgain";
 import type { LiveTvOperations } from "../../source/contract/livetv";
 import type { SourceContext } from "../../source/SourceContext";
+
+type Timer = NonNullable<LiveTvTimers["Items"]>[number];
+
+/** Without a free tuner, a server tries again each minute, and moves the start there. */
+const waitsForTuner = ({ Status, StartDate = "", ProgramInfo }: Timer) =>
+  Status === "New" && Date.parse(StartDate) > Date.parse(ProgramInfo?.StartDate ?? "");
 
 type Recordings = Pick<LiveTvOperations, "setRecording" | "getRecordings" | "canRecord">;
 
@@ -35,7 +42,10 @@ export const createRecordings = (context: SourceContext): Recordings => {
     async getRecordings() {
       context.session();
       const timers = await readTimers().catch(() => []);
-      return timers.flatMap(({ ProgramId }) => ProgramId ?? []);
+      return timers.flatMap((timer) => {
+        const { ProgramId: programId } = timer;
+        return programId ? { programId, ...(waitsForTuner(timer) && { waits: true }) } : [];
+      });
     },
     async canRecord() {
       context.session();

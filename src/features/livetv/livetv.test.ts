@@ -126,14 +126,34 @@ test("a programme is recorded once, whoever asked for it first, and only by thos
   const { id } = shown!.programs[0]!;
   await source.setRecording(id, true);
   await source.setRecording(id, true);
-  expect(await source.getRecordings()).toEqual([id]);
+  expect(await source.getRecordings()).toEqual([{ programId: id }]);
   server.control.fault({ path: "/LiveTv/Timers", status: 500 });
   await expect(source.setRecording(id, false)).rejects.toThrow();
   server.control.clearFaults();
-  expect(await source.getRecordings()).toEqual([id]);
+  expect(await source.getRecordings()).toEqual([{ programId: id }]);
   await source.setRecording(id, false);
   await source.setRecording(id, false);
   expect(await source.getRecordings()).toEqual([]);
+});
+
+test("a recording that has begun without a free tuner is known to wait", async () => {
+  const source = await openApp(server, "Ada");
+  const began = "2027-01-02T13:45:00.0000000Z";
+  const timer = (ProgramId: string, Status: string, StartDate: string) => ({
+    ...{ Id: ProgramId, ProgramId, Status, StartDate },
+    ProgramInfo: { StartDate: began },
+  });
+  const Items = [
+    timer("runs", "InProgress", began),
+    timer("waits", "New", "2027-01-02T14:58:28.681332Z"),
+    timer("comes", "New", began),
+  ];
+  server.control.fault({ path: "/LiveTv/Timers", status: 200, body: JSON.stringify({ Items }) });
+  expect(await source.getRecordings()).toEqual([
+    { programId: "runs" },
+    { programId: "waits", waits: true },
+    { programId: "comes" },
+  ]);
 });
 
 test("an episode can be taken out of a recorded series, and put back", async () => {
@@ -143,7 +163,7 @@ test("an episode can be taken out of a recorded series, and put back", async () 
   const { id } = shown!.programs[0]!;
   const { call } = await connect(server, "Ada", "desk");
   await call("/LiveTv/SeriesTimers", { body: { ProgramId: id } });
-  const isRecorded = async () => (await source.getRecordings()).includes(id);
+  const isRecorded = async () => (await source.getRecordings()).some(({ programId }) => programId === id);
   expect(await isRecorded()).toBe(true);
   await source.setRecording(id, false);
   expect(await isRecorded()).toBe(false);

@@ -48,9 +48,14 @@ export type LiveStream = {
   url: string;
   /** "direct" is a file that is sent over and over. */
   kind: "hls" | "direct";
+  /** Whose film it really is, and under which licence. */
+  attribution?: string;
   liveStreamId?: string;
   playSessionId?: string;
 };
+
+/** `waits`: it has begun, but no tuner is free. */
+export type Recording = { programId: string; waits?: true };
 
 /** How long the first channels wait for what is on now: a moment, as long as it takes, or not at all. */
 export type OnNowWait = "budget" | "wait" | "skip";
@@ -66,8 +71,8 @@ export type LiveTvOperations = {
   getLiveStream(channelId: string): Promise<LiveStream>;
   closeLiveStream(stream: LiveStream): Promise<void>;
   setRecording(programId: string, recorded: boolean): Promise<void>;
-  /** The ids of the programmes that will be recorded. */
-  getRecordings(): Promise<string[]>;
+  /** The programmes that are recorded, or will be. */
+  getRecordings(): Promise<Recording[]>;
   /** Whether this account may record. */
   canRecord(): Promise<boolean>;
 };

@@ -7,7 +7,6 @@ import { PageTitle } from "../../../navigation/PageTitle";
 import { usePageTop } from "../../../navigation/page/usePageTop";
 import { UNDER_TOP_BAR } from "../../../navigation/topBar/TopBar";
 import { useCountScreen } from "../../../navigation/usage/count";
-import { useQuery } from "../../../source/query/useQuery";
 import { SearchField } from "../../../ui/forms/SearchField";
 import { Led } from "../../../ui/kit/Led";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
@@ -34,12 +33,12 @@ import { GuideHead } from "./GuideHead";
 import { CHANNEL_WIDTH, GUIDE_ROW, GuideRow } from "./GuideRow";
 import { GuideSkeletonRows, PhoneGuideSkeleton } from "./GuideSkeletons";
 import { guideWindow, TURN_SLOTS } from "./guideWindow";
-import { recordingsQuery } from "./liveQueries";
 import { NowLine } from "./NowLine";
 import { ProgramPanel, ProgramPanelSkeleton } from "./ProgramPanel";
 import type { Chosen } from "./RowProps";
 import { useFeatured } from "./useFeatured";
 import { useGuideChannels } from "./useGuideChannels";
+import { useRecordings } from "./useRecordings";
 
 type GuideProps = {
   channels: ReturnType<typeof useGuideChannels>;
@@ -98,15 +97,20 @@ export const LiveTVScreen = () => {
   const pageTop = usePageTop();
   const now = useNow();
   const channels = useGuideChannels();
-  const recordings = useQuery(recordingsQuery).data;
-  const recorded = useMemo(() => new Set(recordings), [recordings]);
+  const recordings = useRecordings();
+  const recorded = useMemo(() => new Set(recordings.map(({ programId }) => programId)), [recordings]);
 
   const { featured, isAwaited, chosen, choose } = useFeatured(channels, now);
   const [opened, setOpened] = useState(false);
   const panelOf = ({ program, channel }: Chosen) => {
     // A choice remembers its channel as it was then.
     const { favorite } = channels.rows.find(({ id }) => id === channel.id) ?? channel;
-    return { program, channel: { ...channel, favorite }, now, recorded: recorded.has(program.id) };
+    return {
+      program,
+      channel: { ...channel, favorite },
+      now,
+      recording: recordings.find(({ programId }) => programId === program.id),
+    };
   };
 
   const panel = useRef<View & TapNode>(null);

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../../navigation/Router";
+import type { Recording } from "../../../source/contract/livetv";
 import { useQuery } from "../../../source/query/useQuery";
 import { useSource } from "../../../source/SourceProvider";
 import { Art } from "../../../ui/art/Art";
@@ -24,7 +25,8 @@ import type { Chosen } from "./RowProps";
 
 type ProgramPanelProps = Chosen & {
   now: number;
-  recorded: boolean;
+  /** Absent for what isn't recorded. */
+  recording?: Recording;
   /** False where its name stands above it. */
   titled?: boolean;
 };
@@ -56,7 +58,7 @@ const whenOf = ({ program, now }: Pick<ProgramPanelProps, "program" | "now">) =>
 };
 
 /** A programme with all that is known of it, and what can be done with it. */
-export const ProgramPanel = ({ program, channel, now, recorded, titled = true }: ProgramPanelProps) => {
+export const ProgramPanel = ({ program, channel, now, recording, titled = true }: ProgramPanelProps) => {
   const { phone, tv } = useLayout();
   const { accent } = useTheme();
   const { navigate } = useRouter();
@@ -107,14 +109,14 @@ export const ProgramPanel = ({ program, channel, now, recorded, titled = true }:
             preferFocus
             onPress={() => navigate({ name: "watch-live", channelId: channel.id })}
           />
-          {program.end > now && <RecordButton programId={program.id} recorded={recorded} />}
+          {program.end > now && <RecordButton programId={program.id} recording={recording} />}
         </Box>
       </Box>
     </Box>
   );
 };
 
-const RecordButton = ({ programId, recorded }: { programId: string; recorded: boolean }) => {
+const RecordButton = ({ programId, recording }: { programId: string; recording?: Recording }) => {
   const source = useSource();
   const { data: canRecord } = useQuery(recordingRightQuery);
   if (!canRecord) return null;
@@ -122,9 +124,9 @@ const RecordButton = ({ programId, recorded }: { programId: string; recorded: bo
     <Keycap
       icon="record"
       name="record"
-      label={recorded ? "Recording" : "Record"}
-      variant={recorded ? "danger" : "default"}
-      onPress={() => void source.setRecording(programId, !recorded).catch(() => {})}
+      label={recording?.waits ? "Waiting for a tuner" : recording ? "Recording" : "Record"}
+      variant={recording && !recording.waits ? "danger" : "default"}
+      onPress={() => void source.setRecording(programId, !recording).catch(() => {})}
     />
   );
 };

@@ -21,17 +21,19 @@ type LiveControlsProps = Pick<LiveChannel, "program" | "now" | "change"> & {
   channel: Channel;
   engine: LiveEngine;
   status: LiveStatus;
+  attribution?: string;
 };
 
 /** What is on, and the keys for it. */
-export const LiveControls = ({ channel, program, now, change, engine, status }: LiveControlsProps) => {
+export const LiveControls = ({ channel, program, now, change, engine, status, attribution }: LiveControlsProps) => {
   const { back } = useRouter();
   const { phone, narrow, gutter, insets } = useVideoSize();
   const [turnedBy] = useState(() => keyThatTurned(channel.id));
   const toGuide = () => back({ name: "live" });
   const size = phone ? "md" : "lg";
   const { wanted, muted, behindSec } = status;
-  const details = [channel.name, program && clockSpan(program)].filter(Boolean).join(" · ");
+  const shownInstead = attribution && `Demo video: ${attribution}`;
+  const details = [channel.name, program && clockSpan(program), shownInstead].filter(Boolean).join(" · ");
   const liveKey = <Keycap label="Go live" size={size} disabled={behindSec <= LIVE_SEC} onPress={engine.goLive} />;
   return (
     <>

@@ -110,7 +110,7 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
         </>
       )}
       {shown && channel && (
-        <LiveControls channel={channel} program={program} now={now} change={change} engine={engine} status={status} />
+        <LiveControls {...{ channel, program, now, change, engine, status }} attribution={stream?.attribution} />
       )}
       {!hasGivenUp && <LiveBadge behindSec={behindSec} />}
     </View>
