@@ -131,6 +131,9 @@ export type JellyfinMediaStream = {
   Profile?: string;
   Level?: number;
   Language?: string;
+  /** As the file names the track. */
+  Title?: string;
+  /** With all that the server knows of it, in the server's own language. */
   DisplayTitle?: string;
   IsDefault?: boolean;
   IsForced?: boolean;

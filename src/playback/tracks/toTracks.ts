@@ -8,7 +8,7 @@ const TEXT_SUBTITLES = ["srt", "subrip", "ass", "ssa", "webvtt", "vtt", "mov_tex
 const streamsOf = ({ MediaStreams = [] }: JellyfinMediaSource, type: "Audio" | "Subtitle") =>
   MediaStreams.filter(({ Type }) => Type === type).map((stream) => ({
     ...stream,
-    Language: languageOfTrack(stream.Language, stream.DisplayTitle),
+    Language: languageOfTrack(stream.Language, stream.Title),
   }));
 
 export const soundsOf = (source: JellyfinMediaSource) => streamsOf(source, "Audio");

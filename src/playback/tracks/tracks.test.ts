@@ -5,10 +5,11 @@ import { soundsOf, subtitlesOf } from "./toTracks";
 
 const sourceOf = (Type: string, names: readonly string[], Language?: string) => ({
   Id: "film",
-  MediaStreams: names.map((DisplayTitle, Index) => ({
+  MediaStreams: names.map((Title, Index) => ({
     Type,
     Index,
-    DisplayTitle,
+    Title,
+    DisplayTitle: `${Title} - ASS`,
     Language,
     Codec: "ass",
     IsDefault: Index === 0,
@@ -27,9 +28,9 @@ test.each([
 });
 
 test.each([
-  [["English - AAC", "Japanese - AAC - 5.1"], 1],
+  [["English", "Japanese 5.1"], 1],
   [["eng 2.0", "jpn 5.1"], 1],
-  [["AAC - Stereo", "Surround 5.1"], 0],
+  [["Stereo", "Surround 5.1"], 0],
 ])("of sounds without a language, %j, Japanese is number %i", (names, index) => {
   const sounds = soundsOf(sourceOf("Audio", names, "und"));
   expect(chooseAudio(sounds, { language: "Japanese" }).chosen?.Index).toBe(index);

@@ -10,7 +10,7 @@ export const tellsLanguage = (language: string | undefined) => !UNTOLD.includes(
 /** A track's language. Many files tell it in the track's name alone: "Japanese 5.1". */
 export const languageOfTrack = (language: string | undefined, name = "") => {
   if (tellsLanguage(language)) return language;
-  const [word] = /[a-z]+/i.exec(name) ?? [];
+  const [word] = /[a-zà-ž]+/i.exec(name) ?? [];
   return tellsLanguage(word) && languageName(word) ? normalizeLanguageToken(word) : language;
 };
 
