@@ -28,6 +28,8 @@ export type AudioElement = {
   /** Both as a page's element has them; a stand-in may lack them. */
   readonly seeking?: boolean;
   readonly readyState?: number;
+  /** While nobody looks at an Android app, its timers rest: what is to sound in a moment has to begin now. */
+  isInBackground?(): boolean;
   /** Rejects where playing can't start, as in a page that nobody has pressed anything in. */
   play(): Promise<void>;
   pause(): void;

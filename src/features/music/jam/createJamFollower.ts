@@ -95,11 +95,14 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
     settling = SETTLE_TRIES;
   };
 
+  /** A locked phone begins a moment before the others, or not at all. */
+  const canWait = () => !element.isInBackground?.();
+
   /** What is converted begins elsewhere only after a moment: ahead of the group, which then comes by. */
   const meet = () => {
     const ahead = player.position() - target();
     if (ahead < -DRIFT_SEC || ahead > MEET_SEC + DRIFT_SEC) player.seek(target() + MEET_SEC);
-    else if (element.paused && ahead > 0) startTimer = setTimeout(follow, 1000 * ahead);
+    else if (element.paused && ahead > 0 && canWait()) startTimer = setTimeout(follow, 1000 * ahead);
     else if (element.paused) player.play();
   };
 
@@ -109,7 +112,7 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
     if (!jam.waiting) awaited = "";
     if (absent || !player.isReady()) return jam.waiting ? sayReadyFor(jam) : undefined;
     const now = steadyNow();
-    if (jam.playing && !jam.waiting && now >= jam.updatedAt) {
+    if (jam.playing && !jam.waiting && (now >= jam.updatedAt || !canWait())) {
       if (player.isConverted()) return meet();
       if (element.paused) start();
       else moveTo(target(now), DRIFT_SEC);

@@ -41,6 +41,13 @@ test("everybody begins at the moment that was agreed on", async () => {
   expect(element.currentTime).toBe(12);
 });
 
+test("a locked phone, whose timers rest, begins at once", async () => {
+  const { element, setJam } = await join({ positionSec: 12 });
+  Object.assign(element, { isInBackground: () => true });
+  setJam(group({ positionSec: 12, updatedAt: Date.now() + 1000 }));
+  expect([element.paused, element.currentTime]).toEqual([false, 12]);
+});
+
 test("whoever comes late is where the others are", async () => {
   const { element, setJam } = await join();
   setJam(group({ positionSec: 30, updatedAt: Date.now() - 5000 }));
