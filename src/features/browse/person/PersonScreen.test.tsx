@@ -25,10 +25,8 @@ test("a person's page tells who it is, and what the library has of them", async 
   expect(screen.getByTestId("person-shows")).toBeTruthy();
 });
 
-test("on a television the first card takes the focus, and the person stays in view", async () => {
+test("on a television the page opens at its top, where the person stands", async () => {
   vi.stubGlobal("__VELMORIA_TIZEN__", true);
-  const focus = vi.spyOn(HTMLElement.prototype, "focus");
   await openPerson();
-  await expect.poll(() => document.activeElement?.getAttribute("aria-label")).toBe("Newer");
-  expect(focus).toHaveBeenLastCalledWith({ preventScroll: true });
+  await expect.poll(() => document.activeElement?.textContent).toBe("Back");
 });
