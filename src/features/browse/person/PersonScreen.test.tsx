@@ -30,3 +30,9 @@ test("on a television the page opens at its top, where the person stands", async
   await openPerson();
   await expect.poll(() => document.activeElement?.textContent).toBe("Back");
 });
+
+test("on a television Back takes it where a biography fills the view", async () => {
+  vi.stubGlobal("__VELMORIA_TIZEN__", true);
+  await openPerson({ overview: "An actor." });
+  await expect.poll(() => document.activeElement?.textContent).toBe("Back");
+});

@@ -49,7 +49,14 @@ export const PersonScreen = ({ id }: { id: string }) => {
       <Box style={{ paddingTop: pageTop, gap: phone ? 26 : 34 }}>
         <Box style={{ paddingHorizontal: gutter }}>
           <Box style={styles.head}>
-            <Keycap icon="chevronLeft" label="Back" preferFocus style={styles.back} onPress={() => back()} />
+            <Keycap
+              icon="chevronLeft"
+              label="Back"
+              // Below a biography, the first card would scroll the person out of a television's sight.
+              preferFocus={Boolean(person?.overview)}
+              style={styles.back}
+              onPress={() => back()}
+            />
             <PersonPanel person={person} movies={movies.length} shows={shows.length} />
           </Box>
         </Box>
