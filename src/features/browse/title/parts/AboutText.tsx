@@ -42,7 +42,6 @@ export const AboutText = ({ name, text, tagline = "", lines }: AboutTextProps) =
     <>
       <Tap
         role="button"
-        accessibilityLabel="Read all"
         onPress={() => setWhole(true)}
         style={({ focused }) => [styles.begun, focusRing(focused, accent.color)]}
       >
