@@ -170,6 +170,30 @@ test("another app starts a film here, steers it, writes a message and ends it; o
   await expect(page.getByTestId("home-screen")).toBeVisible();
 });
 
+test("a series that another app sends begins with its first season, and an episode is the one that was sent", async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn();
+  const { find, send, read, userId } = await openRemote(server, "Ada");
+  await expect.poll(find).toBeTruthy();
+  const { Items } = await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Series&SearchTerm=Emberline`);
+  const { Items: episodes } = await read(
+    `/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Episode&ParentId=${Items[0].Id}`,
+  );
+  const numbered = (season: number, episode: number) =>
+    episodes.find((one: Record<string, number>) => one.ParentIndexNumber === season && one.IndexNumber === episode).Id;
+  for (const [sent, played] of [
+    [Items[0].Id, numbered(1, 1)],
+    [numbered(0, 2), numbered(0, 2)],
+    [numbered(1, 2), numbered(1, 2)],
+  ]) {
+    await send(`Playing?PlayCommand=PlayNow&ItemIds=${sent}`);
+    await expect(page).toHaveURL(new RegExp(played));
+  }
+});
+
 test("an album that another app sends plays as music, and an administrator can stop it; a channel opens, too", async ({
   page,
   server,
@@ -186,6 +210,9 @@ test("an album that another app sends plays as music, and an administrator can s
   await send("Playing/NextTrack");
   await expect(song(1)).toBeVisible();
   await expect(key(page, "Pause")).toBeVisible();
+  await send("Command", { Name: "SetVolume", Arguments: { Volume: "35" } });
+  const volume = async () => (await read(`/Sessions?ControllableByUserId=${userId}`))[0].PlayState.VolumeLevel;
+  await expect.poll(volume).toBe(35);
   await send("Playing/Pause");
   await expect(key(page, "Play")).toBeVisible();
 
