@@ -25,10 +25,12 @@ test("a person's page tells who it is, and what the library has of them", async 
   expect(screen.getByTestId("person-shows")).toBeTruthy();
 });
 
-test("on a television the page opens at its top, where the person stands", async () => {
+test("on a television the first card takes the focus, and the person stays in view", async () => {
   vi.stubGlobal("__VELMORIA_TIZEN__", true);
+  const focus = vi.spyOn(HTMLElement.prototype, "focus");
   await openPerson();
-  await expect.poll(() => document.activeElement?.textContent).toBe("Back");
+  await expect.poll(() => document.activeElement?.getAttribute("aria-label")).toBe("Newer");
+  expect(focus).toHaveBeenLastCalledWith({ preventScroll: true });
 });
 
 test("on a television Back takes it where a biography fills the view", async () => {
