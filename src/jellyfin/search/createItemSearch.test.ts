@@ -25,11 +25,14 @@ test("what the direct search finds isn't read again for its hint", async () => {
 });
 
 test("people with accents in their names, whom the list of people misses, come from hints", async () => {
-  const { client } = testClient(({ url }) =>
-    url.includes("/Search/Hints")
-      ? { SearchHints: ["Björk", "Bjork the Painter"].map((Name) => ({ ItemId: Name, Name, Type: "Person" })) }
-      : { Items: [{ Id: "1", Name: "Bjorklund" }] },
-  );
+  const { client } = testClient(({ url }) => {
+    const hinted = ["Björk", "Bjork the Painter", "Björnson, who writes"];
+    if (url.includes("/Search/Hints")) {
+      return { SearchHints: hinted.map((Name, place) => ({ ItemId: `hint${place}`, Name, Type: "Person" })) };
+    }
+    if (url.includes("PersonIds")) return { Items: url.includes("hint0") ? [{ Id: "film" }] : [] };
+    return { Items: [{ Id: "1", Name: "Bjorklund" }] };
+  });
   expect((await client.searchPeople(query)).Items.map(({ Name }) => Name)).toEqual(["Bjorklund", "Björk"]);
 });
 

@@ -13,6 +13,8 @@ import { searchHintIds, searchHintItems } from "./searchHints";
 
 const SEARCH_TIMEOUT_MS = 180_000;
 const ITEMS_PER_REQUEST = 50;
+/** Each is looked up by a request of its own. */
+const MOST_ACCENTED = 12;
 /** The others make music and books. */
 const SCREEN_PEOPLE = "Actor,GuestStar,Director,Writer,Producer,Creator";
 
@@ -67,8 +69,12 @@ export const createItemSearch = ({ request }: Connection) => {
   /** The list of people is never found by a name with accents; hints are, but they hold musicians and authors, too. */
   const findAccentedPeople = async (query: ItemSearchQuery) => {
     const people = { ...query, includeItemTypes: "Person" };
-    const found = searchHintItems(people, await readHints(people), []);
-    return found.filter(({ Name = "" }) => /[^ -~]/.test(Name));
+    const found = searchHintItems(people, await readHints(people), [])
+      .filter(({ Name = "" }) => /[^ -~]/.test(Name))
+      .slice(0, MOST_ACCENTED);
+    const onScreen = { ...query, includeItemTypes: "Movie,Series,Episode" };
+    const seenIn = await Promise.all(found.map(({ Id }) => readItems(onScreen, { PersonIds: Id, Limit: 1 })));
+    return found.filter((_, place) => itemsOf(seenIn[place]).length > 0);
   };
 
   return {
