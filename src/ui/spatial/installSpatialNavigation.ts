@@ -13,7 +13,8 @@ const isBackKey = ({ key }: KeyboardEvent) =>
 /** Lets a keyboard or a TV's remote reach every control of the page. Answers the function that ends it. */
 export const installSpatialNavigation = (back: () => void, leaves: () => boolean = () => false) => {
   const onKey = (event: KeyboardEvent) => {
-    if (event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return;
+    // An input method that offers words has the arrows to choose one.
+    if (event.defaultPrevented || event.isComposing || event.altKey || event.ctrlKey || event.metaKey) return;
     const direction = arrowKeys[event.key];
     if (!direction && !isBackKey(event)) return;
     const layer = topLayer();
@@ -25,7 +26,8 @@ export const installSpatialNavigation = (back: () => void, leaves: () => boolean
       return back();
     }
     const sideways = isSideways(direction);
-    if (sideways && typingIn()) return;
+    const field = typingIn();
+    if (field && (sideways || (field instanceof HTMLTextAreaElement && !isTizenBuild()))) return;
     if (playerHasArrows(layer)) return;
     if (sideways && document.activeElement?.matches("[role='slider'],[role='adjustable']")) return;
     // The arrows move the focus, and never the page under it.

@@ -261,6 +261,17 @@ test("a field keeps the keys that edit its text", () => {
   expect(back).toHaveBeenCalledTimes(1);
 });
 
+test("a text of several lines keeps all arrows, and an input method those that choose a word", () => {
+  page(`<textarea id="text" data-at="0 0 100 50"></textarea>${key("below", "0 60 100 50")}`, "text");
+  press("ArrowDown");
+  expect(focused()).toBe("text");
+  page(`<input id="field" data-at="0 0 100 50">${key("below", "0 60 100 50")}`, "field");
+  press("ArrowDown", { isComposing: true });
+  expect(focused()).toBe("field");
+  press("ArrowDown");
+  expect(focused()).toBe("below");
+});
+
 test("where nothing follows, down shows the rest of what has the focus", () => {
   const shown = vi.spyOn(Element.prototype, "scrollIntoView");
   page(key("last", "0 700 100 500"), "last");
