@@ -15,6 +15,8 @@ export const T = ({
   ...attributes
 }: TextProps) =>
   unstable_createElement("span", {
+    // Safari cuts off the start of what is too long, and not its end, where only the style tells its direction.
+    ...(lines !== undefined && { dir: "auto" }),
     ...attributes,
     style: [
       mono ? styles.mono$raw : styles.display$raw,
