@@ -1,11 +1,10 @@
 import type { StreamingQuality } from "./contract/settings";
 
-export type QualityChoice = { value: StreamingQuality; label: string; detail: string };
+export type QualityChoice = { value: StreamingQuality; label: string; detail?: string };
 
 const upTo = (megabits: "20" | "10" | "6" | "4" | "2"): QualityChoice => ({
   value: megabits,
   label: `${megabits} Mbps`,
-  detail: `Up to ${megabits} Mbps`,
 });
 
 export const STREAMING_QUALITIES: readonly QualityChoice[] = [

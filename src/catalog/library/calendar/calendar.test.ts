@@ -94,7 +94,7 @@ test("goes without a list that can't be read, and fails without any", async () =
   });
   expect((await getCalendar()).map(({ id }) => id)).toEqual(["film", "new-show"]);
   server.getItems.mockRejectedValue(new Error("offline"));
-  await expect(getCalendar()).rejects.toThrow("The release calendar can't be read.");
+  await expect(getCalendar()).rejects.toThrow("offline");
 });
 
 describe("ends early", () => {

@@ -29,13 +29,19 @@ export const readReleases = async (
   const from = addDays(firstDay, -1);
   const isInWindow = ({ PremiereDate }: JellyfinItem) => (releaseDay(PremiereDate) ?? "") >= firstDay;
 
+  let failure: unknown;
+  const failed = (error: unknown) => {
+    failure = error;
+    return null;
+  };
+
   /** Null when it can't be read. A list that breaks off is shown as far as it goes. */
   const readList = async (list: CalendarList) => {
     const items: JellyfinItem[] = [];
     const { limit, pages } = CALENDAR_LISTS[list];
     for (let page = 0; page < pages; page++) {
       check();
-      const found = await client.getItems(calendarQuery(userId, list, from, page)).then(itemsOf, () => null);
+      const found = await client.getItems(calendarQuery(userId, list, from, page)).then(itemsOf, failed);
       if (!found && page === 0) return null;
       items.push(...(found ?? []));
       if ((found ?? []).length < limit) break;
@@ -73,7 +79,7 @@ export const readReleases = async (
     readOwnLists(client, userId),
   ]);
   check();
-  if (!episodes && !movies && !shows) throw new Error("The release calendar can't be read.");
+  if (!episodes && !movies && !shows) throw failure;
   const series = await readSeries(episodes ?? []);
   return { episodes: episodes ?? [], movies: movies ?? [], shows: shows ?? [], ...own, series };
 };

@@ -68,11 +68,18 @@ export const DownloadPicker = ({ target, onClose }: DownloadPickerProps) => {
   const [quality, setQuality] = useState<DownloadQuality>();
 
   return (
-    <Modal title={held.length > 0 ? "Downloads" : "Download"} width={560} onClose={onClose} testID="download-picker">
+    <Modal
+      title={held.length > 0 ? "Downloads" : headingOf(picked)}
+      width={560}
+      onClose={onClose}
+      testID="download-picker"
+    >
       <Box style={styles.parts}>
-        <Heading size={18} shadow={false} lines={3}>
-          {headingOf(picked)}
-        </Heading>
+        {held.length > 0 && (
+          <Heading size={18} shadow={false} lines={3}>
+            {headingOf(picked)}
+          </Heading>
+        )}
         <ScopeChoice picked={picked} episodeId={episodeId} />
         {!picked.isBatch && <HeldCopies copies={held} target={target} onClose={onClose} />}
         {picked.isBatch ? (

@@ -190,7 +190,7 @@ const PANEL_LEAST = 160;
 
 const whyEmpty = (category: string, text: string) => {
   if (toQuery(text)) return `No channel matches “${text.trim()}”. Try another search.`;
-  if (isOfLineup(category)) return "No channels here yet. Try another search.";
+  if (isOfLineup(category)) return undefined;
   return "No channel in this genre right now, by the TV guide or by its name.";
 };
 

@@ -8,7 +8,7 @@ import { Section } from "./Section";
 const CHOICES = STREAMING_QUALITIES.map(({ value, label, detail }) => ({
   value,
   label,
-  spoken: `Quality ${label}: ${detail}`,
+  spoken: `Quality ${[label, detail].filter(Boolean).join(": ")}`,
 }));
 
 export const QualitySection = () => {

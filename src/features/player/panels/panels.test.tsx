@@ -44,7 +44,7 @@ const drawSettings = async (played: Partial<Playback>, player: Parameters<typeof
 test("what plays is marked, and a press on another version asks for it", async () => {
   const chooseVersion = vi.fn();
   await drawSettings({ quality: "10" }, { choices: { chooseVersion } });
-  expect(chosen()).toEqual(["Speed Normal", "Quality 10 Mbps: Up to 10 Mbps", "4K · DV · REMUX, 5.1"]);
+  expect(chosen()).toEqual(["Speed Normal", "Quality 10 Mbps", "4K · DV · REMUX, 5.1"]);
   fireEvent.click(screen.getByRole("radio", { name: "1080p, 5.1" }));
   expect(chooseVersion.mock.calls).toEqual([["hd"]]);
 });
