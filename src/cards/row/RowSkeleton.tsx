@@ -14,7 +14,7 @@ export const RowSkeleton = ({ itemWidth, itemHeight }: RowSkeletonProps) => {
   const { gap, inset, heading, belowHeading } = rowMeasures(layout, itemWidth, density);
   const count = Math.ceil(layout.width / (itemWidth + gap));
   return (
-    <Box aria-hidden style={{ gap: belowHeading + inset.top }}>
+    <Box aria-hidden style={{ gap: belowHeading + inset.top, paddingBottom: inset.bottom }}>
       <Box style={[styles.heading, heading, { paddingHorizontal: layout.gutter }]}>
         <Skeleton width={220} height={24} radius={8} />
       </Box>

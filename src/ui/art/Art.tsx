@@ -31,7 +31,16 @@ const useAddress = (uri: string | undefined) =>
 
 /** Every picture of the app: fetched no wider than it is drawn, and faded in. */
 export const Art = ({ width = "100%", height = "auto", fit = "cover", radius = 0, ...props }: ArtProps) => {
-  const { uri, alt = "", position = "center", filter, opacity = 1, placeholder = true, priority = false } = props;
+  const {
+    uri,
+    alt = "",
+    position = "center",
+    filter,
+    opacity = 1,
+    placeholder = true,
+    priority = false,
+    sudden,
+  } = props;
   const { requested, learn } = useArtUri({ uri, width, height, fit });
   const address = useAddress(requested);
   // Whoever comes back to a screen sees it as they left it: its pictures are at hand, and fade in no more.
@@ -63,6 +72,7 @@ export const Art = ({ width = "100%", height = "auto", fit = "cover", radius = 0
           styles.picture$raw,
           { height: natural ? "auto" : "100%", objectFit: fit, objectPosition: position, filter },
           { opacity: loaded ? opacity : 0 },
+          sudden && styles.sudden,
         ],
         onLoad: ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
           learn(picture.naturalWidth, picture.naturalHeight);
@@ -82,5 +92,6 @@ export const Art = ({ width = "100%", height = "auto", fit = "cover", radius = 0
 const styles = StyleSheet.create({
   box: { overflow: "hidden" },
   waiting: { backgroundColor: "rgba(255,255,255,0.06)" },
+  sudden: web({ transition: "none" }),
   picture$raw: web({ display: "block", width: "100%", transition: "opacity 320ms ease" }),
 });

@@ -20,6 +20,8 @@ export type ArtProps = {
   testID?: string;
   /** Browsers only: a faint fill until the picture has come. */
   placeholder?: boolean;
+  /** Browsers only: there at once when it has come. */
+  sudden?: boolean;
   /** Browsers only: fetched at once and before others. */
   priority?: boolean;
   onLoad?: () => void;

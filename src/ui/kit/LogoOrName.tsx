@@ -32,6 +32,7 @@ export const LogoOrName = ({ logo, name, art, children }: LogoOrNameProps) => {
         <Art
           key={logo}
           placeholder={false}
+          sudden // The name goes at that moment.
           filter={EDGE}
           {...art}
           uri={logo}

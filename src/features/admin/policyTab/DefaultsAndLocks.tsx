@@ -11,7 +11,9 @@ import { Keycap } from "../../../ui/kit/Keycap";
 import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { ScanLine } from "../../../ui/kit/ScanLine";
 import { Segmented } from "../../../ui/kit/Segmented";
+import { useLayout } from "../../../ui/metrics/useLayout";
 import { LockedContext } from "../../../ui/press/locked";
+import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { useAdminPolicy } from "./useAdminPolicy";
@@ -98,15 +100,19 @@ const Defaults = ({ policy, change }: PolicyProps) => (
 /** What holds for the server's users, and which of their settings they can't change. */
 export const DefaultsAndLocks = () => {
   const { policy, error, reload, isChanged, saving, outcome, change, save } = useAdminPolicy();
+  const { height } = useLayout();
   if (!policy) {
     return (
       <Card title="Defaults & locks" eyebrow={ADMIN_ONLY}>
         {policy === undefined && error !== undefined ? (
           <LoadFailed inline title="These couldn't load." onRetry={reload} />
         ) : (
-          <T size={15} color={colors.muted}>
-            {policy === null ? "Only server admins can change these." : "Loading…"}
-          </T>
+          // What follows stands out of view until it has its place.
+          <Box style={policy === undefined && { minHeight: height }}>
+            <T size={15} color={colors.muted}>
+              {policy === null ? "Only server admins can change these." : "Loading…"}
+            </T>
+          </Box>
         )}
       </Card>
     );

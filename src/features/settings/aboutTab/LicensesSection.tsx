@@ -54,7 +54,8 @@ export const LicensesSection = () => {
           </ReadingStop>
         )}
       </Card>
-      {games && <GamesCredits />}
+      {/* The list above would push it down. */}
+      {games && licenses !== "loading" && <GamesCredits />}
     </>
   );
 };
