@@ -50,7 +50,7 @@ export const TopResult = ({ title, onOpen }: { title: Title; onOpen: (title: Tit
       page={{ name: "title", id: title.id }}
       onPress={() => onOpen(title)}
       testID="search-top-result"
-      style={[styles.card, { width, height, marginLeft: lift, marginVertical: liftUp, borderRadius: 20 }]}
+      style={[styles.card, { width, height, transformOrigin: "left", marginVertical: liftUp, borderRadius: 20 }]}
     >
       <Art uri={title.backdrop} width="100%" height="100%" priority style={styles.art} radius={19} />
       <GradientFill gradients={[SCRIM]} style={{ borderRadius: 19 }} />

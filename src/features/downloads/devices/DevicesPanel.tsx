@@ -69,7 +69,6 @@ const DeviceTile = ({ device, items }: { device: SyncDevice; items: readonly Syn
             {name}
           </T>
         )}
-        {current && !isEditing && <Keycap size="sm" label="Rename" onPress={() => setEditing(true)} />}
       </Box>
       <T mono size={10} weight="700" lines={1} color={current ? accent.color : colors.muted}>
         {[where, look?.label].filter(Boolean).join(" · ")}
@@ -77,6 +76,9 @@ const DeviceTile = ({ device, items }: { device: SyncDevice; items: readonly Syn
       <T mono size={10} lines={1} color={colors.muted}>
         {deviceSummary(items)}
       </T>
+      {current && !isEditing && (
+        <Keycap size="sm" label="Rename" style={styles.rename} onPress={() => setEditing(true)} />
+      )}
     </Box>
   );
 };
@@ -121,5 +123,6 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
   },
   line: { flexDirection: "row", alignItems: "center", gap: 10, minHeight: 36 },
+  rename: { alignSelf: "flex-start", marginTop: 3 },
   name: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
 });

@@ -7,6 +7,7 @@ import { useFeatures } from "../../../source/hooks/useFeatures";
 import { Icon } from "../../../ui/icons/Icon";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { onTV } from "../../../ui/metrics/platform";
+import { useLayout } from "../../../ui/metrics/useLayout";
 import { Pulse } from "../../../ui/motion/Pulse";
 import { type AnchorRect, measureAnchorThen } from "../../../ui/overlays/anchor";
 import type { TapNode } from "../../../ui/press/types";
@@ -62,6 +63,8 @@ const IndicatorButton = ({ compact = false, onFullWidth, Popover }: DownloadIndi
   const [anchor, setAnchor] = useState<AnchorRect | null>(null);
   const [wasDismissed, setDismissed] = useState(false);
   const isOpen = anchor !== null;
+  const { phone } = useLayout();
+  const isSquare = compact || inFlight === 0;
 
   const isLoaded = useDownloadsLoaded();
   const fullWidth = downloadKeyWidth({ active, inFlight, pct: percentage });
@@ -79,7 +82,8 @@ const IndicatorButton = ({ compact = false, onFullWidth, Popover }: DownloadIndi
         ref={key}
         testID="download-indicator"
         name="download-indicator"
-        square={compact || inFlight === 0}
+        square={isSquare}
+        style={phone && [styles.phoneKey, isSquare && styles.phoneSquare]}
         // Without the roles of a switch: what is open is told by `aria-expanded`.
         variant={isOpen ? "primary" : "default"}
         accessibilityLabel={indicatorLabel(summary)}
@@ -138,6 +142,9 @@ const NoIndicator = ({ onFullWidth }: DownloadIndicatorProps) => {
 };
 
 const styles = StyleSheet.create({
+  // As high as the others above a phone's page.
+  phoneKey: { height: 42 },
+  phoneSquare: { width: 42 },
   badge: {
     minWidth: 18,
     height: 18,

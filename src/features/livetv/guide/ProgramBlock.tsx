@@ -18,6 +18,11 @@ const WINDOW = WINDOW_SLOTS * SLOT;
 export const placeInWindow = (moment: number, windowStart: number) =>
   Math.min(1, Math.max(0, (moment - windowStart) / WINDOW));
 
+/** A block of a quarter of an hour has no room for its times, and little for its name. */
+const SHORT = 1 / 9;
+/** Here not even a word would fit. */
+const TINY = 1 / 20;
+
 const percent = (part: number): DimensionValue => `${part * 100}%`;
 
 type ProgramBlockProps = {
@@ -46,6 +51,7 @@ export const ProgramBlock = ({
   const { name, start, isLive, isNew } = program;
   const left = placeInWindow(start, windowStart);
   const width = placeInWindow(until, windowStart) - left;
+  const isShort = width < SHORT;
   const mark = isLive ? " · LIVE" : isNew ? " · PREMIERE" : "";
   return (
     <Box style={[styles.place, { left: percent(left), width: percent(width) }]}>
@@ -56,6 +62,7 @@ export const ProgramBlock = ({
         aria-pressed={chosen}
         style={({ focused, hovered }) => [
           styles.block,
+          isShort && styles.short,
           isOn({ start, end: until }, now) && styles.onNow,
           hovered && styles.hovered,
           chosen && { ...styles.chosen, borderColor: accent.color, backgroundColor: hexToRgba(accent.color, 0.2) },
@@ -65,13 +72,17 @@ export const ProgramBlock = ({
       >
         <Box style={styles.line}>
           {recorded && <Led on size={8} color={colors.danger} />}
-          <T lines={1} size={14} weight="600" style={styles.name}>
-            {name}
-          </T>
+          {width > TINY && (
+            <T lines={isShort ? 3 : 1} size={isShort ? 11 : 14} weight="600" style={styles.name}>
+              {name}
+            </T>
+          )}
         </Box>
-        <T mono lines={1} size={10} color={colors.muted}>
-          {clockSpan(program) + mark}
-        </T>
+        {!isShort && (
+          <T mono lines={1} size={10} color={colors.muted}>
+            {clockSpan(program) + mark}
+          </T>
+        )}
       </Tap>
     </Box>
   );
@@ -88,6 +99,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: "rgba(255,255,255,0.07)",
   },
+  short: { paddingHorizontal: 6 },
   onNow: { backgroundColor: "rgba(255,255,255,0.13)" },
   hovered: { backgroundColor: "rgba(255,255,255,0.2)" },
   // Hundreds of fine borders would cost a browser more than all the rest of the guide.

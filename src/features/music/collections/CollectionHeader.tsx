@@ -33,7 +33,7 @@ export const CollectionHeader = ({ eyebrow, title, chips, cover, actions, readou
             <Eyebrow color={accent.color} dot={accent.color}>
               {eyebrow}
             </Eyebrow>
-            <Heading level={1} size={phone || low ? 28 : tv ? 32 : 44} lines={3}>
+            <Heading level={1} size={phone || low ? 28 : tv ? 32 : 44} lines={tv ? 3 : undefined}>
               {title}
             </Heading>
             <Box style={styles.line}>

@@ -36,11 +36,15 @@ const useMusicSearch = () => {
   return { typed, setTyped, isActive, results: isActive && data?.query !== "" ? data : undefined };
 };
 
+/** On the smallest phones, two large buttons beside each other would cut their words. */
+const NARROW = 360;
+
 /** The server's music: what was heard, what there is, and what is looked for. */
 export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {
   useCountScreen("music.open");
   useNoteOpened("music");
-  const { phone, gutter } = useLayout();
+  const { phone, gutter, width } = useLayout();
+  const keySize = width < NARROW ? "sm" : "md";
   const pageTop = usePageTop();
   const access = useJamAccess();
   const answer = useQuery(musicHomeQuery);
@@ -59,8 +63,8 @@ export const MusicScreen = ({ jamCode }: { jamCode?: string }) => {
               <PageTitle>Music</PageTitle>
               {access.join && (
                 <Box style={styles.keys}>
-                  <JamStartKey />
-                  <Keycap icon="link" label="Join a Jam" grow={phone} onPress={() => setJoining(true)} />
+                  <JamStartKey size={keySize} />
+                  <Keycap icon="link" label="Join a Jam" size={keySize} grow={phone} onPress={() => setJoining(true)} />
                 </Box>
               )}
             </Box>

@@ -68,5 +68,5 @@ export const PanelButtons = () => {
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: 10 },
-  spread: { justifyContent: "space-between" },
+  spread: { justifyContent: "space-between", columnGap: 0 },
 });

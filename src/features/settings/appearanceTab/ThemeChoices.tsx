@@ -9,6 +9,7 @@ import { useTheme } from "../../../ui/theme/appearance";
 import { focusOutline, nativeFocus } from "../../../ui/theme/focusLook";
 import { themeVars } from "../../../ui/theme/themes";
 import { colors, radii } from "../../../ui/theme/tokens";
+import { web } from "../../../ui/theme/web";
 import { ThemePreview } from "./ThemePreview";
 import { THEMES } from "./themes";
 
@@ -66,7 +67,12 @@ export const ThemeChoices = ({ settings, onChoose }: ThemeChoicesProps) => {
 
 const styles = StyleSheet.create({
   column: { gap: 10 },
-  row: { flexDirection: "row", flexWrap: "wrap", gap: 14 },
+  row: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    gap: 14,
+    ...web({ display: "grid", gridTemplateColumns: "repeat(auto-fill, minmax(200px, 1fr))" }),
+  },
   choice: {
     overflow: "hidden",
     borderWidth: 1,
@@ -77,7 +83,7 @@ const styles = StyleSheet.create({
   // The choice in use has a border of the same colour.
   focused: { backgroundColor: "rgba(255,255,255,0.18)" },
   line: { flexDirection: "row", alignItems: "center" },
-  card: { flexGrow: 1, flexShrink: 1, flexBasis: 200, maxWidth: 320 },
+  card: { flexGrow: 1, flexShrink: 1, flexBasis: 200 },
   beside: { width: 128 },
   about: {
     flexGrow: 1,

@@ -15,14 +15,14 @@ import { RatingLogo } from "./RatingLogo";
 
 export type RatingSource = "audience" | "critic";
 
-type Provider = { score: keyof Scores; label: string; phoneLabel?: string; logo: string; opens: RatingSource };
+type Provider = { score: keyof Scores; label: string; shortLabel?: string; logo: string; opens: RatingSource };
 
 const PROVIDERS: readonly Provider[] = [
   { score: "imdb", label: "IMDB", logo: "rating-imdb.svg", opens: "audience" },
   {
     score: "rottenTomatoes",
     label: "ROTTEN TOMATOES",
-    phoneLabel: "RT",
+    shortLabel: "RT",
     logo: "rating-rottentomatoes.svg",
     opens: "critic",
   },
@@ -34,21 +34,25 @@ type RatingsProps = {
   onOpen: (source: RatingSource) => void;
 };
 
+/** Below this, the scores would stand in two lines beside the title's panel. */
+const NARROW = 880;
+
 /** What others think of a title. The scores lead to the reviews where there are any, except on televisions. */
 export const Ratings = ({ title, onOpen }: RatingsProps) => {
-  const { phone, tv } = useLayout();
+  const { phone, tv, width } = useLayout();
+  const isNarrow = !tv && width < NARROW;
   const { accent } = useTheme();
   const { data: reviews } = useQuery(reviewsQuery(title.id));
   const known = PROVIDERS.filter(({ score }) => title.scores[score]);
   if (known.length === 0) return null;
 
-  const readout = ({ score, label, phoneLabel = label, logo }: Provider) => (
+  const readout = ({ score, label, shortLabel = label, logo }: Provider) => (
     <LedReadout
-      label={phone ? phoneLabel : label}
+      label={isNarrow ? shortLabel : label}
       value={title.scores[score] ?? ""}
       logo={<RatingLogo file={logo} />}
       size={phone ? 22 : 30}
-      style={!phone && styles.readout}
+      style={!phone && (isNarrow ? styles.narrow : styles.readout)}
     />
   );
 
@@ -102,5 +106,6 @@ const styles = StyleSheet.create({
   share: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   lifted: { transform: [{ translateY: -3 }] },
   readout: { minWidth: 104 },
+  narrow: { minWidth: 88 },
   hint: { textAlign: "center", letterSpacing: 1.1 },
 });

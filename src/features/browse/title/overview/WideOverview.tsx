@@ -58,7 +58,7 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
         )}
         <TitleName
           title={title}
-          size={compact ? 36 : 50}
+          size={compact || panelWidth < NARROW ? 36 : 50}
           logo={{ ...logo, width: Math.min(logo.width, panelWidth - 2 * padding) }}
         />
         <Box style={styles.chips}>
@@ -76,6 +76,8 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
   );
 };
 
+/** Of a panel where long words in large letters would break. */
+const NARROW = 480;
 /** Letters that take as much room as there is between a title and its buttons. */
 const LONG_TEXT = 900;
 const LOGO = { width: 380, height: 88 };
