@@ -5,6 +5,7 @@ import { connectivity } from "../../../platform/connectivity";
 import type { ServerCheck, SessionSummary } from "../../../source/contract/session";
 import { noFeatures } from "../../../source/features";
 import { deferred } from "../../../source/testing/deferred";
+import { TIZEN_KEYBOARD_DONE } from "../../../ui/metrics/tizen";
 import { ANOTHER_ACCOUNT, PIN_FIRST } from "../createSignIn";
 import { pass, press, pressEscape, showScreen } from "../testing/showScreen";
 import { LoginScreen } from "./LoginScreen";
@@ -110,6 +111,18 @@ test("on a computer without a mouse, a wrong password leaves the focus in its fi
   await pass(100);
   expect(screen.getByRole("alert").textContent).toBe("That username or password didn't work.");
   expect(document.activeElement).toBe(password);
+});
+
+test("a wrong password typed on a television leaves the focus on the button below", async () => {
+  vi.stubGlobal("__VELMORIA_TIZEN__", true);
+  showScreen(<LoginScreen />, { signIn: () => Promise.reject(new Error("401")) });
+  const password = screen.getByLabelText("Password");
+  password.focus();
+  fireEvent.keyDown(password, { keyCode: TIZEN_KEYBOARD_DONE });
+  password.blur();
+  await pass(100);
+  expect(screen.getByRole("alert").textContent).toBe("That username or password didn't work.");
+  expect(document.activeElement).toBe(screen.getByTestId("sign-in"));
 });
 
 test("a sign-in that ends after the screen was left leads nowhere", async () => {

@@ -1,9 +1,11 @@
 import { type RefObject, useRef } from "react";
 import { StyleSheet, type TextInput, View } from "react-native";
+import { useFocusWhenGone } from "../../../ui/focus/useFocusWhenGone";
 import { Field } from "../../../ui/forms/Field";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { isWeb } from "../../../ui/metrics/platform";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import type { TapNode } from "../../../ui/press/types";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { FailureLine } from "./FailureLine";
@@ -40,6 +42,9 @@ export const SignInForm = ({ text, onChange, firstFocus, server, notice, error, 
   const { tv, phone } = useLayout();
   const userName = useRef<TextInput>(null);
   const password = useRef<TextInput>(null);
+  const signInKey = useRef<TapNode>(null);
+  // A television's keyboard signs in as it closes, while there is no button yet to leave the focus to.
+  useFocusWhenGone(signInKey, String(busy));
 
   const field = (name: SignInField) => ({
     value: text[name],
@@ -101,6 +106,7 @@ export const SignInForm = ({ text, onChange, firstFocus, server, notice, error, 
       )}
       <FailureLine testID="sign-in-error">{error}</FailureLine>
       <Keycap
+        ref={signInKey}
         variant="primary"
         size="xl"
         label={busy ? "Signing in…" : "Enter Velmoria"}
