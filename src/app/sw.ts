@@ -32,10 +32,9 @@ const settings = new NetworkFirst({ fetchOptions: { cache: "no-cache" }, network
 registerRoute(({ url, sameOrigin }) => sameOrigin && url.pathname.endsWith("/config.js"), settings);
 
 /**
- * What the page asks for by its code is none of the app's files, so it goes past the worker, where browsers can do that.
- * Chromium hands what a worker leaves alone back to the page. That may be gone by then, and its last words with it, such
- * as where a film was left. And a request that the page gives up on the way keeps its connection: once a network has been
- * silent for a while, there is none left.
+ * What the page asks for by its code is none of the app's files. So it goes past the worker, which needn't wake for it,
+ * where the browser can do that. Chromium can, and has to: it hands what a worker leaves alone back to the page, which may
+ * be gone by then, and its last words with it, such as where a film was left.
  */
 const PAST_THE_WORKER: Route = { condition: { requestDestination: "" }, source: "network" };
 
