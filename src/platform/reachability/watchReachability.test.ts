@@ -111,6 +111,14 @@ test("a lost server is asked again until it answers", async () => {
   expect(heard).toEqual([false, true]);
 });
 
+test("nothing but pings goes to a server that is away, until it answers one", async () => {
+  const { replies, ask, open } = openPage({ items: "silent" }, false);
+  expect(await ask()).toBe(false);
+  expect(open.size).toBe(0);
+  Object.assign(replies, { items: 200, ping: 200 });
+  expect(await ask()).toBe(true);
+});
+
 test("a page that starts offline looks for the server by itself", async () => {
   const { connectivity } = openPage({ ping: 200 }, false);
   await vi.advanceTimersByTimeAsync(PING_AGAIN_MS);

@@ -34,23 +34,23 @@ export const watchRequests = (
   { isConnected, isLeaving }: Device,
 ) => {
   const send = globalThis.fetch.bind(globalThis);
-  let pinging = false;
+  let pinging: Promise<void> | undefined;
   let pingTimer: ReturnType<typeof setInterval> | undefined;
 
   const ping = async (url: string) => {
-    pinging = true;
     const reached = await withTimeout(PING_TIMEOUT_MS, async (signal) => {
       const reply = await send(url, { cache: "no-store", signal } as RequestInit);
       return answerOf(url, reply).status < 500;
     }).catch(() => false);
-    pinging = false;
+    pinging = undefined;
     if (reached || !isLeaving()) connectivity.setOnline(reached);
   };
 
-  const check = () => {
+  const check = async () => {
     const url = pingUrl();
-    if (!url) connectivity.setOnline(isConnected());
-    else if (!pinging) ping(url);
+    if (!url) return connectivity.setOnline(isConnected());
+    pinging ??= ping(url);
+    await pinging;
   };
 
   const suspectLoss = () => {
@@ -102,12 +102,16 @@ export const watchRequests = (
     const url = addressOf(request);
     if (!isServerUrl(url)) return send(request, init);
     await firstPicture.drawn();
+    // Browsers ask another address for permission before most requests, and can't take such a question back. Those that
+    // get no answer would hold all connections until long after the server is back. A ping needs no permission.
+    if (!connectivity.isOnline() && !isLeaving()) {
+      await check();
+      if (!connectivity.isOnline()) throw new TypeError("Failed to fetch: the server is away");
+    }
     try {
       const response = answerOf(url, await (isSmall(init?.body) ? sendPatiently : send)(request, init));
       if (AWAY_STATUSES.includes(response.status)) suspectLoss();
       else if (isConnected()) connectivity.setOnline(true);
-      // A cache may have answered, or a server on this machine, which needs no network.
-      else if (!connectivity.isOnline()) check();
       return response;
     } catch (error) {
       if (!init?.signal?.aborted) suspectLoss();
