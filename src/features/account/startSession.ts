@@ -40,7 +40,7 @@ const dataOwnerOf = ({ serverUrl, userId }: SessionData) => JSON.stringify([serv
 
 /** Keeps the Source in step with the session, the connection and the server's plugin, for as long as the app runs. */
 export const startSession = ({ context, services, probe, connectivity, offlineWork, pageStorage }: SessionStart) => {
-  const { sessionStore, capabilities, sendPendingRevokes } = services;
+  const { sessionStore, sessionSocket, capabilities, sendPendingRevokes } = services;
   const serverUrl = () => sessionStore.getState().serverUrl.replace(/\/+$/, "");
 
   const probeAndReload = async () => {
@@ -64,6 +64,7 @@ export const startSession = ({ context, services, probe, connectivity, offlineWo
 
   const followConnectivity = (online: boolean) => {
     if (!online) return context.emit();
+    sessionSocket.reopen();
     capabilities.refreshCapabilities(serverUrl(), { maxAgeMs: Number.POSITIVE_INFINITY });
     probeAndReload();
     sendOfflineWork(offlineWork);

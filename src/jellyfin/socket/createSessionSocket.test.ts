@@ -101,10 +101,15 @@ test("a failing connection is tried again after ever longer pauses, and a lost o
     expect(FakeSocket.all).toHaveLength(tries + 1);
   }
   await connected;
+  last().fail();
+  await settled();
+  socket.reopen(); // thirty seconds early
+  await settled();
+  expect(FakeSocket.all).toHaveLength(8);
   last().open();
   last().close();
   await vi.advanceTimersByTimeAsync(2000);
-  expect(FakeSocket.all).toHaveLength(8);
+  expect(FakeSocket.all).toHaveLength(9);
 });
 
 test.each([

@@ -10,6 +10,8 @@ type SessionSocket = {
   subscribe(types: string[], handler: Handler): () => void;
   /** Keeps the connection open until the answer is called. */
   hold(): () => void;
+  /** The server can be reached again: a lost connection waits no longer for its next try. */
+  reopen(): void;
   /** Settles when the connection is open. */
   connected(): Promise<void>;
   /** Calls the listener for each new connection that the server has greeted, and at once for one that stands. */
@@ -182,6 +184,11 @@ export const createSessionSocket = (
 
   return {
     connected,
+    reopen() {
+      if (retryTimer === undefined) return;
+      failures = 0;
+      tryToOpen();
+    },
     subscribe: (types, handler) => {
       for (const type of types) handlers.set(type, (handlers.get(type) ?? new Set()).add(handler));
       return () => {

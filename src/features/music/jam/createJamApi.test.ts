@@ -45,6 +45,7 @@ const setUp = ({ userName = "Ana" } = {}) => {
         return () => {};
       },
       hold: () => release,
+      reopen: () => {},
       connected: async () => {},
       onConnected: (listener) => {
         greet = listener;

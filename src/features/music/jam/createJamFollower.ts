@@ -23,10 +23,12 @@ type JamFollowerParts = {
   element: AudioElement;
   player: ItemPlayer;
   report(report: JamReport): void;
+  /** The group's song is over. */
+  ended(): void;
 };
 
 /** Keeps the element where the group is. */
-export const createJamFollower = ({ element, player, report }: JamFollowerParts) => {
+export const createJamFollower = ({ element, player, report, ended }: JamFollowerParts) => {
   let jam: Jam | null = null;
   /** This device can't play the song, or something else has its sound: the others shouldn't wait for it. */
   let absent = false;
@@ -57,12 +59,19 @@ export const createJamFollower = ({ element, player, report }: JamFollowerParts)
   /** Safari's engine loads no more than the moment itself while it is paused. */
   const isPrepared = () => player.isReady() && !element.seeking && (element.readyState ?? 4) >= 2;
 
+  /**
+   * While nobody could reach the server, it counted on behind the song's end. There it would wait for ever, since nobody
+   * is ready at a place that the song doesn't have.
+   */
+  const isPastEnd = ({ positionSec }: Jam) => !absent && player.duration() > 0 && positionSec > player.duration();
+
   /** Said again until the group goes on: one report may be lost, or come before the server expects it. */
   const sayReady = () => {
     clearTimeout(readyTimer);
     if (!jam?.waiting) return;
     if (absent || isPrepared()) {
-      report({ positionSec: absent ? jam.positionSec : player.position(), playing: false, buffering: false });
+      if (isPastEnd(jam)) ended();
+      else report({ positionSec: absent ? jam.positionSec : player.position(), playing: false, buffering: false });
       readyAgainMs = Math.min(readyAgainMs * 2, READY_AGAIN_AT_MOST_MS);
     }
     readyTimer = setTimeout(sayReady, readyAgainMs);

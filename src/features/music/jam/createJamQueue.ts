@@ -43,6 +43,7 @@ export const createJamQueue = (first: Jam, { source, element, player, modes, not
     element,
     player,
     report: (report) => void source.jamReport(report).catch(() => {}),
+    ended: () => void queue.ended(),
   });
 
   const playing = () => jam.queue[jam.index];

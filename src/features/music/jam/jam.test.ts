@@ -124,6 +124,14 @@ test("the end of a song is told by its name, so that the group goes on by one", 
   expect(source.jamPlayback).toHaveBeenLastCalledWith({ index: 2, playing: true, positionSec: 0 });
 });
 
+test("a group that nobody could reach at a song's end goes on with the next", async () => {
+  const { element, setJam, source } = await join();
+  element.loaded(100);
+  setJam(group({ positionSec: 110, waiting: true }));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(source.jamPlayback).toHaveBeenCalledWith({ ended: "entry-a" });
+});
+
 test("a queue that somebody else repeats isn't paused at its end", async () => {
   const { setJam, source, end } = await join({ index: 2 });
   setJam(group({ index: 2 }));
