@@ -1,5 +1,6 @@
 import { act, renderHook } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
+import { createFrameCapture } from "../../../platform/video/createFrameCapture";
 import type { PreviewFrames } from "../../../source/contract/playback";
 import { loadImage } from "../../../ui/art/loadImage";
 import { momentsAhead } from "./servicePictures";
@@ -104,4 +105,29 @@ test("a video from elsewhere, of which the server has no pictures, has none", as
   look(100);
   await wait(1000);
   expect(frame()).toBeNull();
+});
+
+test("the copy that pictures are taken from loads no longer than somebody looks for them", async () => {
+  const copy = document.createElement("video");
+  Object.defineProperties(copy, { readyState: { value: copy.HAVE_METADATA }, duration: { value: 7200 } });
+  vi.spyOn(document, "createElement").mockReturnValue(copy);
+  const capture = createFrameCapture(`${location.origin}/film.mp4`)!;
+  const isOpen = () => copy.hasAttribute("src");
+  const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+  for (const sec of [10, 20]) {
+    void capture.pictureAt(sec);
+    await pass(200);
+    copy.dispatchEvent(new Event("seeked"));
+    await pass(200);
+    expect(isOpen()).toBe(true);
+  }
+  await pass(100);
+  expect(isOpen()).toBe(false);
+
+  void capture.pictureAt(30); // it never comes
+  await pass(3999);
+  expect(isOpen()).toBe(true);
+  await pass(1);
+  expect(isOpen()).toBe(false);
+  vi.restoreAllMocks();
 });
