@@ -154,17 +154,17 @@ test.each<[string, JellyfinMediaSource, PlayingDevice, PlaybackOptions, string, 
 });
 
 test.each([
-  ["outside the hours of its account", /PlaybackInfo/, 403],
-  ["while the server has a problem", /./, 500],
-  ["once it was deleted", /./, 404],
-])("a film that can't be had %s says so", async (_, refused, status) => {
+  ["outside the hours of its account", /PlaybackInfo/, 403, "403"],
+  ["while the server has a problem", /./, 500, "500"],
+  ["once it was deleted", /./, 404, "any more"],
+])("a film that can't be had %s says so", async (_, refused, status, said) => {
   let isRefused = false;
   const answer = ({ line }: { line: string }) =>
     isRefused && refused.test(line) ? new Response("", { status }) : undefined;
   const { api } = openPlayback({ answer });
   if (status !== 500) await api.getPlayback("film");
   isRefused = true;
-  await expect(api.getPlayback("film")).rejects.toMatchObject({ status });
+  await expect(api.getPlayback("film")).rejects.toThrow(said);
 });
 
 test("once more has come too slowly, Auto asks for less, and only where that helps", async () => {

@@ -80,9 +80,11 @@ export const findSource = async (
 
   let found = await find();
   if (found.isGone) {
-    // The file was replaced since the versions were listed.
+    // The file was replaced since the versions were listed, or deleted.
     forgetVersions(episodeId ?? titleId);
-    found = await find();
+    found = await find().catch((error) => {
+      throw errorStatus(error) === 404 ? new Error("The server doesn't have this any more.") : error;
+    });
   }
   if (found.source.Type === "Placeholder") throw new Error("This is still being recorded. It plays once it's over.");
   if (ahead && found.source.RequiresOpening) throw new Error("The server opens this only for whoever plays it.");
