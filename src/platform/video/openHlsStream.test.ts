@@ -46,6 +46,7 @@ const openStream = async () => {
   Object.defineProperties(video, {
     readyState: { get: () => readyState },
     HAVE_METADATA: { value: HAVE_METADATA },
+    HAVE_CURRENT_DATA: { value: 2 },
   });
   const onFailed = vi.fn();
   const onArrived = vi.fn();
@@ -59,8 +60,8 @@ const openStream = async () => {
     onFailed,
     onArrived,
     close,
-    start: () => {
-      readyState = HAVE_METADATA;
+    start: (state = HAVE_METADATA) => {
+      readyState = state;
       engine.levels = [{}];
     },
     fail: (error: object) => engine.tell("error", { fatal: true, type: "networkError", ...error }),
@@ -129,11 +130,15 @@ test("a stream tells how much of its film has come, also within a part", async (
   expect(onArrived.mock.calls.flat()).toEqual([1.5, 1.5, 3]);
 });
 
-test("a part that comes cut short each time is asked for no more than five times", async () => {
-  const { engine, onFailed } = await openStream();
-  for (const sn of [0, 1, 1, 2, 2, 2, 2]) engine.tell("part", { frag: { sn } });
+test.each([
+  ["the same part again and again", 4, [0, 1, 1, 2, 2, 2, 2]],
+  ["parts without any picture in them", 1, [0, 1, 2, 3]],
+])("a stream that brings nothing but %s is given up", async (_, readyState, parts) => {
+  const { engine, onFailed, start } = await openStream();
+  start(readyState);
+  for (const sn of parts) engine.tell("part", { frag: { sn } });
   expect(onFailed).not.toHaveBeenCalled();
-  engine.tell("part", { frag: { sn: 2 } });
+  engine.tell("part", { frag: { sn: parts.at(-1) } });
   expect(onFailed).toHaveBeenCalledTimes(1);
 });
 

@@ -12,8 +12,8 @@ const NOT_CONVERTED = 500;
 /** So many tries at the same place show that the file is damaged there. */
 const MOST_REPAIRS = 3;
 const SAME_PLACE_SEC = 10;
-/** A server whose disk is full sends each part cut short, and the engine asks for it again at once. */
-const MOST_LOADS = 5;
+/** A server whose disk is full sends each part cut short. The engine asks for it again at once, or goes on to others. */
+const MOST_IN_VAIN = 5;
 /** How often a part is asked for, ten seconds each time, that a small server is still converting. */
 const PART_TRIES = 18;
 
@@ -51,7 +51,7 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
   let recovery: ReturnType<typeof setTimeout> | undefined;
   let patience: ReturnType<typeof setTimeout> | undefined;
   const repairs = { count: 0, sec: 0 };
-  const loads: { part?: Fragment["sn"]; count: number } = { count: 0 };
+  const loads: { part?: Fragment["sn"]; sec?: number; count: number } = { count: 0 };
 
   const isDamagedHere = () => {
     const isElsewhere = Math.abs(video.currentTime - repairs.sec) > SAME_PLACE_SEC;
@@ -75,8 +75,11 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
   };
 
   const countLoads = ({ sn }: Fragment) => {
-    Object.assign(loads, { part: sn, count: loads.part === sn ? loads.count + 1 : 1 });
-    if (loads.count >= MOST_LOADS) fail();
+    const sec = video.currentTime;
+    const stillEmpty = sec === loads.sec && video.readyState < video.HAVE_CURRENT_DATA;
+    const isInVain = sn === loads.part || stillEmpty;
+    Object.assign(loads, { part: sn, sec, count: isInVain ? loads.count + 1 : 1 });
+    if (loads.count >= MOST_IN_VAIN) fail();
   };
 
   const onError = (hls: Hls, error: ErrorData) => {
