@@ -18,7 +18,7 @@ export type Restarts = {
   onVersion(choice: string, sec: number | undefined): void;
   onQuality(quality: StreamingQuality, sec: number | undefined): void;
   /** It comes slower than it plays: only so much of a second in each. */
-  onSlow(pace: number, sec: number | undefined): void;
+  onSlow(pace: number | undefined, sec: number | undefined): void;
   /** The video moves, so that whatever was tried has worked. */
   onPlaying(): void;
 };

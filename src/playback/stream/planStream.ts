@@ -3,6 +3,7 @@ import type { StreamTarget } from "../../jellyfin/media/MediaTarget";
 import type { PlayingDevice } from "../../platform/media/types";
 import type { PlaybackOptions, PlayingAs } from "../../source/contract/playback";
 import type { Locks, Settings } from "../../source/contract/settings";
+import { SMALL_MBPS } from "../../source/playbackRules/createAutoLimit";
 import { languagesFor } from "../../source/playbackRules/languages";
 import { playingAsReasons } from "../../source/playbackRules/playingAs";
 import { capApplies, qualityCapMbps, qualityFor, qualityLockedByAdmin } from "../../source/playbackRules/quality";
@@ -15,6 +16,7 @@ import { deviceNeeds, receiverNeeds } from "./playerNeeds";
 import { playsOnlyAsItIs } from "./refusalOf";
 
 const MEGA = 1_000_000;
+const SMALL_WIDTH = 960;
 
 type StreamNeeds = {
   video: PlaybackDecision;
@@ -100,7 +102,9 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
   });
 
   const picture = videoStreamOf(source);
+  const isAutoCap = capMbps !== undefined && capMbps === autoMbps;
   const hints = needs.hints(method);
+  if (isAutoCap && capMbps <= SMALL_MBPS) hints.maxWidth = Math.min(hints.maxWidth ?? Infinity, SMALL_WIDTH);
   const fullBps = method === "transcode" ? hints.videoBitrate : (wholeBitrate(source) ?? hints.videoBitrate);
   const target: Omit<StreamTarget, "itemId"> = {
     kind: "stream",
@@ -124,7 +128,7 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
     audioConverted,
     audioTrack: otherAudio,
     capMbps,
-    isAutoCap: capMbps !== undefined && capMbps === autoMbps,
+    isAutoCap,
   });
   return {
     target,

@@ -2,25 +2,35 @@
 const SHARE = 0.8;
 /** By then, people may sit elsewhere, or the others in the house have gone to bed. */
 const REMEMBERED_MS = 60 * 60_000;
-/** Up to here a server makes the picture so small that it has the least work. */
-const LEAST_WORK_MBPS = 3;
+/** With this little, a picture is small enough for a server to make it twice as fast. */
+export const SMALL_MBPS = 3;
 
 /** How much the quality "Auto" asks for, for a while after a film came slower than it plays. */
 export const createAutoLimit = () => {
   let limit: { mbps: number; at: number } | undefined;
+  const autoMbps = () => (limit && Date.now() - limit.at < REMEMBERED_MS ? limit.mbps : undefined);
+
+  /** A server that makes streams too slowly begins each one anew, which takes its time: that is worth it once. */
+  const bearable = (pace: number | undefined, mbps: number) => {
+    if (pace === undefined) return autoMbps() ? mbps : SMALL_MBPS;
+    return Math.max(1, Math.floor(SHARE * pace * mbps));
+  };
 
   return {
-    /** `pace` tells how much of a second came in each, at so many megabits per second. Answers whether less is left. */
-    lowerAuto(pace: number, mbps = Infinity): boolean {
-      const bearable = pace > 0 ? Math.max(1, Math.floor(SHARE * pace * mbps)) : LEAST_WORK_MBPS;
-      if (bearable >= mbps) return false;
-      limit = { mbps: bearable, at: Date.now() };
+    /** Absent while there is no reason to ask for less. */
+    autoMbps,
+    /**
+     * `pace` tells how much of a second came in each, at so many megabits per second. Without one, the server was too slow.
+     * Answers whether there is less to ask for.
+     */
+    lowerAuto(pace: number | undefined, mbps = Infinity): boolean {
+      const less = bearable(pace, mbps);
+      if (less >= mbps) return false;
+      limit = { mbps: less, at: Date.now() };
       return true;
     },
     raiseAuto() {
       limit = undefined;
     },
-    /** Absent while there is no reason to ask for less. */
-    autoMbps: () => (limit && Date.now() - limit.at < REMEMBERED_MS ? limit.mbps : undefined),
   };
 };

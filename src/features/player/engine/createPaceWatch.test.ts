@@ -18,10 +18,10 @@ const run = (watch: Watch, steps: readonly Step[]) => {
 };
 const times = (count: number, ...steps: Step[]) => Array.from({ length: count }, () => steps).flat();
 
-test.each<[string, Step[], number | undefined]>([
-  ["a fifth of it comes", times(10, [1, true, 0.2]), 0.2],
-  ["the server converts it too slowly, part by part", times(4, [5, true, 3], [3, false]), 0.375],
-  ["nothing has come from the server yet", [[21, true]], 0],
+test.each<[string, Step[], (number | undefined)[]]>([
+  ["a fifth of it comes", times(10, [1, true, 0.2]), [0.2]],
+  ["the server converts it too slowly, part by part", times(4, [5, true, 3], [3, false]), [undefined]],
+  ["nothing has come from the server yet", [[21, true]], [undefined]],
   [
     "the server needs its time to begin",
     [
@@ -29,7 +29,7 @@ test.each<[string, Step[], number | undefined]>([
       [1, true, 3],
       [60, false, 60],
     ],
-    undefined,
+    [],
   ],
   [
     "a tunnel lies behind",
@@ -39,13 +39,13 @@ test.each<[string, Step[], number | undefined]>([
       [0.1, true, 5],
       [9, false, 30],
     ],
-    undefined,
+    [],
   ],
-  ["each scene that is looked for takes a moment", times(9, [3, true, 3], [40, false, 40]), undefined],
-])("when %s, the pace is told to be %s", (_, steps, pace) => {
+  ["each scene that is looked for takes a moment", times(9, [3, true, 3], [40, false, 40]), []],
+])("when %s, the pace is told to be %o", (_, steps, paces) => {
   const onSlow = vi.fn();
   const watch = createPaceWatch(onSlow);
   watch.begin(true);
   run(watch, steps);
-  expect(onSlow.mock.calls.map(([told]) => Math.round(told * 1000) / 1000)).toEqual(pace === undefined ? [] : [pace]);
+  expect(onSlow.mock.calls.map(([pace]) => pace && Math.round(pace * 1000) / 1000)).toEqual(paces);
 });

@@ -7,6 +7,9 @@ const LOST_MS = 30_000;
 /** After so long without a wait, the next one has a reason of its own. */
 const SMOOTH_MS = 30_000;
 
+/** Nothing comes for so long only while the server still makes the next part. */
+const IDLE_MS = 1000;
+
 type Stretch = {
   sinceMs: number;
   /** When somebody last began to wait within it, and how long they had waited before. */
@@ -14,14 +17,17 @@ type Stretch = {
   waitedMs: number;
   arrivedSec: number;
   lastMs: number;
+  /** How long nothing came. */
+  idleMs: number;
 };
 
 /**
- * Notices a film that comes slower than it plays, and tells how much of a second comes in each: 0 when the server makes
- * it, and has brought nothing yet. A connection that was lost for a while is no slow one: the clock runs from the first
- * that comes during a wait.
+ * Notices a film that comes slower than it plays, and tells how much of a second comes in each, or nothing where it's the
+ * server that makes it no faster. A connection that was lost for a while is no slow one: the clock runs from the first that
+ * comes during a wait.
  */
-export const createPaceWatch = (onSlow: (pace: number) => void) => {
+export const createPaceWatch = (onSlow: (pace?: number) => void) => {
+  let isMade = false;
   let waits = false;
   let smoothMs = 0;
   let stretch: Stretch | undefined;
@@ -33,10 +39,11 @@ export const createPaceWatch = (onSlow: (pace: number) => void) => {
   };
 
   return {
-    /** From here on it comes from another place. `isMade`: the server makes it as it goes. */
-    begin(isMade: boolean) {
+    /** From here on it comes from another place. `made`: the server makes it as it goes. */
+    begin(made: boolean) {
       end();
-      if (isMade) silence = setTimeout(() => waits && onSlow(0), SILENCE_MS);
+      isMade = made;
+      if (made) silence = setTimeout(() => waits && onSlow(), SILENCE_MS);
     },
 
     setWaiting(waiting: boolean) {
@@ -55,16 +62,20 @@ export const createPaceWatch = (onSlow: (pace: number) => void) => {
       clearTimeout(silence);
       const now = Date.now();
       if (!stretch || now - stretch.lastMs > LOST_MS) {
-        stretch = waits ? { sinceMs: now, waitingMs: now, waitedMs: 0, arrivedSec: 0, lastMs: now } : undefined;
+        stretch = waits
+          ? { sinceMs: now, waitingMs: now, waitedMs: 0, arrivedSec: 0, lastMs: now, idleMs: 0 }
+          : undefined;
         return;
       }
+      if (now - stretch.lastMs > IDLE_MS) stretch.idleMs += now - stretch.lastMs;
       stretch.lastMs = now;
       stretch.arrivedSec += sec;
-      const { sinceMs, waitingMs = now, waitedMs, arrivedSec } = stretch;
+      const { sinceMs, waitingMs = now, waitedMs, arrivedSec, idleMs } = stretch;
       if (waitedMs + now - waitingMs < PATIENCE_MS) return;
-      const pace = (1000 * arrivedSec) / (now - sinceMs);
+      const tookMs = now - sinceMs;
+      const pace = (1000 * arrivedSec) / tookMs;
       stretch = undefined;
-      if (pace < 1) onSlow(pace);
+      if (pace < 1) onSlow(isMade && idleMs > tookMs / 2 ? undefined : pace);
     },
 
     /** Nobody watches any more, or they have paused. */

@@ -29,8 +29,8 @@ export type VideoNotice =
   /** The picture has begun to move, for the first time or again. */
   | { type: "playing" }
   | { type: "ended" }
-  /** It comes slower than it plays: only so much of a second in each. */
-  | { type: "slow"; pace: number }
+  /** It comes slower than it plays: only so much of a second in each. No `pace`: the server makes it no faster. */
+  | { type: "slow"; pace?: number }
   /** It should be fetched and started anew: the engine has tried what it can. */
   | { type: "retry" };
 

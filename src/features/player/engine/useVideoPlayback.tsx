@@ -21,7 +21,7 @@ type VideoPlaybackInput = Omit<VideoEngineWishes, "isMade"> & {
   onAutoRetry(sec: number | undefined): void;
   onPlaying(): void;
   /** It comes slower than it plays: only so much of a second in each. */
-  onSlow(pace: number, sec: number | undefined): void;
+  onSlow(pace: number | undefined, sec: number | undefined): void;
   onEnded(): void;
 };
 
