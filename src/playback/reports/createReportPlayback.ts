@@ -94,7 +94,7 @@ export const createReportPlayback = (
     } else {
       try {
         const client = clientOf(account);
-        await inTurn(session, () => tell(client, session, event, report));
+        await inTurn(session, () => tell(client, session, event, report), event === "stop");
         if (tellsPlace) {
           known.set(session, { ...known.get(session), place: report.PositionTicks });
           pendingProgress.forget(report, prefix);

@@ -5,8 +5,9 @@ import { listenToPage } from "../../platform/page";
 const LONGEST_WAIT_MS = 5000;
 
 /**
- * Sends the reports of one playback after another: a server that took the last progress after the stop would show the
- * film as still playing. On a page that closes nothing can wait, neither what is sent then nor what was waiting.
+ * Sends the reports of one playback after another: a server that took a progress after the stop would take the film to
+ * play on, and minutes later note a place that nobody has reached. On a page that closes nothing can wait: the end is sent
+ * at once, and whatever waited before it never.
  */
 export const createReportTurns = () => {
   const underWay = new WeakMap<object, Promise<unknown>>();
@@ -34,9 +35,12 @@ export const createReportTurns = () => {
       before.then(goOn, goOn);
     });
 
-  return <Result>(playback: object, send: () => Promise<Result>): Promise<Result> => {
+  return (playback: object, send: () => Promise<void>, isEnd: boolean): Promise<void> => {
     const before = isClosing ? undefined : underWay.get(playback);
-    const sent = before ? settled(before).then(send) : send();
+    const sendInTime = async () => {
+      if (isEnd || !isClosing) await send();
+    };
+    const sent = before ? settled(before).then(sendInTime) : send();
     underWay.set(playback, sent);
     return sent;
   };

@@ -89,7 +89,7 @@ test.each([
   await Promise.all(reports);
 });
 
-test("a page that closes sends its last reports side by side, and waits again if the browser brings it back", () => {
+test("a page that closes waits for nothing, and of what has waited it sends the end alone", async () => {
   vi.useFakeTimers();
   const { api, lines } = openPlayback({ answer: () => new Promise(() => {}) });
   const film = playing({});
@@ -101,6 +101,10 @@ test("a page that closes sends its last reports side by side, and waits again if
   expect(tell()).toBe(2);
   dispatchEvent(new Event("pageshow"));
   expect(tell()).toBe(2);
+  dispatchEvent(new Event("pagehide"));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(lines().slice(2)).toEqual(["POST /Sessions/Playing/Stopped"]);
+  dispatchEvent(new Event("pageshow"));
 });
 
 test("after a stop everything that shows progress is read anew, also when the report was lost", async () => {

@@ -1,3 +1,4 @@
+import type { PageStorage } from "../../platform/storage/types";
 import type { SessionSummary } from "../contract/session";
 import { isJustSaid } from "./places";
 
@@ -7,9 +8,24 @@ export type PlayedItem = { titleId: string; episodeId?: string };
 
 type Entry = { account: string; item: PlayedItem; positionSec: number; at: number };
 
-/** Where this app said a moment ago that an item stands: the server takes reports in late. */
-export const createReportedPositions = () => {
-  const entries = new Map<string, Entry>();
+const KEY = "velmoria:reported-positions";
+
+const readEntries = (storage: PageStorage | undefined): [string, Entry][] => {
+  try {
+    return JSON.parse(storage?.getItem(KEY) ?? "[]");
+  } catch {
+    return [];
+  }
+};
+
+/** Where this app said a moment ago that an item stands, also before a reload: the server takes reports in late. */
+export const createReportedPositions = (storage?: PageStorage) => {
+  const entries = new Map(readEntries(storage));
+  const keep = () => {
+    try {
+      storage?.setItem(KEY, JSON.stringify([...entries].filter(([, { at }]) => isJustSaid(at))));
+    } catch {}
+  };
 
   const accountKey = ({ server, userId }: NonNullable<Account>) => `${server}|${userId}`;
   const keyOf = (account: string, { titleId, episodeId = "" }: PlayedItem) => [account, titleId, episodeId].join("|");
@@ -19,6 +35,7 @@ export const createReportedPositions = () => {
       if (!account || !item) return;
       const owner = accountKey(account);
       entries.set(keyOf(owner, item), { account: owner, item, positionSec, at: Date.now() });
+      keep();
     },
 
     /** In seconds. */
@@ -34,6 +51,7 @@ export const createReportedPositions = () => {
         const matches = (!titleId || item.titleId === titleId) && (!episodeId || item.episodeId === episodeId);
         if (matches && owner === accountKey(account)) entries.delete(key);
       }
+      keep();
     },
   };
 };

@@ -132,7 +132,7 @@ test.each([
 });
 
 test("a reported position counts until the server has heard of the item since", () => {
-  const positions = createReportedPositions();
+  const positions = createReportedPositions(sessionStorage);
   const [ana, ben] = [
     { server: "media.example", userId: "ana" },
     { server: "media.example", userId: "ben" },
@@ -149,6 +149,8 @@ test("a reported position counts until the server has heard of the item since", 
   positions.forgetReportedPositions(ana, { titleId: "show" });
   expect(positions.newerReportedPosition(ana, item)).toBeUndefined();
   expect(positions.newerReportedPosition(ben, item)).toBe(5);
+  // A reload comes sooner than the server's word.
+  expect(createReportedPositions(sessionStorage).newerReportedPosition(ben, item)).toBe(5);
   // By now the server has taken it in, and another device may have gone on.
   vi.useFakeTimers({ now: Date.now() + 30_000 });
   expect(positions.newerReportedPosition(ben, item)).toBeUndefined();

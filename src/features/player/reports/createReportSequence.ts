@@ -61,8 +61,6 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
   const stop = () => {
     clearTimeout(pause);
     clearTimeout(afterStart);
-    // A server takes in the stop of a converted stream late, and until then tells the place of the last progress.
-    if (started && afterSeek) reportSeek();
     clearTimeout(afterSeek);
     if (started) report("stop", { paused: true, isLeft: isLeft() });
     if (!wasSeen) reporter.drop?.();
@@ -95,13 +93,12 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
     rest() {
       if (started && read().state.paused) stop();
     },
-    /** The page may be loaded again at once, too early for the stop to count. */
-    leavePage() {
-      if (started && !isLeft()) reportSeek();
-      stop();
-    },
+    /** A progress that the server took after the stop would bring the film back. */
+    leavePage: stop,
     close() {
       clearInterval(timer);
+      // A server takes in the stop of a converted stream late, and until then tells the place of the last progress.
+      if (started && afterSeek) reportSeek();
       stop();
     },
   };

@@ -130,10 +130,7 @@ test("a page that closes says so, and begins anew if the browser brings it back"
   dispatchEvent(new Event("pagehide"));
   dispatchEvent(new Event("pageshow"));
   close();
-  expect(notes).toEqual([
-    ...["start 50", "progress 50", "stop 50 paused"],
-    ...["start 50", "progress 50 paused", "progress 50 paused", "stop 50 paused"],
-  ]);
+  expect(notes).toEqual([...["start 50", "stop 50 paused"], ...["start 50", "progress 50 paused", "stop 50 paused"]]);
 });
 
 test("the end of a search for a scene is told at once, paused or not", () => {
