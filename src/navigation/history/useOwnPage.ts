@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useLayoutEffect } from "react";
 import { page } from "../../platform/page";
 import { useRouter } from "../Router";
 import { HOME } from "../routes/Route";
@@ -13,8 +13,9 @@ export const useOwnPage = (person: string): boolean => {
   const seenBy = page.history?.state?.person;
   const isOwn = !person || !seenBy || seenBy === person || route.name === "home";
 
+  // At once: a press on the page that is drawn may lead on before an effect has run, which would note the next page.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page is noted
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!isOwn) navigate(HOME, { replace: true });
     else if (person) page.history?.replaceState({ ...page.history.state, person }, "", page.location?.href ?? "");
   }, [route, navigate, person, isOwn]);
