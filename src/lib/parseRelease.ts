@@ -28,8 +28,8 @@ export const parseAirTime = (text: string | null | undefined): number | undefine
   return instant === undefined || instant % DAY_MS !== 0 ? instant : dayInUtc(instant);
 };
 
+const dayOf = (instant: number | undefined) => (instant === undefined ? undefined : localDay(instant));
+
 /** "YYYY-MM-DD" */
-export const releaseDay = (text: string | null | undefined) => {
-  const release = parseRelease(text);
-  return release === undefined ? undefined : localDay(release);
-};
+export const releaseDay = (text: string | null | undefined) => dayOf(parseRelease(text));
+export const airDay = (text: string | null | undefined) => dayOf(parseAirTime(text));

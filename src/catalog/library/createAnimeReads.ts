@@ -1,8 +1,7 @@
 import type { JellyfinItem } from "../../jellyfin/items";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
-import { localDay } from "../../lib/days";
 import { inChunks } from "../../lib/lists";
-import { parseAirTime } from "../../lib/parseRelease";
+import { airDay } from "../../lib/parseRelease";
 import { withKnown } from "../../lib/withKnown";
 import type { AnimeEpisode, LibraryOperations } from "../../source/contract/library";
 import type { SourceContext } from "../../source/SourceContext";
@@ -36,7 +35,7 @@ export const createAnimeReads = (
     return items
       .flatMap((item) => toAnimeEpisode(item, art) ?? [])
       .filter(({ at }) => {
-        const day = localDay(parseAirTime(at) ?? 0);
+        const day = airDay(at) ?? "";
         return day >= from && day <= to;
       })
       .sort((a, b) => (a.at < b.at ? 1 : a.at > b.at ? -1 : 0));

@@ -35,7 +35,7 @@ test("releases of the library carry its titles, others can be asked for", async 
   const film = { kind: "film", date: "2026-03-14", title: "New", tmdbId: 5, poster: "https://a/b.jpg" };
   const { getReleaseCalendar } = open(
     listing(
-      { kind: "episode", date: "2026-03-14T00:00:00Z", title: "Held", itemId: "held", episode: 2, episodeTitle: "Two" },
+      { kind: "episode", date: "2026-03-14T11:30:00Z", title: "Held", itemId: "held", episode: 2, episodeTitle: "Two" },
       film,
       film, // listed twice
       { ...film, kind: "show" },

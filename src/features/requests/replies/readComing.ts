@@ -1,5 +1,5 @@
 import { isRecord } from "../../../lib/isRecord";
-import { releaseDay } from "../../../lib/parseRelease";
+import { airDay } from "../../../lib/parseRelease";
 import { textOf } from "../../../source/extensions/fields";
 import { httpsImage, wholeOf } from "./fields";
 
@@ -24,7 +24,7 @@ const KINDS: Readonly<Record<string, ComingItem["kind"]>> = { film: "film", epis
 export const readComing = (value: unknown): ComingItem | undefined => {
   if (!isRecord(value)) return undefined;
   const kind = typeof value.kind === "string" && Object.hasOwn(KINDS, value.kind) ? KINDS[value.kind] : undefined;
-  const date = releaseDay(textOf(value.date));
+  const date = airDay(textOf(value.date));
   const title = textOf(value.title);
   if (!kind || !date || !title) return undefined;
   return {
