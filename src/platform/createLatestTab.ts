@@ -1,3 +1,4 @@
+import { createSignal } from "../lib/createSignal";
 import { randomUuid } from "./crypto/randomUuid";
 import { listenToPage, page } from "./page";
 import type { PageStorage, StorageListener } from "./storage/types";
@@ -10,9 +11,10 @@ type Tabs = {
   watch: (listener: StorageListener) => void;
 };
 
-/** Answers whether this is the browser's tab that was looked at last. When that closes, another one follows it. */
+/** Tells whether this is the browser's tab that was looked at last. When that closes, another one takes its place. */
 export const createLatestTab = ({ storage, watch }: Tabs) => {
   const tab = randomUuid();
+  const changed = createSignal();
   const latest = () => {
     try {
       return storage ? storage.getItem(KEY) : tab;
@@ -20,18 +22,26 @@ export const createLatestTab = ({ storage, watch }: Tabs) => {
       return tab;
     }
   };
-  const follow = () => {
+  const isLatest = () => latest() === tab;
+  const take = () => {
     try {
       storage?.setItem(KEY, tab);
     } catch {}
+    changed.tell();
   };
   const look = () => {
-    if (page.document?.visibilityState !== "hidden") follow();
+    if (page.document?.visibilityState !== "hidden" && !isLatest()) take();
   };
 
   look();
   listenToPage("visibilitychange", look);
-  listenToPage("pagehide", () => latest() === tab && storage?.removeItem(KEY));
-  watch((key) => key === KEY && latest() === null && follow());
-  return () => latest() === tab;
+  listenToPage("pagehide", () => isLatest() && storage?.removeItem(KEY));
+  watch((key) => {
+    if (key !== KEY) return;
+    if (latest() === null) take();
+    else changed.tell();
+  });
+  return { isLatest, onChange: changed.listen };
 };
+
+export type LatestTab = ReturnType<typeof createLatestTab>;

@@ -17,7 +17,7 @@ export const cast = {
           ...services,
           completeTitle: (id) => titles().completeTitle(id),
           locks: tabLocks(),
-          isLatestTab: createLatestTab({ storage: pageStorage(), watch: watchStorage }),
+          latestTab: createLatestTab({ storage: pageStorage(), watch: watchStorage }),
         }),
     ),
   }),

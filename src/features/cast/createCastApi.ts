@@ -25,7 +25,7 @@ type CastApiParts = Pick<
   SessionServices,
   "sessionSocket" | "sessionStore" | "clientDeviceId" | "getJellyfinClient" | "onJellyfinClientRebuilt"
 > &
-  Pick<RemoteTargetDeps, "locks" | "isLatestTab"> & { completeTitle(id: string): Promise<Title> };
+  Pick<RemoteTargetDeps, "locks" | "latestTab"> & { completeTitle(id: string): Promise<Title> };
 
 /** Steers the user's other apps through the server, and lets them steer this one. */
 export const createCastApi = (context: SourceContext, parts: CastApiParts): CastOperations => {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import type { SocketMessage } from "../../../jellyfin/socket/messages";
 import { createSignal } from "../../../lib/createSignal";
-import { createLatestTab } from "../../../platform/createLatestTab";
+import { createLatestTab, type LatestTab } from "../../../platform/createLatestTab";
 import type { StorageListener } from "../../../platform/storage/types";
 import type { TabLocks } from "../../../platform/tabLocks";
 import { createRemoteTarget, TARGET_CAPABILITIES } from "./createRemoteTarget";
@@ -23,7 +23,9 @@ const createLocks = (): TabLocks => {
   };
 };
 
-const openTab = ({ locks, isLatestTab = () => true }: { locks?: TabLocks; isLatestTab?: () => boolean } = {}) => {
+const ONLY_TAB: LatestTab = { isLatest: () => true, onChange: () => () => {} };
+
+const openTab = ({ locks, latestTab = ONLY_TAB }: { locks?: TabLocks; latestTab?: LatestTab } = {}) => {
   const messages = createSignal<SocketMessage>();
   const connected = createSignal();
   const rebuilt = createSignal();
@@ -48,7 +50,7 @@ const openTab = ({ locks, isLatestTab = () => true }: { locks?: TabLocks; isLate
     deviceId: () => "phone",
     onClientRebuilt: rebuilt.listen,
     locks,
-    isLatestTab,
+    latestTab,
   });
   const heard: string[] = [];
   target.onCommand(({ kind }) => heard.push(kind));
@@ -136,22 +138,26 @@ test("of two tabs one acts, and the other takes over when it ends", async () => 
 test("without locks the tab looked at last acts, also from the background, and another one once it is closed", () => {
   const watchers: StorageListener[] = [];
   const visibility = vi.spyOn(document, "visibilityState", "get");
+  /** As browsers do: the other tabs hear of what is written. */
+  const tellOthers = (self: number) => {
+    for (const [tab, heard] of watchers.entries()) if (tab !== self) heard("velmoria:latest-tab");
+  };
   const open = () => {
     visibility.mockReturnValue("visible");
-    const tab = openTab({
-      isLatestTab: createLatestTab({ storage: localStorage, watch: (heard) => watchers.push(heard) }),
-    });
+    const latestTab = createLatestTab({ storage: localStorage, watch: (heard) => watchers.push(heard) });
+    const tab = openTab({ latestTab });
     tab.target.start();
+    tellOthers(watchers.length - 1);
     return tab;
   };
   const [first, second] = [open(), open()];
   visibility.mockReturnValue("hidden");
   document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
-  for (const tab of [first, second]) tab.receive("Pause");
-  expect([first.heard, second.heard]).toEqual([[], ["pause"]]);
+  expect([first.holds(), second.holds()]).toEqual([0, 1]);
+  second.receive("Pause");
+  expect(second.heard).toEqual(["pause"]);
 
   localStorage.removeItem("velmoria:latest-tab");
-  watchers[0]?.("velmoria:latest-tab");
-  for (const tab of [first, second]) tab.receive("Stop");
-  expect([first.heard, second.heard]).toEqual([["stop"], ["pause"]]);
+  tellOthers(1);
+  expect(first.holds()).toBe(1);
 });

@@ -1,6 +1,7 @@
 import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import type { SocketMessage } from "../../../jellyfin/socket/messages";
 import { createSignal } from "../../../lib/createSignal";
+import type { LatestTab } from "../../../platform/createLatestTab";
 import type { TabLocks } from "../../../platform/tabLocks";
 import type { RemoteCommand, RemoteTarget, SentMedia } from "../../../source/contract/cast";
 import { COMMAND_MESSAGES, toCommand } from "./toCommand";
@@ -31,8 +32,8 @@ export type RemoteTargetDeps = {
   onClientRebuilt(listener: () => void): unknown;
   /** Absent where there are no tabs, or where the browser has none for them. */
   locks?: TabLocks;
-  /** Without locks, every tab hears all commands, and this says which one acts. */
-  isLatestTab(): boolean;
+  /** Without locks, this tab has the connection: the server tells a device's commands to one alone. */
+  latestTab: LatestTab;
 };
 
 /** One period in which the device serves, or waits for another tab to end. */
@@ -52,7 +53,7 @@ export const createRemoteTarget = ({
   deviceId,
   onClientRebuilt,
   locks,
-  isLatestTab,
+  latestTab,
 }: RemoteTargetDeps): RemoteTarget => {
   const commands = createSignal<RemoteCommand>();
   let term: TargetTerm | undefined;
@@ -81,12 +82,22 @@ export const createRemoteTarget = ({
   };
 
   const beginAlone = (): TargetTerm => {
-    let unserve: (() => void) | undefined = serve();
+    let unserve: (() => void) | undefined;
+    const stop = () => {
+      unserve?.();
+      unserve = undefined;
+    };
+    const follow = () => {
+      if (latestTab.isLatest()) unserve ??= serve();
+      else stop();
+    };
+    const stopFollowing = latestTab.onChange(follow);
+    follow();
     return {
-      acting: () => unserve !== undefined && isLatestTab(),
+      acting: () => unserve !== undefined,
       end() {
-        unserve?.();
-        unserve = undefined;
+        stopFollowing();
+        stop();
       },
     };
   };
