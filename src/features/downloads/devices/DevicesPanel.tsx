@@ -70,15 +70,17 @@ const DeviceTile = ({ device, items }: { device: SyncDevice; items: readonly Syn
           </T>
         )}
       </Box>
-      <T mono size={10} weight="700" lines={1} color={current ? accent.color : colors.muted}>
-        {[where, look?.label].filter(Boolean).join(" · ")}
-      </T>
-      <T mono size={10} lines={1} color={colors.muted}>
-        {deviceSummary(items)}
-      </T>
-      {current && !isEditing && (
-        <Keycap size="sm" label="Rename" style={styles.rename} onPress={() => setEditing(true)} />
-      )}
+      <Box style={styles.below}>
+        <Box style={styles.facts}>
+          <T mono size={10} weight="700" lines={1} color={current ? accent.color : colors.muted}>
+            {[where, look?.label].filter(Boolean).join(" · ")}
+          </T>
+          <T mono size={10} lines={1} color={colors.muted}>
+            {deviceSummary(items)}
+          </T>
+        </Box>
+        {current && !isEditing && <Keycap size="sm" label="Rename" onPress={() => setEditing(true)} />}
+      </Box>
     </Box>
   );
 };
@@ -122,7 +124,8 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     borderColor: colors.line,
   },
-  line: { flexDirection: "row", alignItems: "center", gap: 10, minHeight: 36 },
-  rename: { alignSelf: "flex-start", marginTop: 3 },
+  line: { flexDirection: "row", alignItems: "center", gap: 10, minHeight: 33 },
+  below: { flexDirection: "row", alignItems: "center", gap: 10, minHeight: 36 },
+  facts: { flexGrow: 1, flexShrink: 1, flexBasis: 0, gap: 7 },
   name: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
 });
