@@ -69,6 +69,8 @@ const streamPath = (
     AudioCodec: "aac",
     AudioBitrate: 192_000,
     SegmentContainer: "ts",
+    // The list of parts comes with the first of them.
+    MinSegments: 1,
     MaxAudioChannels: 2,
   });
 
