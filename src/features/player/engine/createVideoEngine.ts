@@ -163,6 +163,8 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       if (isOver && video.duration - video.currentTime > LEAST_OVERRUN_SEC) video.currentTime = video.duration;
       // Some browsers say that they wait, and never that they play again.
       const moved = video.currentTime - position;
+      // The browser's and the system's own controls seek, too.
+      if (Math.abs(moved) >= SEEK_SEC) expectStream();
       const runs = buffering && !video.paused && moved > 0 && moved < SEEK_SEC;
       set({ position: isOver ? duration : video.currentTime, ...(runs && { buffering: false }) });
     },
