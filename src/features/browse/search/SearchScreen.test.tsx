@@ -52,6 +52,23 @@ test("results show while the user types, and the genres when the text is gone", 
   expect(screen.getByText("BROWSE BY GENRE")).toBeTruthy();
 });
 
+test("on a television the focus stays in the field that is typed in, and goes on from a recent search", async () => {
+  vi.stubGlobal("__VELMORIA_TIZEN__", true);
+  await openSearch(find);
+  const field = screen.getByTestId("search-input");
+  field.focus();
+  await type("n");
+  await pause(100);
+  expect(document.activeElement).toBe(field);
+
+  await type("");
+  const recent = screen.getByRole("button", { name: "nova" });
+  recent.focus();
+  await act(async () => fireEvent.click(recent));
+  await pause(300);
+  expect(document.activeElement).toBe(screen.getByRole("radio", { name: /^All/ }));
+});
+
 test("a failed search says so, and goes on by itself", async () => {
   const search = vi.fn<Source["search"]>().mockRejectedValue(new Error("503"));
   await openSearch(search);

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { RowSkeleton } from "../../../cards/row/RowSkeleton";
 import { Page } from "../../../navigation/Page";
@@ -60,6 +61,12 @@ export const SearchScreen = ({ query }: { query: string }) => {
   const { typed, setTyped, searched } = useSearchText(query);
   const search = useSearch(searched, typed.trim() !== searched.trim());
   const [scope, setScope] = useKept<SearchScope>("scope", "all");
+  /** A recent search was chosen, whose button goes then. */
+  const [picked, setPicked] = useState(false);
+  const look = (text: string, isPicked: boolean) => {
+    setPicked(isPicked);
+    setTyped(text);
+  };
 
   const { state, titles } = search;
   const topResult = scope === "all" ? pickTopResult(searched, titles) : undefined;
@@ -72,15 +79,22 @@ export const SearchScreen = ({ query }: { query: string }) => {
       <Box style={{ paddingTop: usePageTop(), gap: phone ? 20 : 26 }}>
         <Box style={side}>
           <Box style={styles.top}>
-            <SearchBar text={typed} onText={setTyped} count={search.count} />
+            <SearchBar text={typed} onText={(text) => look(text, false)} count={search.count} />
             {state === "idle" ? (
               <>
-                <RecentSearches onPick={setTyped} />
+                <RecentSearches onPick={(text) => look(text, true)} />
                 <GenreTiles />
               </>
             ) : (
               <Box style={styles.filter}>
-                <Segmented label="Filter" size="sm" options={searchFilters(search)} value={scope} onChange={setScope} />
+                <Segmented
+                  label="Filter"
+                  size="sm"
+                  options={searchFilters(search)}
+                  value={scope}
+                  onChange={setScope}
+                  focusSelected={picked}
+                />
               </Box>
             )}
             {state === "searching" && <SearchingKeys query={typed} compact={phone} />}
