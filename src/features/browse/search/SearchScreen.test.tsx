@@ -65,7 +65,8 @@ test("on a television the focus stays in the field that is typed in, and goes on
   const recent = screen.getByRole("button", { name: "nova" });
   recent.focus();
   await act(async () => fireEvent.click(recent));
-  await pause(300);
+  await pause(220);
+  await pause(100);
   expect(document.activeElement).toBe(screen.getByRole("radio", { name: /^All/ }));
 });
 
