@@ -10,7 +10,6 @@ import { useProfiles, useStartPicker } from "../navigation/profiles";
 import { useRouter } from "../navigation/Router";
 import { HOME } from "../navigation/routes/Route";
 import { useUsageCounter } from "../navigation/usage/useUsageCounter";
-import { usePrefetchPages } from "../navigation/warming/usePrefetchPages";
 import { useSession } from "../source/hooks/useSession";
 import { personOf } from "../source/personOf";
 import { pageQuiet } from "../source/warming/instances";
@@ -22,6 +21,7 @@ import { lazyScreen } from "./lazyScreen";
 import { Screen } from "./Screen";
 import { ScreenLoading } from "./ScreenLoading";
 import { fetchBrowseScreens, screenChunks } from "./screenChunks";
+import { usePrefetchPages } from "./warming/usePrefetchPages";
 import { WARM_TASKS } from "./warmTasks";
 
 const QuickDetails = lazyScreen(screenChunks.browse, (code) => code.QuickDetails);

@@ -1,9 +1,9 @@
 import { prefetchLibraryPage } from "../features/browse/library/libraryPages";
-import type { WarmTask } from "../navigation/warming/usePrefetchPages";
 import { loadHlsEngine } from "../platform/video/loadHlsEngine";
 import { homeHeroesQuery, homeQuery, homeTitleIds, homeTitlesQuery } from "../source/homeQueries";
 import { prefetchQuery } from "../source/query/queriesOf";
 import { screenChunks } from "./screenChunks";
+import type { WarmTask } from "./warming/usePrefetchPages";
 import { FEATURES } from "./wiring/features";
 
 const warmHome: WarmTask = async (source) => {

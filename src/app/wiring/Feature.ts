@@ -10,7 +10,6 @@ import type { OfflineWork } from "../../features/account/offlineWork";
 import type { PlayerSurroundings } from "../../features/player/surroundings";
 import type { FeatureParts } from "../../navigation/parts/FeatureParts";
 import type { Route, RouteName, RouteOf } from "../../navigation/routes/Route";
-import type { WarmTask } from "../../navigation/warming/usePrefetchPages";
 import type { PlaybackDownloads } from "../../playback/resolve/savedCopies";
 import type { SessionServices } from "../../session/createSessionServices";
 import type { CalendarOperations } from "../../source/contract/calendar";
@@ -18,6 +17,7 @@ import type { Features } from "../../source/contract/features";
 import type { SourceContext } from "../../source/SourceContext";
 import type { SavedMedia } from "../../source/savedMedia/createSavedMedia";
 import type { SavedKinds } from "../../source/savedMedia/SavedMediaRecord";
+import type { WarmTask } from "../warming/usePrefetchPages";
 
 /** What the app has for every feature's operations. */
 export type FeatureMeans = {

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { AudioProvider } from "../../features/music/AudioProvider";
 import { audio } from "../../features/music/instances";
-import { useAudio } from "../../navigation/audio/useAudio";
+import { useAudio } from "../../source/audio/useAudio";
 import { lazyPart } from "../../ui/boundary/lazyPart";
 import type { FeatureView } from "./Feature";
 

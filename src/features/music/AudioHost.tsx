@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
-import { useAudio } from "../../navigation/audio/useAudio";
 import { idleScreenUp } from "../../navigation/idle/idleScreenUp";
 import { useRouter } from "../../navigation/Router";
 import { PLAYBACK_ROUTES } from "../../navigation/routes/playbackRoutes";
@@ -8,6 +7,7 @@ import { NativeAudio } from "../../platform/audio/NativeAudio";
 import { showNowPlaying, showPosition } from "../../platform/audio/showNowPlaying";
 import type { AudioElement } from "../../platform/audio/types";
 import { listenToMediaKeys } from "../../platform/screenModes/listenToMediaKeys";
+import { useAudio } from "../../source/audio/useAudio";
 import type { RemoteCommand } from "../../source/contract/cast";
 import { useRemoteCommands } from "../../source/hooks/useRemoteCommands";
 import { useSession } from "../../source/hooks/useSession";

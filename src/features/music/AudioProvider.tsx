@@ -1,6 +1,6 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from "react";
-import { AudioContext } from "../../navigation/audio/useAudio";
 import { idle } from "../../platform/idle";
+import { AudioContext } from "../../source/audio/useAudio";
 import { useSource } from "../../source/SourceProvider";
 import { audio } from "./instances";
 

@@ -1,5 +1,5 @@
 import { createStore, type StoreApi } from "zustand";
-import type { AudioActions, AudioEngine, AudioState } from "../../navigation/audio/AudioEngine";
+import type { AudioActions, AudioEngine, AudioState } from "../../source/audio/AudioEngine";
 
 const NOTICE_MS = 6000;
 

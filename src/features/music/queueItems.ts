@@ -1,4 +1,4 @@
-import type { AudioQueueItem } from "../../navigation/audio/AudioEngine";
+import type { AudioQueueItem } from "../../source/audio/AudioEngine";
 import type { MusicOperations, Track } from "../../source/contract/music";
 
 type UrlOf = MusicOperations["getTrackUrl"];

@@ -1,5 +1,5 @@
 import { useCallback } from "react";
-import { useAudio } from "../../navigation/audio/useAudio";
+import { useAudio } from "../../source/audio/useAudio";
 import type { Track } from "../../source/contract/music";
 import { useSource } from "../../source/SourceProvider";
 import { tracksQueue } from "./queueItems";

@@ -1,4 +1,4 @@
-import { useAudio } from "../../navigation/audio/useAudio";
+import { useAudio } from "../../source/audio/useAudio";
 import type { Track } from "../../source/contract/music";
 import { usePlayTracks } from "./usePlayTracks";
 

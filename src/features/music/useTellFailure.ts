@@ -1,5 +1,5 @@
 import { failureSentence } from "../../lib/failureReason";
-import { useAudio } from "../../navigation/audio/useAudio";
+import { useAudio } from "../../source/audio/useAudio";
 
 /** Says why something wasn't done, where the player says what it has to say. */
 export const useTellFailure = () => {

@@ -1,11 +1,11 @@
 import { useContext, useEffect, useMemo, useSyncExternalStore } from "react";
 import { type GestureResponderEvent, RefreshControl } from "react-native";
+import { AudioContext } from "../../source/audio/useAudio";
 import { useSource } from "../../source/SourceProvider";
 import { isWeb, onTV } from "../../ui/metrics/platform";
 import { useSafeArea } from "../../ui/metrics/safeArea";
 import { useTheme } from "../../ui/theme/appearance";
 import { colors } from "../../ui/theme/tokens";
-import { AudioContext } from "../audio/useAudio";
 import { reloadPage } from "../reloadPage";
 import { createPull, type Finger, type Pull } from "./createPull";
 import { PullIndicator } from "./PullIndicator";

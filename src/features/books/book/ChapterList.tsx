@@ -1,8 +1,8 @@
 import { StyleSheet } from "react-native";
 import { formatClock } from "../../../lib/clock";
 import { twoDigits } from "../../../lib/twoDigits";
-import { useAudio } from "../../../navigation/audio/useAudio";
 import { useRouter } from "../../../navigation/Router";
+import { useAudio } from "../../../source/audio/useAudio";
 import type { Book, BookChapter } from "../../../source/contract/books";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
 import { Glass } from "../../../ui/kit/Glass";

@@ -1,4 +1,4 @@
-import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
+import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
 import type { Book, BookOperations } from "../../../source/contract/books";
 
 type ListeningOperations = Pick<BookOperations, "getAudiobookUrl" | "getChapterStart" | "setChapterPlace">;

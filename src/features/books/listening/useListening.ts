@@ -1,4 +1,4 @@
-import { useAudio } from "../../../navigation/audio/useAudio";
+import { useAudio } from "../../../source/audio/useAudio";
 import type { Book } from "../../../source/contract/books";
 import { useSource } from "../../../source/SourceProvider";
 import { chapterQueue, chapterToGoOn } from "./chapterQueue";

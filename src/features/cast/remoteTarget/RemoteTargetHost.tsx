@@ -1,6 +1,6 @@
 import { useEffect } from "react";
-import { useAudio } from "../../../navigation/audio/useAudio";
 import { useRouter } from "../../../navigation/Router";
+import { useAudio } from "../../../source/audio/useAudio";
 import type { SentMedia } from "../../../source/contract/cast";
 import { useRemoteCommands } from "../../../source/hooks/useRemoteCommands";
 import { useSession } from "../../../source/hooks/useSession";

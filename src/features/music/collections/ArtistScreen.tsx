@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { Row } from "../../../cards/row/Row";
-import { useAudio } from "../../../navigation/audio/useAudio";
+import { useAudio } from "../../../source/audio/useAudio";
 import { useQuery } from "../../../source/query/useQuery";
 import { Art } from "../../../ui/art/Art";
 import { Keycap } from "../../../ui/kit/Keycap";

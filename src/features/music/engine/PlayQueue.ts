@@ -1,4 +1,4 @@
-import type { AudioQueueItem, AudioState } from "../../../navigation/audio/AudioEngine";
+import type { AudioQueueItem, AudioState } from "../../../source/audio/AudioEngine";
 import type { Queue } from "./queue";
 
 /** Whose songs are played, and who decides about them: this device alone, or a group. */

@@ -1,6 +1,6 @@
 import type { StoreApi } from "zustand";
-import type { AudioActions, AudioEngine, AudioQueueItem } from "../../../navigation/audio/AudioEngine";
 import type { AudioElement } from "../../../platform/audio/types";
+import type { AudioActions, AudioEngine, AudioQueueItem } from "../../../source/audio/AudioEngine";
 import type { RadioSeed } from "../../../source/contract/music";
 import type { Source } from "../../../source/contract/Source";
 import { createJamQueue } from "../jam/createJamQueue";

@@ -1,7 +1,7 @@
 import { steadyNow } from "../../../lib/steadyNow";
-import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
 import type { AudioElement, AudioEventName } from "../../../platform/audio/types";
 import { listenToPage } from "../../../platform/page";
+import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
 import type { MusicOperations } from "../../../source/contract/music";
 
 const REPORT_EVERY_MS = 10_000;

@@ -1,6 +1,6 @@
 import { isUnanswered } from "../../../lib/isUnanswered";
-import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
 import type { AudioElement, AudioEventName } from "../../../platform/audio/types";
+import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
 import { createNextSound } from "./createNextSound";
 import { onceServed } from "./onceServed";
 

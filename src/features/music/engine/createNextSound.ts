@@ -1,6 +1,6 @@
-import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
 import { fetchSound } from "../../../platform/audio/fetchSound";
 import type { FetchedSound } from "../../../platform/audio/types";
+import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
 
 type NextSound = {
   id: string;

@@ -1,4 +1,4 @@
-import type { AudioState } from "../../../navigation/audio/AudioEngine";
+import type { AudioState } from "../../../source/audio/AudioEngine";
 import type { ItemPlayer } from "./createItemPlayer";
 import type { PlayQueue } from "./PlayQueue";
 import {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
+import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
 import {
   type Queue,
   queueOf,

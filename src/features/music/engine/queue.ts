@@ -1,4 +1,4 @@
-import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
+import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
 
 export type Queue = {
   items: readonly AudioQueueItem[];

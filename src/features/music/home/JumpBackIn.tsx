@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
-import { useAudio } from "../../../navigation/audio/useAudio";
 import { useRouter } from "../../../navigation/Router";
+import { useAudio } from "../../../source/audio/useAudio";
 import type { Album } from "../../../source/contract/music";
 import { Art } from "../../../ui/art/Art";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";

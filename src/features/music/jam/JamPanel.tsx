@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { useAudio } from "../../../navigation/audio/useAudio";
+import { useAudio } from "../../../source/audio/useAudio";
 import type { Jam } from "../../../source/contract/jam";
 import { useFeatures } from "../../../source/hooks/useFeatures";
 import { useSource } from "../../../source/SourceProvider";

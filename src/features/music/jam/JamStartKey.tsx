@@ -1,7 +1,7 @@
 import { useState } from "react";
-import { useAudio } from "../../../navigation/audio/useAudio";
 import { useRouter } from "../../../navigation/Router";
 import { count } from "../../../navigation/usage/count";
+import { useAudio } from "../../../source/audio/useAudio";
 import { useSource } from "../../../source/SourceProvider";
 import { Keycap } from "../../../ui/kit/Keycap";
 import type { KeySize } from "../../../ui/kit/keyLook";

@@ -1,6 +1,6 @@
 import { wait } from "../../../lib/wait";
-import type { AudioQueueItem, AudioState } from "../../../navigation/audio/AudioEngine";
 import type { AudioElement } from "../../../platform/audio/types";
+import type { AudioQueueItem, AudioState } from "../../../source/audio/AudioEngine";
 import type { Jam, JamEntry, JamPlayback } from "../../../source/contract/jam";
 import type { Track } from "../../../source/contract/music";
 import type { Source } from "../../../source/contract/Source";

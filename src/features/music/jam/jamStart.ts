@@ -1,4 +1,4 @@
-import type { AudioState } from "../../../navigation/audio/AudioEngine";
+import type { AudioState } from "../../../source/audio/AudioEngine";
 
 /** With what a Jam begins while something is queued; nothing when that holds no songs. */
 export const jamStart = ({ queue, current, position }: Pick<AudioState, "queue" | "current" | "position">) => {

@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { useAudio } from "../../../navigation/audio/useAudio";
+import { useAudio } from "../../../source/audio/useAudio";
 import { Art } from "../../../ui/art/Art";
 import { isWeb, onTV } from "../../../ui/metrics/platform";
 import { Crossfade } from "../../../ui/motion/Crossfade";

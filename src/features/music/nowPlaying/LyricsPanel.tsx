@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { useAudio } from "../../../navigation/audio/useAudio";
+import { useAudio } from "../../../source/audio/useAudio";
 import type { Lyrics } from "../../../source/contract/music";
 import { useQuery } from "../../../source/query/useQuery";
 import { Icon } from "../../../ui/icons/Icon";

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef } from "react";
-import { useAudio } from "../../../navigation/audio/useAudio";
+import { useAudio } from "../../../source/audio/useAudio";
 import { requestFocus } from "../../../ui/focus/requestFocus";
 import { Keycap } from "../../../ui/kit/Keycap";
 import type { TapNode } from "../../../ui/press/types";

@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
-import { useAudio } from "../../../navigation/audio/useAudio";
 import { FloatingPill } from "../../../navigation/banners/Banner";
 import { LAYERS } from "../../../navigation/layers";
+import { useAudio } from "../../../source/audio/useAudio";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";

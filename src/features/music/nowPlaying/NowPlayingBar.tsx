@@ -1,8 +1,8 @@
 import { StyleSheet } from "react-native";
 import { formatClock } from "../../../lib/clock";
-import { useAudio } from "../../../navigation/audio/useAudio";
 import { useRouter } from "../../../navigation/Router";
 import type { RouteName } from "../../../navigation/routes/Route";
+import { useAudio } from "../../../source/audio/useAudio";
 import { Art } from "../../../ui/art/Art";
 import { FocusTrap } from "../../../ui/focus/FocusTrap";
 import { useLineWays } from "../../../ui/focus/useLineWays";

@@ -1,9 +1,9 @@
 import { useRef } from "react";
 import type { ScrollView } from "react-native";
-import { useAudio } from "../../../navigation/audio/useAudio";
 import { Page } from "../../../navigation/Page";
 import { PageMessage } from "../../../navigation/PageMessage";
 import { useRouter } from "../../../navigation/Router";
+import { useAudio } from "../../../source/audio/useAudio";
 import { useFeatures } from "../../../source/hooks/useFeatures";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { JamStartKey } from "../jam/JamStartKey";

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { useAudio } from "../../../navigation/audio/useAudio";
+import { useAudio } from "../../../source/audio/useAudio";
 import { useFeatures } from "../../../source/hooks/useFeatures";
 import { Glass } from "../../../ui/kit/Glass";
 import { Segmented } from "../../../ui/kit/Segmented";

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent, useReducer, useRef } from "react";
 import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from "react-native";
-import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
-import { useAudio } from "../../../navigation/audio/useAudio";
+import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
+import { useAudio } from "../../../source/audio/useAudio";
 import type { Track } from "../../../source/contract/music";
 import { useQuery } from "../../../source/query/useQuery";
 import { Keycap } from "../../../ui/kit/Keycap";

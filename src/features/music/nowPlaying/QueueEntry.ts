@@ -1,4 +1,4 @@
-import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
+import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
 
 export type QueueEntry = {
   /** The row's own, whichever song stands there: what has the focus keeps it when songs come and go. */

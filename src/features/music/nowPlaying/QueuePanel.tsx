@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useRef } from "react";
-import { useAudio } from "../../../navigation/audio/useAudio";
+import { useAudio } from "../../../source/audio/useAudio";
 import { CardGrid } from "../../../ui/grid/CardGrid";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
 import { Box } from "../../../ui/primitives/Box";

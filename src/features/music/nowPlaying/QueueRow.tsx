@@ -1,6 +1,6 @@
 import type { RefObject } from "react";
 import { StyleSheet } from "react-native";
-import { useAudio } from "../../../navigation/audio/useAudio";
+import { useAudio } from "../../../source/audio/useAudio";
 import { Art } from "../../../ui/art/Art";
 import { Avatar } from "../../../ui/kit/Avatar";
 import { Keycap } from "../../../ui/kit/Keycap";

@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { formatClock } from "../../../lib/clock";
-import { useAudio } from "../../../navigation/audio/useAudio";
+import { useAudio } from "../../../source/audio/useAudio";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";

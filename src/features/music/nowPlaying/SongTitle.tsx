@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
+import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
 import type { Track } from "../../../source/contract/music";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";

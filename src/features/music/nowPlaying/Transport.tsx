@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import { StyleSheet } from "react-native";
-import { useAudio } from "../../../navigation/audio/useAudio";
+import { useAudio } from "../../../source/audio/useAudio";
 import { useFocusWhenGone } from "../../../ui/focus/useFocusWhenGone";
 import { Keycap } from "../../../ui/kit/Keycap";
 import type { TapNode } from "../../../ui/press/types";

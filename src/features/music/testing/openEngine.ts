@@ -1,6 +1,6 @@
 import { vi } from "vitest";
-import type { AudioQueueItem } from "../../../navigation/audio/AudioEngine";
 import { NativeAudioElement } from "../../../platform/audio/NativeAudioElement";
+import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
 import type { Jam } from "../../../source/contract/jam";
 import type { Track } from "../../../source/contract/music";
 import { createAudioStore } from "../createAudioStore";

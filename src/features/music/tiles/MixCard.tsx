@@ -1,6 +1,6 @@
 import { memo } from "react";
 import { StyleSheet } from "react-native";
-import { useAudio } from "../../../navigation/audio/useAudio";
+import { useAudio } from "../../../source/audio/useAudio";
 import type { RadioMix } from "../../../source/contract/music";
 import { Icon } from "../../../ui/icons/Icon";
 import { Box } from "../../../ui/primitives/Box";

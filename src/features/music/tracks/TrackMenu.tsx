@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { useAudio } from "../../../navigation/audio/useAudio";
 import { useRouter } from "../../../navigation/Router";
+import { useAudio } from "../../../source/audio/useAudio";
 import type { Track } from "../../../source/contract/music";
 import { useSource } from "../../../source/SourceProvider";
 import { MenuButton } from "../../../ui/kit/MenuButton";

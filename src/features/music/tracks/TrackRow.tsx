@@ -2,7 +2,7 @@ import { type ComponentProps, memo, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { formatClock } from "../../../lib/clock";
 import { twoDigits } from "../../../lib/twoDigits";
-import { useAudio } from "../../../navigation/audio/useAudio";
+import { useAudio } from "../../../source/audio/useAudio";
 import type { Track } from "../../../source/contract/music";
 import { Art } from "../../../ui/art/Art";
 import { Keycap } from "../../../ui/kit/Keycap";

@@ -1,6 +1,6 @@
-import type { SentMedia } from "../../source/contract/cast";
-import type { Jam } from "../../source/contract/jam";
-import type { Album, RadioSeed, Track } from "../../source/contract/music";
+import type { SentMedia } from "../contract/cast";
+import type { Jam } from "../contract/jam";
+import type { Album, RadioSeed, Track } from "../contract/music";
 
 /** A song or a chapter in the queue. */
 export type AudioQueueItem = {

@@ -1,4 +1,6 @@
 import { useEffect, useRef } from "react";
+import { useRouter } from "../../navigation/Router";
+import { PLAYBACK_ROUTES } from "../../navigation/routes/playbackRoutes";
 import { constrainedConnection } from "../../platform/constrainedConnection";
 import type { Source } from "../../source/contract/Source";
 import { useFeatures } from "../../source/hooks/useFeatures";
@@ -6,8 +8,6 @@ import { useSession } from "../../source/hooks/useSession";
 import { useSource } from "../../source/SourceProvider";
 import { untracked } from "../../source/trackedSource";
 import { versionWarming } from "../../source/warming/instances";
-import { useRouter } from "../Router";
-import { PLAYBACK_ROUTES } from "../routes/playbackRoutes";
 import { runWarmUp } from "./runWarmUp";
 import { trace } from "./trace";
 

@@ -1,7 +1,7 @@
 import { act } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { drawInApp } from "../../navigation/testing/drawInApp";
 import { deferred } from "../../source/testing/deferred";
-import { drawInApp } from "../testing/drawInApp";
 import { usePrefetchPages, type WarmTask } from "./usePrefetchPages";
 
 beforeEach(() => void vi.useFakeTimers());
