@@ -34,15 +34,19 @@ const earlyDrawing: Plugin = {
   },
 };
 
-/** A television shows neither a tab nor a shortcut, and would draw their pictures before its first page. */
-const withoutTab: Plugin = {
-  name: "without-tab",
+/**
+ * A television shows neither a tab nor a shortcut, and would draw their pictures before its first page. Its remote needs
+ * no scroll bars.
+ */
+const televisionPage: Plugin = {
+  name: "television-page",
   transformIndexHtml: {
     order: "pre",
     handler: (html) =>
       html
         .replace(/<link rel="(?:apple-touch-icon|manifest)"[^>]*>\s*/g, "")
-        .replace(/(<link rel="icon") [^>]*>/, '$1 href="data:,">'),
+        .replace(/(<link rel="icon") [^>]*>/, '$1 href="data:,">')
+        .replace("<style>", "<style>\n      ::-webkit-scrollbar { display: none; }"),
   },
 };
 
@@ -78,7 +82,7 @@ export default defineConfig(({ mode }) => {
       licenses([...READER_PACKAGES, ...(mode === "production" ? OFFLINE_PACKAGES : [])]),
       ...(device ? [deviceEntry] : []),
       ...(senderAddress ? [castSender(senderAddress)] : []),
-      ...(tizen ? [withoutTab] : []),
+      ...(tizen ? [televisionPage] : []),
       ...(mode === "production" ? [pathAddresses, offlineFiles()] : []),
     ],
     resolve: resolution({ device, demo }),
