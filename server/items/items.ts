@@ -82,7 +82,11 @@ export const addItems = ({ app, state }: Server) => {
   app.get("/Persons", async (request) => {
     const kinds = request.fields.list("personTypes");
     const credits = [...state.library.items.values()].flatMap(({ People }) => People ?? []);
-    const ids = credits.filter(({ Type }) => !kinds.length || kinds.includes(Type!)).map(({ Id }) => Id);
+    // Its database knows the capitals of A to Z alone, and compares those.
+    const isFound = (name: string) => !request.fields.text("searchTerm") || /^[ -~]*$/.test(name);
+    const ids = credits
+      .filter(({ Type, Name }) => (!kinds.length || kinds.includes(Type!)) && isFound(Name ?? ""))
+      .map(({ Id }) => Id);
     const people = readFields({ ...(request.query as object), ids, sortBy: "SortName" });
     return reply(request, queryItems(state.library, people, watchedBy(viewerOf(request))));
   });

@@ -22,11 +22,13 @@ const toHint = (item: LibraryItem): SearchHint => ({
   BackdropImageItemId: item.BackdropImageTags?.length ? item.Id : item.ParentBackdropItemId,
 });
 
+const withoutAccents = (name: string) => name.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase();
+
 const SEARCHED = ["Movie", "Series", "Episode", "Person", "Audio", "MusicAlbum", "MusicArtist", "Playlist"];
 
 export const searchHints = (library: Library, fields: Fields): SearchHintResult => {
-  const term = (fields.text("searchTerm") ?? "").toLowerCase();
-  const named = (item: LibraryItem) => item.Name.toLowerCase().includes(term);
+  const term = fields.text("searchTerm") ?? "";
+  const named = (item: LibraryItem) => withoutAccents(item.Name).includes(withoutAccents(term));
   const kinds = new Set(fields.has("includeItemTypes") ? fields.list("includeItemTypes") : SEARCHED);
   const found = [...library.items.values()].filter((item) => kinds.has(item.Type) && named(item));
   const rank = rankFor(term);

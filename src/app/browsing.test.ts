@@ -71,6 +71,7 @@ test.each(["plain,large", "large"])("people hide no films from a search (%s)", {
   const { titles, people } = await source.search("winter");
   expect([titles.length, people.length]).toEqual([120, 120]);
   expect((await source.search("Edda Marsh")).people).toEqual([]); // who wrote books alone
+  expect(names((await source.search("almoran")).people)).toEqual(["Beatriz Almorán"]);
   const crime = (await source.search("crime")).titles;
   expect(crime.length).toBeGreaterThan(100);
   expect(crime[0]?.genres).toContain("Crime");
