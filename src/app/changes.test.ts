@@ -25,7 +25,8 @@ describe.each([
     const id = await idOf(source, "Cold Spring");
     expect(await inRow(source, "mylist")).not.toContain("Cold Spring");
     const announced: (readonly string[])[] = [];
-    source.subscribe((topics) => announced.push(topics));
+    // What it finds out about the server may still be on its way.
+    source.subscribe((topics) => !topics.includes("features") && announced.push(topics));
 
     await source.setInMyList(id, true);
     expect(announced).toEqual([[]]);

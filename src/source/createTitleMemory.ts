@@ -3,7 +3,7 @@ import type { Title } from "./contract/titles";
 import type { Caches } from "./createCaches";
 import { createEpisodeMarks, holdsEpisode } from "./createEpisodeMarks";
 import type { ReadStart } from "./SourceContext";
-import { mergeTitle, patchTitle, type TitlePatch, withoutPlace, withPlaceOf } from "./titleRecords";
+import { mergeTitle, patchTitle, placeOf, type TitlePatch, withoutPlace, withPlaceOf } from "./titleRecords";
 
 /** For how long an older answer of the server may still contradict a change. */
 const EDIT_MS = 120_000;
@@ -20,6 +20,8 @@ export const createTitleMemory = (
   const fullUntil = keep(new Map<string, number>(), "refresh");
   /** Titles whose place has changed since they were read, and when. */
   const placeChangedAt = keep(new Map<string, number>());
+  /** When the reading began that told of a changed place. */
+  const placeReadAt = keep(new Map<string, number>());
   /** From an episode's id that was asked for to the title it belongs to. */
   const aliases = keep(new Map<string, string>(), "refresh");
   const edits = keep(new Map<string, Edit>());
@@ -36,10 +38,16 @@ export const createTitleMemory = (
     const held = titles.get(title.id);
     // What is held of the place is over, also where the new reading names no other.
     const isOver = read.at >= (placeChangedAt.get(title.id) ?? Number.POSITIVE_INFINITY);
-    if (isOver) placeChangedAt.delete(title.id);
+    if (isOver) {
+      placeChangedAt.delete(title.id);
+      placeReadAt.set(title.id, read.at);
+    }
     const merged = merge(held && isOver ? withoutPlace(held) : held, withEdits(title, read));
-    titles.set(title.id, merged);
-    return merged;
+    // A slow answer may have been on its way before the place changed.
+    const isLate = held && read.at < (placeReadAt.get(title.id) ?? 0);
+    const stored = isLate ? patchTitle(merged, placeOf(held)) : merged;
+    titles.set(title.id, stored);
+    return stored;
   };
 
   /** A title that is partly known, or was read too long ago, is read again when somebody opens it. */

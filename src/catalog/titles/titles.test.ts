@@ -292,6 +292,29 @@ describe("marks of episodes", () => {
     expect((await before).map(({ watched }) => watched)).toEqual([true, false]);
     expect(watchedIn(context.titles.get("show"))).toContain("show-s2-e1");
   });
+
+  test("tell where the series goes on, though an older reading of it comes after them", async () => {
+    const items = theShow.map((item) => ({ ...item }));
+    const { completeTitle, context, server, readPlace } = open({ items });
+    await completeTitle("show");
+    context.countAsFull("show", 0); // as after a while
+    const answer = server.getItems.getMockImplementation()!;
+    const slow = deferred<void>();
+    server.getItems.mockImplementation((query) => slow.promise.then(() => answer(query)));
+    const before = completeTitle("show");
+    await vi.advanceTimersByTimeAsync(10);
+    server.getItems.mockImplementation(answer);
+
+    items.find(({ Id }) => Id === "show-s2-e1")!.UserData = { Played: true };
+    context.noteEpisodes("show-s2-e1", true);
+    await vi.advanceTimersByTimeAsync(10);
+    await readPlace("show");
+    const place = () => context.titles.get("show")?.nextEpisode?.id;
+    const marked = place();
+    slow.resolve();
+    await before;
+    expect([marked, place()]).toEqual(["show-s2-e2", "show-s2-e2"]);
+  });
 });
 
 test("a film's page goes on in the version that was played last", async () => {

@@ -43,7 +43,8 @@ export const usePageRoutes = () => {
   const moves = useMemo(() => {
     const navigate: Router["navigate"] = (route, { replace = false } = {}) => {
       const address = addressOf(route);
-      const depth = historyDepth() + (replace ? 0 : 1);
+      // Home in another page's place is a new beginning, as for whoever has just come in: from there, Back ends the app.
+      const depth = replace ? (route.name === "home" ? 0 : historyDepth()) : historyDepth() + 1;
       if (replace) page.history?.replaceState({ depth }, "", address);
       else page.history?.pushState({ depth }, "", address);
       showRoute(route, () => setEntry({ route, depth }));
