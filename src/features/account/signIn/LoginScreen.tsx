@@ -79,7 +79,7 @@ export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
   const openOffline = async (id: string) => {
     setOpeningOffline(false);
     if (await source.switchProfile(id).catch(() => false)) enter();
-    else setError("The server answers. Sign in again.");
+    else setError("This profile has to be signed in again first.");
   };
 
   useCloseLayer(() => {
