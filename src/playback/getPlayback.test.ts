@@ -250,7 +250,7 @@ test("a film comes with all that the player shows of it", async () => {
     versionId: "film",
     label: "1080P · ENGLISH · DIRECT PLAY",
     playingAs: { method: "direct", reasons: [] },
-    refusal: "The server couldn't send this file. It may be missing or damaged.",
+    refusal: "The file can't be played. It may be missing on the server, or damaged.",
     pictureSubtitles: true,
     quality: "10",
     mbps: 8,

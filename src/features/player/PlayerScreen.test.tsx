@@ -187,6 +187,16 @@ test("a film that breaks off goes on there, from a new address, and may try agai
   expect(asked).toHaveLength(2);
 });
 
+test("a film that breaks off and can't be had again blames what keeps it, not its file", async () => {
+  const { getPlayback } = await openScreen("#/play/film");
+  await pageVideo().load();
+  getPlayback.mockRejectedValue(new Error("Your hours are over."));
+  await pageVideo().fail();
+  await wait(RETRY_MS);
+  await pageVideo().fail();
+  expect(screen.getByRole("alert").textContent).toContain("Your hours are over.");
+});
+
 test("a film that comes too slowly goes on with less where it stands, unless somebody chose how much", async () => {
   const heavy = async (_id: string, options: PlaybackOptions = {}) => ({
     ...playbackFrom(getPlayback.mock.calls.length, options),

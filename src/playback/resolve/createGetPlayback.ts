@@ -25,7 +25,7 @@ import { trailerPlayback } from "./trailerPlayback";
 
 const POSTER_WIDTH = 1280;
 const NOT_ALLOWED = "Your account may look around on this server, but not play anything.";
-const NOT_READ = "The server couldn't send this file. It may be missing or damaged.";
+const NOT_READ = "The file can't be played. It may be missing on the server, or damaged.";
 const NOT_CONVERTED = "The server couldn't convert this version. Its log says why.";
 const H264 = 'video/mp4; codecs="avc1.42E01E"';
 const NO_H264 = "This browser lacks H.264, the format that most films play in. Another browser may have it.";
