@@ -12,7 +12,7 @@ const OURS = { Name: "Ours", Url: REPOSITORY, Enabled: true };
 type Answers = Record<string, unknown>;
 
 /** Answers by the beginning of method and path; a function hears the request, a status stands for itself. */
-const setUp = (answers: Answers) => {
+const setUp = (answers: Answers, repositoryUrl = REPOSITORY) => {
   const answer = (request: SentRequest) => {
     const name = Object.keys(answers).find((one) => request.line.startsWith(one));
     const reply = name === undefined ? undefined : answers[name];
@@ -22,7 +22,7 @@ const setUp = (answers: Answers) => {
   const { client, sent, lines } = testClient(answer);
   const refreshCapabilities = vi.fn(async () => {});
   const { context } = createTestContext({ client });
-  const setup = createServerSetup(context, { storage: deviceStorage, refreshCapabilities, repositoryUrl: REPOSITORY });
+  const setup = createServerSetup(context, { storage: deviceStorage, refreshCapabilities, repositoryUrl });
   const bodies = (line: string) => sent.filter((one) => one.line.startsWith(line)).map(({ body }) => body);
   return { setup, lines, bodies, refreshCapabilities };
 };
@@ -86,6 +86,12 @@ test("an install goes on when the server is slow to answer it, and tells what st
   );
   expect(await install({ "GET /Packages": [] })).toMatch(/^Jellyfin couldn't read the Velmoria plugin repository/);
   expect(await install({ "GET /Packages": 500 })).toMatch(/plugin repositories doesn't answer/);
+});
+
+test("where nobody has named a repository, an install can be tried, and says what is missing", async () => {
+  const { setup } = setUp({ ...HEALTHY, "GET /Plugins": [], "GET /Packages": [] }, "");
+  expect((await setup.check()).jellyfin.companion).toMatchObject({ installed: null, newest: undefined });
+  expect(await settled(setup.installCompanion())).toMatch(/wasn't told where Companion is/);
 });
 
 /** A server that answers these, one after another; the last one stays. */
