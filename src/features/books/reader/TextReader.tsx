@@ -1,8 +1,9 @@
 import { useRef, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
+import { glowArt } from "../../../navigation/page/glowArt";
 import { useRouter } from "../../../navigation/Router";
 import type { Book, BookText } from "../../../source/contract/books";
-import { Art } from "../../../ui/art/Art";
+import { BlurredArt } from "../../../ui/art/BlurredArt";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { ProgressBar } from "../../../ui/kit/ProgressBar";
 import { useLayout } from "../../../ui/metrics/useLayout";
@@ -44,15 +45,11 @@ export const TextReader = ({ id, book, text }: TextReaderProps) => {
     <View role="main" testID="text-reader" style={[styles.reader, { backgroundColor: palette.bg }]}>
       {theme === "glass" && book && (
         <View style={fill} pointerEvents="none">
-          <Art
-            uri={book.cover}
-            alt=""
-            width="100%"
-            height="100%"
-            filter="blur(90px) saturate(1.4)"
-            blur={90}
-            opacity={0.45}
-          />
+          {book.cover && (
+            <View style={[fill, styles.light]}>
+              <BlurredArt uri={glowArt(book.cover)} />
+            </View>
+          )}
           <View style={[fill, styles.veil]} />
         </View>
       )}
@@ -133,6 +130,7 @@ export const TextReader = ({ id, book, text }: TextReaderProps) => {
 
 const styles = StyleSheet.create({
   reader: { flex: 1, overflow: "hidden" },
+  light: { opacity: 0.45 },
   veil: { backgroundColor: colors.bg, opacity: 0.55 },
   column: { width: "100%", maxWidth: 700, alignSelf: "center", gap: 28 },
   keys: { flexDirection: "row", flexWrap: "wrap", justifyContent: "space-between", gap: 12 },
