@@ -48,6 +48,10 @@ type ReadOperation = {
 
 const TRACK_FIELDS = "PrimaryImageAspectRatio,Genres,DateCreated,ParentId,ProviderIds";
 
+/**
+ * Each entry can be called by its name, with a payload from anywhere, which it checks before anything is sent. So names and
+ * fields are a contract, also of entries that the app itself has no use for. The typed functions below go the same way.
+ */
 const DIRECT_READ_OPERATIONS: Record<string, ReadOperation> = {
   getMusicArtists: {
     build: (payload) => ({

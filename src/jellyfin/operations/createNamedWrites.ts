@@ -43,6 +43,7 @@ const DELETE = { method: "DELETE" };
 /** A mark or a place, which people leave right after: it is sent though the page closes. */
 const lasting = (init: RequestInit): RequestInit => ({ ...init, keepalive: true });
 
+/** Names and fields are a contract, as those of the reads are. */
 const DIRECT_WRITE_OPERATIONS: Record<string, WriteOperation> = {
   reportPlaybackStart: { build: (payload) => ({ path: "/Sessions/Playing", init: jsonInit(payload) }) },
   reportPlaybackProgress: { build: (payload) => ({ path: "/Sessions/Playing/Progress", init: jsonInit(payload) }) },
