@@ -132,6 +132,7 @@ export const createJellyfinSource = (services: SessionServices): Source => {
       animeLists,
       capabilitiesReady: () => capabilities.capabilitiesReady(serverUrl()),
       loadAppPrefs: settings.loadAppPrefs,
+      unsent: pendingProgress.unsent,
     }),
     library,
     createUsageApi(context),

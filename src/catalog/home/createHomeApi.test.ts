@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../jellyfin/items";
+import { secondsToTicks } from "../../lib/ticks";
 import type { Home } from "../../source/contract/home";
 import type { Settings } from "../../source/contract/settings";
 import { defaultSettings } from "../../source/defaultSettings";
@@ -11,6 +12,7 @@ import { deferred } from "../../source/testing/deferred";
 import { series } from "../../source/testing/titles";
 import { createAnimeLists } from "../anime/createAnimeLists";
 import { episode, film, halfWatched, namedPictures, show } from "../testing/items";
+import type { Unsent, UnsentReport } from "../titles/withUnsent";
 import { createHomeApi } from "./createHomeApi";
 import type { HomeLists } from "./HomeLists";
 
@@ -49,7 +51,9 @@ const setUp = ({ lists = {}, settings, discovery = false }: SetUp = {}) => {
   const gates = { pluginPages: true, discoveryRows: discovery ? ("plugin" as const) : null };
   const test = createTestContext({ client, gates, pageStorage: localStorage });
   test.context.source = createTestSource({ getSettings: async () => ({ ...defaultSettings, ...settings }) }).source;
+  const unsent = vi.fn<Unsent>();
   const { getHome } = createHomeApi(test.context, {
+    unsent,
     pictures: () => namedPictures,
     capabilitiesReady: async () => {},
     loadAppPrefs: async () => ({}),
@@ -62,7 +66,7 @@ const setUp = ({ lists = {}, settings, discovery = false }: SetUp = {}) => {
     await vi.advanceTimersByTimeAsync(350);
     return home;
   };
-  return { ...test, client, getHome, open, title: (id: string) => test.context.titles.get(id) };
+  return { ...test, client, unsent, getHome, open, title: (id: string) => test.context.titles.get(id) };
 };
 
 const row = (home: Home, id: string) => home.rows.find((candidate) => candidate.id === id);
@@ -315,6 +319,21 @@ describe("without a connection", () => {
     expect(await page.open()).toEqual({ ...before, incomplete: true });
     await page.open();
     expect(page.client.getPluginHome).toHaveBeenCalledTimes(3);
+  });
+
+  test("its films go on from where they were left since, without those that were finished", async () => {
+    const page = setUp({ lists: { resume: [film("begun", halfWatched), film("seen", halfWatched)] } });
+    await page.open();
+    await vi.advanceTimersByTimeAsync(45_000);
+    loseConnection(page);
+    const reports: Record<string, UnsentReport> = {
+      begun: { ItemId: "begun", PositionTicks: secondsToTicks(2400) },
+      seen: { ItemId: "seen", PositionTicks: secondsToTicks(3600), Played: true },
+    };
+    page.unsent.mockImplementation((id) => reports[id]);
+    const [card, ...others] = row(await page.open(), "continue")?.items ?? [];
+    expect(card).toMatchObject({ titleId: "begun", progress: { positionSec: 2400, label: "MOVIE" } });
+    expect(others).toEqual([]);
   });
 
   test("a new start shows the page that was kept; without one it fails, for its screen to try again", async () => {

@@ -8,6 +8,7 @@ import { queryKey } from "../../source/query/queriesOf";
 import type { ReadStart, SourceContext } from "../../source/SourceContext";
 import type { AnimeLists } from "../anime/createAnimeLists";
 import type { Pictures } from "../mapping/pictures";
+import { rowWithUnsent, type Unsent } from "../titles/withUnsent";
 import { type AnimeFinder, createAnimeFinder } from "./createAnimeFinder";
 import { createDiscovery } from "./createDiscovery";
 import { createHomeBuilder } from "./createHomeBuilder";
@@ -21,11 +22,13 @@ type HomeApiOptions = {
   capabilitiesReady(): Promise<unknown>;
   loadAppPrefs(): Promise<AppPrefs>;
   animeLists: Pick<AnimeLists, "animeLibrary" | "animeAmongIds">;
+  /** What the server has yet to hear of the signed-in user's watching. */
+  unsent: Unsent;
 };
 
 export const createHomeApi = (
   context: SourceContext,
-  { pictures, capabilitiesReady, loadAppPrefs, animeLists }: HomeApiOptions,
+  { pictures, capabilitiesReady, loadAppPrefs, animeLists, unsent }: HomeApiOptions,
 ): HomeOperations => {
   const optionalReads = createOptionalReads(context);
   const discovery = createDiscovery(context, { optionalReads, loadAppPrefs });
@@ -55,7 +58,7 @@ export const createHomeApi = (
   const standIn = async (failure: unknown) => {
     const kept = await lastHome();
     if (!kept) throw failure;
-    return { ...kept, incomplete: true };
+    return { ...kept, rows: kept.rows.map((row) => rowWithUnsent(row, unsent)), incomplete: true };
   };
 
   const readHome = async (): Promise<Home> => {

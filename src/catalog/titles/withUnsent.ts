@@ -2,6 +2,7 @@ import type { JellyfinItem } from "../../jellyfin/items";
 import type { PlaybackReport } from "../../jellyfin/media/createMediaOperations";
 import { TICKS_PER_MINUTE } from "../../lib/ticks";
 import { withKnown } from "../../lib/withKnown";
+import type { HomeRow } from "../../source/contract/home";
 import type { Episode, Title } from "../../source/contract/titles";
 import type { ServerPlace } from "../../source/playbackRules/places";
 import { progressOf } from "../mapping/userData";
@@ -37,6 +38,18 @@ export const itemAsPlayed = (
 /** Lays what was watched without the server over a title that was read before. */
 export const withUnsent = (title: Title, unsent: Unsent): Title =>
   title.kind === "movie" ? filmWithUnsent(title, unsent(title.id)) : seriesWithUnsent(title, unsent);
+
+/** A row of home that was read before: its cards go on from where they stand by now, and what was finished is gone. */
+export const rowWithUnsent = (row: HomeRow, unsent: Unsent): HomeRow => ({
+  ...row,
+  items: row.items.flatMap((item) => {
+    const { titleId, progress } = item;
+    const report = progress && unsent(progress.episodeId ?? titleId);
+    if (!report) return item;
+    const place = progressOf(itemAsPlayed(report, { runtimeMin: progress.durationSec / 60 }));
+    return place ? { ...item, progress: { ...progress, positionSec: place.positionSec } } : [];
+  }),
+});
 
 const filmWithUnsent = (title: Title, report: UnsentReport | undefined): Title => {
   if (!report) return title;
