@@ -14,6 +14,9 @@ import { EpisodeDownload } from "./EpisodeDownload";
 import { arrivedGb } from "./episodeDownloadTexts";
 import { useDownloadedEpisodes } from "./useDownloadedEpisodes";
 
+const byEpisode = ({ episodeLabel: one = "" }: DownloadItem, { episodeLabel: other = "" }: DownloadItem) =>
+  one.localeCompare(other, undefined, { numeric: true });
+
 type ShowDownloadsProps = { title: Title; items: readonly DownloadItem[]; others: DownloadSync };
 
 /** What this device has of one series. */
@@ -49,7 +52,7 @@ export const ShowDownloads = ({ title, items, others }: ShowDownloadsProps) => {
           onPress={() => void deleteWatched()}
         />
       </Box>
-      {items.map((item) => (
+      {[...items].sort(byEpisode).map((item) => (
         <EpisodeDownload key={item.id} item={item} title={title} episode={episodeOf(item)} others={others} />
       ))}
     </Glass>
