@@ -5,8 +5,6 @@ import type { AnchorRect } from "./anchor";
 const EDGE = 8;
 /** The gap between the anchor and the panel. */
 const GAP = 6;
-/** Beside an anchor that fills the window, the panel covers part of it rather than shrink further. */
-const LEAST_HEIGHT = 160;
 
 type Room = {
   width: number;
@@ -22,7 +20,7 @@ type PopoverSize = {
   align: "left" | "right";
 };
 
-/** Puts a panel beside its anchor, inside the window. */
+/** Puts a panel beside its anchor, inside the window. Where neither side has room for all of it, it covers the anchor. */
 export const placePopover = (
   anchor: AnchorRect,
   window: Room,
@@ -37,7 +35,7 @@ export const placePopover = (
   const opensAbove = roomBelow < expected && anchor.top > roomBelow;
   const top = opensAbove
     ? Math.max(highest, anchor.top - GAP - expected)
-    : Math.min(bottom + GAP, lowest - Math.min(expected, LEAST_HEIGHT));
+    : Math.max(highest, Math.min(bottom + GAP, lowest - expected));
 
   const left = align === "right" ? anchor.left + anchor.width - panelWidth : anchor.left;
   return {
