@@ -14,6 +14,7 @@ import { sessionSummary } from "./sessionSummary";
 export const ANOTHER_ACCOUNT = "That's another account. Add it as a new profile instead.";
 export const HAS_PROFILE = "That account has a profile of its own on this device. Remove that one first.";
 export const PIN_FIRST = "Enter this profile's PIN first.";
+export const LOCKED_HERE = "That account already has a profile here. Go back, and open it with its PIN.";
 
 /** A client on its way to being signed in; `profile` is the one that it signs in again. */
 export type SignInAttempt = { client: JellyfinClient; profile?: Profile };
@@ -102,7 +103,7 @@ export const createSignIn = (
         await context.queryStore.clear(profile.id).catch(() => {});
       } else if (typed?.password === "" && !(await pinGate.mayEnter(id))) {
         // Whoever knows the name of an account without a password can sign in to it.
-        await turnAway(PIN_FIRST);
+        await turnAway(profile ? PIN_FIRST : LOCKED_HERE);
       }
       await saveSignIn(services, {
         serverUrl,

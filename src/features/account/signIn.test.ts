@@ -4,7 +4,7 @@ import { memoryStorage } from "../../platform/testing/memoryStorage";
 import { RUNTIME_CONFIG, SERVER_NOT_ALLOWED } from "../../session/runtimeConfig";
 import { createTestServices } from "../../session/testing/createTestServices";
 import { profileScreen } from "../../source/profiles/pickerRules";
-import { ANOTHER_ACCOUNT, PIN_FIRST } from "./createSignIn";
+import { ANOTHER_ACCOUNT, LOCKED_HERE, PIN_FIRST } from "./createSignIn";
 import { createTestAccount } from "./testing/createTestAccount";
 
 beforeEach(() => localStorage.clear());
@@ -201,7 +201,7 @@ test("a PIN also stands before an account without a password", async () => {
   await enter();
   await source.setProfilePin("0123");
   await source.leaveProfile();
-  await expect(enter()).rejects.toThrow(PIN_FIRST);
+  await expect(enter()).rejects.toThrow(LOCKED_HERE);
   expect([session().token, servers.tokens.size]).toEqual([null, 0]);
   await source.checkProfilePin(`${home}|kid`, "0123");
   expect(await enter()).toMatchObject({ userId: "kid" });

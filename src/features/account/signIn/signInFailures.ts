@@ -3,12 +3,12 @@ import { failureSentence } from "../../../lib/failureReason";
 import { SERVER_NOT_ALLOWED } from "../../../session/runtimeConfig";
 import { NO_SERVER_ADDRESS } from "../../../session/serverAddress";
 import { INSECURE_SERVER } from "../createServerFinder";
-import { ANOTHER_ACCOUNT, HAS_PROFILE, PIN_FIRST } from "../createSignIn";
+import { ANOTHER_ACCOUNT, HAS_PROFILE, LOCKED_HERE, PIN_FIRST } from "../createSignIn";
 
 /** What a profile that is signed in again says to an account. */
 const TURNED_AWAY = [ANOTHER_ACCOUNT, HAS_PROFILE, PIN_FIRST];
 
-const PLAIN = [NO_SERVER_ADDRESS, SERVER_NOT_ALLOWED, INSECURE_SERVER, ...TURNED_AWAY];
+const PLAIN = [NO_SERVER_ADDRESS, SERVER_NOT_ALLOWED, INSECURE_SERVER, LOCKED_HERE, ...TURNED_AWAY];
 
 const REFUSALS = [
   // 400 is what a server says to a name that it can't even look up, such as an empty one.
