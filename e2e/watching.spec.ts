@@ -93,8 +93,11 @@ test.describe("of a library that nobody has tidied up", () => {
   });
 });
 
-test("pages that stay open show what was watched on another device", async ({ page, server, signIn }) => {
+test("pages that stay open show what was watched on another device", async ({ context, page, server, signIn }) => {
   await signIn();
+  // Only one of them has the live connection.
+  const tab = await context.newPage();
+  await tab.goto(page.url());
   const begun = page.getByTestId("row-continue");
   await expect(begun).toBeVisible();
   await expect(begun).not.toContainText("Saltmarsh");
@@ -104,6 +107,7 @@ test("pages that stay open show what was watched on another device", async ({ pa
     server.control.userData({ user: "Ada", item: "saltmarsh", PlaybackPositionTicks: 4_000_000_000, LastPlayedDate });
     await expect(begun).toContainText("Saltmarsh", { timeout: 10_000 });
   }).toPass();
+  await expect(tab.getByTestId("row-continue")).toContainText("Saltmarsh");
 
   await begun.getByRole("link", { name: /Saltmarsh/ }).click();
   await expect(page.getByRole("button", { name: "Resume", exact: true })).toBeVisible();

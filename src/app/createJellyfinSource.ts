@@ -34,7 +34,12 @@ import { dataOfFeatures } from "./wiring/features";
 /** The Source over a media server, made once for the app's whole life. It starts to follow the session at once. */
 export const createJellyfinSource = (services: SessionServices): Source => {
   const { sessionStore, capabilities, imageUrls } = services;
-  const otherTabs = createOtherTabs({ storage: pageStorage(), watch: watchStorage });
+  const otherTabs = createOtherTabs({
+    storage: pageStorage(),
+    watch: watchStorage,
+    // The server tells of what was marked there, too.
+    onWord: () => otherDevices.noteOwn(),
+  });
   const otherDevices = createOtherDevices({
     onItems(itemIds) {
       const titleIds = context.noteChanged(itemIds);
@@ -43,6 +48,8 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     onChange() {
       context.expire("watchState");
       context.emit("home");
+      // Of all tabs, one has the live connection.
+      otherTabs.tell();
     },
   });
   // Phones keep nothing else in this way.
@@ -144,7 +151,6 @@ export const createJellyfinSource = (services: SessionServices): Source => {
   context.source = source;
   account.start();
   const noteChange = otherTabs.listen(() => void source.refresh());
-  // Of all tabs, one has the live connection.
   services.sessionSocket.subscribe(["LibraryChanged"], () => {
     otherTabs.tell();
     noteChange();

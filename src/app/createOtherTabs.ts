@@ -6,10 +6,12 @@ const KEY = "velmoria:watch-state-changed";
 type OtherTabs = {
   storage?: PageStorage;
   watch: (listener: StorageListener) => void;
+  /** Hears at once of each word, looked at or not. */
+  onWord?: () => void;
 };
 
 /** The word that lists, marks and places have changed, between the tabs of one browser. */
-export const createOtherTabs = ({ storage, watch }: OtherTabs) => ({
+export const createOtherTabs = ({ storage, watch, onWord }: OtherTabs) => ({
   tell() {
     try {
       storage?.setItem(KEY, "1");
@@ -32,7 +34,11 @@ export const createOtherTabs = ({ storage, watch }: OtherTabs) => ({
       changed = true;
       look();
     };
-    watch((key) => key === KEY && note());
+    watch((key) => {
+      if (key !== KEY) return;
+      onWord?.();
+      note();
+    });
     listenToPage("visibilitychange", look);
     return note;
   },
