@@ -28,23 +28,27 @@ const LargeButton = ({ name, side, variant, ...key }: LargeButtonProps) => {
   );
 };
 
+/** A page at twice its size may be lower than this: the seek bar would lie over buttons in the middle. */
+const LOWEST = 340;
+
 /** Play, and a step to either side. */
 export const TransportButtons = () => {
   const { video, chrome, seekBar, upNext } = usePlayer();
   const { reveal } = chrome;
-  const { phone } = useVideoSize();
-  const step = phone ? 64 : 84;
+  const { phone, height } = useVideoSize();
+  const isSqueezed = height < LOWEST;
+  const step = isSqueezed ? 44 : phone ? 64 : 84;
   const seekBy = (sec: number) => () => {
     video.seek(video.playhead.sec() + sec);
     reveal();
   };
   return (
-    <View style={[middle, styles.row, { gap: phone ? 26 : 40 }]} pointerEvents="box-none">
+    <View style={[middle, styles.row, { gap: phone ? 26 : 40 }, isSqueezed && styles.raised]} pointerEvents="box-none">
       <LargeButton name="back10" side={step} accessibilityLabel="Back 10 seconds" onPress={seekBy(-SEEK_STEP_SEC)} />
       <LargeButton
         ref={seekBar.exitRef}
         name={video.showPause ? "pause" : "play"}
-        side={phone ? 88 : 120}
+        side={isSqueezed ? 52 : phone ? 88 : 120}
         variant="primary"
         // On a television the card with the next episode keeps the focus.
         preferFocus={!upNext.shown}
@@ -66,4 +70,5 @@ export const TransportButtons = () => {
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row" },
+  raised: { paddingBottom: 70 },
 });
