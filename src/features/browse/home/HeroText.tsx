@@ -26,7 +26,7 @@ export const HeroText = ({ hero, startFocus }: HeroTextProps) => {
   const { accent } = useTheme();
   const { phone, tv, low } = useLayout();
   const compact = tv || low;
-  const size = SIZES[phone ? "phone" : compact ? "compact" : "desktop"];
+  const size = SIZES[compact ? "compact" : phone ? "phone" : "desktop"];
   const imdb = hero.scores.imdb && `IMDB ${hero.scores.imdb}`;
   const facts = heroFacts(hero);
 
