@@ -97,7 +97,8 @@ export const GiveUpPanel = ({ channel, over = "silent", error, onRetry }: GiveUp
 };
 
 const styles = StyleSheet.create({
-  tuning: { gap: 14, padding: 24 },
+  // The first picture of a channel may stand still behind it, as bright as it is.
+  tuning: { gap: 14, padding: 24, backgroundColor: "rgba(0,0,0,0.72)" },
   line: { flexDirection: "row", alignItems: "center", gap: 10 },
   spaced: { letterSpacing: 1.4 },
   centred: { textAlign: "center", maxWidth: 460 },
