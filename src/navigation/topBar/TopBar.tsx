@@ -75,7 +75,7 @@ export const TopBar = memo(() => {
           centred ? [styles.wholeBar, { left: -gutter, right: -gutter }] : [styles.roomLeft, branded && styles.middle]
         }
       >
-        {sections.length > 0 && <PrimaryNav sections={sections} mode={mode} spacing={spacing} tagged={tv} />}
+        {sections.length > 0 && <PrimaryNav sections={sections} mode={mode} spacing={spacing} />}
       </View>
       {centred && <View pointerEvents="none" style={styles.space} />}
       <RightButtons level={compact} />

@@ -2,6 +2,7 @@ import { type ReactNode, useImperativeHandle, useRef } from "react";
 import { type DimensionValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from "react-native";
 import { useTVPreferredFocus } from "../focus/useTVPreferredFocus";
 import { Icon, type IconName } from "../icons/Icon";
+import { onTV } from "../metrics/platform";
 import { fingerReach } from "../press/fingerReach";
 import { Tap } from "../press/Tap";
 import type { PressState, TapNode, TapProps } from "../press/types";
@@ -12,6 +13,7 @@ import { keycapFill } from "../theme/styles";
 import { colors } from "../theme/tokens";
 import { web } from "../theme/web";
 import { isLit, type KeySize, type KeyVariant, keyColors, keyShadow, keySizes } from "./keyLook";
+import { NameTag } from "./NameTag";
 import { selectedState } from "./selectedState";
 
 export type KeycapProps = Omit<TapProps, "style" | "children"> & {
@@ -91,19 +93,11 @@ export const Keycap = ({
     ];
   };
 
-  return (
-    <Tap
-      name={tap.accessibilityLabel ?? label}
-      // An icon alone may stand for several things.
-      title={label || children ? undefined : tap.accessibilityLabel}
-      hitSlop={fingerReach(measures.height)}
-      {...tap}
-      {...selectedState(role, selected)}
-      ref={key}
-      role={role}
-      disabled={disabled}
-      style={look}
-    >
+  // An icon alone may stand for several things.
+  const title = label || children ? undefined : tap.accessibilityLabel;
+
+  const content = (
+    <>
       {icon && <Icon name={icon} size={measures.icon} color={ink} />}
       {label && (
         <T lines={lines} weight="700" size={measures.label} color={ink} style={[styles.label, textStyle]}>
@@ -112,6 +106,29 @@ export const Keycap = ({
       )}
       {children}
       {iconRight && <Icon name={iconRight} size={measures.icon - 2} color={ink} />}
+    </>
+  );
+
+  return (
+    <Tap
+      name={tap.accessibilityLabel ?? label}
+      title={title}
+      hitSlop={fingerReach(measures.height)}
+      {...tap}
+      {...selectedState(role, selected)}
+      ref={key}
+      role={role}
+      disabled={disabled}
+      style={look}
+    >
+      {title && onTV()
+        ? ({ focused }) => (
+            <>
+              {content}
+              {focused && <NameTag button={key} name={title} />}
+            </>
+          )
+        : content}
     </Tap>
   );
 };

@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render as renderBare, screen } from "@testing-library/react";
+import { act, cleanup, fireEvent, render as renderBare, screen } from "@testing-library/react";
 import type { ReactElement } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import { AppearanceProvider } from "../theme/appearance";
@@ -22,6 +22,22 @@ test("a pressed key sinks onto its wall", () => {
   fireEvent.pointerDown(key);
   expect(key.style.transform).toContain("translateY(3px)");
   expect(key.style.boxShadow).toContain("calc(1px * var(--vm-wall-k, 1))");
+});
+
+test("on a television, a key that shows an icon alone says what it does while it has the focus", () => {
+  vi.stubGlobal("__VELMORIA_TIZEN__", true);
+  render(
+    <>
+      <Keycap icon="check" accessibilityLabel="Mark watched" />
+      <Keycap icon="play" label="Play" accessibilityLabel="Play Northlight" />
+    </>,
+  );
+  const [watched, play] = screen.getAllByRole("button");
+  act(() => watched?.focus());
+  expect(screen.queryByText("Mark watched")).toBeTruthy();
+  act(() => play?.focus());
+  expect(screen.queryByText("Mark watched")).toBeNull();
+  expect(screen.queryByText("Play Northlight")).toBeNull();
 });
 
 test("a chosen key is lit whatever its variant, and says that it is chosen", () => {
