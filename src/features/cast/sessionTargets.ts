@@ -1,4 +1,5 @@
 import type { JellyfinSession } from "../../jellyfin/replies";
+import { appName } from "../../lib/appName";
 import type { CastDevice } from "../../source/contract/cast";
 
 type Named = Pick<JellyfinSession, "Client" | "DeviceName" | "DeviceType">;
@@ -24,7 +25,7 @@ export const isTarget = (session: JellyfinSession, self: { userId: string; devic
 export const toCastDevice = (session: JellyfinSession): CastDevice => ({
   id: session.Id,
   name: jellyfinTargetName(session),
-  detail: session.Client || "Jellyfin",
+  detail: session.Client ? appName(session.Client) : "Jellyfin",
   protocol: "session",
   kind: targetKind(session),
 });

@@ -1,9 +1,26 @@
 import { expect, test } from "vitest";
 import type { SocketMessage } from "../../../jellyfin/socket/messages";
+import type { Track } from "../../../source/contract/music";
 import { createTestContext } from "../../../source/testing/createTestContext";
 import { createHearts } from "./createHearts";
 
 const silent = { subscribe: () => {} };
+
+test("a heart given on another device shows on the pages that are open here", () => {
+  let hear: (message: SocketMessage) => void = () => {};
+  const { context } = createTestContext({});
+  const hearts = createHearts(context, { subscribe: (_types, handler) => (hear = handler) });
+  const song = { id: "song", favorite: false } as Track;
+  hearts.learn(song, context.startRead());
+  const seen: unknown[] = [];
+  context.subscribe(() => seen.push(hearts.isLiked(song)));
+  const UserDataList = [
+    { ItemId: "film", IsFavorite: true },
+    { ItemId: "song", IsFavorite: true },
+  ];
+  hear({ MessageType: "UserDataChanged", Data: { UserDataList } });
+  expect(seen).toEqual([true]);
+});
 
 test("a heart given on another device to the song that plays here outlasts its reports", async () => {
   let hear: (message: SocketMessage) => void = () => {};

@@ -8,10 +8,12 @@ const UNSETTLED = "music:unsettled-heart";
 
 export type HeartsSocket = { subscribe(types: string[], handler: (message: SocketMessage) => void): unknown };
 
-/** What the server says of an item's heart, in its word about changed marks. */
-const toldHeart = ({ Data }: SocketMessage, itemId: string) => {
+/** The hearts in the server's word about changed marks. */
+const toldHearts = ({ Data }: SocketMessage) => {
   const { UserDataList = [] } = (Data ?? {}) as { UserDataList?: { ItemId?: string; IsFavorite?: boolean }[] };
-  return UserDataList.find(({ ItemId }) => ItemId === itemId)?.IsFavorite;
+  return UserDataList.flatMap(({ ItemId: id, IsFavorite: favorite }) =>
+    id === undefined || favorite === undefined ? [] : { id, favorite },
+  );
 };
 
 /** A song, and its heart if that was changed while it was heard. */
@@ -65,11 +67,15 @@ export const createHearts = (context: SourceContext, socket: HeartsSocket) => {
 
   // From another device. What the server says during a report may be what that has undone.
   socket.subscribe(["UserDataChanged"], (message) => {
-    const favorite = heard && toldHeart(message, heard.id);
-    if (!heard || reporting > 0 || favorite === undefined || favorite === latest.get(heard.id)?.favorite) return;
-    latest.set(heard.id, { favorite, at: context.startRead().at });
-    keepFor(heard, favorite);
-    context.emit("music:hearts");
+    if (reporting > 0) return;
+    const news = toldHearts(message).filter(
+      ({ id, favorite }) => (latest.has(id) || id === heard?.id) && latest.get(id)?.favorite !== favorite,
+    );
+    for (const { id, favorite } of news) {
+      latest.set(id, { favorite, at: context.startRead().at });
+      if (id === heard?.id) keepFor(heard, favorite);
+    }
+    if (news.length > 0) context.emit("music:hearts");
   });
 
   /** Nothing undoes the song's heart after this. */
