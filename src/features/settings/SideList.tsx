@@ -50,7 +50,9 @@ type SideListProps = { tabs: readonly TabId[]; opened: TabId; onSignOut: () => v
 export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
   const { phone, tv } = useLayout();
   const { navigate } = useRouter();
-  const { requests, downloads } = useFeatures();
+  const { requests, downloads: canDownload } = useFeatures();
+  // Where only the address is in the way, their page says so.
+  const downloads = canDownload || (needsHttps() && !tv);
   const { DownloadShare, localFilesSupported } = useFeatureParts();
   const isAdmin = useSession()?.isAdmin === true;
   const [place, setPlace] = useState<TapNode | null>(null);
@@ -93,7 +95,7 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
               </SectionPlace>
             );
           })}
-          {(downloads || (needsHttps() && !tv)) && (
+          {downloads && (
             <ListButton
               route={DOWNLOADS}
               label="Downloads"
