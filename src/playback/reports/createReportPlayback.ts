@@ -32,9 +32,12 @@ export const createReportPlayback = (
     accounts.set(session, account);
     return account;
   };
-  const clientOf = ({ prefix }: Account) => {
-    if (pendingProgress.prefix() !== prefix) throw new Error("By now, somebody else is signed in.");
-    return context.client();
+  const isSignedIn = ({ prefix }: Account) => {
+    try {
+      return pendingProgress.prefix() === prefix;
+    } catch {
+      return false;
+    }
   };
 
   /** What the server has of each playback since it heard of it. */
@@ -87,13 +90,13 @@ export const createReportPlayback = (
       const Former = known.get(session) ?? session.known;
       pendingProgress.save({ ...toUnsent(session, report, state.durationSec), Former }, prefix);
     };
-    if (event === "stop" && isUnheard(session)) {
-      // Another device may have gone on meanwhile.
+    if (!isSignedIn(account) || (event === "stop" && isUnheard(session))) {
+      // Sent by their own account, and unless another device has gone on meanwhile.
       if (tellsPlace) keep();
-      void pendingProgress.flush(prefix);
+      if (event === "stop") void pendingProgress.flush(prefix);
     } else {
       try {
-        const client = clientOf(account);
+        const client = context.client();
         await inTurn(session, () => tell(client, session, event, report), event === "stop");
         if (tellsPlace) {
           known.set(session, { ...known.get(session), place: report.PositionTicks });

@@ -196,17 +196,16 @@ test("a place outlasts a full storage for as long as the app runs", async () => 
   expect(pendingProgress.all()).toEqual({});
 });
 
-test("a place is kept for who watched, though their session has ended, or somebody else's has begun", async () => {
-  const { api, pendingProgress, switchUser, lines } = openPlayback({ pageStorage: localStorage });
+test.each([null, "ben"])("a film that ends once its viewer has left stays theirs: %s", async (next) => {
+  const { api, pendingProgress, switchUser, sent } = openPlayback({ items: [episodeAt(0)], pageStorage: localStorage });
   const film = playing({});
   await api.reportPlayback(film, "start", state);
-  const told = lines().length;
-  for (const user of [null, "ben"]) {
-    switchUser(user);
-    await api.reportPlayback(film, "stop", state);
-    expect(Object.keys(pendingProgress.all())).toEqual(["https://media.example|ana|e1"]);
-  }
-  expect(lines()).toHaveLength(told);
+  switchUser(next);
+  await api.reportPlayback(film, "progress", state);
+  expect(Object.keys(pendingProgress.all())).toEqual(["https://media.example|ana|e1"]);
+  await api.reportPlayback(film, "stop", state);
+  await expect.poll(pendingProgress.all).toEqual({});
+  expect(sent.at(-1)?.body).toMatchObject({ UserId: "ana", PositionTicks: 905_000_000 });
 });
 
 test("a player that was left standing ends on the server, and takes no place back", async () => {
