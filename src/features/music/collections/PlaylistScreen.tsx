@@ -4,6 +4,7 @@ import type { Playlist, Track } from "../../../source/contract/music";
 import { useQuery } from "../../../source/query/useQuery";
 import { useSource } from "../../../source/SourceProvider";
 import { Keycap } from "../../../ui/kit/Keycap";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
@@ -29,7 +30,7 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
   const answer = useQuery(playlistQuery(id));
   const size = useCoverSize();
   const { data } = answer;
-  const { data: tracks = NONE, loading } = useQuery(tracksQuery(data?.trackIds ?? []));
+  const { data: tracks = NONE, loading, error, reload } = useQuery(tracksQuery(data?.trackIds ?? []));
   return (
     <CollectionPage
       what="playlist"
@@ -67,6 +68,10 @@ export const PlaylistScreen = ({ id }: { id: string }) => {
                     playlistId={canEdit ? id : undefined}
                     sides={sides}
                   />
+                ) : error !== undefined ? (
+                  <Box style={{ padding: 14 }}>
+                    <LoadFailed inline title="The songs couldn't load" error={error} onRetry={reload} />
+                  </Box>
                 ) : (
                   !(loading && trackIds.length > 0) && (
                     <T color={colors.muted} style={{ padding: 14 }}>

@@ -23,6 +23,11 @@ export const withSavedMusic = (
   { store, isOnline }: { store: OfflineMedia; isOnline: () => boolean },
 ): SavedReads => {
   const saved = createSavedMusic(store);
+  /** Nothing at all is no answer: what stands on screen is better. */
+  const savedTracks = async (ids: readonly string[]) => {
+    const tracks = await saved.tracks(ids);
+    return tracks.length > 0 || ids.length === 0 ? tracks : null;
+  };
   return {
     getTrackUrl: async (id, fromSec) => (await store.fileUrl("track", id)) ?? music.getTrackUrl(id, fromSec),
     getAlbum: (id) =>
@@ -35,13 +40,12 @@ export const withSavedMusic = (
         () => music.getPlaylist(id),
         () => saved.playlist(id),
       ),
-    getTracks: (ids) =>
-      isOnline()
-        ? offlineOr(
-            () => music.getTracks(ids),
-            () => saved.tracks(ids),
-          )
-        : saved.tracks(ids),
+    getTracks: async (ids) =>
+      (isOnline() ? null : await savedTracks(ids)) ??
+      offlineOr(
+        () => music.getTracks(ids),
+        () => savedTracks(ids),
+      ),
     getMusicHome: () =>
       offlineOr(
         () => music.getMusicHome(),

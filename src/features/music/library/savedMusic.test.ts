@@ -74,8 +74,11 @@ test("without the server, saved music answers with the covers and songs of the d
 });
 
 test("what isn't kept fails as the server did", async () => {
-  const music = withSavedMusic(noServer, { store: await savedStore(), isOnline: () => true });
-  await expect(music.getAlbum("album")).rejects.toThrow("Failed to fetch");
-  await expect(music.getMusicHome()).rejects.toThrow("Failed to fetch");
-  expect(await music.getTracks(["a"])).toEqual([]);
+  for (const online of [true, false]) {
+    const music = withSavedMusic(noServer, { store: await savedStore(), isOnline: () => online });
+    await expect(music.getAlbum("album")).rejects.toThrow("Failed to fetch");
+    await expect(music.getMusicHome()).rejects.toThrow("Failed to fetch");
+    await expect(music.getTracks(["a"])).rejects.toThrow("Failed to fetch");
+    expect(await music.getTracks([])).toEqual([]);
+  }
 });
