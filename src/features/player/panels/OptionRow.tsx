@@ -21,7 +21,9 @@ type OptionRowProps = {
 export const OPTION_ROW_HEIGHT = 48;
 
 /** One choice of several in a panel. */
-export const OptionRow = ({ label, detail, selected, preferFocus = false, onPress }: OptionRowProps) => {
+export const OptionRow = ({ label, selected, preferFocus = false, onPress, ...given }: OptionRowProps) => {
+  // Servers name many tracks by their format, too.
+  const detail = label.toLowerCase().includes(given.detail?.toLowerCase() ?? "") ? undefined : given.detail;
   const { accent } = useTheme();
   const row = useRef<TapNode>(null);
   useTVPreferredFocus(row, preferFocus);
