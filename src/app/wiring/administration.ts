@@ -39,7 +39,7 @@ export const administration = {
           dismissCard: true,
           setNotNow: true,
           installCompanion: true,
-          ongoing: true,
+          inUse: true,
           restart: true,
           waitForServer: true,
           folders: true,

@@ -81,10 +81,10 @@ export type FixAnswer =
 /** How long to wait for the server, and how often to ask meanwhile. */
 export type WaitOptions = { limitMs?: number; everyMs?: number };
 
-/** What administrators set up on the server they are signed in to. */
 /** How many people play something, and how many programmes are being recorded. */
-export type Ongoing = { people: number; recordings: number };
+export type ServerUse = { people: number; recordings: number };
 
+/** What administrators set up on the server they are signed in to. */
 export type ServerSetup = {
   /** What the last check on this device found. */
   kept(): Promise<SetupSnapshot | null>;
@@ -95,7 +95,7 @@ export type ServerSetup = {
   /** Installs the newest release that fits the server, also over an older one. */
   installCompanion(): Promise<{ version: string }>;
   /** What a restart would break off now. */
-  ongoing(): Promise<Ongoing>;
+  inUse(): Promise<ServerUse>;
   /** False when the server isn't back in time. */
   restart(options?: WaitOptions): Promise<boolean>;
   waitForServer(options?: WaitOptions): Promise<boolean>;

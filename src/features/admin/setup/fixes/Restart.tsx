@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { failureSentence } from "../../../../lib/failureReason";
-import type { Ongoing } from "../../../../source/contract/serverSetup";
+import type { ServerUse } from "../../../../source/contract/serverSetup";
 import { KeyRow } from "../../../../ui/forms/KeyRow";
 import { Keycap } from "../../../../ui/kit/Keycap";
 import { useSetup } from "../SetupContext";
@@ -19,7 +19,7 @@ const endsRecordings = (count: number) =>
     ? "1 recording is running. A restart ends that for good."
     : `${count} recordings are running. A restart ends them for good.`;
 
-const warningOf = ({ people, recordings }: Ongoing) =>
+const warningOf = ({ people, recordings }: ServerUse) =>
   [
     people > 0 && `${peopleWatching(people)}. A restart stops their playback for a minute or two.`,
     recordings > 0 && endsRecordings(recordings),
@@ -65,9 +65,9 @@ export const Restart = ({ lead = LEAD }: { lead?: string }) => {
     setPhase("asking");
     setProblem(undefined);
     try {
-      const ongoing = await server.ongoing();
-      if (ongoing.people + ongoing.recordings === 0) return restart();
-      setWarning(warningOf(ongoing));
+      const inUse = await server.inUse();
+      if (inUse.people + inUse.recordings === 0) return restart();
+      setWarning(warningOf(inUse));
       setPhase("warning");
     } catch (error) {
       fail(error);

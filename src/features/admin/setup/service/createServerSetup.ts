@@ -62,7 +62,7 @@ export const createServerSetup = (
 
     installCompanion: async () => installCompanion(context.client(), repositoryUrl),
 
-    async ongoing() {
+    async inUse() {
       const client = context.client();
       // Of somebody who watches a channel, the server tells only that it's converted.
       const isWatching = ({ NowPlayingItem, TranscodingInfo }: JellyfinSession) => NowPlayingItem ?? TranscodingInfo;

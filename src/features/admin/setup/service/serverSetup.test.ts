@@ -196,9 +196,9 @@ test("a restart breaks off what people watch, one on two devices counted once, a
   const sessions = [playing("Ben"), playing("Ben"), playing("Cleo"), playing(), { Id: "t", UserName: "Ada" }];
   const channel = { Id: "l", UserName: "Dora", TranscodingInfo: {} };
   const timers = { Items: ["InProgress", "New", "InProgress"].map((Status, Id) => ({ Id, Status })) };
-  const ongoing = (GET: object[]) => setUp({ "GET /Sessions": GET, "GET /LiveTv/Timers": timers }).setup.ongoing();
-  expect(await ongoing(sessions)).toEqual({ people: 2, recordings: 2 });
-  expect(await ongoing([...sessions, channel])).toEqual({ people: 3, recordings: 2 });
+  const inUse = (GET: object[]) => setUp({ "GET /Sessions": GET, "GET /LiveTv/Timers": timers }).setup.inUse();
+  expect(await inUse(sessions)).toEqual({ people: 2, recordings: 2 });
+  expect(await inUse([...sessions, channel])).toEqual({ people: 3, recordings: 2 });
 });
 
 test("folders begin at the drives of a Windows server, and at the root of others", async () => {
