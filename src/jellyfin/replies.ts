@@ -56,7 +56,7 @@ export type JellyfinSession = {
 
 export type SyncPlayGroup = { GroupId: string; GroupName?: string };
 
-type LiveTvTimer = {
+export type LiveTvTimer = {
   Id: string;
   ProgramId?: string;
   Status?: string;

@@ -1,12 +1,10 @@
-import type { LiveTvTimers } from "../../jellyfin/replies";
+import type { LiveTvTimer } from "../../jellyfin/replies";
 import { sendAgain } from "../../lib/sendAgain";
 import type { LiveTvOperations } from "../../source/contract/livetv";
 import type { SourceContext } from "../../source/SourceContext";
 
-type Timer = NonNullable<LiveTvTimers["Items"]>[number];
-
 /** Without a free tuner, a server tries again each minute, and moves the start there. */
-const waitsForTuner = ({ Status, StartDate = "", ProgramInfo }: Timer) =>
+const waitsForTuner = ({ Status, StartDate = "", ProgramInfo }: LiveTvTimer) =>
   Status === "New" && Date.parse(StartDate) > Date.parse(ProgramInfo?.StartDate ?? "");
 
 type Recordings = Pick<LiveTvOperations, "setRecording" | "getRecordings" | "canRecord">;
