@@ -104,8 +104,8 @@ export const measure: Measure = async (stage) => {
     unit: "ms",
     most,
   });
-  // About six times slower, a television shows what takes four times as long as its bare elements within some 200 ms. A start
-  // has to read the app's code before, which takes it twice as long as they do.
+  // About six times slower, a television shows what takes four times as long as its bare elements within some 200 ms. A
+  // start has to read the app's code before, which takes it twice as long as they do.
   return [
     result("from a card to its title's Play key", times.title, bare.title, 4),
     result("back to the card", times.back, bare.back, 4),

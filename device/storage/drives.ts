@@ -5,7 +5,7 @@ const SCHEME = "content://files/";
 const takenOut = new Set<string>();
 const listeners = new Set<() => void>();
 
-/** `dispatchEvent(new Event("velmoria:unplug"))` takes the stick out of the previewed device, "velmoria:plug" puts it back. */
+/** `dispatchEvent(new Event("velmoria:unplug"))` takes the stick out of the previewed device, "velmoria:plug" brings it. */
 const follow = (event: string, change: () => void) =>
   globalThis.addEventListener?.(event, () => {
     change();

@@ -1,4 +1,4 @@
-/** The first letters of the first two words of a name. By character, since a word may start with a sign of two code units. */
+/** The first letters of a name's first two words. By character, since a word may start with a sign of two code units. */
 export const initials = (name: string) =>
   name
     .split(/\s+/)

@@ -6,7 +6,7 @@ import { RouterProvider } from "./history/RouterProvider";
 import { SideBarProvider } from "./SideBarProvider";
 import { ThemeProvider } from "./ThemeProvider";
 
-/** What every screen reads from above: the Source, the router, the user's settings and look, the room beside the side bar. */
+/** What every screen reads from above: the Source, the router, the user's settings and look, the room that it has. */
 export const AppProvider = ({ source, children }: { source: Source; children: ReactNode }) => (
   <SourceProvider source={source}>
     <RouterProvider>

@@ -5,7 +5,7 @@ export const NO_SERVER_ADDRESS = "Enter your server's address.";
 /** What the address of the server's own web pages has behind that of the server. */
 const WEB_PAGE = /\/web(\/(index\.html)?)?$/i;
 
-/** Turns what people type, or copy from their browser, into a server's URL. Empty only where there is no default server either. */
+/** Turns what people type or copy from their browser into a server's URL. Empty only where there is no default either. */
 export const serverAddressToUrl = (address: string, fallback = DEFAULT_SERVER): string => {
   const bare = address
     .trim()

@@ -47,7 +47,10 @@ export const createSignIn = (
     return newDeviceId;
   };
 
-  /** Whether nothing is left at the old address. Anybody can set up a server with a name: only who may open the profile counts. */
+  /**
+   * Whether nothing is left at the old address. Anybody can set up a server with a name: only who may open the profile
+   * counts.
+   */
   const hasMoved = async ({ id, serverUrl }: Profile) => {
     if (id !== pinGate.activeId() && !(await pinGate.isLocked(id))) return false;
     return readServer(serverUrl).then(

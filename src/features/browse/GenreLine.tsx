@@ -15,7 +15,7 @@ type GenreLineProps = {
   testID?: string;
 };
 
-/** Genres, of which one can be chosen. Phones have too little room for lines of buttons, and scroll one from edge to edge. */
+/** Genres, of which one can be chosen. Phones have no room for lines of buttons, and scroll one from edge to edge. */
 export const GenreLine = ({ all, genres, chosen, onChoose, testID }: GenreLineProps) => {
   const { phone, gutter } = useLayout();
   const { strip, stripProps, placeOf } = useShowOpened(chosen ?? all);

@@ -9,7 +9,7 @@ const askHost = async () => {
   return reply.type === "opaqueredirect" || asksToSignIn(reply);
 };
 
-/** Whether a proxy before the page's host wants people to sign in there. The app itself opens from the device all the same. */
+/** Whether a proxy before the page's host wants people to sign in there. The app opens from the device all the same. */
 export const useHostAsks = (online: boolean) => {
   const [asks, setAsks] = useState(false);
   useEffect(() => {

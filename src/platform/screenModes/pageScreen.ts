@@ -18,7 +18,10 @@ const leaveFullscreen = () => {
 
 type TurningScreen = { orientation?: { lock?(orientation: "landscape"): Promise<void> } };
 
-/** A film fills a phone only sideways, also where the user keeps it from turning. Computers refuse, and leaving fullscreen ends it. */
+/**
+ * A film fills a phone only sideways, also where the user keeps it from turning. Computers refuse, and leaving fullscreen
+ * ends it.
+ */
 const turnSideways = () => (window.screen as TurningScreen).orientation?.lock?.("landscape").catch(ignoreRefusal);
 
 const isFloatingInWebKit = (video: WebKitVideo) => video.webkitPresentationMode === "picture-in-picture";

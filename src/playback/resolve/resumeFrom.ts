@@ -4,7 +4,10 @@ import type { Playback } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
 import { getResumeState } from "../../source/resumeState";
 
-/** Where to go on: at the beginning, if the server says so. Without the item itself, its title's progress tells, if that is about this very item. */
+/**
+ * Where to go on: at the beginning, if the server says so. Without the item itself, its title's progress tells, if that is
+ * about this very item.
+ */
 export const resumeFrom = (
   item: JellyfinItem | undefined,
   { progress, runtimeMin = 0 }: Title,

@@ -5,7 +5,10 @@ import type { TapNode } from "../press/types";
 import { useVisit } from "../visit/visitContext";
 import { giveFocusBack } from "./focusReturn";
 
-/** When the user comes back to a card that has gone meanwhile, such as a film seen to its end, another one of its row has the focus. */
+/**
+ * When the user comes back to a card that has gone meanwhile, such as a film seen to its end, another one of its row has
+ * the focus.
+ */
 export const useRowKeepsFocus = (row: RefObject<TapNode | null>, name: string) => {
   const visit = useVisit();
   const scope = useFocusScope();

@@ -10,7 +10,7 @@ export const nativeTV = () => !isWeb && Platform.isTV === true;
 
 export const onTV = () => nativeTV() || isTizenBuild();
 
-/** Whether the keyboard covers nothing of the page, as it does where people touch the screen. A computer may lack a mouse. */
+/** Whether the keyboard covers nothing of the page, unlike where people touch the screen. A computer may lack a mouse. */
 const atDesk = () => isWeb && page.matchMedia?.("(pointer: coarse)").matches === false;
 
 /**

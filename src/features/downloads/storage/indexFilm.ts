@@ -201,10 +201,12 @@ const readAhead = (size: number, read: ReadBytes) => {
 };
 
 /**
- * A server sends what it converts in thousands of fragments, each of which tells of itself alone. Firefox reads them
- * all before the first picture, and Android enters such a film nowhere but at its beginning. Answers the changes that give the file one description of the whole, in this order: it
- * stands behind the film, and the old one becomes a part of the film's bytes, which nothing refers to. None for a file
- * that has such a description, or isn't understood.
+ * A server sends what it converts in thousands of fragments, each of which tells of itself alone. Firefox reads them all
+ * before the first picture, and Android enters such a film nowhere but at its beginning.
+ *
+ * Answers the changes that give the file one description of the whole, in this order: it stands behind the film, and the
+ * old one becomes a part of the film's bytes, which nothing refers to. None for a file that has such a description, or
+ * isn't understood.
  */
 export const indexFilm = async (size: number, read: ReadBytes): Promise<FileChange[]> => {
   const view = readAhead(size, read);

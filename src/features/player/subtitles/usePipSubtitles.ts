@@ -21,7 +21,7 @@ const REFRESH_MS = 400;
 
 type PipSubtitlesInput = { videoRef: VideoRef; alone: boolean; subtitles: SubtitleSelection };
 
-/** Lets the subtitles follow the video to where the page can't draw over it: into its floating window, or a screen of its own. */
+/** Lets the subtitles follow the video to where the page can't draw over it: a floating window, or a screen of its own. */
 export const usePipSubtitles = ({ videoRef, alone, subtitles: { buffer, cues } }: PipSubtitlesInput) => {
   useEffect(() => {
     const video = videoRef.current;

@@ -3,7 +3,7 @@ import { useRouter } from "../../../../navigation/Router";
 import type { Episode, Title } from "../../../../source/contract/titles";
 import { useLatest } from "../../../../source/hooks/useLatest";
 
-/** What the rows of a series' episodes can do. The answer stays the same record, so that a change of route redraws no row. */
+/** What the rows of a series' episodes can do. The answer stays the same record: a change of route redraws no row. */
 export const useEpisodeActions = (title: Title, openId: string | undefined) => {
   const { navigate } = useRouter();
   const latest = useLatest({ navigate, id: title.id, openId });

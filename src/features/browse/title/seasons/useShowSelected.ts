@@ -12,7 +12,7 @@ export const useShowSelected = (selected: number, tile: { width: number; gap: nu
     const isSeen = left >= from && left + tile.width <= from + width;
     if (width > 0 && !isSeen) strip.current?.scrollTo({ x: Math.max(0, left - tile.width / 2), animated: false });
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another selection moves the line, never the user's own scrolling
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another selection moves the line, never a scroll
   useEffect(show, [selected]);
 
   const props: ScrollViewProps = {
