@@ -65,6 +65,21 @@ test("a book opened at a chapter goes on at the same page on another device", as
   expect(await placeOn(server, "lamplighter")).toBe(place);
 });
 
+test("a book that lies open goes on where another device has read to", async ({ page, server, signIn }) => {
+  await signIn();
+  await readBook(page, "lamplighter");
+  server.control.userData({ user: "Ada", item: "lamplighter", PlaybackPositionTicks: 5_000_000 });
+  for (const state of ["hidden", "visible"]) {
+    await page.evaluate((state) => {
+      Object.defineProperty(document, "visibilityState", { configurable: true, value: state });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }, state);
+  }
+  await expect.poll(() => progress(page)).toBeGreaterThan(40);
+  await closeBook(page);
+  expect(await placeOn(server, "lamplighter")).toBe(0.5);
+});
+
 test("larger letters and another theme keep the place", async ({ page, signIn }) => {
   await signIn();
   await readBook(page, "winter-road");

@@ -5,6 +5,7 @@ import { useBeforeLeaving } from "../../../navigation/useBeforeLeaving";
 import type { HostedPageHandle } from "../../../platform/hostedPage/types";
 import { listenToPage } from "../../../platform/page";
 import type { Book } from "../../../source/contract/books";
+import { useAppVisible } from "../../../source/hooks/useAppVisible";
 import { useSource } from "../../../source/SourceProvider";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import type { ReaderCommand, ReaderLook, Turn } from "./page/readerPage";
@@ -18,6 +19,9 @@ type EpubPageOptions = { book: Book; fileUrl: string; at?: string; look: ReaderL
 
 /** A page of a phone that the system has stopped tells nothing any more. */
 const SETTLE_MS = 1000;
+
+/** Servers round. */
+const SAME_SHARE = 0.0001;
 
 const ignore = () => {};
 
@@ -91,6 +95,23 @@ export const useEpubPage = ({ book, fileUrl, at, look }: EpubPageOptions) => {
       save();
     };
   }, []);
+
+  /** A book that lies open on a tablet goes on where its reader is by then. */
+  const catchUp = useEffectEvent(async () => {
+    const isLook = at !== undefined && reached.current === undefined;
+    if (phase !== "open" || isLook) return;
+    const here = reached.current ?? book.progress;
+    const there = (await source.getBook(book.id)).progress;
+    const isSame = Math.abs(there - here) < SAME_SHARE;
+    // A page may have been turned meanwhile. Marks made elsewhere close no book.
+    if (isSame || (reached.current ?? book.progress) !== here || there <= 0 || there >= 1) return;
+    reached.current = there;
+    send({ type: "show", share: there });
+  });
+  const visible = useAppVisible();
+  useEffect(() => {
+    if (visible) void catchUp().catch(ignore);
+  }, [visible]);
 
   const hear = (text: string) => {
     const message = readPageMessage(text);

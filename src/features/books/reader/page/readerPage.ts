@@ -35,6 +35,8 @@ export type ReaderCommand =
   | { type: "turn"; way: Turn }
   /** Goes back to where a link was followed. */
   | { type: "return" }
+  /** Opens the book anew at a share of it. */
+  | { type: "show"; share: number }
   | { type: "look"; look: ReaderLook }
   /** Answered by "settled", once the page has told where the book stands. */
   | { type: "settle" };

@@ -178,6 +178,11 @@ export const openBook = async (
       return true;
     },
     showShare,
+    reopen(share: number) {
+      turned = false;
+      if (aside) endAside();
+      enqueue(() => showShare(share));
+    },
     followLinkAt(point: Point) {
       const link = linkAt(
         pager.getContents().map(({ doc }) => doc),

@@ -28,6 +28,7 @@ const run = (command: ReaderCommand) => {
   if (command.type === "look") applyLook(command.look);
   else if (command.type === "settle") void settle();
   else if (command.type === "return") rendition?.comeBack();
+  else if (command.type === "show") rendition?.reopen(command.share);
   else rendition?.turn(command.way);
 };
 
