@@ -49,7 +49,12 @@ export const createPlaybackApi = (
     }),
     dropStream: createDropStream(context),
     async getReachedPlace({ session }) {
-      const item = session && (await readItem(context.session().userId, session.episodeId ?? session.titleId));
+      if (!session) return undefined;
+      const isUnsent = () => pendingProgress.unsent(session.itemId) !== undefined;
+      // After a break of the connection, the server would answer with the place before that.
+      if (isUnsent()) await pendingProgress.flush();
+      if (isUnsent()) return undefined;
+      const item = await readItem(context.session().userId, session.episodeId ?? session.titleId);
       const { isResumable, playbackPositionTicks } = getResumeState(item ?? {});
       return isResumable ? ticksToSeconds(playbackPositionTicks) : undefined;
     },

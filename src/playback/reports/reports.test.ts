@@ -139,6 +139,26 @@ const episodeAt = (place: number, begunAt = 1, Played = false): JellyfinItem => 
 });
 const january = (day: number) => Date.parse(`2026-01-0${day}T20:00:00Z`);
 
+test("a film that was paused while the connection was gone plays on where it stands", async () => {
+  const episode = episodeAt(600 * 10_000_000);
+  let isAway = true;
+  const { api } = openPlayback({
+    items: [episode],
+    answer({ line, body }) {
+      if (isAway) return refused.clone();
+      if (line.endsWith("/Stopped")) episode.UserData!.PlaybackPositionTicks = (body as PlaybackReport).PositionTicks;
+      return undefined;
+    },
+    pageStorage: localStorage,
+  });
+  const film = playing({});
+  await expect(api.reportPlayback(film, "progress", { ...state, positionSec: 640 })).rejects.toThrow();
+  // Nobody knows yet whether it was played elsewhere.
+  expect(await api.getReachedPlace(film)).toBeUndefined();
+  isAway = false;
+  expect(await api.getReachedPlace(film)).toBe(640);
+});
+
 test("what can't be reported offline goes out later, as a start and a stop", async () => {
   const { api, pendingProgress, lines, sent } = openPlayback({
     items: [episodeAt(0)],
