@@ -114,7 +114,7 @@ export type PlayerReport = {
   paused: boolean;
   muted: boolean;
   volume: number;
-  /** It was paused there long ago. By now, the title may have gone on on another device. */
+  /** It stands where its pause was told. By now, the title may have gone on on another device. */
   isLeft?: boolean;
 };
 

@@ -10,8 +10,8 @@ const AFTER_START_MS = 3000;
 const AFTER_SEEK_MS = 1000;
 /** Further than a playhead gets between two of its moves. */
 const SEEK_SEC = 3;
-/** By then, people may have gone on on another device. */
-const LEFT_MS = 60_000;
+/** By then, the server has taken in the pause. Its place told once more would replace whatever another device says meanwhile. */
+const PAUSE_TOLD_MS = 5000;
 /** After five minutes without a word, a server ends a paused film with its old place, wherever people are by then. */
 const LONGEST_PAUSE_MS = 240_000;
 /** Behind this, the server counts a title as seen once it stops. */
@@ -37,12 +37,12 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
     reporter.report(event, { ...state, ...changes }, durationSec);
     if (state.paused) stands = { sec: state.positionSec, since: Date.now() };
   };
-  /** Whether it was paused long ago, and nobody has touched it since. */
+  /** Whether it stands where it was paused, and the server knows of that. */
   const isLeft = () => {
     const { state, durationSec } = read();
     const { positionSec, paused } = state;
     // The pause itself takes a moment.
-    const stood = paused && Math.abs(positionSec - stands.sec) < 1 && Date.now() - stands.since > LEFT_MS;
+    const stood = paused && Math.abs(positionSec - stands.sec) < 1 && Date.now() - stands.since > PAUSE_TOLD_MS;
     return stood && positionSec < SEEN_SHARE * durationSec;
   };
   const reportProgress = () => report("progress");

@@ -18,7 +18,7 @@ const noteDown = () => {
   const notes: string[] = [];
   const reporter: PlaybackReporter = {
     report: (event, { positionSec, paused, isLeft }) =>
-      void notes.push(`${event} ${positionSec}${paused ? " paused" : ""}${isLeft ? " long ago" : ""}`),
+      void notes.push(`${event} ${positionSec}${paused ? " paused" : ""}${isLeft ? " as told" : ""}`),
     drop: () => void notes.push("dropped"),
   };
   return { reporter, notes };
@@ -63,20 +63,20 @@ test("a film is reported from its first moving picture to the end of the player"
 test.each([
   ["closed", () => {}],
   ["closed with its page", () => dispatchEvent(new Event("pagehide"))],
-])("a film that was paused long ago tells no place when it is %s: it may have gone on elsewhere", (_how, leave) => {
+])("a film that was paused a while ago tells no place when it is %s: it may have gone on elsewhere", (_how, leave) => {
   const { reporter, notes } = noteDown();
   const { set, close } = openPlayer(reporter);
   set({ playing: true, position: 600 });
   set({ playing: false });
-  vi.advanceTimersByTime(120_000);
+  vi.advanceTimersByTime(10_000);
   notes.length = 0;
   leave();
   close();
-  expect(notes).toEqual(["stop 600 paused long ago"]);
+  expect(notes).toEqual(["stop 600 paused as told"]);
 });
 
 test.each([
-  ["four minutes", () => void vi.advanceTimersByTime(240_000), "stop 600 paused long ago"],
+  ["four minutes", () => void vi.advanceTimersByTime(240_000), "stop 600 paused as told"],
   [
     "the phone is put away",
     () => {
