@@ -1,4 +1,4 @@
-import { type RefObject, useLayoutEffect, useState } from "react";
+import { type RefObject, useEffect, useState } from "react";
 import { StyleSheet, type ViewStyle } from "react-native";
 import { useWindowSize } from "../metrics/useWindowSize";
 import { type AnchorRect, measureAnchorThen } from "../overlays/anchor";
@@ -25,8 +25,9 @@ const placeAt = ({ left, top, width, height }: AnchorRect, screen: Size): ViewSt
 export const NameTag = ({ button, name }: { button: RefObject<TapNode | null>; name: string }) => {
   const screen = useWindowSize();
   const [place, setPlace] = useState<ViewStyle>();
+  // No layout effect: where a page gives the focus back, the button isn't known again before those have run.
   // biome-ignore lint/correctness/useExhaustiveDependencies: it stays where it was drawn first
-  useLayoutEffect(() => {
+  useEffect(() => {
     measureAnchorThen(button.current, (box) => box && setPlace(placeAt(box, screen)));
   }, [button]);
   if (!place) return null;
