@@ -34,6 +34,8 @@ const nativeViews = {
 
 const WINDOWS = { phone: { width: 390, height: 844 }, tv: { width: 960, height: 540 } };
 
+const KEYBOARD = { screenX: 0, screenY: 500, width: 390, height: 344 };
+
 type Callable = Record<string, (...args: unknown[]) => unknown>;
 
 type Start = {
@@ -143,7 +145,12 @@ export const startApp = ({ platform, kind, memory = createMemory() }: Start) => 
 
     press: traits.tv ? select : touch,
 
-    type: (view: NativeView, text: string) => send(view, "topChange", { text, eventCount: 1 }),
+    /** On a phone, the keyboard covers the lower half from then on. */
+    type: (view: NativeView, text: string) => {
+      send(view, "topFocus");
+      if (!traits.tv) emit("keyboardDidShow", { endCoordinates: KEYBOARD });
+      send(view, "topChange", { text, eventCount: 1 });
+    },
 
     failures,
 

@@ -1,7 +1,8 @@
 import { useRef } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { type ScrollView, StyleSheet, View } from "react-native";
 import { Keycap } from "../ui/kit/Keycap";
 import { useLayout } from "../ui/metrics/useLayout";
+import { Scroller } from "../ui/scroll/Scroller";
 import { useRouter } from "./Router";
 import type { SectionName } from "./sections";
 import { useNavItems } from "./useNavItems";
@@ -15,7 +16,7 @@ export const LibraryTop = ({ active }: { active: Exclude<SectionName, "home"> })
   if (!phone) return null;
 
   return (
-    <ScrollView
+    <Scroller
       ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
@@ -46,7 +47,7 @@ export const LibraryTop = ({ active }: { active: Exclude<SectionName, "home"> })
             </View>
           );
         })}
-    </ScrollView>
+    </Scroller>
   );
 };
 

@@ -11,7 +11,7 @@ import {
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  ScrollView,
+  type ScrollView,
   type StyleProp,
   StyleSheet,
   View,
@@ -22,6 +22,7 @@ import { FocusScope } from "../ui/focus/FocusScope";
 import { isWeb } from "../ui/metrics/platform";
 import { useLayout, usePageLeft, useTvSafeArea } from "../ui/metrics/useLayout";
 import { PageScrollProvider } from "../ui/scroll/focusScroll";
+import { Scroller } from "../ui/scroll/Scroller";
 import { ScrolledContext } from "../ui/scroll/scrolled";
 import { usePageScroll } from "../ui/scroll/usePageScroll";
 import { useScrollKeys } from "../ui/scroll/useScrollKeys";
@@ -152,7 +153,7 @@ const Frame = ({
     <View style={styles.page} testID={testID}>
       <PageBackdrop uri={art ?? glow} />
       {!tv && bar}
-      <ScrollView
+      <Scroller
         ref={pageScroll.ref}
         role="main"
         tabIndex={-1}
@@ -168,6 +169,8 @@ const Frame = ({
           { minHeight: height, paddingBottom: (phone ? belowContent : 64) + barsHeight },
           contentStyle,
         ]}
+        // An iPhone's keyboard lies over the page, and over the field that it writes into.
+        automaticallyAdjustKeyboardInsets
         scrollEventThrottle={64}
         onScroll={scroll}
         {...pageScroll.scrollProps}
@@ -187,7 +190,7 @@ const Frame = ({
             <BarsRoomContext value={barsRoom}>{children}</BarsRoomContext>
           </ScrolledContext>
         </PageScrollProvider>
-      </ScrollView>
+      </Scroller>
       {tv && bar}
       {hasTopBar && <TopBarScrim shown={hasScrolled} />}
       {pull.indicator}

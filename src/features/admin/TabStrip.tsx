@@ -1,5 +1,6 @@
-import { ScrollView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { Keycap } from "../../ui/kit/Keycap";
+import { Scroller } from "../../ui/scroll/Scroller";
 import { useShowOpened } from "../../ui/scroll/useShowOpened";
 
 type TabStripProps<Value extends string> = {
@@ -18,7 +19,7 @@ const RIM = 6;
 export const TabStrip = <Value extends string>({ label, tabs, value, onChange, preferFocus }: TabStripProps<Value>) => {
   const { strip, stripProps, placeOf } = useShowOpened(value);
   return (
-    <ScrollView
+    <Scroller
       {...stripProps}
       ref={strip}
       horizontal
@@ -45,7 +46,7 @@ export const TabStrip = <Value extends string>({ label, tabs, value, onChange, p
           </View>
         );
       })}
-    </ScrollView>
+    </Scroller>
   );
 };
 

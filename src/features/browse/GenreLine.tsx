@@ -1,7 +1,8 @@
-import { ScrollView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { Box } from "../../ui/primitives/Box";
+import { Scroller } from "../../ui/scroll/Scroller";
 import { useShowOpened } from "../../ui/scroll/useShowOpened";
 
 type GenreLineProps = {
@@ -46,7 +47,7 @@ export const GenreLine = ({ all, genres, chosen, onChoose, testID }: GenreLinePr
     );
   }
   return (
-    <ScrollView
+    <Scroller
       {...stripProps}
       ref={strip}
       horizontal
@@ -57,7 +58,7 @@ export const GenreLine = ({ all, genres, chosen, onChoose, testID }: GenreLinePr
       contentContainerStyle={[styles.keys, styles.rim, { paddingHorizontal: gutter }]}
     >
       {buttons}
-    </ScrollView>
+    </Scroller>
   );
 };
 

@@ -1,5 +1,5 @@
 import { useEffect, useReducer, useState } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import { airPlay } from "../../platform/receivers/airPlay";
 import { googleCast } from "../../platform/receivers/googleCast";
@@ -21,6 +21,7 @@ import { Portal } from "../../ui/overlays/Portal";
 import { WindowStage } from "../../ui/overlays/WindowStage";
 import { Heading } from "../../ui/primitives/Heading";
 import { T } from "../../ui/primitives/T";
+import { Scroller } from "../../ui/scroll/Scroller";
 import { useTheme } from "../../ui/theme/appearance";
 import { alphaOverText, glass } from "../../ui/theme/glass";
 import { colors, radii } from "../../ui/theme/tokens";
@@ -126,10 +127,7 @@ const Picker = () => {
           )}
           <Keycap icon="close" size="sm" accessibilityLabel="Close" onPress={closePicker} />
         </View>
-        <ScrollView
-          style={styles.scroll}
-          contentContainerStyle={[styles.content, { paddingBottom: 20 + insets.bottom }]}
-        >
+        <Scroller style={styles.scroll} contentContainerStyle={[styles.content, { paddingBottom: 20 + insets.bottom }]}>
           {isEmpty && (
             <T size={14} color={colors.textSoft} testID="cast-empty" style={styles.note}>
               {emptyCastText(googleCastPossible)}
@@ -160,7 +158,7 @@ const Picker = () => {
               {castFooterText(googleCastPossible)}
             </T>
           )}
-        </ScrollView>
+        </Scroller>
       </LayerPanel>
     </WindowStage>
   );

@@ -1,5 +1,6 @@
-import { ScrollView, StyleSheet, View, type ViewProps } from "react-native";
+import { StyleSheet, View, type ViewProps } from "react-native";
 import { useLayout } from "../metrics/useLayout";
+import { Scroller } from "../scroll/Scroller";
 
 /** The room that a focused button's ring and growth need. */
 const RIM = 6;
@@ -22,14 +23,14 @@ export const KeyStrip = ({ gap, oneLine = false, style, children, ...view }: Key
   }
   return (
     <View {...view} style={style}>
-      <ScrollView
+      <Scroller
         horizontal
         showsHorizontalScrollIndicator={false}
         style={styles.scroller}
         contentContainerStyle={[styles.strip, { gap }]}
       >
         {children}
-      </ScrollView>
+      </Scroller>
     </View>
   );
 };

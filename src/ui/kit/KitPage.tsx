@@ -1,10 +1,11 @@
 import { useState } from "react";
-import { ScrollView, StyleSheet } from "react-native";
+import { StyleSheet } from "react-native";
 import { Art } from "../art/Art";
 import { useLayout } from "../metrics/useLayout";
 import { PortalHost, PortalLayer } from "../overlays/Portal";
 import { Box } from "../primitives/Box";
 import { Heading } from "../primitives/Heading";
+import { Scroller } from "../scroll/Scroller";
 import { AppearanceProvider } from "../theme/appearance";
 import { fill } from "../theme/fill";
 import { type Accent, accents, colors } from "../theme/tokens";
@@ -31,7 +32,7 @@ export const KitPage = () => {
           <Box aria-hidden style={styles.backdrop}>
             <Art uri={BACKDROP} height="100%" opacity={0.5} filter="blur(60px) saturate(1.4)" priority />
           </Box>
-          <ScrollView contentContainerStyle={[styles.content, { padding: gutter }]}>
+          <Scroller contentContainerStyle={[styles.content, { padding: gutter }]}>
             <Heading level={1} size={phone ? 26 : 34}>
               The kit
             </Heading>
@@ -42,7 +43,7 @@ export const KitPage = () => {
             <Pictures />
             <Loading />
             <Icons />
-          </ScrollView>
+          </Scroller>
         </Box>
         <PortalLayer />
       </PortalHost>

@@ -72,6 +72,7 @@ export const CardStrip = (props: CardStripProps) => {
               windowSize={tv ? TV_ROW_WINDOW : ROW_WINDOW}
               removeClippedSubviews={!tv}
               showsHorizontalScrollIndicator={false}
+              keyboardShouldPersistTaps="handled"
               scrollEventThrottle={SCROLL_EVENT_MS}
               onEndReached={onNearEnd}
               onScroll={({ nativeEvent }) => {

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from "react-native";
+import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
 import { Keycap } from "../kit/Keycap";
 import { nativeTV } from "../metrics/platform";
 import { useSafeArea } from "../metrics/safeArea";
@@ -8,6 +8,7 @@ import { useWindowSize } from "../metrics/useWindowSize";
 import { popIn } from "../motion/popIn";
 import { Heading } from "../primitives/Heading";
 import { T } from "../primitives/T";
+import { Scroller } from "../scroll/Scroller";
 import { alphaOverText, glass, liveBackdrop } from "../theme/glass";
 import { colors, radii } from "../theme/tokens";
 import { web } from "../theme/web";
@@ -57,13 +58,9 @@ const Dialog = ({ title, subtitle, onClose, width = 480, testID, children }: Mod
             {/* A native TV's focus stays on the page below unless something here asks for it. */}
             <Keycap icon="close" size="sm" accessibilityLabel="Close" onPress={onClose} preferFocus={nativeTV()} />
           </View>
-          <ScrollView
-            style={styles.scroll}
-            contentContainerStyle={[styles.content, phone && styles.sheetContent]}
-            keyboardShouldPersistTaps="handled"
-          >
+          <Scroller style={styles.scroll} contentContainerStyle={[styles.content, phone && styles.sheetContent]}>
             {children}
-          </ScrollView>
+          </Scroller>
         </LayerPanel>
       </KeyboardAvoidingView>
     </WindowStage>

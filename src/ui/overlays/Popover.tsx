@@ -1,7 +1,8 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
-import { ScrollView, type StyleProp, StyleSheet, type View, type ViewProps, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, type View, type ViewProps, type ViewStyle } from "react-native";
 import { useSafeArea } from "../metrics/safeArea";
 import { useWindowSize } from "../metrics/useWindowSize";
+import { Scroller } from "../scroll/Scroller";
 import { alphaOverText, glass } from "../theme/glass";
 import { radii } from "../theme/tokens";
 import { web } from "../theme/web";
@@ -64,9 +65,7 @@ const Panel = ({
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         style={[styles.panel, place, style]}
       >
-        <ScrollView style={styles.content} keyboardShouldPersistTaps="handled">
-          {children}
-        </ScrollView>
+        <Scroller style={styles.content}>{children}</Scroller>
       </LayerPanel>
     </WindowStage>
   );

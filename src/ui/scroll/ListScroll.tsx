@@ -1,6 +1,7 @@
 import { type Ref, useState } from "react";
-import { ScrollView, type ScrollViewProps } from "react-native";
+import type { ScrollView, ScrollViewProps } from "react-native";
 import { createSignal } from "../../lib/createSignal";
+import { Scroller } from "./Scroller";
 import { ScrolledContext } from "./scrolled";
 
 /** Scrolls a panel in which a long list may stand. */
@@ -8,7 +9,7 @@ export const ListScroll = (view: ScrollViewProps & { ref?: Ref<ScrollView> }) =>
   const [scrolled] = useState(() => createSignal());
   return (
     <ScrolledContext value={scrolled}>
-      <ScrollView scrollEventThrottle={64} onScroll={() => scrolled.tell()} {...view} />
+      <Scroller scrollEventThrottle={64} onScroll={() => scrolled.tell()} {...view} />
     </ScrolledContext>
   );
 };

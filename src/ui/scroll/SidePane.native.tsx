@@ -1,7 +1,8 @@
 import { useMemo, useRef } from "react";
-import { ScrollView, View } from "react-native";
+import { type ScrollView, View } from "react-native";
 import type { TapNode } from "../press/types";
 import { PageScrollProvider, useCentreOnFocus } from "./focusScroll";
+import { Scroller } from "./Scroller";
 import { centredOffset } from "./scrollRules";
 import type { SidePaneProps } from "./sidePaneProps";
 import { glide, measureIn } from "./tvScroller";
@@ -28,9 +29,9 @@ export const SidePane = ({ children, ...pane }: SidePaneProps) => {
   return (
     <View>
       <View ref={head} collapsable={false} />
-      <ScrollView ref={list} {...pane} scrollEnabled={false}>
+      <Scroller ref={list} {...pane} scrollEnabled={false}>
         <PageScrollProvider value={show}>{children}</PageScrollProvider>
-      </ScrollView>
+      </Scroller>
     </View>
   );
 };

@@ -1,5 +1,6 @@
-import { ScrollView, type ScrollViewProps } from "react-native";
+import type { ScrollViewProps } from "react-native";
 import { web } from "../theme/web";
+import { Scroller } from "./Scroller";
 import type { SidePaneProps } from "./sidePaneProps";
 
 // A page finds by this mark what it scrolls apart from itself.
@@ -10,7 +11,7 @@ const marked = { dataSet: { sidePane: "1" } } as ScrollViewProps;
  * top, with what the list has opened beside it.
  */
 export const SidePane = ({ style, ...pane }: SidePaneProps) => (
-  <ScrollView {...pane} {...marked} showsVerticalScrollIndicator={false} style={[aroundFocus, style]} />
+  <Scroller {...pane} {...marked} showsVerticalScrollIndicator={false} style={[aroundFocus, style]} />
 );
 
 // What takes the focus as the page opens has its neighbours in view.

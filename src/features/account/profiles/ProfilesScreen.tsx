@@ -1,4 +1,4 @@
-import { BackHandler, ScrollView, StyleSheet, View } from "react-native";
+import { BackHandler, StyleSheet, View } from "react-native";
 import { Brand } from "../../../navigation/Brand";
 import { useSession } from "../../../source/hooks/useSession";
 import { useSafeArea } from "../../../ui/metrics/safeArea";
@@ -6,6 +6,7 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 import { useCloseLayer, useCloseOnBack } from "../../../ui/overlays/closing";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
+import { Scroller } from "../../../ui/scroll/Scroller";
 import { colors } from "../../../ui/theme/tokens";
 import { BrandGlow } from "../BrandGlow";
 import { useSignInStart } from "../useSignInStart";
@@ -33,7 +34,7 @@ export const ProfilesScreen = (props: PickerOptions) => {
   return (
     <View role="main" style={styles.screen} testID="profiles-screen">
       <BrandGlow />
-      <ScrollView
+      <Scroller
         contentContainerStyle={[
           styles.content,
           { paddingTop: 28 + top, paddingBottom: 28 + bottom },
@@ -61,7 +62,7 @@ export const ProfilesScreen = (props: PickerOptions) => {
           onManage={picker.tiles.length > 0 ? picker.manage : undefined}
           inside={props.asked && signedIn}
         />
-      </ScrollView>
+      </Scroller>
       {locked && (
         <ProfileUnlock tile={locked} onUnlocked={picker.unlocked} onForgot={picker.forgot} onClose={picker.closed} />
       )}

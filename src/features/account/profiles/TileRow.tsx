@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
+import { Scroller } from "../../../ui/scroll/Scroller";
 
 type TileRowProps = {
   tv: boolean;
@@ -16,7 +17,7 @@ const GLOW = 16;
 /** One line that scrolls on a television, and several lines elsewhere. */
 export const TileRow = ({ tv, gap, maxWidth, lift, children }: TileRowProps) =>
   tv ? (
-    <ScrollView
+    <Scroller
       horizontal
       role="list"
       testID="profiles-row"
@@ -25,7 +26,7 @@ export const TileRow = ({ tv, gap, maxWidth, lift, children }: TileRowProps) =>
       contentContainerStyle={[styles.inLine, { gap, paddingHorizontal: lift, paddingVertical: lift + GLOW }]}
     >
       {children}
-    </ScrollView>
+    </Scroller>
   ) : (
     <View role="list" testID="profiles-row" style={[styles.lines, { gap, maxWidth }]}>
       {children}

@@ -1,7 +1,8 @@
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from "react-native";
+import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
 import { Glass } from "../../../ui/kit/Glass";
 import { useSafeArea } from "../../../ui/metrics/safeArea";
 import { useLayout } from "../../../ui/metrics/useLayout";
+import { Scroller } from "../../../ui/scroll/Scroller";
 import type { SignInPieces } from "./SignInPieces";
 
 /** The height with everything on it: the panel stands where that would be centred, and so stays while parts come in. */
@@ -12,8 +13,7 @@ export const LoginPanel = ({ intro, main, quickConnect, keys }: SignInPieces) =>
   const { top, bottom } = useSafeArea();
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
+      <Scroller
         contentContainerStyle={[
           styles.content,
           { paddingTop: Math.max(24 + top, (height - WHOLE_HEIGHT) / 2), paddingBottom: 24 + bottom },
@@ -32,7 +32,7 @@ export const LoginPanel = ({ intro, main, quickConnect, keys }: SignInPieces) =>
           {quickConnect}
         </Glass>
         <View style={styles.keys}>{keys}</View>
-      </ScrollView>
+      </Scroller>
     </KeyboardAvoidingView>
   );
 };

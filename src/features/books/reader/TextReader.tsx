@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { type ScrollView, StyleSheet, View } from "react-native";
 import { glowArt } from "../../../navigation/page/glowArt";
 import { useRouter } from "../../../navigation/Router";
 import type { Book, BookText } from "../../../source/contract/books";
@@ -10,6 +10,7 @@ import { useLayout } from "../../../ui/metrics/useLayout";
 import { Tap } from "../../../ui/press/Tap";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
+import { Scroller } from "../../../ui/scroll/Scroller";
 import { fill } from "../../../ui/theme/fill";
 import { colors } from "../../../ui/theme/tokens";
 import { ChapterText } from "./ChapterText";
@@ -53,7 +54,7 @@ export const TextReader = ({ id, book, text }: TextReaderProps) => {
           <View style={[fill, styles.veil]} />
         </View>
       )}
-      <ScrollView
+      <Scroller
         ref={scroller}
         scrollEventThrottle={64}
         onScroll={place.scroll}
@@ -93,7 +94,7 @@ export const TextReader = ({ id, book, text }: TextReaderProps) => {
             Opening book…
           </T>
         )}
-      </ScrollView>
+      </Scroller>
       {hasBars && (
         <>
           <ReaderBar edge="top">

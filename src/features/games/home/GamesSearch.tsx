@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet } from "react-native";
+import { StyleSheet } from "react-native";
 import type { GamePlatform } from "../../../source/contract/games";
 import { Field } from "../../../ui/forms/Field";
 import { Select } from "../../../ui/forms/Select";
@@ -6,6 +6,7 @@ import { Keycap } from "../../../ui/kit/Keycap";
 import { Skeleton } from "../../../ui/kit/Skeleton";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
+import { Scroller } from "../../../ui/scroll/Scroller";
 import { chipSystems } from "./homeRules";
 
 type GamesSearchProps = {
@@ -57,7 +58,7 @@ export const GamesSearch = ({ text, onText, platforms, awaitsPlatforms, system, 
       </Box>
       {awaitsPlatforms && <Skeleton width="100%" height={CHIP_HEIGHT} />}
       {chips.length > 0 && (
-        <ScrollView
+        <Scroller
           horizontal
           showsHorizontalScrollIndicator={false}
           style={styles.scroller}
@@ -73,7 +74,7 @@ export const GamesSearch = ({ text, onText, platforms, awaitsPlatforms, system, 
               onPress={() => onSystem(system?.id === id ? undefined : id)}
             />
           ))}
-        </ScrollView>
+        </Scroller>
       )}
     </Box>
   );

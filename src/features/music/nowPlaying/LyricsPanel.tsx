@@ -1,5 +1,5 @@
 import { useEffect, useRef } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { type ScrollView, StyleSheet, View } from "react-native";
 import { useAudio } from "../../../source/audio/useAudio";
 import type { Lyrics } from "../../../source/contract/music";
 import { useQuery } from "../../../source/query/useQuery";
@@ -8,6 +8,7 @@ import { useReducedMotion } from "../../../ui/motion/useReducedMotion";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
+import { Scroller } from "../../../ui/scroll/Scroller";
 import { colors } from "../../../ui/theme/tokens";
 import { lyricsQuery } from "../musicQueries";
 import { currentLine } from "./currentLine";
@@ -48,7 +49,7 @@ const Lines = ({ lyrics, height }: { lyrics: Lyrics; height: number }) => {
   }, [current, reducedMotion]);
 
   return (
-    <ScrollView ref={list} testID="lyrics" style={{ maxHeight: height }} contentContainerStyle={styles.lines}>
+    <Scroller ref={list} testID="lyrics" style={{ maxHeight: height }} contentContainerStyle={styles.lines}>
       {lyrics.lines.map(({ text, start }, place) => (
         <View
           key={place}
@@ -67,7 +68,7 @@ const Lines = ({ lyrics, height }: { lyrics: Lyrics; height: number }) => {
       <T mono size={11} color={colors.faint} style={styles.source}>
         {lyrics.source}
       </T>
-    </ScrollView>
+    </Scroller>
   );
 };
 

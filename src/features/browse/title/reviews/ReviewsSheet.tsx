@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { type ScrollView, StyleSheet, View } from "react-native";
 import { SourceNote } from "../../../../cards/SourceNote";
 import type { Review, Title } from "../../../../source/contract/titles";
 import { Keycap } from "../../../../ui/kit/Keycap";
@@ -16,6 +16,7 @@ import { WindowStage } from "../../../../ui/overlays/WindowStage";
 import { Box } from "../../../../ui/primitives/Box";
 import { Heading } from "../../../../ui/primitives/Heading";
 import { T } from "../../../../ui/primitives/T";
+import { Scroller } from "../../../../ui/scroll/Scroller";
 import { alphaOverText, glass, liveBackdrop } from "../../../../ui/theme/glass";
 import { colors, radii } from "../../../../ui/theme/tokens";
 import { web } from "../../../../ui/theme/web";
@@ -91,7 +92,7 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
             { value: "audience", label: `Members ${summary.members}` },
           ]}
         />
-        <ScrollView ref={list} style={styles.list} contentContainerStyle={styles.entries}>
+        <Scroller ref={list} style={styles.list} contentContainerStyle={styles.entries}>
           {shown.length === 0 && (
             <T size={15} color={colors.muted} style={styles.note}>
               Nothing has been written here yet.
@@ -112,7 +113,7 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
             </View>
           ))}
           <SourceNote about="reviews" style={styles.note} />
-        </ScrollView>
+        </Scroller>
       </LayerPanel>
     </WindowStage>
   );

@@ -1,9 +1,10 @@
-import { ScrollView, StyleSheet } from "react-native";
+import { StyleSheet } from "react-native";
 import type { Season } from "../../../../source/contract/titles";
 import { Art } from "../../../../ui/art/Art";
 import { Tap } from "../../../../ui/press/Tap";
 import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
+import { Scroller } from "../../../../ui/scroll/Scroller";
 import { useTheme } from "../../../../ui/theme/appearance";
 import { focusOutline, nativeFocus } from "../../../../ui/theme/focusLook";
 import { colors } from "../../../../ui/theme/tokens";
@@ -65,7 +66,7 @@ export const SeasonStrip = ({ seasons, selectedId, onSelect, width = 116 }: Seas
   const selected = seasons.findIndex(({ id }) => id === selectedId);
   const scrolling = useShowSelected(selected, { width, gap: GAP });
   return (
-    <ScrollView
+    <Scroller
       {...scrolling}
       horizontal
       role="tablist"
@@ -83,7 +84,7 @@ export const SeasonStrip = ({ seasons, selectedId, onSelect, width = 116 }: Seas
           onPress={() => onSelect(season)}
         />
       ))}
-    </ScrollView>
+    </Scroller>
   );
 };
 
