@@ -5,6 +5,7 @@ import { useRouter } from "../../../navigation/Router";
 import { useTabName } from "../../../navigation/useTabName";
 import type { Book, BookFileType } from "../../../source/contract/books";
 import { useQuery } from "../../../source/query/useQuery";
+import { useCloseLayer } from "../../../ui/overlays/closing";
 import { bookQuery, bookTextQuery } from "../bookQueries";
 import { AndroidEpubReader } from "./AndroidEpubReader";
 import { BookFilePage } from "./BookFilePage";
@@ -26,7 +27,9 @@ export const ReaderScreen = ({ id, at }: { id: string; at?: string }) => {
   const { data: known, loading, error } = useQuery(bookQuery(id));
   const text = useQuery(bookTextQuery(id));
   const { back } = useRouter();
+  const close = () => back({ name: "book", id });
   useTabName(known?.title);
+  useCloseLayer(close);
   // What is known from before may tell a place that another device has left since.
   const [book, setBook] = useState<Book>();
   if (!book && known && !loading) setBook(known);
@@ -37,11 +40,7 @@ export const ReaderScreen = ({ id, at }: { id: string; at?: string }) => {
   if (!failure) return <TextReader id={id} book={book} text={text.data} />;
   return (
     <View role="main" style={styles.screen}>
-      <NotOpened
-        message={`${BOOK_FAILED} ${failureSentence(failure)}`}
-        onBack={() => back({ name: "book", id })}
-        preferFocus
-      />
+      <NotOpened message={`${BOOK_FAILED} ${failureSentence(failure)}`} onBack={close} preferFocus />
     </View>
   );
 };
