@@ -27,6 +27,12 @@ export const isTextSubtitle = ({ Codec = "" }: JellyfinMediaStream) => TEXT_SUBT
 const labelOf = ({ DisplayTitle, Language, Index }: JellyfinMediaStream) =>
   DisplayTitle || Language || `Track ${Index}`;
 
+/** Unless the track's name says it already. */
+const codecOf = (stream: JellyfinMediaStream) => {
+  const codec = stream.Codec?.toUpperCase();
+  return codec && !labelOf(stream).toUpperCase().includes(codec) ? codec : undefined;
+};
+
 const detailOf = (...parts: (string | false | undefined)[]) => parts.filter(Boolean).join(" · ");
 
 export const toAudioTrack = (stream: JellyfinMediaStream): PlaybackAudioTrack =>
@@ -34,7 +40,7 @@ export const toAudioTrack = (stream: JellyfinMediaStream): PlaybackAudioTrack =>
     {
       id: String(stream.Index),
       label: labelOf(stream),
-      detail: detailOf(stream.Codec?.toUpperCase(), Boolean(stream.Channels) && `${stream.Channels}CH`),
+      detail: detailOf(codecOf(stream), Boolean(stream.Channels) && `${stream.Channels}CH`),
     },
     { language: stream.Language },
   );
@@ -43,7 +49,7 @@ export const toSubtitle = (stream: JellyfinMediaStream, url: string): PlaybackSu
   id: String(stream.Index),
   label: labelOf(stream),
   language: stream.Language ?? "",
-  detail: detailOf(stream.Codec?.toUpperCase(), stream.IsForced && "FORCED"),
+  detail: detailOf(codecOf(stream), stream.IsForced && "FORCED"),
   isForced: Boolean(stream.IsForced),
   isDefault: Boolean(stream.IsDefault),
   url,
