@@ -1,9 +1,8 @@
-import { ticksToSeconds } from "../lib/ticks";
+import { progressOf } from "../catalog/mapping/userData";
 import { playingDevice } from "../platform/media/playingDevice";
 import type { PlayingDevice } from "../platform/media/types";
 import type { PlaybackOperations, PlaybackSession } from "../source/contract/playback";
 import type { AppPrefs } from "../source/preferenceDocuments";
-import { getResumeState } from "../source/resumeState";
 import type { SourceContext } from "../source/SourceContext";
 import { createItemReads } from "./createItemReads";
 import { createPlaybackAhead } from "./createPlaybackAhead";
@@ -55,8 +54,7 @@ export const createPlaybackApi = (
       if (isUnsent()) await pendingProgress.flush();
       if (isUnsent()) return undefined;
       const item = await readItem(context.session().userId, session.episodeId ?? session.titleId);
-      const { isResumable, playbackPositionTicks } = getResumeState(item ?? {});
-      return isResumable ? ticksToSeconds(playbackPositionTicks) : undefined;
+      return item && progressOf(item)?.positionSec;
     },
     getSkipSegments: createSkipSegments(context),
     getPreviewFrames: createPreviewFrames(context),

@@ -1,3 +1,4 @@
+import { progressOf } from "../../catalog/mapping/userData";
 import { readOwnItem } from "../../catalog/mediaSources/ownItem";
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { JellyfinSession } from "../../jellyfin/replies";
@@ -5,7 +6,6 @@ import { secondsToTicks, ticksToSeconds } from "../../lib/ticks";
 import type { SessionServices } from "../../session/createSessionServices";
 import type { CastAnswer, CastOperations } from "../../source/contract/cast";
 import type { Title } from "../../source/contract/titles";
-import { getResumeState } from "../../source/resumeState";
 import type { SourceContext } from "../../source/SourceContext";
 import { createRemoteTarget, type RemoteTargetDeps } from "./remoteTarget/createRemoteTarget";
 import { isTarget, toCastDevice } from "./sessionTargets";
@@ -44,11 +44,8 @@ export const createCastApi = (context: SourceContext, parts: CastApiParts): Cast
     return episodeId ?? (await completeTitle(titleId)).nextEpisode?.id ?? titleId;
   };
 
-  const placeOf = async (itemId: string) => {
-    const item = await readOwnItem(context, context.session().userId, itemId);
-    const { isResumable, playbackPositionTicks } = getResumeState(item);
-    return isResumable ? playbackPositionTicks : 0;
-  };
+  const readPlace = async (itemId: string) =>
+    progressOf(await readOwnItem(context, context.session().userId, itemId))?.positionSec;
 
   return {
     async getCastDevices() {
@@ -69,7 +66,7 @@ export const createCastApi = (context: SourceContext, parts: CastApiParts): Cast
         playCommand: "PlayNow",
         // The server sends an episode's successors along, and the first of many could be taken for one to skip.
         startIndex: 0,
-        startPositionTicks: positionSec === undefined ? await placeOf(itemId) : secondsToTicks(positionSec),
+        startPositionTicks: secondsToTicks(positionSec ?? (await readPlace(itemId))),
       });
     },
 
