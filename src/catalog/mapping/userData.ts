@@ -14,6 +14,10 @@ export const isFavorite = ({ UserData }: JellyfinItem) => Boolean(UserData?.IsFa
 /** When somebody last began to play the item, in milliseconds since the epoch. */
 export const savedAtOf = ({ UserData }: Pick<JellyfinItem, "UserData">) => parseInstant(UserData?.LastPlayedDate);
 
+/** Which of several somebody went to last; the first where that is unknown. */
+export const lastPlayed = <Item extends Pick<JellyfinItem, "UserData">>(items: readonly Item[]): Item =>
+  items.reduce((last, item) => ((savedAtOf(item) ?? 0) > (savedAtOf(last) ?? 0) ? item : last));
+
 /** How far the server has somebody, in ticks. */
 export const serverPlaceOf = ({ UserData }: Pick<JellyfinItem, "UserData">): ServerPlace => ({
   place: UserData?.PlaybackPositionTicks || (UserData?.Played ? SEEN_TO_ITS_END : 0),

@@ -5,7 +5,7 @@ import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSharedReads, type SharedReads } from "../../lib/createSharedReads";
 import type { SourceContext } from "../../source/SourceContext";
 import { byIdsQuery } from "../itemQueries/libraryItemQueries";
-import { savedAtOf } from "../mapping/userData";
+import { lastPlayed, savedAtOf } from "../mapping/userData";
 
 /** Catalogues of streams list dozens of sources that the server keeps no place for. */
 const MOST_VERSIONS = 8;
@@ -72,9 +72,7 @@ export const toOwnItem = async (context: MarksContext, userId: string, item: Jel
   const own = { Id: listed?.Id ?? item.Id, UserData: listed?.UserData ?? item.UserData };
   // Version 12 gives the film itself the latest date of them all, beside a place of its own.
   const others = [item, ...read].filter(({ Id }) => Id !== own.Id);
-  const last = [...others, own].reduce((latest, version) =>
-    (savedAtOf(version) ?? 0) > (savedAtOf(latest) ?? 0) ? version : latest,
-  );
+  const last = lastPlayed([...others, own]);
   if (versions.length === 0 || !savedAtOf(last)) return { ...item, ...own };
   return {
     ...item,
