@@ -18,18 +18,23 @@ import { type PickerOptions, useProfilePicker } from "./useProfilePicker";
 const REMOVAL_WARNING =
   "Removing a profile signs it out on this device and deletes what it keeps here, its downloads included.";
 
+type ProfilesScreenProps = PickerOptions & {
+  /** Opened by somebody who is signed in, from inside the app. */
+  asked: boolean;
+};
+
 /** Who's watching? */
-export const ProfilesScreen = (props: PickerOptions) => {
+export const ProfilesScreen = ({ asked, ...options }: ProfilesScreenProps) => {
   const { phone, tv } = useLayout();
   const { top, bottom } = useSafeArea();
   const { notice } = useSignInStart();
   const signedIn = useSession() !== null;
-  const picker = useProfilePicker(props);
+  const picker = useProfilePicker(options);
   const { managing, locked } = picker;
   const note = picker.note ?? notice;
 
   useCloseLayer(() => picker.manage(false), tv && managing);
-  useCloseOnBack(() => BackHandler.exitApp(), tv && !managing && !props.asked);
+  useCloseOnBack(() => BackHandler.exitApp(), tv && !managing && !asked);
 
   return (
     <View role="main" style={styles.screen} testID="profiles-screen">
@@ -60,7 +65,7 @@ export const ProfilesScreen = (props: PickerOptions) => {
         <PickerButtons
           managing={managing}
           onManage={picker.tiles.length > 0 ? picker.manage : undefined}
-          inside={props.asked && signedIn}
+          inside={asked && signedIn}
         />
       </Scroller>
       {locked && (

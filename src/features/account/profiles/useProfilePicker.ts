@@ -5,8 +5,6 @@ import type { ProfileTile } from "../../../source/contract/profiles";
 import { useSource } from "../../../source/SourceProvider";
 
 export type PickerOptions = {
-  /** Opened by somebody who is signed in, from inside the app. */
-  asked: boolean;
   /** Called once a profile is open. */
   onPicked: () => void;
   /** Called before somebody else takes over the app. */
@@ -14,7 +12,7 @@ export type PickerOptions = {
 };
 
 /** Opening and removing the profiles of this device, one at a time. */
-export const useProfilePicker = ({ onPicked, stopMusic }: Omit<PickerOptions, "asked">) => {
+export const useProfilePicker = ({ onPicked, stopMusic }: PickerOptions) => {
   const source = useSource();
   const { navigate } = useRouter();
   const tiles = useProfiles();
