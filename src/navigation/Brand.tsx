@@ -1,3 +1,4 @@
+import { useSession } from "../source/hooks/useSession";
 import { Definitions, LinearGradient, Path, Stop, Vector } from "../ui/art/Vector";
 import { Tap } from "../ui/press/Tap";
 import { Box } from "../ui/primitives/Box";
@@ -34,6 +35,9 @@ const BrandMark = ({ width, height }: BrandMarkProps) => (
 export const Brand = ({ height = 40 }: { height?: number }) => {
   const { navigate } = useRouter();
   const { accent } = useTheme();
+  const mark = <BrandMark width={4 * height} height={height} />;
+  // Before somebody has signed in, it leads nowhere, and would only stand in a remote's way.
+  if (useSession() === null) return mark;
   return (
     <Tap
       role="link"
@@ -42,7 +46,7 @@ export const Brand = ({ height = 40 }: { height?: number }) => {
       onPress={() => navigate(HOME)}
       style={({ focused }) => [{ borderRadius: 8 }, focusRing(focused, accent.color)]}
     >
-      <BrandMark width={4 * height} height={height} />
+      {mark}
     </Tap>
   );
 };
