@@ -1,4 +1,5 @@
 import { AppState } from "react-native";
+import { inBackground } from "./inBackground";
 
 /**
  * Android rests all timers while nobody looks at the app, and `fetch` hands over each answer by a timeout of 0 ms. These
@@ -7,7 +8,6 @@ import { AppState } from "react-native";
 export const takeAnswersInBackground = () => {
   const { setTimeout: start, clearTimeout: stop } = globalThis;
   const due = new Map<unknown, () => void>();
-  const inBackground = () => AppState.currentState === "background";
 
   const startDue = (callback: (...args: unknown[]) => void, args: unknown[]) => {
     const run = () => {

@@ -1,8 +1,7 @@
 import { AppState } from "react-native";
+import { inBackground } from "../inBackground";
 import type { Reachability } from "./types";
 import { watchRequests } from "./watchRequests";
-
-const inBackground = () => AppState.currentState === "background";
 
 /** Phones and televisions tell nothing of their connection, but requests do. In the background the system ends them. */
 export const watchReachability = (server: Reachability) => {

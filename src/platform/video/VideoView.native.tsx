@@ -1,6 +1,7 @@
 import { useEffect, useImperativeHandle, useMemo, useRef, useState } from "react";
-import { AppState, Platform, StyleSheet } from "react-native";
+import { Platform, StyleSheet } from "react-native";
 import Video, { type OnLoadData, SelectedTrackType, type VideoRef } from "react-native-video";
+import { inBackground } from "../inBackground";
 import { reportPlayback } from "../playbackNotices";
 import { holdScreenOn } from "../screen/holdScreenOn";
 import { createNativeVideo, FIRST_VIEW_STATE } from "./createNativeVideo";
@@ -23,7 +24,7 @@ export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }
       events,
       show,
       seek: (sec) => view.current?.seek(sec),
-      isInBackground: () => AppState.currentState === "background",
+      isInBackground: inBackground,
     }),
   );
   useImperativeHandle(ref, () => video.handle, [video]);
