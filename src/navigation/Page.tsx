@@ -117,7 +117,11 @@ const Frame = ({
   const sideBarWidth = usePageLeft();
   const hasSideBar = chrome && sideBarWidth > 0;
   const hasTopBar = chrome && !hasSideBar && !phone;
-  const pageScroll = usePageScroll(tv && !isWeb, hasTopBar ? safeArea.y + TOP_BAR_HEIGHT : 0, barsRoom);
+  const pageScroll = usePageScroll({
+    on: tv && !isWeb,
+    topBar: hasTopBar ? safeArea.y + TOP_BAR_HEIGHT : 0,
+    barsRoom,
+  });
   useImperativeHandle(scroller, () => pageScroll.ref.current as ScrollView);
   useTabName(name);
   useTopOfView(pageScroll.ref, view);

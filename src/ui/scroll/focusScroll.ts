@@ -6,6 +6,15 @@ type BringIntoView = (node: TapNode) => void;
 
 type ScrollingProps = Pick<ScrollViewProps, "scrollEnabled" | "onContentSizeChange">;
 
+/** What a page tells of itself; each platform needs some of it. */
+export type PageFrame = {
+  /** Whether nothing but the focus scrolls it. */
+  on: boolean;
+  /** How much of it the bar above covers, and how much whatever floats over its end. */
+  topBar: number;
+  barsRoom: number;
+};
+
 export type PageScroll = {
   ref: RefObject<ScrollView | null>;
   scrollProps?: ScrollingProps;

@@ -3,12 +3,12 @@ import type { ScrollView } from "react-native";
 import { useFocusScope } from "../focus/FocusScope";
 import { focusGrants } from "../focus/focusGrants";
 import type { TapNode } from "../press/types";
-import type { PageScroll } from "./focusScroll";
+import type { PageFrame, PageScroll } from "./focusScroll";
 import { centredOffset, isInView } from "./scrollRules";
 import { glide, measureIn } from "./tvScroller";
 
 /** Lets a native TV's page follow the focus: nothing but the focus scrolls it. */
-export const usePageScroll = (on: boolean, inset: number, _barsRoom: number): PageScroll => {
+export const usePageScroll = ({ on, topBar }: PageFrame): PageScroll => {
   const ref = useRef<ScrollView>(null);
   const scope = useFocusScope();
   return useMemo(() => {
@@ -20,9 +20,9 @@ export const usePageScroll = (on: boolean, inset: number, _barsRoom: number): Pa
       if (!page || !focused) return;
       measureIn(page, focused, ({ node, viewport, content, offset }) => {
         // A page opens with its heading in view, or as it was left. Once it moves, what is in view now may not stay there.
-        if (!moves && focusGrants.isOpening(scope) && isInView(node, offset, viewport.height, inset)) return;
+        if (!moves && focusGrants.isOpening(scope) && isInView(node, offset, viewport.height, topBar)) return;
         moves = true;
-        glide(page, 0, centredOffset(node, viewport.height, content.height, inset));
+        glide(page, 0, centredOffset(node, viewport.height, content.height, topBar));
       });
     };
     return {
@@ -41,5 +41,5 @@ export const usePageScroll = (on: boolean, inset: number, _barsRoom: number): Pa
         if (ref.current) glide(ref.current, 0, 0);
       },
     };
-  }, [on, inset, scope]);
+  }, [on, topBar, scope]);
 };

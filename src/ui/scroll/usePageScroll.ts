@@ -5,13 +5,13 @@ import { focusGrants } from "../focus/focusGrants";
 import { isTizenBuild } from "../metrics/platform";
 import { focusedElement } from "../spatial/scope";
 import { SOME, showIfCut } from "../spatial/showIfCut";
-import type { PageScroll } from "./focusScroll";
+import type { PageFrame, PageScroll } from "./focusScroll";
 
 /**
  * Lets a TV's page follow the focus. Browsers do that by themselves, save for what a page opens with: it gets the
  * focus where it stands, and what loads late above it pushes it out of view.
  */
-export const usePageScroll = (_on: boolean, _inset: number, barsRoom: number): PageScroll => {
+export const usePageScroll = ({ barsRoom }: PageFrame): PageScroll => {
   const ref = useRef<ScrollView>(null);
   const scope = useFocusScope();
 
