@@ -6,7 +6,6 @@ const SILENCE_MS = 20_000;
 const LOST_MS = 30_000;
 /** After so long without a wait, the next one has a reason of its own. */
 const SMOOTH_MS = 30_000;
-
 /** Nothing comes for so long only while the server still makes the next part. */
 const IDLE_MS = 1000;
 

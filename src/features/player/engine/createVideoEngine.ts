@@ -6,24 +6,7 @@ import { startPlaying } from "../../../platform/video/startPlaying";
 import type { VideoEvents, VideoHandle } from "../../../platform/video/types";
 import { createPaceWatch } from "./createPaceWatch";
 import { getSessionSpeed } from "./sessionSpeed";
-
-export type VideoStatus = {
-  /** The address that all of this is about. */
-  url: string;
-  position: number;
-  duration: number;
-  playing: boolean;
-  buffering: boolean;
-  /** It waits because it comes slower than it plays. */
-  slow: boolean;
-  /** It plays, or will as soon as it can. */
-  wanted: boolean;
-  blocked: boolean;
-  refused: boolean;
-  volume: number;
-  muted: boolean;
-  failed: string | undefined;
-};
+import { REOPENED, START, type VideoStatus } from "./VideoStatus";
 
 export type VideoNotice =
   /** The picture has begun to move, for the first time or again. */
@@ -55,20 +38,6 @@ const AUDIBLE = 0.6;
 /** How long a seek has the page to itself: what is drawn over the picture would hold it up. */
 const PICTURE_FIRST_MS = 40;
 
-const START: Omit<VideoStatus, "url" | "position" | "volume" | "muted"> = {
-  duration: 0,
-  playing: false,
-  buffering: true,
-  slow: false,
-  wanted: true,
-  blocked: false,
-  refused: false,
-  failed: undefined,
-};
-
-/** What holds of a video as soon as it comes from another address. */
-export const REOPENED = { playing: false, buffering: true, failed: undefined };
-
 /** Some streams show their last moments a second time, and grow longer by them than their list said. */
 const MOST_OVERRUN_SEC = 5;
 /** The rest is rounding. */
@@ -91,12 +60,12 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
   let retry: ReturnType<typeof setTimeout> | undefined;
   let pictureDue: ReturnType<typeof setTimeout> | undefined;
 
-  const pace = createPaceWatch((pace) => {
+  const paceWatch = createPaceWatch((pace) => {
     set({ slow: true });
     notices.tell({ type: "slow", pace });
   });
-  const expectStream = () => pace.begin(wishes().isMade === true);
-  const watchWaiting = ({ buffering, wanted }: VideoStatus) => pace.setWaiting(buffering && wanted);
+  const expectStream = () => paceWatch.begin(wishes().isMade === true);
+  const watchWaiting = ({ buffering, wanted }: VideoStatus) => paceWatch.setWaiting(buffering && wanted);
   watchWaiting(status());
   store.subscribe(watchWaiting);
   store.subscribe(() => pictureDue ?? changes.tell());
@@ -175,10 +144,10 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       notices.tell({ type: "playing" });
     },
     onPaused() {
-      pace.end();
+      paceWatch.end();
       set({ playing: false, wanted: false });
     },
-    onArrived: (sec) => pace.arrived(sec / getSessionSpeed()),
+    onArrived: (sec) => paceWatch.arrived(sec / getSessionSpeed()),
     onWaiting(buffering) {
       const video = videoRef.current;
       // What it moves from here on, it moves by itself.
@@ -217,7 +186,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     /** To be called when somebody begins to watch, and when nobody does any more. */
     open: expectStream,
     close() {
-      pace.end();
+      paceWatch.end();
       stopRetry();
     },
 

@@ -6,14 +6,9 @@ import type { Playback } from "../../../source/contract/playback";
 import { useLatest } from "../../../source/hooks/useLatest";
 import { normalizeLanguageToken } from "../../../source/playbackRules/languages";
 import { spokenLanguage } from "../../../source/playbackRules/spokenLanguage";
-import {
-  createVideoEngine,
-  REOPENED,
-  type VideoEngineWishes,
-  type VideoNotice,
-  type VideoStatus,
-} from "./createVideoEngine";
+import { createVideoEngine, type VideoEngineWishes, type VideoNotice } from "./createVideoEngine";
 import type { PlayerState } from "./PlayerState";
+import { REOPENED, type VideoStatus } from "./VideoStatus";
 
 type VideoPlaybackInput = Omit<VideoEngineWishes, "isMade"> & {
   playback: Playback;
