@@ -180,11 +180,13 @@ test("once more has come too slowly, Auto asks for less, and only where that hel
   expect(await lineFor(source({ Bitrate: 16_000_000 }))).toBe("Direct play");
 });
 
-test("a server that converts too slowly is asked for a small picture, once", async () => {
+test("a server that converts too slowly is asked for a small picture, once, and for files as they are", async () => {
   expect([lowerAuto(undefined, 20), lowerAuto(undefined, 20)]).toEqual([true, false]);
   const { query } = await play(withVideo({ ...hevc, Width: 1920, Height: 1080 }), plainBrowser);
+  const { playback } = await play(source({ Bitrate: 16_000_000 }), plainBrowser);
   raiseAuto();
   expect(query).toMatchObject({ VideoBitrate: "3000000", MaxWidth: "960" });
+  expect(playback.kind).toBe("direct");
 });
 
 const ready = { TranscodingUrl: "/videos/film/master.m3u8?SegmentContainer=mp4&Made=server" };

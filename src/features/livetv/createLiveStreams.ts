@@ -106,8 +106,8 @@ export const createLiveStreams = (
       qualityLoaded,
     ]);
     const quality = qualityFor(useQualityStore.getState().quality, settings, locks);
-    return (bitrate: number | undefined) => {
-      if (quality === "auto") return autoMbps();
+    return (encodes: boolean, bitrate: number | undefined) => {
+      if (quality === "auto") return autoMbps({ encodes, bitrate });
       return capApplies(quality, bitrate) ? qualityCapMbps(quality) : undefined;
     };
   };
@@ -150,7 +150,7 @@ export const createLiveStreams = (
       const opened = { playSessionId: PlaySessionId, liveStreamId: source.LiveStreamId };
       const playsOn = device();
       const encodes = needsNewPicture(source, playsOn);
-      const picture = { encodes, capMbps: capFor(streamOf(source, "Video")?.BitRate) };
+      const picture = { encodes, capMbps: capFor(encodes, streamOf(source, "Video")?.BitRate) };
       const isConverted = encodes || picture.capMbps !== undefined || needsNewSound(source, playsOn);
       try {
         const { url } = await context.client().createMediaTicket({

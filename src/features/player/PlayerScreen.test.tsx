@@ -217,7 +217,7 @@ test("a film that comes too slowly goes on with less where it stands, unless som
   };
   await starve();
   expect(getPlayback).toHaveBeenCalledTimes(2);
-  expect(autoMbps()).toBe(2);
+  expect(autoMbps({ encodes: true })).toBe(2);
   expect(pageVideo().element).toBe(video.element);
   expect(video.element.src).toBe("https://media.example/2");
   await video.load();
@@ -225,7 +225,7 @@ test("a film that comes too slowly goes on with less where it stands, unless som
 
   await press("Speed and version");
   await choose(/^Quality 10 Mbps/);
-  expect(autoMbps()).toBeUndefined();
+  expect(autoMbps({ encodes: true })).toBeUndefined();
   await starve();
   expect(getPlayback).toHaveBeenCalledTimes(3);
 });

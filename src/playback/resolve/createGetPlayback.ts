@@ -99,15 +99,7 @@ export const createGetPlayback = (
     if (ownItem?.PlayAccess === "None") throw new Error(NOT_ALLOWED);
 
     const playsOn = device();
-    const plan = planStream(source, {
-      options,
-      device: playsOn,
-      settings,
-      locks,
-      anime,
-      mostBps,
-      autoMbps: autoMbps(),
-    });
+    const plan = planStream(source, { options, device: playsOn, settings, locks, anime, mostBps, autoMbps });
     const { audio, method } = plan;
     const missing = options.cast ? undefined : missingDecoder(playsOn, source, method);
     if (missing) throw new Error(missing);

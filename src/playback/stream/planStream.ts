@@ -3,7 +3,7 @@ import type { StreamTarget } from "../../jellyfin/media/MediaTarget";
 import type { PlayingDevice } from "../../platform/media/types";
 import type { PlaybackOptions, PlayingAs } from "../../source/contract/playback";
 import type { Locks, Settings } from "../../source/contract/settings";
-import { SMALL_MBPS } from "../../source/playbackRules/createAutoLimit";
+import { type AutoMbps, SMALL_MBPS } from "../../source/playbackRules/createAutoLimit";
 import { languagesFor } from "../../source/playbackRules/languages";
 import { playingAsReasons } from "../../source/playbackRules/playingAs";
 import { capApplies, qualityCapMbps, qualityFor, qualityLockedByAdmin } from "../../source/playbackRules/quality";
@@ -55,19 +55,15 @@ type StreamWishes = {
   anime: boolean;
   /** What the server allows, where the source has more. */
   mostBps?: number;
-  /** What "Auto" allows itself, once more has come too slowly. */
-  autoMbps?: number;
+  /** What "Auto" allows itself of such a stream, once more has come too slowly. */
+  autoMbps?: AutoMbps;
 };
 
 const wholeBitrate = (source: JellyfinMediaSource) => source.Bitrate ?? statedBitrate(source);
 
-/** Whether "Auto" has to ask for less than it otherwise would. */
-const lowersAuto = (source: JellyfinMediaSource, encodes: boolean, autoMbps = Infinity) =>
-  source.SupportsTranscoding !== false && (encodes || !((wholeBitrate(source) ?? Infinity) <= autoMbps * MEGA));
-
 /** How one source is streamed: what to ask the server for, and what to tell the player about it. */
 export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) => {
-  const { options, device, settings, locks, anime, mostBps, autoMbps } = wishes;
+  const { options, device, settings, locks, anime, mostBps } = wishes;
   const { audioLanguage, subtitleLanguage } = languagesFor(settings, anime);
   // Better another language and more data than no film.
   const asItIs = playsOnlyAsItIs(source);
@@ -85,10 +81,14 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
   const { video, audioConverted, serverUrl, subtitle } = needs;
 
   const quality = qualityFor(options.quality, settings, locks);
+  const mayLower = quality === "auto" && !options.cast && source.SupportsTranscoding !== false;
+  const autoMbps = mayLower
+    ? wishes.autoMbps?.({ encodes: video.needsEncode, bitrate: wholeBitrate(source) })
+    : undefined;
   const caps = [
     capApplies(quality, statedBitrate(source)) && qualityCapMbps(quality),
     mostBps && Math.max(1, Math.floor(mostBps / MEGA)),
-    quality === "auto" && !options.cast && lowersAuto(source, video.needsEncode, autoMbps) && autoMbps,
+    autoMbps,
   ].filter((cap) => typeof cap === "number");
   const isCapped = !asItIs && caps.length > 0;
   const capMbps = isCapped ? Math.min(...caps) : undefined;

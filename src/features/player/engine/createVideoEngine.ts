@@ -21,7 +21,7 @@ export type VideoEngineWishes = {
   /** It starts with sound or not at all. */
   withSound?: boolean;
   canAutoRetry?: boolean;
-  /** The server makes the stream while it plays. */
+  /** The server converts the picture while it plays. */
   isMade?: boolean;
   /** Where to begin, in seconds. The length is not a number until it is known. */
   startAt(durationSec: number): number | undefined;

@@ -20,7 +20,8 @@ type VideoPlaybackInput = Omit<VideoEngineWishes, "isMade"> & {
   onEnded(): void;
 };
 
-const isMade = ({ playingAs }: Playback) => playingAs !== undefined && playingAs.method !== "direct";
+/** What the server only packs anew comes no faster for a smaller picture. */
+const isMade = ({ playingAs }: Playback) => playingAs?.method === "transcode";
 
 const withoutPosition = ({ position: _, ...status }: VideoStatus) => status;
 
