@@ -43,10 +43,11 @@ const HAVE_METADATA = 1;
 const openStream = async () => {
   const video = Object.assign(document.createElement("video"), { canPlayType: () => "" });
   let readyState = 0;
+  let loadedSec = 0;
   Object.defineProperties(video, {
     readyState: { get: () => readyState },
     HAVE_METADATA: { value: HAVE_METADATA },
-    HAVE_CURRENT_DATA: { value: 2 },
+    buffered: { get: () => ({ length: 1, start: () => 600, end: () => 600 + loadedSec }) },
   });
   const onFailed = vi.fn();
   const onArrived = vi.fn();
@@ -60,9 +61,14 @@ const openStream = async () => {
     onFailed,
     onArrived,
     close,
-    start: (state = HAVE_METADATA) => {
-      readyState = state;
+    start: () => {
+      readyState = HAVE_METADATA;
       engine.levels = [{}];
+    },
+    /** `sec` of it can be shown then. */
+    load: (sn: number, sec: number) => {
+      engine.tell("part", { frag: { sn } });
+      loadedSec += sec;
     },
     fail: (error: object) => engine.tell("error", { fatal: true, type: "networkError", ...error }),
   };
@@ -131,15 +137,22 @@ test("a stream tells how much of its film has come, also within a part", async (
 });
 
 test.each([
-  ["the same part again and again", 4, [0, 1, 1, 2, 2, 2, 2]],
-  ["parts without any picture in them", 1, [0, 1, 2, 3]],
-])("a stream that brings nothing but %s is given up", async (_, readyState, parts) => {
-  const { engine, onFailed, start } = await openStream();
-  start(readyState);
-  for (const sn of parts) engine.tell("part", { frag: { sn } });
+  ["the same part again and again", 3, [0, 1, 1, 2, 2, 2, 2]],
+  ["parts without any picture in them", 0, [0, 1, 2, 3]],
+])("a stream that brings nothing but %s is given up", async (_, sec, parts) => {
+  const { onFailed, start, load } = await openStream();
+  start();
+  for (const sn of parts) load(sn, sec);
   expect(onFailed).not.toHaveBeenCalled();
-  engine.tell("part", { frag: { sn: parts.at(-1) } });
+  load(parts.at(-1) ?? 0, sec);
   expect(onFailed).toHaveBeenCalledTimes(1);
+});
+
+test("a device that takes its time for the first picture has it", async () => {
+  const { onFailed, start, load } = await openStream();
+  start();
+  for (let sn = 0; sn < 10; sn += 1) load(sn, 3);
+  expect(onFailed).not.toHaveBeenCalled();
 });
 
 test("it ends when its address is no longer good, or its media can't be converted or played at all", async () => {

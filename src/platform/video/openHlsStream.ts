@@ -43,6 +43,12 @@ const tellArrivals = (request: XMLHttpRequest, context: LoaderContext, onArrived
   });
 };
 
+const secondsOf = (ranges: TimeRanges) => {
+  let sec = 0;
+  for (let range = 0; range < ranges.length; range += 1) sec += ranges.end(range) - ranges.start(range);
+  return sec;
+};
+
 /** Feeds the element an HLS stream through the app's own engine. Answers the function that ends it. */
 export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoSource, events: OpenerEvents) => {
   let engine: Hls | undefined;
@@ -51,7 +57,7 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
   let recovery: ReturnType<typeof setTimeout> | undefined;
   let patience: ReturnType<typeof setTimeout> | undefined;
   const repairs = { count: 0, sec: 0 };
-  const loads: { part?: Fragment["sn"]; sec?: number; count: number } = { count: 0 };
+  const loads: { part?: Fragment["sn"]; sec?: number; loadedSec?: number; count: number } = { count: 0 };
 
   const isDamagedHere = () => {
     const isElsewhere = Math.abs(video.currentTime - repairs.sec) > SAME_PLACE_SEC;
@@ -76,9 +82,11 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
 
   const countLoads = ({ sn }: Fragment) => {
     const sec = video.currentTime;
-    const stillEmpty = sec === loads.sec && video.readyState < video.HAVE_CURRENT_DATA;
-    const isInVain = sn === loads.part || stillEmpty;
-    Object.assign(loads, { part: sn, sec, count: isInVain ? loads.count + 1 : 1 });
+    // The part before is in its place by now. How soon its picture shows is up to the device.
+    const loadedSec = secondsOf(video.buffered);
+    const hasBroughtNothing = sec === loads.sec && loadedSec === loads.loadedSec;
+    const isInVain = sn === loads.part || hasBroughtNothing;
+    Object.assign(loads, { part: sn, sec, loadedSec, count: isInVain ? loads.count + 1 : 1 });
     if (loads.count >= MOST_IN_VAIN) fail();
   };
 
