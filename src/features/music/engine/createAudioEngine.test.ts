@@ -259,6 +259,16 @@ test("a song plays on when a radio is wanted from it, but nothing is like it", a
   expect(state()).toMatchObject({ queue: [{ id: "a" }, { id: "b" }], notice: expect.stringMatching(/^No radio/) });
 });
 
+test("what another app sends is as loud as that app has made it, and what is chosen here is heard", async () => {
+  const { state, element, item, settle } = await play("a");
+  element.volume = 0.2;
+  await state().playSent({ kind: "playAudio", itemId: "b", itemIds: ["b"], chosen: true });
+  await settle();
+  expect(element.volume).toBe(0.2);
+  state().playQueue([item("c")]);
+  expect(element.volume).toBe(1);
+});
+
 test("an album that lists no songs is read first, and a failure is told", async () => {
   const album = { id: "album", tracks: [] } as never;
   const getAlbum = vi.fn().mockResolvedValueOnce({ tracks: [] }).mockRejectedValueOnce(new Error("no"));

@@ -134,6 +134,12 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
       act(...values);
     };
 
+  const playNow = (items: readonly AudioQueueItem[], startIndex: number) => {
+    if (!items.length) return;
+    radio = undefined;
+    queue().playNow(items, startIndex);
+  };
+
   const actions: AudioActions = {
     async playAlbum(album, startIndex = 0) {
       const isWanted = choose();
@@ -169,17 +175,15 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
         const items = tracksQueue(tracks, source.getTrackUrl).map((item, place) =>
           place === first ? { ...item, resolveStart: async () => positionSec } : item,
         );
-        if (isWanted()) actions.playQueue(items, Math.max(first, 0));
+        if (isWanted()) playNow(items, Math.max(first, 0));
       } catch {
         if (isWanted()) notify("Couldn't play what was sent to this device.");
       }
     },
     playQueue: asChoice((items, startIndex = 0) => {
-      if (!items.length) return;
       // Other apps can turn the sound down, and nothing here turns it up.
-      Object.assign(element, { volume: 1, muted: false });
-      radio = undefined;
-      queue().playNow(items, startIndex);
+      if (items.length) Object.assign(element, { volume: 1, muted: false });
+      playNow(items, startIndex);
     }),
     playNext: (items) => queue().add(items, true),
     addToQueue: (items) => queue().add(items, false),
