@@ -2,7 +2,7 @@ import { nextEpisode } from "../../cards/titleRules";
 import { isAnimeItem } from "../../source/anime/isAnimeItem";
 import type { Playback, PlaybackOperations, PlaybackSubtitle, SkipSegment } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
-import { qualityFor } from "../../source/playbackRules/quality";
+import { resolveStreamingQuality } from "../../source/playbackRules/quality";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { ATTRIBUTION, FILM, FILM_SECONDS, subtitleFile, TRAILER } from "./mediaFiles";
 
@@ -85,7 +85,7 @@ export const createMockPlayback = ({
         label: version && `${version.resolution} · ${version.release}`.toUpperCase(),
         poster: episode?.still ?? played.backdrop,
         audioTrackId: options.audioTrackId ?? "en",
-        quality: qualityFor(options.quality, settings()),
+        quality: resolveStreamingQuality({ device: options.quality, account: settings().streamingQuality }),
         anime: !showcase && isAnimeItem(played.genres),
         session: {
           itemId: episodeId ?? titleId,

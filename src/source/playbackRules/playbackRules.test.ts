@@ -1,23 +1,27 @@
 import { expect, test, vi } from "vitest";
-import type { Locks, Settings, StreamingQuality } from "../contract/settings";
+import type { StreamingQuality } from "../contract/settings";
 import { castProfileFor } from "./castProfileFor";
 import { createReportedPositions } from "./createReportedPositions";
 import { languageName, languagesFor, normalizeLanguageToken } from "./languages";
 import { pickSubtitle, type SubtitleWishes } from "./pickSubtitle";
 import { playingAsLine, playingAsReasons } from "./playingAs";
-import { accountQualityChoices, capApplies, qualityFor, qualityLockedByAdmin } from "./quality";
+import {
+  accountQualityChoices,
+  capApplies,
+  type QualityWishes,
+  qualityLockedByAdmin,
+  resolveStreamingQuality,
+} from "./quality";
 import { trickplayCell } from "./trickplayCell";
 
-test.each<{ device?: string; account?: string; adminDefault?: string; locked?: boolean; quality: StreamingQuality }>([
-  { device: "6", account: "10", adminDefault: "20", quality: "6" },
-  { device: "6", account: "10", adminDefault: "20", locked: true, quality: "20" },
-  { device: "6", adminDefault: "huge", locked: true, quality: "6" }, // a lock to nothing locks nothing
-  { device: "8", account: "", adminDefault: "4", quality: "4" },
-  { account: "", quality: "auto" },
-])("of the wishes %o, one quality counts", ({ device, account, adminDefault, locked, quality }) => {
-  const settings = { streamingQuality: account } as Settings;
-  const locks = { playback: locked, streamingQualityDefault: adminDefault } as Locks;
-  expect(qualityFor(device, settings, locks)).toBe(quality);
+test.each<[QualityWishes, StreamingQuality]>([
+  [{ device: "6", account: "10", adminDefault: "20" }, "6"],
+  [{ device: "6", account: "10", adminDefault: "20", locked: true }, "20"],
+  [{ device: "6", adminDefault: "huge", locked: true }, "6"], // a lock to nothing locks nothing
+  [{ device: "8", account: "", adminDefault: "4" }, "4"],
+  [{ account: "" }, "auto"],
+])("of the wishes %o the quality is %s", (wishes, quality) => {
+  expect(resolveStreamingQuality(wishes)).toBe(quality);
 });
 
 test.each<[StreamingQuality, number | undefined, boolean]>([

@@ -13,19 +13,26 @@ export const capApplies = (quality: StreamingQuality, bitrate: number | undefine
   return cap !== undefined && !(bitrate && bitrate > 0 && bitrate <= cap * 1_000_000);
 };
 
+/** Who may say how a playback streams, as they are stored: none of them needs to be a quality. */
+export type QualityWishes = { device?: unknown; account?: unknown; adminDefault?: unknown; locked?: boolean };
+
+export const resolveStreamingQuality = ({ device, account, adminDefault, locked }: QualityWishes): StreamingQuality => {
+  if (locked && isStreamingQuality(adminDefault)) return adminDefault;
+  return [device, account, adminDefault].find(isStreamingQuality) ?? "auto";
+};
+
+/** For a user with these settings and locks, on a device where `device` was chosen. */
+export const qualityFor = (device: unknown, settings?: Settings, locks?: Locks): StreamingQuality =>
+  resolveStreamingQuality({
+    device,
+    account: settings?.streamingQuality,
+    adminDefault: locks?.streamingQualityDefault,
+    locked: locks?.playback,
+  });
+
 /** A lock binds only together with the quality that it locks to. */
 export const qualityLockedByAdmin = (locks: Locks | undefined): boolean =>
   Boolean(locks?.playback && isStreamingQuality(locks.streamingQualityDefault));
-
-/**
- * For a user with these settings and locks, on a device where `chosen` was chosen. As they are stored, none of them needs to
- * be a quality.
- */
-export const qualityFor = (chosen: unknown, settings?: Settings, locks?: Locks): StreamingQuality => {
-  const wishes = [chosen, settings?.streamingQuality, locks?.streamingQualityDefault];
-  if (qualityLockedByAdmin(locks)) wishes.reverse();
-  return wishes.find(isStreamingQuality) ?? "auto";
-};
 
 type AccountQualityChoice = Omit<QualityChoice, "value"> & { value: StreamingQuality | "" };
 
