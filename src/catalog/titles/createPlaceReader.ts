@@ -15,20 +15,27 @@ export const createPlaceReader =
     const read = context.startRead();
     const { userId } = context.session();
     const client = context.client();
+    /** Its page then reads it anew. */
+    const leaveToPage = () => {
+      context.notePlaceChanged(seriesId);
+      context.emit(titleTopic(seriesId));
+    };
     try {
       const [next, marked] = await Promise.all([
         readNextUp(client, userId, seriesId),
         client.getItems(byIdsQuery(userId, [seriesId], "UserData")),
       ]);
       const nextUp = next ? toNextUp(next, pictures()) : null;
+      const held = context.titles.get(seriesId);
+      const first = held && openingSeason(held);
+      // It begins anew there, with an episode that hasn't been listed yet.
+      if (!nextUp && first && episodesOf(held, first.id).length === 0) return leaveToPage();
       loaded.change({ requestedId: seriesId, titleId: seriesId, read }, (title) => {
         const season = openingSeason(title, nextUp?.episode);
         const watched = itemsOf(marked).some(isWatched);
         return withNextUp({ ...title, watched }, nextUp, season && episodesOf(title, season.id));
       });
     } catch {
-      // Its page then reads it anew.
-      context.notePlaceChanged(seriesId);
-      context.emit(titleTopic(seriesId));
+      leaveToPage();
     }
   };

@@ -315,6 +315,16 @@ describe("marks of episodes", () => {
     await before;
     expect([marked, place()]).toEqual(["show-s2-e2", "show-s2-e2"]);
   });
+
+  test("begin a series anew that is marked to its end, though only its last season was listed", async () => {
+    const items = theShow.map((item) => ({ ...item }));
+    const { completeTitle, context, readPlace } = open({ items });
+    expect((await completeTitle("show")).nextEpisode?.id).toBe("show-s2-e1");
+    for (const item of items) item.UserData = { Played: true };
+    context.noteEpisodes("show", true);
+    await readPlace("show");
+    expect((await completeTitle("show")).nextEpisode?.id).toBe("show-s1-e1");
+  });
 });
 
 test("a film's page goes on in the version that was played last", async () => {

@@ -105,6 +105,18 @@ test("an episode opens in the address, with its versions, and closes again", asy
   expect(screen.queryByRole("button", { expanded: true })).toBeNull();
 });
 
+test("the season that somebody looks at stays when the series goes on with the next one", async () => {
+  vi.useFakeTimers();
+  const seasons = [season(1, [episode(1, 1)]), season(2, [episode(2, 1)])];
+  let show = series("show", { seasons, nextEpisode: episode(1, 1) });
+  const { emit } = await openTitlePages({ at: "#/title/show", source: { getTitle: async () => show } });
+  await act(() => vi.advanceTimersByTimeAsync(5000));
+  show = series("show", { seasons, nextEpisode: episode(2, 1) });
+  await act(async () => emit("title:show"));
+  expect(button("Play S2 E1")).toBeTruthy();
+  expect(screen.getByRole("tab", { selected: true }).getAttribute("aria-label")).toBe("Season 1");
+});
+
 test("a refused change leaves an episode as it was", async () => {
   const setEpisodeWatched = vi.fn().mockRejectedValue(new Error("refused"));
   await openTitlePages({

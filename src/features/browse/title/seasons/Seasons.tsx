@@ -1,4 +1,4 @@
-import { useRef } from "react";
+import { useEffect, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { nextEpisode } from "../../../../cards/titleRules";
 import { useFeatureParts } from "../../../../navigation/parts/useFeatureParts";
@@ -20,6 +20,9 @@ type SeasonsProps = {
   episodeId?: string;
 };
 
+/** Whoever has looked at a season for so long stays there, though a mark makes the series go on with another one. */
+const SETTLED_MS = 3000;
+
 /** The seasons of a series, and the episodes of the one that is chosen. */
 export const Seasons = ({ title, episodeId }: SeasonsProps) => {
   const { phone } = useLayout();
@@ -29,7 +32,13 @@ export const Seasons = ({ title, episodeId }: SeasonsProps) => {
   const hasShownOpen = useRef(useVisit()?.isReturn === true);
   const opened = useEpisode(episodeId);
   const next = nextEpisode(title);
-  const season = title.seasons.find(({ id }) => id === pickedId) ?? openingSeason(title, opened ?? next);
+  const [settledId, setSettledId] = useState<string>();
+  const season = title.seasons.find(({ id }) => id === (pickedId ?? settledId)) ?? openingSeason(title, opened ?? next);
+  const seasonId = season?.id;
+  useEffect(() => {
+    const timer = setTimeout(() => setSettledId(seasonId), SETTLED_MS);
+    return () => clearTimeout(timer);
+  }, [seasonId]);
   if (!season) return null;
 
   return (
