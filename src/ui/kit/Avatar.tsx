@@ -22,7 +22,7 @@ export const Avatar = ({ name, color = "#9d50bb", size = 32, image }: AvatarProp
       ]}
     >
       {shown ? (
-        <Art uri={image} width={size} height={size} placeholder={false} onError={fail} />
+        <Art uri={image} width={size} height={size} placeholder={false} sudden onError={fail} />
       ) : (
         <T size={0.45 * size} weight="700">
           {initial(name)}
