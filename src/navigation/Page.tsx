@@ -119,7 +119,7 @@ const Frame = ({
   const hasTopBar = chrome && !hasSideBar && !phone;
   const pageScroll = usePageScroll({
     on: tv && !isWeb,
-    topBar: hasTopBar ? safeArea.y + TOP_BAR_HEIGHT : 0,
+    inset: hasTopBar ? safeArea.y + TOP_BAR_HEIGHT : 0,
     barsRoom,
   });
   useImperativeHandle(scroller, () => pageScroll.ref.current as ScrollView);

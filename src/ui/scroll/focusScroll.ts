@@ -10,8 +10,9 @@ type ScrollingProps = Pick<ScrollViewProps, "scrollEnabled" | "onContentSizeChan
 export type PageFrame = {
   /** Whether nothing but the focus scrolls it. */
   on: boolean;
-  /** How much of it the bar above covers, and how much whatever floats over its end. */
-  topBar: number;
+  /** How much of it the bar above covers. */
+  inset: number;
+  /** How much whatever floats over its end covers. */
   barsRoom: number;
 };
 

@@ -8,7 +8,7 @@ import { centredOffset, isInView } from "./scrollRules";
 import { glide, measureIn } from "./tvScroller";
 
 /** Lets a native TV's page follow the focus: nothing but the focus scrolls it. */
-export const usePageScroll = ({ on, topBar }: PageFrame): PageScroll => {
+export const usePageScroll = ({ on, inset }: PageFrame): PageScroll => {
   const ref = useRef<ScrollView>(null);
   const scope = useFocusScope();
   return useMemo(() => {
@@ -20,9 +20,9 @@ export const usePageScroll = ({ on, topBar }: PageFrame): PageScroll => {
       if (!page || !focused) return;
       measureIn(page, focused, ({ node, viewport, content, offset }) => {
         // A page opens with its heading in view, or as it was left. Once it moves, what is in view now may not stay there.
-        if (!moves && focusGrants.isOpening(scope) && isInView(node, offset, viewport.height, topBar)) return;
+        if (!moves && focusGrants.isOpening(scope) && isInView(node, offset, viewport.height, inset)) return;
         moves = true;
-        glide(page, 0, centredOffset(node, viewport.height, content.height, topBar));
+        glide(page, 0, centredOffset(node, viewport.height, content.height, inset));
       });
     };
     return {
@@ -41,5 +41,5 @@ export const usePageScroll = ({ on, topBar }: PageFrame): PageScroll => {
         if (ref.current) glide(ref.current, 0, 0);
       },
     };
-  }, [on, topBar, scope]);
+  }, [on, inset, scope]);
 };
