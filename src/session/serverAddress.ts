@@ -16,6 +16,9 @@ export const serverAddressToUrl = (address: string, fallback = DEFAULT_SERVER): 
   return fallback.trim() ? serverAddressToUrl(fallback, "") : "";
 };
 
+/** The address as people read it, and as some of what the device keeps for them is named. */
+export const withoutProtocol = (serverUrl: string) => serverUrl.replace(/^https?:\/\//i, "");
+
 /** What the server field of the sign-in screen starts with. */
 export const initialServerField = (address?: string | null, fallback = DEFAULT_SERVER) =>
   address?.trim() || fallback.trim();

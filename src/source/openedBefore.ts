@@ -1,4 +1,5 @@
 import { deviceStorage } from "../platform/storage/deviceStorage";
+import { withoutProtocol } from "../session/serverAddress";
 import type { Source } from "./contract/Source";
 import type { DataOwner } from "./ownedDocuments";
 
@@ -32,6 +33,5 @@ export const wasOpened = async (source: Source, part: OpenedPart) => {
 };
 
 export const forgetOpened = async ({ serverUrl, userId }: DataOwner) => {
-  for (const part of PARTS)
-    await deviceStorage().removeItem(keyFor(part, serverUrl.replace(/^https?:\/\//i, ""), userId));
+  for (const part of PARTS) await deviceStorage().removeItem(keyFor(part, withoutProtocol(serverUrl), userId));
 };

@@ -1,5 +1,6 @@
 import type { SessionServices } from "../../session/createSessionServices";
 import { ownerOf } from "../../session/ownerKey";
+import { withoutProtocol } from "../../session/serverAddress";
 import type { SessionSummary } from "../../source/contract/session";
 
 const AVATAR_WIDTH = 160;
@@ -13,7 +14,7 @@ export const sessionSummary = ({ sessionStore, profilesStore, imageUrls }: Sessi
   return {
     userId,
     userName: userName || "You",
-    server: serverUrl.replace(/^https?:\/\//i, ""),
+    server: withoutProtocol(serverUrl),
     isAdmin,
     avatarColor: "#9d50bb",
     // Asking for a picture that isn't there leaves a failure in the server's log at each start.

@@ -37,7 +37,7 @@ export const createBookPlaces = (
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   /** On their way to the server, with a recording's place behind them. */
-  const reports = new Set<Promise<void> | undefined>();
+  const reports = new Set<Promise<void>>();
 
   const ready = lazily(document.load);
   const placeOf = (bookId: string): BookPlace | undefined => document.placesOf(owner())[bookId];
