@@ -1,3 +1,4 @@
+/** The phones have it too, but their types leave it out. */
 type Timer = { performance: { timeOrigin: number; now(): number } };
 
 /** The time since 1970 in milliseconds, by a clock that nobody sets right while the app runs. */

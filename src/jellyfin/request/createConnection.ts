@@ -1,4 +1,5 @@
 import { answerOf } from "../../lib/answerOf";
+import { steadyNow } from "../../lib/steadyNow";
 import { JellyfinRequestError, JellyfinTimeoutError } from "../errors";
 
 /**
@@ -77,9 +78,9 @@ export const createConnection = (given: JellyfinClientOptions) => {
 
   const request: SendRequest = async (path, init, timeoutMs = REQUEST_TIMEOUT_MS, responseType = "json") => {
     const shownPath = withoutSecret(path);
-    const startedAt = now();
+    const startedAt = steadyNow();
     const observe = (status: number, ok: boolean) =>
-      options.observabilityHook?.({ path: shownPath, status, durationMs: now() - startedAt, ok });
+      options.observabilityHook?.({ path: shownPath, status, durationMs: steadyNow() - startedAt, ok });
 
     const ending = new AbortController();
     const end = () => ending.abort();
@@ -146,9 +147,6 @@ const authorization = (options: JellyfinClientOptions, token: string | null): st
   if (token) fields.push(["Token", token]);
   return `MediaBrowser ${fields.map(([name, value]) => `${name}="${value}"`).join(", ")}`;
 };
-
-/** A clock that no setting of the time disturbs. The phones have it too, but their types leave it out. */
-const now = () => (globalThis as unknown as { performance: { now(): number } }).performance.now();
 
 /** The secret of a Quick Connect code signs in whoever knows it, so messages and logs go without. */
 const withoutSecret = (path: string): string => path.replace(/([?&]secret=)[^&]*/i, "$1…");

@@ -131,7 +131,7 @@ export const LiveTVScreen = () => {
       artHeight={phone ? 420 : 600}
       artFocus="center 30%"
       scrim="across"
-      // There, it follows each arrow: rows that moved would take the focus along.
+      // On a television the page follows each arrow: rows that moved would take the focus along.
       onScroll={tv ? undefined : channels.scrolled}
       contentStyle={{ paddingHorizontal: gutter }}
     >
