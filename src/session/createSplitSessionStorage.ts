@@ -1,5 +1,6 @@
 import { createQueue } from "../lib/createQueue";
 import { errorName } from "../lib/errorName";
+import { asText } from "../lib/valueReaders";
 import type { KeyValueStorage } from "../platform/storage/types";
 import type { SessionStorage } from "./createSessionStore";
 import type { TokenStore } from "./createTokenStore";
@@ -39,8 +40,6 @@ const withNobody = ({ state: { serverUrl }, ...document }: SessionDocument) =>
 const withoutToken = ({ state: { token: _token, ...state }, ...document }: SessionDocument) =>
   JSON.stringify({ ...document, state });
 
-const textOf = (value: unknown) => (typeof value === "string" ? value : "");
-
 /** Stores the session without its token, and adds the token of the session's profile on reading. */
 export const createSplitSessionStorage = ({
   plain,
@@ -65,14 +64,14 @@ export const createSplitSessionStorage = ({
   /** Releases without profiles kept their token in the document, or alone in the credential store. */
   const moveIntoProfile = async (key: string, document: SessionDocument) => {
     const { state } = document;
-    const inDocument = textOf(state.token);
+    const inDocument = asText(state.token);
     const token = inDocument || (await readToken(() => tokens.get(SESSION_TOKEN_KEY)));
     if (!token) return withToken(document, null);
 
     const profile = await profiles.getState().upgrade({
-      serverUrl: textOf(state.serverUrl),
-      userId: textOf(state.userId),
-      userName: textOf(state.userName),
+      serverUrl: asText(state.serverUrl),
+      userId: asText(state.userId),
+      userName: asText(state.userName),
       isAdmin: Boolean(state.isAdmin),
       token,
     });

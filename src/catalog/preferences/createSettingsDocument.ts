@@ -1,9 +1,9 @@
 import { createSlot } from "../../lib/createSlot";
 import { isRecord } from "../../lib/isRecord";
+import { listOf } from "../../lib/valueReaders";
 import type { OwnerKey } from "../../session/ownerKey";
 import type { HomeRowSetting, Settings } from "../../source/contract/settings";
 import { defaultSettings } from "../../source/defaultSettings";
-import { listOf } from "../../source/extensions/fields";
 import { type AppPrefs, NEXT_PREFS_ID, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
 import { createOwnDocument } from "./createOwnDocument";

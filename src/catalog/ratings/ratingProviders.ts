@@ -1,4 +1,4 @@
-import { textOf } from "../../source/extensions/fields";
+import { textOf } from "../../lib/valueReaders";
 
 /** A rating as services word it: "Internet Movie Database", "8.1/10". */
 export type ExternalRating = { source: string; value: string };

@@ -1,7 +1,7 @@
 import { type PluginReply, pluginJson } from "../../jellyfin/plugin/pluginJson";
 import { withQuery } from "../../jellyfin/request/serverPath";
 import { isRecord } from "../../lib/isRecord";
-import { readEach, textOf } from "../../source/extensions/fields";
+import { readEach, textOf } from "../../lib/valueReaders";
 import type { SourceContext } from "../../source/SourceContext";
 
 const READ_TIMEOUT_MS = 15_000;

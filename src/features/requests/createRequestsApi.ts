@@ -1,5 +1,6 @@
 import { createSharedReads } from "../../lib/createSharedReads";
 import { isRecord } from "../../lib/isRecord";
+import { textOf } from "../../lib/valueReaders";
 import type {
   MissingEpisode,
   RequestAsk,
@@ -9,7 +10,6 @@ import type {
   RequestStatus,
   RequestTarget,
 } from "../../source/contract/requests";
-import { textOf } from "../../source/extensions/fields";
 import type { SourceContext } from "../../source/SourceContext";
 import { createAsk, DIDNT_WORK, listIn, REQUESTS_OFF, refusal } from "./createAsk";
 import { wholeOf } from "./replies/fields";

@@ -1,7 +1,7 @@
 import { isRecord } from "../../lib/isRecord";
+import { textOf } from "../../lib/valueReaders";
 import type { ActionResult, FileTicket } from "../contract/extensions";
 import { isExtensionPath } from "./extensionPath";
-import { textOf } from "./fields";
 import { shownMessage } from "./shownMessage";
 
 export const DIDNT_WORK = "That didn't work.";

@@ -1,7 +1,7 @@
 import { isRecord } from "../../lib/isRecord";
+import { numberOf, oneOf, readEach, textOf, withoutAbsent } from "../../lib/valueReaders";
 import type { ExtensionAction, FileAction, OpenAction } from "../contract/extensions";
 import { isExtensionPath } from "./extensionPath";
-import { numberOf, oneOf, readEach, textOf, withoutAbsent } from "./fields";
 import { shownMessage } from "./shownMessage";
 
 const KINDS = ["endpoint", "open", "file"] as const;

@@ -1,7 +1,7 @@
 import { isRecord } from "../../lib/isRecord";
+import { numberOf, oneOf, readEach, textOf, textOrNumberOf, withoutAbsent } from "../../lib/valueReaders";
 import type { ExtensionContent, ExtensionRow, ExtensionTile } from "../contract/extensions";
 import { isExtensionImage } from "./extensionPath";
-import { numberOf, oneOf, readEach, textOf, textOrNumberOf, withoutAbsent } from "./fields";
 import { parseRowActions } from "./parseAction";
 
 const TONES = ["ok", "warn", "bad"] as const;

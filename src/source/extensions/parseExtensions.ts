@@ -1,8 +1,8 @@
 import { isRecord } from "../../lib/isRecord";
 import { uniqueBy } from "../../lib/lists";
+import { numberOf, oneOf, readEach, textOf, withoutAbsent } from "../../lib/valueReaders";
 import type { ExtensionTabSpec } from "../contract/extensions";
 import { isExtensionPath } from "./extensionPath";
-import { numberOf, oneOf, readEach, textOf, withoutAbsent } from "./fields";
 
 /** The form of the document that this app reads. */
 const EXTENSION_CONTRACT = 1;

@@ -1,4 +1,4 @@
-import { textOf } from "./fields";
+import { textOf } from "../../lib/valueReaders";
 
 const MAX_LENGTH = 500;
 

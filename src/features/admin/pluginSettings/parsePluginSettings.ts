@@ -1,10 +1,10 @@
 import { isRecord } from "../../../lib/isRecord";
+import { listOf } from "../../../lib/valueReaders";
 import type {
   PluginSettingsEntry,
   PluginSettingsField,
   PluginSettingsSection,
 } from "../../../source/contract/pluginSettings";
-import { listOf } from "../../../source/extensions/fields";
 
 const records = (value: unknown) => listOf(value).filter(isRecord);
 

@@ -1,3 +1,4 @@
+import { asText } from "../../../lib/valueReaders";
 import type { LocalFilesPlatform } from "../../../platform/localFiles/types";
 import type { FolderListing } from "../folders/FolderEntry";
 import type { LocalFileItem } from "../LocalFileItem";
@@ -7,7 +8,7 @@ import { usablePicker } from "./deviceFilesPath";
 import { FolderUnavailableError } from "./FolderUnavailableError";
 import { groupDeviceVideos } from "./groupDeviceVideos";
 import { isPlainName } from "./isPlainName";
-import { asNumber, asText, listIn, optionalTexts } from "./readAnswer";
+import { asNumber, listIn, optionalTexts } from "./readAnswer";
 
 export type VideoPermission = "allowed" | "not-asked" | "blocked" | "refused";
 

@@ -2,8 +2,6 @@ import { isRecord } from "../../../lib/isRecord";
 
 // A native module's answers, in which anything may be missing or of another kind.
 
-export const asText = (value: unknown) => (typeof value === "string" ? value : "");
-
 export const asNumber = (value: unknown) => (typeof value === "number" && Number.isFinite(value) ? value : 0);
 
 /** Without the member at all where it holds no text. */

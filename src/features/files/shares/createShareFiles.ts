@@ -1,5 +1,6 @@
+import { asText } from "../../../lib/valueReaders";
 import type { LocalFilesPlatform, SharesModule, ShareTarget } from "../../../platform/localFiles/types";
-import { asNumber, asText, listIn } from "../device/readAnswer";
+import { asNumber, listIn } from "../device/readAnswer";
 import type { FolderEntry } from "../folders/FolderEntry";
 import { bytesFromBase64, decodeSubtitleBytes } from "../subtitles/decodeSubtitleBytes";
 import type { ShareFields } from "./NetworkShare";

@@ -1,4 +1,5 @@
 import { isRecord } from "../../../lib/isRecord";
+import { asText } from "../../../lib/valueReaders";
 import type { KeyValueStorage } from "../../../platform/storage/types";
 import type { TokenStore } from "../../../session/createTokenStore";
 import { isSameDevice, type NetworkShare, type ShareFields } from "../shares/NetworkShare";
@@ -7,8 +8,6 @@ import { createDocument } from "./createDocument";
 const NETWORK_SHARES_KEY = "velmoria-network-shares";
 
 const shareSecretKey = (id: string) => `smb-share:${id}`;
-
-const asText = (value: unknown) => (typeof value === "string" ? value : "");
 
 /** With its members in the order in which they are stored, and without what doesn't hold. */
 const shareOf = (id: string, { label, host, port, share, path, domain, user, guest }: ShareFields): NetworkShare => ({

@@ -1,4 +1,5 @@
 import { createSlot } from "../../../lib/createSlot";
+import { listOf } from "../../../lib/valueReaders";
 import { page } from "../../../platform/page";
 import type {
   CatalogGame,
@@ -11,7 +12,6 @@ import type {
   GameRequestList,
   GameRequestSettings,
 } from "../../../source/contract/games";
-import { listOf } from "../../../source/extensions/fields";
 import type { SourceContext } from "../../../source/SourceContext";
 import { createGamesTransport, refusalOf } from "./createGamesTransport";
 import { createGameAddresses, igdbImageId } from "./gameAddresses";

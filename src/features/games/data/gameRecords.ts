@@ -1,3 +1,4 @@
+import { listOf, textOf } from "../../../lib/valueReaders";
 import type {
   CatalogGame,
   GameJob,
@@ -7,7 +8,6 @@ import type {
   RomGame,
   WebGame,
 } from "../../../source/contract/games";
-import { listOf, textOf } from "../../../source/extensions/fields";
 import { parseLibraryActions } from "../../../source/extensions/parseAction";
 import type { GameAddresses } from "./gameAddresses";
 

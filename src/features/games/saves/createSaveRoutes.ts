@@ -1,7 +1,7 @@
 import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import { withQuery } from "../../../jellyfin/request/serverPath";
+import { listOf } from "../../../lib/valueReaders";
 import type { RomSaveList, RomSaveTarget } from "../../../source/contract/gameSaves";
-import { listOf } from "../../../source/extensions/fields";
 import type { SourceContext } from "../../../source/SourceContext";
 import { createGamesTransport, gamesError, refusalOf, toldBy } from "../data/createGamesTransport";
 

@@ -2,6 +2,7 @@ import type { SocketMessage } from "../../../jellyfin/socket/messages";
 import { isRecord } from "../../../lib/isRecord";
 import { steadyNow } from "../../../lib/steadyNow";
 import { ticksToSeconds } from "../../../lib/ticks";
+import { asText } from "../../../lib/valueReaders";
 import type { Jam } from "../../../source/contract/jam";
 import { readJamName } from "./inviteCode";
 import { membersOf } from "./members";
@@ -22,7 +23,6 @@ type Change = (jam: Jam, data: Details, facts: MessageFacts) => Jam | null;
 
 const detailsOf = (value: unknown): Details => (isRecord(value) ? value : {});
 const recordsOf = (value: unknown): Details[] => (Array.isArray(value) ? value.map(detailsOf) : []);
-const textOf = (value: unknown) => (typeof value === "string" ? value : "");
 const numberOf = (value: unknown, otherwise = 0) => (typeof value === "number" ? value : otherwise);
 const secondsOf = (ticks: unknown) => ticksToSeconds(numberOf(ticks));
 
@@ -30,12 +30,12 @@ const secondsOf = (ticks: unknown) => ticksToSeconds(numberOf(ticks));
 const ANOTHER_SONG = new Set(["NewPlaylist", "SetCurrentItem", "NextItem", "PreviousItem"]);
 
 const joinedJam = (held: Jam | null, group: Details, { me, now }: MessageFacts): Jam => {
-  const id = textOf(group.GroupId);
+  const id = asText(group.GroupId);
   const same = held?.id === id ? held : null;
-  const names = Array.isArray(group.Participants) ? group.Participants.map(textOf) : [];
+  const names = Array.isArray(group.Participants) ? group.Participants.map(asText) : [];
   return {
     id,
-    ...readJamName(textOf(group.GroupName)),
+    ...readJamName(asText(group.GroupName)),
     members: membersOf(names, me),
     queue: same?.queue ?? [],
     index: same?.index ?? 0,
@@ -50,8 +50,8 @@ const joinedJam = (held: Jam | null, group: Details, { me, now }: MessageFacts):
 const UPDATES: Record<string, Change | undefined> = {
   PlayQueue: (jam, data, { now }) => {
     const queue = recordsOf(data.Playlist).map((entry) => ({
-      entryId: textOf(entry.PlaylistItemId),
-      trackId: textOf(entry.ItemId),
+      entryId: asText(entry.PlaylistItemId),
+      trackId: asText(entry.ItemId),
       addedBy: "",
     }));
     // -1 is an answer of its own: nothing was chosen yet.
@@ -63,7 +63,7 @@ const UPDATES: Record<string, Change | undefined> = {
       queue,
       index,
       playing,
-      waiting: ANOTHER_SONG.has(textOf(data.Reason)) || jam.waiting,
+      waiting: ANOTHER_SONG.has(asText(data.Reason)) || jam.waiting,
       // The message's own date is that of the queue's last change. Its position is that of this moment, and less exact
       // than what is known of a song that goes on.
       ...(!goesOn && { positionSec: secondsOf(data.StartPositionTicks), updatedAt: now }),
@@ -91,15 +91,15 @@ const COMMANDS: Record<string, Partial<Jam> | undefined> = {
 export const jamAfter = (jam: Jam | null, { MessageType, Data }: SocketMessage, facts: MessageFacts): Jam | null => {
   const data = detailsOf(Data);
   if (MessageType === "SyncPlayCommand") {
-    const change = COMMANDS[textOf(data.Command)];
+    const change = COMMANDS[asText(data.Command)];
     if (!jam || !change) return jam;
     return { ...jam, positionSec: secondsOf(data.PositionTicks), updatedAt: facts.toLocal(data.When), ...change };
   }
-  const type = textOf(data.Type);
+  const type = asText(data.Type);
   if (type === "GroupJoined") return joinedJam(jam, detailsOf(data.Data), facts);
   if (!jam) return null;
   if (type === "UserJoined") {
-    const names = [...jam.members.map(({ name }) => name), textOf(data.Data)];
+    const names = [...jam.members.map(({ name }) => name), asText(data.Data)];
     return { ...jam, members: membersOf(names, facts.me) };
   }
   if (type === "UserLeft") return { ...jam, members: jam.members.filter(({ name }) => name !== data.Data) };

@@ -1,4 +1,4 @@
-import { listOf } from "../../../source/extensions/fields";
+import { listOf } from "../../../lib/valueReaders";
 
 export const wholeOf = (value: unknown) => (Number.isInteger(value) ? (value as number) : undefined);
 

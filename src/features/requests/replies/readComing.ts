@@ -1,6 +1,6 @@
 import { isRecord } from "../../../lib/isRecord";
 import { airDay } from "../../../lib/parseRelease";
-import { textOf } from "../../../source/extensions/fields";
+import { textOf } from "../../../lib/valueReaders";
 import { httpsImage, wholeOf } from "./fields";
 
 /** A release to come, as the plugin lists it. */

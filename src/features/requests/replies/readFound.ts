@@ -1,7 +1,7 @@
 import { isRecord } from "../../../lib/isRecord";
 import { seasonName } from "../../../lib/seasonName";
+import { listOf, oneOf, readEach, textOf } from "../../../lib/valueReaders";
 import type { RequestableTitle, RequestableTitleDetails, RequestTarget } from "../../../source/contract/requests";
-import { listOf, oneOf, readEach, textOf } from "../../../source/extensions/fields";
 import { wholeOf } from "./fields";
 import { KINDS } from "./readRequest";
 import { readStatus, unrequestable } from "./readStatus";

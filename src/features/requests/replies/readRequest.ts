@@ -1,7 +1,7 @@
 import { clamp } from "../../../lib/clamp";
 import { isRecord } from "../../../lib/isRecord";
+import { numberOf, oneOf, textOf } from "../../../lib/valueReaders";
 import type { TitleRequest } from "../../../source/contract/requests";
-import { numberOf, oneOf, textOf } from "../../../source/extensions/fields";
 import { httpsImage, seasonsOf, wholeOf } from "./fields";
 
 export const KINDS = ["film", "show"] as const;

@@ -1,6 +1,6 @@
 import { isRecord } from "../../../lib/isRecord";
+import { oneOf, textOf } from "../../../lib/valueReaders";
 import type { RequestStatus } from "../../../source/contract/requests";
-import { oneOf, textOf } from "../../../source/extensions/fields";
 import { seasonsOf } from "./fields";
 import { readRequest } from "./readRequest";
 

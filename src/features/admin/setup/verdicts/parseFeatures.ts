@@ -1,4 +1,5 @@
 import { isRecord } from "../../../../lib/isRecord";
+import { listOf, textOf } from "../../../../lib/valueReaders";
 import type { PluginSettingsField } from "../../../../source/contract/pluginSettings";
 import {
   SETUP_STATUSES,
@@ -6,7 +7,6 @@ import {
   type SetupFix,
   type SetupStatus,
 } from "../../../../source/contract/serverSetup";
-import { listOf, textOf } from "../../../../source/extensions/fields";
 
 const parseField = (raw: unknown): PluginSettingsField[] => {
   if (!isRecord(raw) || !textOf(raw.key) || !textOf(raw.type)) return [];

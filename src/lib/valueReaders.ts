@@ -1,5 +1,8 @@
-/** Readers for documents that plugins write. Each gives nothing for a value that isn't what it should be. */
+/** Readers for what others write, such as plugins. Each gives nothing for a value that isn't what it should be. */
 export const textOf = (value: unknown) => (typeof value === "string" && value.trim() ? value : undefined);
+
+/** Any text as it is, and an empty one for what is none. */
+export const asText = (value: unknown) => (typeof value === "string" ? value : "");
 
 export const numberOf = (value: unknown) => (typeof value === "number" && Number.isFinite(value) ? value : undefined);
 
