@@ -163,6 +163,15 @@ test("two tabs keep each other's places, and a removed user's go", async () => {
   expect(places.progressOf(untold("book"))).toBe(0.7);
 });
 
+test("a book that was read on in another tab a moment ago goes on there", async () => {
+  const one = openPlaces();
+  const two = openPlaces({ storage: one.storage });
+  await one.places.save("book", 0.4);
+  await two.places.save("book", 0.7);
+  await one.places.ready();
+  expect(one.places.progressOf(bookAt(0.4))).toBe(0.7);
+});
+
 test("a recording's place follows the report about it, and stays its listener's who has left meanwhile", async () => {
   const { places, sent, state } = openPlaces();
   const { promise: told, resolve } = deferred<void>();

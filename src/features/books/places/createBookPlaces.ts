@@ -39,7 +39,7 @@ export const createBookPlaces = (
   /** On their way to the server, with a recording's place behind them. */
   const reports = new Set<Promise<void>>();
 
-  const ready = lazily(document.load);
+  const loaded = lazily(document.load);
   const placeOf = (bookId: string): BookPlace | undefined => document.placesOf(owner())[bookId];
   const olderProgress = (bookId: string) => {
     const share = (olderCopy(owner()) as Record<string, unknown> | null)?.[bookId];
@@ -97,7 +97,7 @@ export const createBookPlaces = (
 
   const sendUnsent = async () => {
     lastPassAt = Date.now();
-    await ready();
+    await loaded();
     for (const whose of document.owners()) {
       const unsent = Object.entries(document.placesOf(whose)).filter(([, place]) => place.unsent);
       const client = unsent.length && userIdOf(whose) ? await clientForOwner(whose).catch(() => null) : null;
@@ -121,7 +121,8 @@ export const createBookPlaces = (
   };
 
   return {
-    ready,
+    /** Takes in what the browser's other tabs have noted since. */
+    ready: document.load,
     /** The share to show for a book. Await `ready` first. */
     progressOf(item: PlacedItem & { Id: string }) {
       const local = placeOf(item.Id);
@@ -139,7 +140,7 @@ export const createBookPlaces = (
     },
     /** `throttled`: more will follow soon. */
     async save(bookId: string, share: number, throttled = false) {
-      await ready();
+      await loaded();
       const progress = toShare(share);
       const place = placeOf(bookId);
       const prior = shown.get(owner())?.get(bookId) ?? place?.progress;
@@ -180,7 +181,7 @@ export const createBookPlaces = (
       await flush();
     },
     async drop(whose: OwnerKey) {
-      await ready();
+      await loaded();
       shown.delete(whose);
       await document.drop(whose);
     },
