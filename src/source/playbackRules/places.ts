@@ -25,3 +25,17 @@ export const outlasts = (place: number, former: ServerPlace | undefined, present
   place > present.place ||
   (former !== undefined &&
     (former.place === present.place || (former.begunAt !== undefined && former.begunAt === present.begunAt)));
+
+/** By then, the server has taken in a pause. */
+const PAUSE_TOLD_MS = 5000;
+/** Behind this, the server counts a title as seen once it stops. */
+const SEEN_SHARE = 0.9;
+
+/**
+ * Whether a player has stood where it was paused since that was told. Its place told once more as it ends would replace
+ * whatever another device has said meanwhile.
+ */
+export const isToldPause = (
+  { positionSec, paused, durationSec = 0 }: { positionSec: number; paused: boolean; durationSec?: number },
+  toldAt: number,
+) => paused && Date.now() - toldAt > PAUSE_TOLD_MS && positionSec < SEEN_SHARE * durationSec;

@@ -34,8 +34,8 @@ const open = () => {
     getTitle: async () => film,
     getPlayback: async () => playback,
     getSession: () => ({ userId: person, server: "media.example" }) as SessionSummary,
-    reportPlayback: async (_playback, event, { positionSec, paused }) =>
-      void reports.push(`${event} ${positionSec}${paused ? " paused" : ""}`),
+    reportPlayback: async (_playback, event, { positionSec, paused, isLeft }) =>
+      void reports.push(`${event} ${positionSec}${paused ? " paused" : ""}${isLeft ? " as told" : ""}`),
   });
   const play = (positionSec: number, playing = true) =>
     opened.tell({ positionSec, playing, mediaLoaded: true, durationSec: 5400 });
@@ -85,7 +85,8 @@ test("what plays there is reported from here: steadily, at each pause and jump, 
   controls.stop();
   tell(null);
   tell(null);
-  expect(reports.slice(4)).toEqual(["stop 900 paused"]);
+  // Another device may have gone on with it.
+  expect(reports.slice(4)).toEqual(["stop 900 paused as told"]);
   expect(state()).toMatchObject({ device: null, title: null });
 });
 
@@ -135,6 +136,19 @@ test.each([
   expect(reports).toEqual(["progress 300"]);
   tell(null);
   expect(state()).toMatchObject({ device: null, playing: false, title: film });
+  stop();
+});
+
+test("a film that has stood there since yesterday takes back no place that another device has reached", async () => {
+  const { source, cast, google, googlePlayback, tell, reports } = open();
+  const stand = (playing: boolean) =>
+    tell({ positionSec: 300, playing, mediaLoaded: true, durationSec: 5400 }, { titleId: "film", session });
+  stand(false);
+  const stop = followGoogleCast(source, cast, google, googlePlayback);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(reports).toEqual([]);
+  stand(true);
+  expect(reports).toEqual(["progress 300"]);
   stop();
 });
 

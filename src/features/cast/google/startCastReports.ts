@@ -1,7 +1,8 @@
 import type { PlaybackEvent, PlayerReport } from "../../../source/contract/playback";
+import { isToldPause } from "../../../source/playbackRules/places";
 
 /** Of what a receiver tells, the part that is reported. */
-export type ReportStatus = { positionSec: number; playing: boolean; volume: number };
+export type ReportStatus = { positionSec: number; playing: boolean; volume: number; durationSec?: number };
 
 type CastReports = { update(status: ReportStatus): void; end(): void };
 
@@ -26,13 +27,17 @@ export const startCastReports = (
   let reportedAt = 0;
 
   const report = (event: PlaybackEvent) => {
+    const { positionSec, playing, volume, durationSec } = last;
+    const state = { positionSec, paused: !playing, muted: false, volume: volume / 100, durationSec };
+    const isLeft = event === "stop" && isToldPause(state, reportedAt);
     reportedAt = Date.now();
-    const { positionSec, playing, volume } = last;
-    send(event, { positionSec, paused: !playing, muted: false, volume: volume / 100 }).catch(() => {});
+    send(event, { ...state, ...(isLeft && { isLeft }) }).catch(() => {});
   };
 
   const timer = setInterval(() => last.playing && report("progress"), PROGRESS_MS);
-  report(rejoined ? "progress" : "start");
+  if (!rejoined) report("start");
+  // A pause was told when it began.
+  else if (first.playing) report("progress");
 
   return {
     update(status) {

@@ -5,7 +5,7 @@ import { getResumeState } from "../../../source/resumeState";
 export type StartWishes = {
   /** What the screen asks for, 0 included. */
   resumeAt?: number;
-  /** What this app itself last reported, where the server doesn't know better. */
+  /** What this app has told the server a moment ago. */
   reportedSec?: number;
   /** What the server keeps; 0 where it keeps no place. */
   startSec?: number;

@@ -1,4 +1,5 @@
 import type { PlaybackEvent, PlayerReport } from "../../../source/contract/playback";
+import { isToldPause } from "../../../source/playbackRules/places";
 import type { PlaybackReporter } from "./PlaybackReporter";
 
 const PROGRESS_MS = 10_000;
@@ -10,12 +11,8 @@ const AFTER_START_MS = 3000;
 const AFTER_SEEK_MS = 1000;
 /** Further than a playhead gets between two of its moves. */
 const SEEK_SEC = 3;
-/** By then, the server has taken in the pause. Its place told once more would replace whatever another device says meanwhile. */
-const PAUSE_TOLD_MS = 5000;
 /** After five minutes without a word, a server ends a paused film with its old place, wherever people are by then. */
 const LONGEST_PAUSE_MS = 240_000;
-/** Behind this, the server counts a title as seen once it stops. */
-const SEEN_SHARE = 0.9;
 
 export type PlayerSnapshot = { state: PlayerReport; durationSec: number };
 
@@ -37,13 +34,11 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
     reporter.report(event, { ...state, ...changes }, durationSec);
     if (state.paused) stands = { sec: state.positionSec, since: Date.now() };
   };
-  /** Whether it stands where it was paused, and the server knows of that. */
   const isLeft = () => {
     const { state, durationSec } = read();
-    const { positionSec, paused } = state;
     // The pause itself takes a moment.
-    const stood = paused && Math.abs(positionSec - stands.sec) < 1 && Date.now() - stands.since > PAUSE_TOLD_MS;
-    return stood && positionSec < SEEN_SHARE * durationSec;
+    const stood = Math.abs(state.positionSec - stands.sec) < 1;
+    return stood && isToldPause({ ...state, durationSec }, stands.since);
   };
   const reportProgress = () => report("progress");
   const reportSeek = () => {
