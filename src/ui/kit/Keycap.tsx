@@ -96,6 +96,9 @@ export const Keycap = ({
   // An icon alone may stand for several things.
   const title = label || children ? undefined : tap.accessibilityLabel;
 
+  // A cross says enough, and often stands where there is no room for more.
+  const isTagged = title && icon !== "close" && onTV();
+
   const content = (
     <>
       {icon && <Icon name={icon} size={measures.icon} color={ink} />}
@@ -121,7 +124,7 @@ export const Keycap = ({
       disabled={disabled}
       style={look}
     >
-      {title && onTV()
+      {isTagged
         ? ({ focused }) => (
             <>
               {content}
