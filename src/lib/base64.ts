@@ -11,8 +11,10 @@ export const toBase64 = (bytes: Uint8Array): string => {
   return btoa(text);
 };
 
+/** Whatever is no digit, such as a line's end, is passed over, and so is a last one that makes no whole byte. */
 export const fromBase64 = (text: string): Uint8Array<ArrayBuffer> => {
-  const raw = atob(text.replace(/[^A-Za-z\d+/]/g, ""));
+  const digits = text.replace(/[^A-Za-z\d+/]/g, "");
+  const raw = atob(digits.length % 4 === 1 ? digits.slice(0, -1) : digits);
   const bytes = new Uint8Array(raw.length);
   for (let index = 0; index < raw.length; index++) bytes[index] = raw.charCodeAt(index);
   return bytes;

@@ -1,9 +1,10 @@
+import { fromBase64 } from "../../../lib/base64";
 import { asText } from "../../../lib/valueReaders";
 import type { LocalFilesPlatform } from "../../../platform/localFiles/types";
 import type { FolderListing } from "../folders/FolderEntry";
 import type { LocalFileItem } from "../LocalFileItem";
 import { APP_FILE_KEY } from "../names/fileKeys";
-import { bytesFromBase64, decodeSubtitleBytes } from "../subtitles/decodeSubtitleBytes";
+import { decodeSubtitleBytes } from "../subtitles/decodeSubtitleBytes";
 import { usablePicker } from "./deviceFilesPath";
 import { FolderUnavailableError } from "./FolderUnavailableError";
 import { groupDeviceVideos } from "./groupDeviceVideos";
@@ -91,7 +92,7 @@ export const createDeviceFiles = ({ files, debugFiles, permissions, systemVersio
     askVideoPermission: async (): Promise<VideoPermission> =>
       permissions ? permissionFromAnswer(await permissions.ask(permission)) : "refused",
 
-    readSubtitle: async (uri: string) => decodeSubtitleBytes(bytesFromBase64(asText(await module().readSubtitle(uri)))),
+    readSubtitle: async (uri: string) => decodeSubtitleBytes(fromBase64(asText(await module().readSubtitle(uri)))),
 
     /** A file of the app's own folder; null when there is none of that name. */
     async describeAppFile(name: string): Promise<LocalFileItem | null> {

@@ -1,8 +1,9 @@
+import { fromBase64 } from "../../../lib/base64";
 import { asText } from "../../../lib/valueReaders";
 import type { LocalFilesPlatform, SharesModule, ShareTarget } from "../../../platform/localFiles/types";
 import { asNumber, listIn } from "../device/readAnswer";
 import type { FolderEntry } from "../folders/FolderEntry";
-import { bytesFromBase64, decodeSubtitleBytes } from "../subtitles/decodeSubtitleBytes";
+import { decodeSubtitleBytes } from "../subtitles/decodeSubtitleBytes";
 import type { ShareFields } from "./NetworkShare";
 import { ShareError } from "./ShareError";
 
@@ -65,7 +66,7 @@ export const createShareFiles = ({ shares }: Pick<LocalFilesPlatform, "shares">)
 
     async readShareSubtitle(share: ShareFields, password: string | null, path: string) {
       const answer: unknown = await call("readFile", share, password, path);
-      return decodeSubtitleBytes(bytesFromBase64(asText(answer)));
+      return decodeSubtitleBytes(fromBase64(asText(answer)));
     },
   };
 };

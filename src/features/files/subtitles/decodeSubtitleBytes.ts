@@ -59,22 +59,3 @@ const readUtf16 = (bytes: Uint8Array) => {
 
 /** Few subtitle files say how they are written: most are UTF-8, and the rest the older writing of Windows. */
 export const decodeSubtitleBytes = (bytes: Uint8Array) => readUtf8(bytes) ?? readUtf16(bytes) ?? readWindows(bytes);
-
-const DIGITS = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-
-/** Whatever is no digit, such as a line's end, is passed over. */
-export const bytesFromBase64 = (text: string) => {
-  const digits = text.replace(/[^a-z\d+/]/gi, "");
-  const bytes = new Uint8Array(Math.floor((digits.length * 3) / 4));
-  let held = 0;
-  let bits = 0;
-  let length = 0;
-  for (const digit of digits) {
-    held = ((held << 6) | DIGITS.indexOf(digit)) & 0xffff;
-    bits += 6;
-    if (bits < 8) continue;
-    bits -= 8;
-    bytes[length++] = held >> bits;
-  }
-  return bytes;
-};

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { bytesFromBase64, decodeSubtitleBytes } from "./decodeSubtitleBytes";
+import { fromBase64 } from "../../../lib/base64";
+import { decodeSubtitleBytes } from "./decodeSubtitleBytes";
 import { subtitlesAmong } from "./sideSubtitlesFor";
 
 test("a video's subtitles are found among the files of its folder, by its name and what may follow it", () => {
@@ -51,5 +52,5 @@ test.each([
 test("a long file arrives whole, through Base64 with line ends", () => {
   const text = "Où est-ce ? 🎬\n".repeat(5000);
   const base64 = Buffer.from(text).toString("base64").replace(/.{76}/g, "$&\r\n");
-  expect(decodeSubtitleBytes(bytesFromBase64(base64))).toBe(text);
+  expect(decodeSubtitleBytes(fromBase64(base64))).toBe(text);
 });
