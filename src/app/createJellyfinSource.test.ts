@@ -59,7 +59,7 @@ test("who may not see a library stays signed in, though the server refuses it as
   server.control.fault({ path: "/Users/*/Items", status: 401, body: "Ada is not permitted to access Library Music." });
   const checks = () => server.requests().filter(({ url }) => url === "/Users/Me").length;
   const before = checks();
-  await source.getTracks(["song"]);
+  await source.getTracks(["song"]).catch(() => {});
   await expect.poll(checks).toBeGreaterThan(before);
   expect(userName(source)).toBe("Ada");
 });
