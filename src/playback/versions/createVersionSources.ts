@@ -40,7 +40,7 @@ type LoadOptions = {
 type VersionParts = { readItem: ReadItem; loadAppPrefs: () => Promise<AppPrefs> };
 
 /** What is loaded, for whom, and since when. */
-type Load = { itemId: string; userId: string; read: ReadStart };
+type Load = { itemId: string; ids: readonly string[]; userId: string; read: ReadStart };
 
 /** The versions of films and episodes, best first. */
 export const createVersionSources = (context: SourceContext, { readItem, loadAppPrefs }: VersionParts) => {
@@ -51,25 +51,33 @@ export const createVersionSources = (context: SourceContext, { readItem, loadApp
   const searches = context.keep(createSharedReads<void>(), "catalogStreams");
   const confirming = new Set<string>();
 
-  /** The versions that an item lists itself, and those of the same episode in other libraries. */
-  const readItemVersions = async (userId: string, itemId: string, kind: ReadKind) => {
+  /** With the same episode in other libraries. A page may learn of those only after it has read the versions. */
+  const idsOf = (itemId: string) => [itemId, ...(heldEpisode(context.titles, itemId)?.otherIds ?? [])];
+  const keyOf = (ids: readonly string[]) => ids.join("|");
+
+  /** The versions that these items list themselves. */
+  const readItemVersions = async ({ itemId, ids, userId }: Load, kind: ReadKind) => {
     if (kind === "guess") guessed.add(itemId);
     else guessed.delete(itemId);
-    const ids = [itemId, ...(heldEpisode(context.titles, itemId)?.otherIds ?? [])];
     const items = await Promise.all(ids.map((id) => readItem(userId, id, kind)));
     const sources = items.flatMap((item, place) => versionsFromItem(item, ids[place]!));
     return { sources, isPlaceholder: isPlaceholderItem(items[0]) };
   };
 
-  const begin = (itemId: string): Load => ({ itemId, userId: context.session().userId, read: context.startRead() });
+  const begin = (itemId: string): Load => ({
+    itemId,
+    ids: idsOf(itemId),
+    userId: context.session().userId,
+    read: context.startRead(),
+  });
 
   const sorted = async (sources: readonly JellyfinMediaSource[]) =>
     sortMediaSources(sources, (await loadAppPrefs()).versionSortOrder);
 
-  const heldFor = ({ itemId, read }: Load) => (context.isCurrent(read) ? lists.get(itemId) : undefined);
+  const heldFor = ({ ids, read }: Load) => (context.isCurrent(read) ? lists.get(keyOf(ids)) : undefined);
 
-  const keep = ({ itemId, read }: Load, list: SourceList): SourceList => {
-    if (context.isCurrent(read)) lists.set(itemId, list);
+  const keep = ({ ids, read }: Load, list: SourceList): SourceList => {
+    if (context.isCurrent(read)) lists.set(keyOf(ids), list);
     return list;
   };
 
@@ -104,7 +112,7 @@ export const createVersionSources = (context: SourceContext, { readItem, loadApp
     if (confirming.has(key)) return;
     confirming.add(key);
     try {
-      const found = await readItemVersions(userId, itemId, "plain");
+      const found = await readItemVersions(load, "plain");
       const sources = await sorted(found.sources);
       if (!context.isCurrent(read)) return;
       if (found.isPlaceholder) placeholders.mark(userId, itemId);
@@ -153,7 +161,7 @@ export const createVersionSources = (context: SourceContext, { readItem, loadApp
         return heldFor(load) ?? held;
       }
 
-      const found = await readItemVersions(userId, itemId, guess ? "guess" : "plain");
+      const found = await readItemVersions(load, guess ? "guess" : "plain");
       if (found.sources.length > 0) {
         return keep(load, { itemId, sources: await sorted(found.sources), complete: true });
       }
@@ -172,9 +180,9 @@ export const createVersionSources = (context: SourceContext, { readItem, loadApp
     },
 
     /** What is known already. */
-    heldSources: (itemId: string) => lists.get(itemId),
+    heldSources: (itemId: string) => lists.get(keyOf(idsOf(itemId))),
     isSearching: (itemId: string) => searches.get(itemId) !== undefined,
-    forgetVersions: (itemId: string) => void lists.delete(itemId),
+    forgetVersions: (itemId: string) => void lists.delete(keyOf(idsOf(itemId))),
 
     isFreshPlaceholder: placeholders.isFresh,
 

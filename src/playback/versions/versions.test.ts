@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { Episode } from "../../source/contract/titles";
 import { series, title } from "../../source/testing/titles";
 import { film, openPlayback, source } from "../testing/openPlayback";
 
@@ -31,6 +32,15 @@ test("versions that the item lists itself are all there are", async () => {
     "GET /Users/ana/Items",
     "GET /UserItems/b/UserData",
   ]);
+});
+
+test("an episode that lies in two libraries has the versions of both, once its season tells of them", async () => {
+  const items = ["one", "two"].map((Id) => ({ ...film(source({ Id })), Id, Type: "Episode" }));
+  const { api, context } = openPlayback({ items });
+  expect(await api.getVersions("show", "one")).toHaveLength(1);
+  const episodes = [{ id: "one", otherIds: ["two"] } as Episode];
+  context.titles.set("show", series("show", { seasons: [{ id: "s1", number: 1, name: "", image: "", episodes }] }));
+  expect(await api.getVersions("show", "one")).toHaveLength(2);
 });
 
 test("an item that lists none is played at once, while others are searched for more", async () => {
