@@ -9,6 +9,7 @@ import { ReadingStop } from "../../../../ui/scroll/ReadingStop";
 import { useTheme } from "../../../../ui/theme/appearance";
 import { focusRing } from "../../../../ui/theme/focusLook";
 import { colors, radii } from "../../../../ui/theme/tokens";
+import { inPieces } from "./inPieces";
 
 /** On a television, the buttons below a text have to be in view from the start. */
 export const TV_LINES = 3;
@@ -31,13 +32,13 @@ export const AboutText = ({ name, text, tagline = "", lines }: AboutTextProps) =
   const { tv } = useLayout();
   const { accent } = useTheme();
   const [whole, setWhole] = useState(false);
-  const written = (most?: number) => (
+  const written = (part: string, most?: number) => (
     <T weight="500" color={colors.textSoft} lines={most} style={styles.text}>
-      {text}
+      {part}
     </T>
   );
   const fits = text.length <= FITTING.text && tagline.length <= FITTING.tagline;
-  if (!tv || fits) return written(lines);
+  if (!tv || fits) return written(text, lines);
   return (
     <>
       <Tap
@@ -45,19 +46,21 @@ export const AboutText = ({ name, text, tagline = "", lines }: AboutTextProps) =
         onPress={() => setWhole(true)}
         style={({ focused }) => [styles.begun, focusRing(focused, accent.color)]}
       >
-        {written(TV_LINES)}
+        {written(text, TV_LINES)}
       </Tap>
       {whole && (
         <Modal title={name} width={760} onClose={() => setWhole(false)}>
           <Box style={styles.whole}>
-            <ReadingStop>
-              {tagline !== "" && (
-                <T color={accent.color} style={styles.tagline}>
-                  {tagline}
-                </T>
-              )}
-              {written()}
-            </ReadingStop>
+            {inPieces(text).map((piece, place) => (
+              <ReadingStop key={place}>
+                {place === 0 && tagline !== "" && (
+                  <T color={accent.color} style={styles.tagline}>
+                    {tagline}
+                  </T>
+                )}
+                {written(piece)}
+              </ReadingStop>
+            ))}
           </Box>
         </Modal>
       )}
@@ -69,6 +72,6 @@ const styles = StyleSheet.create({
   // A web address may be longer than a line.
   text: { lineHeight: ABOUT_LINE, maxWidth: "100%" },
   begun: { borderRadius: radii.sm },
-  whole: { padding: 6 },
+  whole: { padding: 6, gap: 8 },
   tagline: { fontStyle: "italic", paddingBottom: 10 },
 });
