@@ -45,11 +45,16 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
 
   const countOf = ({ total, counting }: LibraryPage) => (counting ? state.total : total);
 
-  const load = async () => {
-    const first = start === 0;
+  /** Answers how to learn whether something newer has been asked for since. */
+  const begin = () => {
     latest += 1;
     const own = latest;
-    const isLatest = () => own === latest;
+    return () => own === latest;
+  };
+
+  const load = async () => {
+    const first = start === 0;
+    const isLatest = begin();
     show({ loading: true });
     try {
       const page = first
@@ -78,13 +83,12 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
   /** Reads again what is loaded, all of which stays on screen meanwhile. */
   const renew = async () => {
     if (start === 0) return more();
-    latest += 1;
-    const own = latest;
+    const isLatest = begin();
     const pages: LibraryPage[] = [];
     try {
       for (let from = 0; from < start; from += pageSize(from)) {
         pages.push(await loadLibraryPage(source, view, from));
-        if (own !== latest) return;
+        if (!isLatest()) return;
       }
       const all = pages.flatMap(({ items }) => items);
       const titles = uniqueBy(all, ({ id }) => id);
@@ -93,7 +97,7 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
       const complete = start >= last.total;
       show({ titles: keepEqual(state.titles, titles), total: countOf(last), loading: false, complete });
     } catch {
-      if (own === latest) show({ loading: false });
+      if (isLatest()) show({ loading: false });
     }
   };
 

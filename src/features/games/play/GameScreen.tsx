@@ -55,6 +55,7 @@ export const GameScreen = ({ kind, id, state, resume }: GameScreenProps) => {
   const hear = useRef(onMessage);
   hear.current = onMessage;
 
+  // A page that opened without a connection has nothing to run, and is opened anew once there is one.
   const online = useOnline();
   const [attempt, setAttempt] = useState(0);
   const openAgain = useEffectEvent(() => started || setAttempt((count) => count + 1));

@@ -5,7 +5,7 @@ import type { PlayedItem } from "../../../source/playbackRules/createReportedPos
 import { rememberReportedPosition } from "../../../source/playbackRules/instances";
 import type { PlaybackReporter } from "./PlaybackReporter";
 
-/** Tells the server, and remembers what it was told for as long as the app runs. */
+/** Tells the server, and remembers what it was told until that can be read there. */
 export const jellyfinReporter = (
   source: Pick<Source, "getSession" | "reportPlayback" | "dropStream">,
   playback: Playback,
