@@ -13,6 +13,7 @@ import { Tap } from "../../../ui/press/Tap";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
+import { fill } from "../../../ui/theme/fill";
 import { alphaOverText } from "../../../ui/theme/glass";
 import { colors } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
@@ -31,6 +32,7 @@ const WITHOUT_BAR: ReadonlySet<RouteName> = new Set<RouteName>([
 
 const WIDEST = 820;
 const LEAST_SIDES = 80;
+const RADIUS = 18;
 
 /** What is heard, below every page. */
 export const NowPlayingBar = () => {
@@ -52,7 +54,7 @@ export const NowPlayingBar = () => {
       live
       alpha={alphaOverText(0.6)}
       blur={28}
-      radius={18}
+      radius={RADIUS}
       padding={8}
       testID="now-playing-bar"
       role="group"
@@ -132,14 +134,17 @@ const ProgressLine = () => {
     duration > 0 ? Math.min(1, Math.round((1000 * shownPlace(position, duration)) / duration) / 1000) : 0,
   );
   return (
-    <Box aria-hidden style={styles.progress}>
-      <Box style={[styles.played, { width: `${100 * share}%`, backgroundColor: accent.color }]} />
+    // It ends with the bar's corners; what names a television's button reaches out of the bar.
+    <Box aria-hidden pointerEvents="none" style={styles.corners}>
+      <Box style={styles.progress}>
+        <Box style={[styles.played, { width: `${100 * share}%`, backgroundColor: accent.color }]} />
+      </Box>
     </Box>
   );
 };
 
 const styles = StyleSheet.create({
-  bar: { alignSelf: "center", maxWidth: "100%", overflow: "hidden" },
+  bar: { alignSelf: "center", maxWidth: "100%" },
   row: { flexDirection: "row", alignItems: "center", gap: 10 },
   main: {
     flexDirection: "row",
@@ -153,6 +158,7 @@ const styles = StyleSheet.create({
     ...web({ cursor: "pointer" }),
   },
   words: { flexShrink: 1, flexGrow: 1, flexBasis: 0, minWidth: 0, gap: 2 },
+  corners: { ...fill, borderRadius: RADIUS - 1, overflow: "hidden" },
   progress: { position: "absolute", left: 0, right: 0, bottom: 0, height: 3, backgroundColor: "rgba(255,255,255,0.1)" },
   played: { height: 3 },
 });
