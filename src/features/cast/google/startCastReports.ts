@@ -1,15 +1,11 @@
 import type { PlaybackEvent, PlayerReport } from "../../../source/contract/playback";
 import { isToldPause } from "../../../source/playbackRules/places";
+import { JUMP_SEC, LATE_MS, PROGRESS_MS } from "../../../source/playbackRules/reportTimes";
 
 /** Of what a receiver tells, the part that is reported. */
 export type ReportStatus = { positionSec: number; playing: boolean; volume: number; durationSec?: number };
 
 type CastReports = { update(status: ReportStatus): void; end(): void };
-
-const PROGRESS_MS = 10_000;
-/** Timers rest in a locked phone. Then the receiver itself brings the report. */
-const LATE_MS = 11_000;
-const JUMP_SEC = 3;
 
 type CastReportsOptions = {
   /** The playback began before, and its start was reported then. */

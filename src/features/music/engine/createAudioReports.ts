@@ -3,10 +3,7 @@ import type { AudioElement, AudioEventName } from "../../../platform/audio/types
 import { listenToPage } from "../../../platform/page";
 import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
 import type { MusicOperations } from "../../../source/contract/music";
-
-const REPORT_EVERY_MS = 10_000;
-/** Further than a song gets between two of its moves. */
-const JUMP_SEC = 3;
+import { JUMP_SEC, PROGRESS_MS } from "../../../source/playbackRules/reportTimes";
 
 /** Tells the server what is listened to. Each entry has its own beginning and end, also when it is the same song. */
 export const createAudioReports = (
@@ -57,7 +54,7 @@ export const createAudioReports = (
       () => {
         const hasJumped = Math.abs(position() - lastSec) > JUMP_SEC;
         lastSec = position();
-        if (started && (hasJumped || steadyNow() - reportedAt >= REPORT_EVERY_MS)) report("progress");
+        if (started && (hasJumped || steadyNow() - reportedAt >= PROGRESS_MS)) report("progress");
       },
     ],
   ];

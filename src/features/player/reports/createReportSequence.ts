@@ -1,16 +1,12 @@
 import type { PlaybackEvent, PlayerReport } from "../../../source/contract/playback";
 import { isToldPause } from "../../../source/playbackRules/places";
+import { JUMP_SEC, LATE_MS, PROGRESS_MS } from "../../../source/playbackRules/reportTimes";
 import type { PlaybackReporter } from "./PlaybackReporter";
 
-const PROGRESS_MS = 10_000;
-/** Systems hold timers back in an app that nobody looks at. Then the playhead itself brings the report. */
-const LATE_MS = 11_000;
 /** A server takes in the stop of a stream before this one late, and then believes that nothing plays. */
 const AFTER_START_MS = 3000;
 /** Somebody who looks for a scene seeks several times. */
 const AFTER_SEEK_MS = 1000;
-/** Further than a playhead gets between two of its moves. */
-const SEEK_SEC = 3;
 /** After five minutes without a word, a server ends a paused film with its old place, wherever people are by then. */
 const LONGEST_PAUSE_MS = 240_000;
 
@@ -77,7 +73,7 @@ export const createReportSequence = (reporter: PlaybackReporter, read: () => Pla
     },
     moved() {
       const { positionSec } = read().state;
-      if (started && Math.abs(positionSec - lastSec) > SEEK_SEC) {
+      if (started && Math.abs(positionSec - lastSec) > JUMP_SEC) {
         clearTimeout(afterSeek);
         afterSeek = setTimeout(reportSeek, AFTER_SEEK_MS);
       }
