@@ -4,6 +4,7 @@ import { tellUser } from "../../platform/tellUser";
 import type { Settings } from "../contract/settings";
 import { useSource } from "../SourceProvider";
 
+/** What the app itself refuses to save says so already. */
 const sentenceFor = (error: unknown) => {
   const sentence = failureSentence(error);
   return sentence.includes("saved") ? sentence : `Your settings couldn't be saved. ${sentence}`;
