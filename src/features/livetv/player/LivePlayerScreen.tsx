@@ -63,7 +63,8 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
     engine.restart();
     retry();
   };
-  useGoOnOnceOnline(hasGivenUp && over !== "ended", tuneAgain);
+  // A server that was restarted knows nothing of the stream that it sent.
+  useGoOnOnceOnline((hasGivenUp || waiting) && over !== "ended", hasGivenUp ? tuneAgain : renew);
   const { shown, reveal } = useFadingControls(!wanted);
   useLiveKeys({
     controlsShown: shown,
