@@ -26,6 +26,7 @@ import { DevicesPanel } from "../devices/DevicesPanel";
 import { isStale, onDevice } from "../devices/deviceRules";
 import { OtherDeviceDownloads } from "../devices/OtherDeviceDownloads";
 import { type SyncAnswer, useDownloadSync } from "../devices/useDownloadSync";
+import { inWatchingOrder } from "../inWatchingOrder";
 import { ActiveDownloadsPanel } from "../progress/ActiveDownloadsPanel";
 import { storageQuery } from "../storageQuery";
 import { MovieDownload } from "./MovieDownload";
@@ -111,7 +112,7 @@ const OtherDevices = ({ others }: { others: SyncAnswer["others"] }) =>
     <Box style={styles.section}>
       <Heading size={22}>On your other devices</Heading>
       {others.devices.map((device) => (
-        <OtherDeviceDownloads key={device.id} device={device} items={onDevice(others.items, device)} />
+        <OtherDeviceDownloads key={device.id} device={device} items={inWatchingOrder(onDevice(others.items, device))} />
       ))}
     </Box>
   );

@@ -10,12 +10,10 @@ import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
+import { inWatchingOrder } from "../inWatchingOrder";
 import { EpisodeDownload } from "./EpisodeDownload";
 import { arrivedGb } from "./episodeDownloadTexts";
 import { useDownloadedEpisodes } from "./useDownloadedEpisodes";
-
-const byEpisode = ({ episodeLabel: one = "" }: DownloadItem, { episodeLabel: other = "" }: DownloadItem) =>
-  one.localeCompare(other, undefined, { numeric: true });
 
 type ShowDownloadsProps = { title: Title; items: readonly DownloadItem[]; others: DownloadSync };
 
@@ -52,7 +50,7 @@ export const ShowDownloads = ({ title, items, others }: ShowDownloadsProps) => {
           onPress={() => void deleteWatched()}
         />
       </Box>
-      {[...items].sort(byEpisode).map((item) => (
+      {inWatchingOrder(items).map((item) => (
         <EpisodeDownload key={item.id} item={item} title={title} episode={episodeOf(item)} others={others} />
       ))}
     </Glass>
