@@ -28,7 +28,8 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
   const logo = compact ? SMALL_LOGO : LOGO;
   const watched = watchedLine(title);
   // In a low window or beside a long text the buttons come first, or they would be out of sight.
-  const keysFirst = page.low || (!page.tv && title.overview.length > LONG_TEXT);
+  const letters = title.overview.length + (title.logo ? 0 : LARGE * title.name.length);
+  const keysFirst = page.low || (!page.tv && letters > LONG_TEXT);
   const about = (
     <>
       {title.tagline && (
@@ -58,7 +59,7 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
         )}
         <TitleName
           title={title}
-          size={compact || panelWidth < NARROW ? 36 : 50}
+          size={compact || panelWidth < NARROW || title.name.length > LONG_NAME ? 36 : 50}
           logo={{ ...logo, width: Math.min(logo.width, panelWidth - 2 * padding) }}
         />
         <Box style={styles.chips}>
@@ -80,6 +81,9 @@ export const WideOverview = ({ title, onRatings }: OverviewProps) => {
 const NARROW = 480;
 /** Letters that take as much room as there is between a title and its buttons. */
 const LONG_TEXT = 900;
+/** A letter of the name takes the room of so many others. */
+const LARGE = 4;
+const LONG_NAME = 60;
 const LOGO = { width: 380, height: 88 };
 const SMALL_LOGO = { width: 300, height: 64 };
 
