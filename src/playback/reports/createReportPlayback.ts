@@ -42,20 +42,18 @@ export const createReportPlayback = (
 
   /** What the server has of each playback since it heard of it. */
   const known = new WeakMap<PlaybackSession, ServerPlace>();
-  const learn = async (client: JellyfinClient, session: PlaybackSession, { UserId = "", ItemId }: PlaybackReport) =>
-    known.set(session, serverPlaceOf({ UserData: await client.getItemUserData(UserId, ItemId) }));
+  const learn = async (client: JellyfinClient, session: PlaybackSession, { UserId = "", ItemId }: PlaybackReport) => {
+    const UserData = await client.getItemUserData(UserId, ItemId);
+    known.set(session, serverPlaceOf({ UserData }));
+    // Servers before 12 take the mark off whatever begins to play, if only for a glance.
+    if (session.watched && !UserData.Played) await client.updateItemUserData(UserId, ItemId, { Played: true });
+  };
 
   /** The server has new progress now, and may offer another version the next time. */
   const forgetWhatChanged = ({ titleId, episodeId }: PlaybackSession) => {
     context.notePlaceChanged(titleId);
     forgetVersions(episodeId ?? titleId);
     context.emit();
-  };
-
-  /** Servers before 12 take the mark off whatever begins to play, and forget it over a glance at the first minutes. */
-  const keepWatched = async (client: JellyfinClient, userId: string, itemId: string) => {
-    const { Played, PlaybackPositionTicks } = await client.getItemUserData(userId, itemId);
-    if (!Played && !PlaybackPositionTicks) await client.setPlayed(userId, itemId, true);
   };
 
   /** A download that plays is unknown to the server, until the connection comes back. */
@@ -102,7 +100,6 @@ export const createReportPlayback = (
           known.set(session, { ...known.get(session), place: report.PositionTicks });
           pendingProgress.forget(report, prefix);
         }
-        if (event === "stop" && session.watched) await keepWatched(client, userId, session.itemId).catch(() => {});
       } catch (error) {
         if (tellsPlace) keep();
         if (event !== "stop") throw error;

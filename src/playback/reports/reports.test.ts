@@ -123,13 +123,13 @@ test("after a stop everything that shows progress is read anew, also when the re
 });
 
 test.each([
-  ["a glance at it", { Played: false }, true],
-  ["a newer server, which keeps the mark", { Played: true }, false],
-  ["a second viewing that isn't over", { Played: false, PlaybackPositionTicks: 900 }, false],
-])("what was watched before is marked again after %s: %o", async (_, kept, marked) => {
-  const { api, lines } = openPlayback({ answer: ({ line }) => (line.startsWith("GET /UserItems") ? kept : undefined) });
-  await api.reportPlayback(playing({ watched: true }), "stop", state);
-  expect(lines().some((line) => line.startsWith("POST /Users/ana/PlayedItems/e1"))).toBe(marked);
+  ["takes the mark off", false],
+  ["keeps it", true],
+])("what was seen before stays so while it plays again, if the server %s", async (_, Played) => {
+  const { api, lines } = openPlayback({ answer: ({ line }) => (line.startsWith("GET /UserItems") ? { Played } : {}) });
+  await api.reportPlayback(playing({ watched: true }), "start", state);
+  await vi.waitFor(() => expect(lines()).toHaveLength(Played ? 2 : 3));
+  expect(lines().slice(2)).toEqual(Played ? [] : ["POST /UserItems/e1/UserData?userId=ana"]);
 });
 
 /** An episode as the server has it; `begunAt` is a day of January. */
