@@ -80,6 +80,15 @@ test("a revoked token signs the user out and says so, until somebody signs in", 
   expect(tabStorage.removeItem).toHaveBeenCalled();
 });
 
+test("a session ends when another tab signs its user out, and no other's", async () => {
+  const { services, session } = await setUp();
+  const { retire } = services.profilesStore.getState();
+  await retire(benId);
+  expect(session().userId).toBe("ana");
+  await retire(anaId);
+  expect(session().userId).toBeNull();
+});
+
 test("a session goes on with the newer token that another tab has stored", async () => {
   const { servers, services, session } = await setUp();
   servers.tokens.delete("media.example-ana");
