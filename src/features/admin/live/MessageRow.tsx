@@ -29,6 +29,7 @@ export const MessageRow = ({ onSend }: { onSend: (text: string) => Promise<void>
           value={text}
           onChangeText={(typed) => setText(typed.slice(0, LONGEST))}
           maxLength={LONGEST}
+          autoFocus
           preferFocus
           onSubmitEditing={send}
         />
