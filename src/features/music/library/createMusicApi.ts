@@ -107,12 +107,9 @@ export const createMusicApi = (
   const seedWithGenres = async (id: string, userId: string) => {
     const { Type, Genres, AlbumId } = await context.client().getItem(id, userId);
     if (Genres?.length) return id;
-    const albums =
-      Type === "MusicArtist"
-        ? await list({ artistIds: id, includeItemTypes: "MusicAlbum", limit: ALBUMS_WITH_GENRES })
-        : AlbumId
-          ? [await context.client().getItem(AlbumId, userId)]
-          : [];
+    if (AlbumId) return (await context.client().getItem(AlbumId, userId)).Genres?.length ? AlbumId : undefined;
+    if (Type !== "MusicArtist") return undefined;
+    const albums = await list({ artistIds: id, includeItemTypes: "MusicAlbum", limit: ALBUMS_WITH_GENRES });
     return albums.find(({ Genres }) => Genres?.length)?.Id;
   };
 
