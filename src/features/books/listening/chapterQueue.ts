@@ -10,7 +10,8 @@ export const chapterQueue = (book: Book, source: ListeningOperations): AudioQueu
     .map(({ id, name, durationSec }) => ({
       id,
       title: name === "Listen" ? book.title : name,
-      subtitle: [book.title, book.narrator ?? book.author].filter(Boolean).join(" · "),
+      // A recording in one piece has the book's own title already.
+      subtitle: [name !== "Listen" && book.title, book.narrator ?? book.author].filter(Boolean).join(" · "),
       cover: book.cover,
       durationSec,
       resolveUrl: (fromSec) => source.getAudiobookUrl(book.id, id, fromSec),
