@@ -1,10 +1,9 @@
-import { useEffect, useRef, useState } from "react";
+import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { nextEpisode } from "../../../../cards/titleRules";
 import { useFeatureParts } from "../../../../navigation/parts/useFeatureParts";
 import type { Title } from "../../../../source/contract/titles";
 import { useEpisode } from "../../../../source/hooks/useEpisode";
-import { openingSeason } from "../../../../source/seasons";
 import { FocusTrap } from "../../../../ui/focus/FocusTrap";
 import { useLineWays } from "../../../../ui/focus/useLineWays";
 import { useLayout } from "../../../../ui/metrics/useLayout";
@@ -13,15 +12,13 @@ import { useKept } from "../../../../ui/visit/useKept";
 import { useVisit } from "../../../../ui/visit/visitContext";
 import { EpisodeList } from "./EpisodeList";
 import { SeasonStrip } from "./SeasonStrip";
+import { useShownSeason } from "./useShownSeason";
 
 type SeasonsProps = {
   title: Title;
   /** The episode whose row is open. */
   episodeId?: string;
 };
-
-/** Whoever has looked at a season for so long stays there, though a mark makes the series go on with another one. */
-const SETTLED_MS = 3000;
 
 /** The seasons of a series, and the episodes of the one that is chosen. */
 export const Seasons = ({ title, episodeId }: SeasonsProps) => {
@@ -32,13 +29,7 @@ export const Seasons = ({ title, episodeId }: SeasonsProps) => {
   const hasShownOpen = useRef(useVisit()?.isReturn === true);
   const opened = useEpisode(episodeId);
   const next = nextEpisode(title);
-  const [settledId, setSettledId] = useState<string>();
-  const season = title.seasons.find(({ id }) => id === (pickedId ?? settledId)) ?? openingSeason(title, opened ?? next);
-  const seasonId = season?.id;
-  useEffect(() => {
-    const timer = setTimeout(() => setSettledId(seasonId), SETTLED_MS);
-    return () => clearTimeout(timer);
-  }, [seasonId]);
+  const season = useShownSeason(title, pickedId, opened ?? next);
   if (!season) return null;
 
   return (
