@@ -15,7 +15,7 @@ import { useOfflineHeight, useUpdateOffer } from "./useBannersHeight";
 const make = () => useUpdateOffer.setState((now) => (now === "none" ? "made" : now));
 const decline = () => useUpdateOffer.setState("declined");
 
-/** Offers a newer build of the page, but never in the middle of a film. */
+/** Offers a newer build of the page, but never in the middle of a film, nor over the Play button of the quick details. */
 export const UpdateBanner = () => {
   const offer = useUpdateOffer();
   const { route } = useRouter();
@@ -29,7 +29,7 @@ export const UpdateBanner = () => {
     return listenToPage(UPDATE_READY_EVENT, make);
   }, []);
 
-  if (offer !== "made" || PLAYBACK_ROUTES.includes(route.name)) return null;
+  if (offer !== "made" || PLAYBACK_ROUTES.includes(route.name) || route.name === "quick") return null;
   return (
     <Banner
       role="status"
