@@ -20,7 +20,7 @@ const times = (count: number, ...steps: Step[]) => Array.from({ length: count },
 
 test.each<[string, Step[], (number | undefined)[]]>([
   ["a fifth of it comes", times(10, [1, true, 0.2]), [0.2]],
-  ["the server converts it too slowly, part by part", times(4, [5, true, 3], [3, false]), [undefined]],
+  ["the server converts it too slowly, part by part", times(5, [5, true, 3], [3, false]), [undefined]],
   ["nothing has come from the server yet", [[21, true]], [undefined]],
   [
     "the server needs its time to begin",
@@ -38,6 +38,17 @@ test.each<[string, Step[], (number | undefined)[]]>([
       [15, true, 0.5],
       [0.1, true, 5],
       [9, false, 30],
+    ],
+    [],
+  ],
+  [
+    "the server restarts soon after the start",
+    [
+      [2, true, 3],
+      [3, false, 3],
+      [20, true, 3],
+      [1, true, 3],
+      [60, false, 60],
     ],
     [],
   ],

@@ -18,6 +18,8 @@ type Stretch = {
   lastMs: number;
   /** How long nothing came. */
   idleMs: number;
+  /** The longest that somebody has waited without anything coming. Once may be a lost connection, or a server's restart. */
+  longestMs: number;
 };
 
 /**
@@ -62,16 +64,21 @@ export const createPaceWatch = (onSlow: (pace?: number) => void) => {
       const now = Date.now();
       if (!stretch || now - stretch.lastMs > LOST_MS) {
         stretch = waits
-          ? { sinceMs: now, waitingMs: now, waitedMs: 0, arrivedSec: 0, lastMs: now, idleMs: 0 }
+          ? { sinceMs: now, waitingMs: now, waitedMs: 0, arrivedSec: 0, lastMs: now, idleMs: 0, longestMs: 0 }
           : undefined;
         return;
       }
-      if (now - stretch.lastMs > IDLE_MS) stretch.idleMs += now - stretch.lastMs;
+      const { sinceMs, lastMs, waitingMs = now, waitedMs } = stretch;
+      if (now - lastMs > IDLE_MS) {
+        stretch.idleMs += now - lastMs;
+        stretch.longestMs = Math.max(stretch.longestMs, now - Math.max(lastMs, waitingMs));
+      }
       stretch.lastMs = now;
       stretch.arrivedSec += sec;
-      const { sinceMs, waitingMs = now, waitedMs, arrivedSec, idleMs } = stretch;
-      if (waitedMs + now - waitingMs < PATIENCE_MS) return;
-      const tookMs = now - sinceMs;
+      const { arrivedSec, longestMs } = stretch;
+      if (waitedMs + now - waitingMs - longestMs < PATIENCE_MS) return;
+      const tookMs = now - sinceMs - longestMs;
+      const idleMs = stretch.idleMs - longestMs;
       const pace = (1000 * arrivedSec) / tookMs;
       stretch = undefined;
       if (pace < 1) onSlow(isMade && idleMs > tookMs / 2 ? undefined : pace);
