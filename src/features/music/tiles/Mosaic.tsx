@@ -27,7 +27,7 @@ export const Mosaic = ({ covers, size, radius = 16, liked = false }: MosaicProps
           web({ backgroundImage: `linear-gradient(135deg, ${accent.color}, #9d50bb)` }),
         ]}
       >
-        <Icon name={liked ? "heart" : "music"} size={0.34 * size} color={colors.text} />
+        <Icon name="heart" size={0.34 * size} color={colors.text} />
       </Box>
     );
   }
