@@ -28,7 +28,7 @@ export const outlasts = (place: number, former: ServerPlace | undefined, present
 
 /** By then, the server has taken in a pause. */
 const PAUSE_TOLD_MS = 5000;
-/** Behind this, the server counts a title as seen once it stops. */
+/** Behind this, the stop itself tells that a title was seen to its end. */
 const SEEN_SHARE = 0.9;
 
 /**
