@@ -28,10 +28,10 @@ export const BlurredArt = ({ uri }: { uri: string }) => {
     if (picture.complete && picture.naturalWidth > 0) return show();
     picture.onload = show;
     picture.onerror = () => onError();
+    // It may go on loading: it is small, and Chromium would keep a picture whose address was taken away.
     return () => {
       picture.onload = null;
       picture.onerror = null;
-      picture.removeAttribute("src");
     };
   }, [uri, failed]);
 
