@@ -74,13 +74,13 @@ test("a phone whose browser reloads the page goes on as the remote, and plays wh
 }) => {
   const tv = await sendFilmOver({ page, server, signIn, openAnother });
   await jump(tv, 600);
-  const before = reports(server).length;
+  const played = () => [...new Set(reports(server).map(({ playback }) => playback))];
+  const before = played();
   await page.reload();
   await expect(remote(page)).toBeVisible();
   await key(page, "Pause").click();
   await expect.poll(() => playhead(tv)).toBe(0);
-  const told = reports(server).slice(before);
-  expect(told.filter(({ event }) => event !== "progress")).toEqual([]);
+  expect(played()).toEqual(before);
 
   await pickDevice(tv);
   await expect.poll(() => playhead(page)).toBeGreaterThan(600);

@@ -191,6 +191,7 @@ test.each<[string, UnsentReport["Former"], JellyfinItem, boolean]>([
   ["another device has gone on less far", { place: 300, begunAt: january(1) }, episodeAt(400, 2), true],
   ["another device has gone on further", { place: 300, begunAt: january(1) }, episodeAt(800, 2), false],
   ["another device has seen it to its end", { place: 300, begunAt: january(1) }, episodeAt(0, 2, true), false],
+  ["the server has it already", { place: 300, begunAt: january(1) }, episodeAt(600), false],
   ["an earlier version of the app kept it", undefined, episodeAt(400), true],
 ])("of a place from offline the server hears if %s: %o", async (_when, Former, item, isSent) => {
   const { pendingProgress, lines } = openPlayback({ items: [item], pageStorage: localStorage });

@@ -23,7 +23,9 @@ export const SEEN_TO_ITS_END = Number.MAX_SAFE_INTEGER;
  */
 export const outlasts = (place: number, former: ServerPlace | undefined, present: ServerPlace) =>
   place > present.place ||
-  (former !== undefined &&
+  // A page may close before it hears that its last word was taken.
+  (place !== present.place &&
+    former !== undefined &&
     (former.place === present.place || (former.begunAt !== undefined && former.begunAt === present.begunAt)));
 
 /** By then, the server has taken in a pause. */
