@@ -22,7 +22,8 @@ const useAddress = (uri: string | undefined) =>
         queueMicrotask(() => {
           if (picture.isConnected || picture.complete) return;
           picture.removeAttribute("src");
-          // Chromium watches the window for a picture whose address changes, and would hold the page that it stood on.
+          // Chromium watches the window for a picture whose address changes, until that leaves the page once more.
+          document.head.append(picture);
           picture.remove();
         });
     },
