@@ -19,7 +19,7 @@ const prepare = () => {
 
 test("what is asked for ahead is there for the next who plays it, and for nobody after that", async () => {
   const { ask, getPlayback } = prepare();
-  await getPlayback("show", { ...wanted, trailerId: undefined, refusedFile: false });
+  await getPlayback("show", { ...wanted, trailerId: undefined, refused: undefined });
   expect(ask).toHaveBeenCalledTimes(1);
   await getPlayback("show", wanted);
   expect(ask).toHaveBeenCalledTimes(2);
@@ -29,7 +29,7 @@ test.each<[string, PlaybackOptions, (made: ReturnType<typeof prepare>) => void]>
   ["another quality", { ...wanted, quality: "6" }, () => {}],
   ["another version", { ...wanted, versionId: "sd" }, () => {}],
   ["another episode", { ...wanted, episodeId: "e2" }, () => {}],
-  ["a file that was refused", { ...wanted, refusedFile: true }, () => {}],
+  ["a file that was refused", { ...wanted, refused: "file" }, () => {}],
   ["another user", wanted, ({ switchUser }) => switchUser("ben")],
   ["a place that has changed", wanted, ({ context }) => context.notePlaceChanged("show")],
   ["a press that comes late", wanted, () => vi.advanceTimersByTime(3000)],

@@ -72,6 +72,7 @@ type LocalPlayerProps = Partial<Restarts> & {
   subtitleChoice?: SubtitleChoice;
   onSubtitleChoice?(choice: SubtitleChoice): void;
   canAutoRetry?: boolean;
+  canConvert?: boolean;
   /** It starts with sound or not at all. */
   withSound?: boolean;
 };
@@ -117,7 +118,8 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
     startAt,
     canAutoRetry: props.canAutoRetry,
     withSound: props.withSound,
-    onAutoRetry: (sec) => props.onAutoRetry?.(sec),
+    canConvert: props.canConvert,
+    onAutoRetry: (sec, convert) => props.onAutoRetry?.(sec, convert),
     onPlaying: () => props.onPlaying?.(),
     onSlow: (pace, sec) => props.onSlow?.(pace, sec),
     onEnded() {

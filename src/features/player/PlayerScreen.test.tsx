@@ -158,7 +158,7 @@ test("a file that didn't open is asked for in another form, until somebody tries
   await wait(RETRY_MS);
   await pageVideo().fail();
   await press("Try again");
-  expect(asked.map(({ refusedFile }) => refusedFile)).toEqual([false, true, true, false]);
+  expect(asked.map(({ refused }) => refused)).toEqual([undefined, "file", "file", undefined]);
 });
 
 test("a film that breaks off goes on there, from a new address, and may try again by itself later", async () => {

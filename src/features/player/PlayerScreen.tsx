@@ -1,6 +1,7 @@
 import { use, useState } from "react";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { useTabName } from "../../navigation/useTabName";
+import type { Refused } from "../../source/contract/playback";
 import {
   forgetReportedPositions,
   lowerAuto,
@@ -35,8 +36,7 @@ type Run = {
   attempt: number;
   /** The player has tried again by itself, and hasn't played since. */
   autoRetried: boolean;
-  /** The device's player couldn't open the file as it is. */
-  refusedFile: boolean;
+  refused?: Refused;
   /** Another device plays it. */
   elsewhere: boolean;
   /** It has just come back from there, and goes on where that device was. */
@@ -57,13 +57,12 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
     asked: 0,
     attempt: 0,
     autoRetried: false,
-    refusedFile: false,
     elsewhere: false,
     takenBack: false,
   }));
   const [openedAt] = useState(Date.now);
   const [subtitleChoice, setSubtitleChoice] = useState<SubtitleChoice>();
-  const { versionId, audioTrackId, resumeAt, asked, attempt, autoRetried, refusedFile, takenBack } = run;
+  const { versionId, audioTrackId, resumeAt, asked, attempt, autoRetried, refused, takenBack } = run;
 
   const title = useQuery(titleQuery(id));
   useTabName(title.data?.name);
@@ -73,7 +72,7 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
       deps: [id, trailerId, audioTrackId, versionId, quality, asked],
       live: false,
       async load(source) {
-        const options = { episodeId: run.episodeId, trailerId, audioTrackId, versionId, quality, refusedFile };
+        const options = { episodeId: run.episodeId, trailerId, audioTrackId, versionId, quality, refused };
         const found = await source.getPlayback(id, options);
         if (takenBack) forgetReportedPositions(source.getSession(), { titleId: id, episodeId: run.episodeId });
         return found;
@@ -95,7 +94,7 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
       ...changes,
     }));
   const retry = (sec?: number, changes: Partial<Run> = {}) =>
-    restart(sec, { attempt: attempt + 1, refusedFile: false, ...changes });
+    restart(sec, { attempt: attempt + 1, refused: undefined, ...changes });
 
   const isElsewhere = !trailerId && elsewhere?.titleId === id;
   if (isElsewhere !== run.elsewhere) {
@@ -136,10 +135,11 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
       subtitleChoice={subtitleChoice}
       onSubtitleChoice={setSubtitleChoice}
       canAutoRetry={!autoRetried}
+      canConvert={shown.playingAs !== undefined && refused !== "media"}
       withSound={remoteStart !== undefined}
-      onAutoRetry={(sec) => {
-        const isRefused = sec === undefined && shown.kind === "direct";
-        retry(sec, { autoRetried: true, refusedFile: refusedFile || isRefused });
+      onAutoRetry={(sec, convert) => {
+        const isFile = sec === undefined && shown.kind === "direct";
+        retry(sec, { autoRetried: true, refused: convert ? "media" : (refused ?? (isFile ? "file" : undefined)) });
       }}
       onPlaying={() => autoRetried && setRun((last) => ({ ...last, autoRetried: false }))}
       onSlow={(pace, sec) => {
@@ -150,7 +150,7 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
       onAudioTrack={(track, sec) => restart(sec, { audioTrackId: track })}
       onVersion={(choice, sec) => {
         setVersionChoice(id, episodeId, choice);
-        restart(sec, { versionId: choice, audioTrackId: undefined, refusedFile: false });
+        restart(sec, { versionId: choice, audioTrackId: undefined, refused: undefined });
       }}
       onQuality={(choice, sec) => {
         setQuality(choice);

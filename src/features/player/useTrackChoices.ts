@@ -11,7 +11,8 @@ import type { PlayerState } from "./engine/PlayerState";
  * anywhere yet.
  */
 export type Restarts = {
-  onAutoRetry(sec: number | undefined): void;
+  /** `convert`: the device couldn't decode it. */
+  onAutoRetry(sec: number | undefined, convert?: boolean): void;
   onRetry(sec: number | undefined): void;
   onAudioTrack(id: string, sec: number | undefined): void;
   /** The id of a version, or the `copyChoice` of a download. */

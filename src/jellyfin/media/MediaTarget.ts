@@ -9,7 +9,8 @@ export type StreamTarget = {
   /** A ready media address on this server, absolute or beginning with "/". */
   streamUrl?: string;
   deliveryMethod?: "hls" | "direct";
-  transcodeMode?: "remux" | "encode";
+  /** What is made anew: the container alone, the picture as well, or also a sound that could be copied. */
+  transcodeMode?: "remux" | "encode" | "all";
   segmentContainer?: "ts" | "mp4";
   /** "auto", "1080p", "720p", "480p" or a bitrate such as "8M". */
   quality?: string;

@@ -74,6 +74,7 @@ const hlsValues = (target: StreamTarget) => ({
   EnableTrickplay: "false",
   // The server would copy any H.264 where H.264 is asked for, also of 10 bits, which few players show.
   ...(!isRemuxed(target) && { AllowVideoStreamCopy: "false" }),
+  ...(target.transcodeMode === "all" && { AllowAudioStreamCopy: "false" }),
 });
 
 const isRemuxed = (target: StreamTarget) => target.transcodeMode === "remux";

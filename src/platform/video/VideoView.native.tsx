@@ -102,7 +102,7 @@ export const VideoView = ({ ref, source, events, poster, nowPlaying, keepAwake }
         reportPlayback("ended");
         video.ended();
       }}
-      onError={events.onFailed}
+      onError={() => events.onFailed()}
       onAudioBecomingNoisy={video.interrupted}
       onAudioFocusChanged={({ hasAudioFocus }) => hasAudioFocus || video.interrupted()}
     />

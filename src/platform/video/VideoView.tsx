@@ -2,6 +2,9 @@ import { type CSSProperties, useImperativeHandle, useLayoutEffect, useRef } from
 import { openSource } from "./openSource";
 import type { VideoViewProps } from "./types";
 
+/** `MediaError.MEDIA_ERR_DECODE` */
+const DECODE_ERROR = 3;
+
 /** A page's own video element. */
 export const VideoView = ({ ref, source, events, poster }: VideoViewProps) => {
   const element = useRef<HTMLVideoElement>(null);
@@ -33,7 +36,7 @@ export const VideoView = ({ ref, source, events, poster }: VideoViewProps) => {
       onCanPlay={() => events.onWaiting(false)}
       onVolumeChange={events.onSound}
       onEnded={events.onEnded}
-      onError={events.onFailed}
+      onError={({ currentTarget: { error } }) => events.onFailed(error?.code === DECODE_ERROR)}
     />
   );
 };

@@ -45,8 +45,8 @@ export type VideoEvents = {
   onArrived?(sec: number): void;
   onSound(): void;
   onEnded(): void;
-  /** It can't be played, or not any further. */
-  onFailed(): void;
+  /** It can't be played, or not any further. `undecodable`: it has come, and the device can make nothing of it. */
+  onFailed(undecodable?: boolean): void;
 };
 
 /** What whoever gives a page's element its media tells, since the element doesn't. */

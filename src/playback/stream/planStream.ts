@@ -47,7 +47,7 @@ const decideStream = (needs: StreamNeeds): StreamDecision => {
 };
 
 type StreamWishes = {
-  options: Pick<PlaybackOptions, "audioTrackId" | "quality" | "refusedFile" | "cast">;
+  options: Pick<PlaybackOptions, "audioTrackId" | "quality" | "refused" | "cast">;
   device: PlayingDevice;
   /** Absent when they can't be read. */
   settings?: Settings;
@@ -77,7 +77,7 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
         subtitleLanguage,
         audioLanguage: audio?.Language,
       })
-    : deviceNeeds(source, audio, device, options.refusedFile);
+    : deviceNeeds(source, audio, device, options.refused);
   const { video, audioConverted, serverUrl, subtitle } = needs;
 
   const quality = qualityFor(options.quality, settings, locks);
@@ -115,7 +115,7 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
     // Without this the server sends the file itself, whatever else it is asked for.
     forceTranscode: method !== "direct",
     deliveryMethod: method === "direct" ? "direct" : "hls",
-    transcodeMode: method === "transcode" ? "encode" : "remux",
+    transcodeMode: options.refused === "media" ? "all" : method === "transcode" ? "encode" : "remux",
     unmeasuredCodec: picture?.BitRate ? undefined : picture?.Codec?.toLowerCase(),
     streamUrl,
     ...hints,

@@ -1,7 +1,7 @@
 import type { JellyfinMediaSource, JellyfinMediaStream } from "../../jellyfin/items";
 import type { StreamTarget } from "../../jellyfin/media/MediaTarget";
 import type { PlayingDevice } from "../../platform/media/types";
-import type { CastProfile, PlayingAs } from "../../source/contract/playback";
+import type { CastProfile, PlayingAs, Refused } from "../../source/contract/playback";
 import type { SubtitleWishes } from "../../source/playbackRules/pickSubtitle";
 import { analyzeVideoForWebPlayback } from "../decision/analyzeVideoForWebPlayback";
 import { castPlaysAudio, castVideoDecision } from "../decision/castVideo";
@@ -28,17 +28,21 @@ export const deviceNeeds = (
   source: JellyfinMediaSource,
   audio: JellyfinMediaStream | undefined,
   device: PlayingDevice,
-  refusedFile = false,
+  refused?: Refused,
 ): PlayerNeeds => {
   const segmentContainer = device.kind === "native" ? "ts" : undefined;
   // A page's element fails alike for a file and for a bad moment of the server, and has said before what it plays.
   const mayRefuse = device.kind === "native" || (device.kind === "formats" && device.unasked);
-  const judged = refusedFile && mayRefuse ? PLAINEST : device;
+  const judged = refused === "file" && mayRefuse ? PLAINEST : device;
+  const video = analyzeVideoForWebPlayback(source, judged);
+  const isAsItIs = refused === undefined || refused === "file";
   return {
-    video: analyzeVideoForWebPlayback(source, judged),
+    video: isAsItIs
+      ? video
+      : { ...video, needsRemux: true, needsEncode: video.needsEncode || refused === "media", reason: "refused" },
     audioConverted: shouldTranscodeAudioForPlayer(audio?.Codec, judged),
     subtitle: {},
-    serverUrl: serverStreamUrl(source, segmentContainer),
+    serverUrl: isAsItIs ? serverStreamUrl(source, segmentContainer) : undefined,
     hints: () => ({ ...buildAutoTranscodeHints(source), segmentContainer }),
   };
 };

@@ -92,14 +92,16 @@ export type CastProfile = {
   h264MaxHeight: number;
 };
 
+/** What a device's player couldn't do with what it had: open the file as it is, jump in it, or decode it. */
+export type Refused = "file" | "jumps" | "media";
+
 export type PlaybackOptions = {
   episodeId?: string;
   trailerId?: string;
   audioTrackId?: string;
   versionId?: string;
   quality?: StreamingQuality;
-  /** The device's player couldn't open the file as it is. */
-  refusedFile?: boolean;
+  refused?: Refused;
   cast?: CastProfile;
   /** Nobody plays yet. What the server would have to open for it fails. */
   ahead?: boolean;

@@ -24,6 +24,7 @@ export const playingAsReasons = (facts: PlayingAsFacts): string[] => {
     "video-codec": named("video codec", facts.codec),
     "bit-depth": "10-bit video",
     hdr: "HDR",
+    refused: "didn't play as it is",
   };
   const phraseFor = (word: string) => {
     if (word.startsWith(KEPT)) return capMbps ? undefined : `${word.slice(KEPT.length).toUpperCase()} kept as it is`;

@@ -118,6 +118,36 @@ test("a retry that was called off ends in the failure, and one that a moving pic
   expect([first.status().failed, second.status().failed]).toEqual([expect.any(String), undefined]);
 });
 
+test("what can't be decoded is had converted once it breaks off at the same place again", async () => {
+  const wishes = { canAutoRetry: true, canConvert: true };
+  const { engine, events, video, told, load } = openEngine(wishes);
+  const retries: (true | undefined)[] = [];
+  engine.onNotice((notice) => notice.type === "retry" && retries.push(notice.convert));
+  await load();
+  Object.assign(video, { currentTime: 600 });
+  events.onPosition();
+  events.onFailed(true);
+  expect(told).toEqual([]); // it may have been a moment's weakness of the device
+  events.onFailed(true);
+  expect(retries).toEqual([true]);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(retries).toEqual([true]);
+});
+
+test("a film that fails in its last second has ended, and can be played again", async () => {
+  const { engine, events, video, told, status, load } = openEngine();
+  await load();
+  Object.assign(video, { currentTime: 5999.5 });
+  events.onPosition();
+  events.onFailed(true);
+  events.onFailed();
+  expect(told).toEqual(["ended"]);
+  expect(status()).toMatchObject({ wanted: false, failed: undefined });
+  engine.seek(3000);
+  expect(told).toEqual(["ended", "retry"]);
+  expect(engine.place()).toBe(3000);
+});
+
 test("another address goes on where the video stands, and clears the failure of the one before", async () => {
   const { engine, events, status, video, load } = openEngine({ startAt: () => 60, canAutoRetry: false });
   await load();

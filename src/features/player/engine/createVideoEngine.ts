@@ -4,6 +4,7 @@ import { createSignal } from "../../../lib/createSignal";
 import { getSessionSound, setSessionSound } from "../../../platform/video/sessionSound";
 import { startPlaying } from "../../../platform/video/startPlaying";
 import type { VideoEvents, VideoHandle } from "../../../platform/video/types";
+import { afterBreak } from "../../../source/playbackRules/afterBreak";
 import { createPaceWatch } from "./createPaceWatch";
 import { getSessionSpeed } from "./sessionSpeed";
 import { REOPENED, START, type VideoStatus } from "./VideoStatus";
@@ -14,8 +15,8 @@ export type VideoNotice =
   | { type: "ended" }
   /** It comes slower than it plays: only so much of a second in each. No `pace`: the server makes it no faster. */
   | { type: "slow"; pace?: number }
-  /** It should be fetched and started anew: the engine has tried what it can. */
-  | { type: "retry" };
+  /** It should be fetched and started anew, or converted: the engine has tried what it can. */
+  | { type: "retry"; convert?: true };
 
 export type VideoEngineWishes = {
   /** It starts with sound or not at all. */
@@ -23,6 +24,8 @@ export type VideoEngineWishes = {
   canAutoRetry?: boolean;
   /** The server converts the picture while it plays. */
   isMade?: boolean;
+  /** What the device can't decode may be had converted. */
+  canConvert?: boolean;
   /** Where to begin, in seconds. The length is not a number until it is known. */
   startAt(durationSec: number): number | undefined;
 };
@@ -56,7 +59,11 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
   let hasLoaded = false;
   /** How far somebody has moved on before there was anything to seek in. */
   let skippedSec = 0;
+  /** Where it last began to play, or broke off. */
+  let takenUpSec = position;
   let hasRetried = false;
+  /** It has failed in its last moment, which nobody need know, but can't be played again as it is. */
+  let isSpent = false;
   let retry: ReturnType<typeof setTimeout> | undefined;
   let pictureDue: ReturnType<typeof setTimeout> | undefined;
 
@@ -102,12 +109,18 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     if (videoRef.current) Object.assign(videoRef.current, sound);
   };
 
+  const playAnew = (position: number) => {
+    set({ position, buffering: true });
+    notices.tell({ type: "retry" });
+  };
+
   const firstSec = (durationSec: number) => {
     const sec = wishes().startAt(durationSec);
     return skippedSec === 0 ? sec : inside((sec ?? 0) + skippedSec, durationSec);
   };
 
   const moveTo = (video: VideoHandle, sec: number) => {
+    takenUpSec = sec;
     video.currentTime = sec;
     set({ position: sec });
   };
@@ -164,7 +177,21 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       set({ playing: false, wanted: false });
       notices.tell({ type: "ended" });
     },
-    onFailed() {
+    onFailed(undecodable = false) {
+      const { position: sec, duration: durationSec } = status();
+      const converted = wishes().canConvert !== true;
+      const next = afterBreak({ sec, fromSec: takenUpSec, durationSec, undecodable, converted });
+      takenUpSec = sec;
+      if (next === "ended") {
+        if (!isSpent) events.onEnded();
+        isSpent = true;
+        return;
+      }
+      if (next === "convert") {
+        stopRetry();
+        set({ buffering: true });
+        return notices.tell({ type: "retry", convert: true });
+      }
       if (retry) return;
       if (hasRetried || !wishes().canAutoRetry) return fail();
       hasRetried = true;
@@ -213,6 +240,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     },
 
     togglePlay() {
+      if (isSpent) return playAnew(0);
       const wanted = !status().wanted;
       set({ wanted, ...(!wanted && { playing: false }) });
       if (wanted) void start();
@@ -225,6 +253,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
         skippedSec += position - status().position;
         return set({ position });
       }
+      if (isSpent) return playAnew(inside(sec, status().duration));
       const video = videoRef.current;
       if (!video || !Number.isFinite(video.duration)) return;
       letPictureCome();

@@ -13,7 +13,7 @@ import { REOPENED, type VideoStatus } from "./VideoStatus";
 type VideoPlaybackInput = Omit<VideoEngineWishes, "isMade"> & {
   playback: Playback;
   /** Seconds are absent while the video hasn't been anywhere yet. */
-  onAutoRetry(sec: number | undefined): void;
+  onAutoRetry(sec: number | undefined, convert?: boolean): void;
   onPlaying(): void;
   /** It comes slower than it plays: only so much of a second in each. */
   onSlow(pace: number | undefined, sec: number | undefined): void;
@@ -41,7 +41,7 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
   const hear = useEffectEvent((notice: VideoNotice) => {
     const { type } = notice;
     if (type === "playing") input.onPlaying();
-    if (type === "retry") input.onAutoRetry(engine.place());
+    if (type === "retry") input.onAutoRetry(engine.place(), notice.convert);
     if (type === "slow") input.onSlow(notice.pace, engine.place());
     if (type === "ended") input.onEnded();
   });
