@@ -1,6 +1,7 @@
-import type { JellyfinItem } from "../../jellyfin/items";
+import type { ItemPage, JellyfinItem } from "../../jellyfin/items";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import type { ItemSearchQuery } from "../../jellyfin/search/ItemSearchQuery";
+import { findAlike } from "../../lib/findAlike";
 import { isSearchable } from "../../lib/isSearchable";
 import { uniqueBy } from "../../lib/lists";
 import type { LibraryOperations, SearchScope } from "../../source/contract/library";
@@ -13,6 +14,8 @@ import { personFromItem } from "../mapping/personFromItem";
 import type { Pictures } from "../mapping/pictures";
 
 const MOST = 120;
+/** A piece of a word stands in many names. */
+const MOST_WITH_PIECE = 300;
 const RECENT = 8;
 
 /** Whoever pauses while typing has searched for a part of the text. The whole takes its place. */
@@ -47,6 +50,21 @@ export const createSearch = (
     return itemsOf(await client.search(query));
   };
 
+  /** What the text may have meant that nothing is named by. */
+  const findMeant = async (query: ItemSearchQuery, wantsPeople: boolean) => {
+    const client = context.client();
+    const findBy = (search: (query: ItemSearchQuery) => Promise<ItemPage>) =>
+      findAlike(query.searchTerm, {
+        ask: async (searchTerm) => itemsOf(await search({ ...query, searchTerm, limit: MOST_WITH_PIECE })),
+        idOf: ({ Id }) => Id,
+        nameOf: ({ Name = "" }) => Name,
+        besideOf: ({ ProductionYear }) => ProductionYear ?? undefined,
+      });
+    const titles = await findBy((piece) => client.searchSingleType({ ...piece, includeItemTypes: "Movie,Series" }));
+    const people = titles.length === 0 && wantsPeople ? await findBy(client.searchPeople) : [];
+    return { titles, people, hasMore: false };
+  };
+
   /** People come apart from titles: in a common list, servers put them first, and films may find no place. */
   const find = async (query: ItemSearchQuery, wantsPeople: boolean) => {
     const client = context.client();
@@ -63,6 +81,7 @@ export const createSearch = (
     // Nothing was found only where all has been asked.
     const isEmpty = named.length + ofGenre.length + people.length === 0;
     if (failed && (isEmpty || query.signal?.aborted)) throw failed.reason;
+    if (isEmpty) return findMeant(query, wantsPeople);
     const hasMore = [named, ofGenre, people].some(({ length }) => length >= MOST);
     return { titles: uniqueBy([...named, ...ofGenre], ({ Id }) => Id), people, hasMore };
   };
@@ -74,7 +93,7 @@ export const createSearch = (
     async search(query, scope = "all") {
       const { userId } = context.session();
       latest.abort();
-      const searchTerm = query.trim();
+      const searchTerm = query.normalize().trim();
       if (!isSearchable(searchTerm)) return { query, titles: [], people: [] };
 
       const text = searchTerm.toLowerCase();

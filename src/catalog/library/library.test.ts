@@ -189,6 +189,19 @@ describe("search", () => {
     expect(searchPlugin).toHaveBeenCalledOnce();
   });
 
+  test("offers what was meant, and people only where no title is alike", async () => {
+    const none = async () => ({ Items: [] });
+    const searchSingleType = async ({ searchTerm }: ItemSearchQuery) => ({
+      Items: searchTerm === "spid" ? [film("web", { Name: "Spider-Man" }), film("den", { Name: "Spiders" })] : [],
+    });
+    const searchPeople = async ({ searchTerm }: ItemSearchQuery) => ({
+      Items: searchTerm === "spie" ? [film("maker", { Type: "Person", Name: "Steven Spielberg" })] : [],
+    });
+    const { api } = open({ client: { search: none, searchGenres: none, searchPeople, searchSingleType } });
+    expect(await api.search("spiderman")).toMatchObject({ titles: [{ id: "web" }], people: [] });
+    expect(await api.search("spielberg steven")).toMatchObject({ titles: [], people: [{ id: "maker" }] });
+  });
+
   test("shows what was found while a part fails, and finds nothing only where all was asked", async () => {
     const down = () => Promise.reject(new Error("down"));
     const none = async () => ({ Items: [] });

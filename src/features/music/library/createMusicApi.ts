@@ -5,6 +5,7 @@ import type { ItemsQuery } from "../../../jellyfin/library/ItemsQuery";
 import { itemsOf } from "../../../jellyfin/library/itemsOf";
 import { readAllPages } from "../../../jellyfin/library/readAllPages";
 import { withQuery } from "../../../jellyfin/request/serverPath";
+import { findAlike } from "../../../lib/findAlike";
 import { isSearchable } from "../../../lib/isSearchable";
 import { unique } from "../../../lib/lists";
 import type { Album, MusicOperations } from "../../../source/contract/music";
@@ -31,6 +32,8 @@ const RADIO_LENGTH = 60;
 const ALBUMS_WITH_GENRES = 20;
 const FOUND_TRACKS = 20;
 const FOUND_OTHERS = 80;
+/** A piece of a word stands in many names. */
+const SONGS_WITH_PIECE = 300;
 
 type MusicParts = {
   pictures: () => Pictures;
@@ -101,6 +104,32 @@ export const createMusicApi = (
       Limit: FOUND_OTHERS,
     });
     return toArtists(itemsOf(await context.client().request<ItemPage>(path)));
+  };
+
+  const songsNamed = (searchTerm: string, limit: number) =>
+    tracks.list({ searchTerm, includeItemTypes: "Audio", limit });
+
+  const albumsNamed = async (searchTerm: string) =>
+    toAlbums(await list({ searchTerm, includeItemTypes: "MusicAlbum", limit: FOUND_OTHERS }));
+
+  /** What a text may have meant that nothing is named by. */
+  const meant = async (text: string) => {
+    const [songs, albums, artists] = await Promise.all([
+      findAlike(text, {
+        ask: (piece) => songsNamed(piece, SONGS_WITH_PIECE),
+        idOf: ({ id }) => id,
+        nameOf: ({ name }) => name,
+        besideOf: ({ artist }) => artist,
+      }),
+      findAlike(text, {
+        ask: albumsNamed,
+        idOf: ({ id }) => id,
+        nameOf: ({ name }) => name,
+        besideOf: ({ artist }) => artist,
+      }),
+      findAlike(text, { ask: artistsNamed, idOf: ({ id }) => id, nameOf: ({ name }) => name }),
+    ]);
+    return { tracks: songs.slice(0, FOUND_TRACKS), albums, artists };
   };
 
   /** A radio goes by genres: without any, the server would play the whole library at random. */
@@ -201,16 +230,19 @@ export const createMusicApi = (
     },
 
     async searchMusic(query) {
-      const searchTerm = query.trim();
+      const searchTerm = query.normalize().trim();
       if (!isSearchable(searchTerm)) return { query, tracks: [], albums: [], artists: [], playlists: [] };
       // In one list, songs would leave no room for the others.
       const [songs, albums, artists, lists] = await Promise.all([
-        tracks.list({ searchTerm, includeItemTypes: "Audio", limit: FOUND_TRACKS }),
-        list({ searchTerm, includeItemTypes: "MusicAlbum", limit: FOUND_OTHERS }),
+        songsNamed(searchTerm, FOUND_TRACKS),
+        albumsNamed(searchTerm),
         artistsNamed(searchTerm),
         playlists.named(searchTerm),
       ]);
-      return { query, tracks: songs, albums: toAlbums(albums), artists, playlists: lists };
+      const found = { query, tracks: songs, albums, artists, playlists: lists };
+      return songs.length + albums.length + artists.length + lists.length
+        ? found
+        : { ...found, ...(await meant(searchTerm)) };
     },
 
     async getLyrics(trackId) {

@@ -171,6 +171,12 @@ test("a search leaves room for albums and artists, and an artist has the albums 
   expect([topTracks[0]?.albumId, tracks]).toEqual(["", []]);
 });
 
+test("a search finds what is written otherwise", async () => {
+  const source = await openApp(server);
+  const { albums, tracks } = await source.searchMusic("lowtide");
+  expect([albums[0]?.name, tracks]).toEqual(["Low Tide Letters", []]);
+});
+
 test("lyrics know when they are sung, or don't, or aren't there", async () => {
   const source = await openApp(server);
   const { tracks } = await source.getAlbum((await source.searchMusic("Low Tide")).albums[0]!.id);

@@ -1,3 +1,4 @@
+import { foldName } from "../../../lib/foldName";
 import { groupBy } from "../../../lib/lists";
 import type { CalendarEntry } from "../../../source/contract/calendar";
 import { byDay } from "./schedule";
@@ -17,11 +18,11 @@ export const searchCalendar = (
   today: string,
   limit = 8,
 ): CalendarMatch[] => {
-  const wanted = normalize(query);
+  const wanted = foldName(query);
   if (!wanted) return [];
   const matches: (CalendarMatch & { rank: number })[] = [];
   for (const [, releases] of groupBy(entries, (entry) => entry.title.id)) {
-    const rank = matchRank(normalize(releases[0]!.title.name), wanted);
+    const rank = matchRank(foldName(releases[0]!.title.name), wanted);
     if (rank !== null) matches.push({ ...toMatch(releases, today), rank });
   }
   return matches
@@ -54,12 +55,3 @@ const matchRank = (name: string, wanted: string) => {
   if (name.includes(` ${wanted}`)) return 1;
   return name.includes(wanted) ? 2 : null;
 };
-
-/** Names in any script can be found: only accents, punctuation and case are put aside. */
-const normalize = (text: string) =>
-  text
-    .toLowerCase()
-    .normalize("NFKD")
-    .replace(/[\u0300-\u036f]/g, "")
-    .replace(/[^\p{L}\p{M}\p{N}]+/gu, " ")
-    .trim();

@@ -1,3 +1,4 @@
+import { foldName } from "../../../../lib/foldName";
 import { hasGenreNamed } from "../../../../source/anime/isAnimeItem";
 import type { Title } from "../../../../source/contract/titles";
 
@@ -29,19 +30,13 @@ const hasGenre = (title: Title, names: readonly string[]) => names.some((name) =
 
 /** Every word has to be in the name, in any order; accents and case don't matter. */
 const searchFor = (search: string) => {
-  const words = fold(search).split(/\s+/).filter(Boolean);
+  const words = foldName(search).split(/\s+/).filter(Boolean);
   return (title: Title) => {
     if (words.length === 0) return true;
-    const name = fold(title.name);
+    const name = foldName(title.name);
     return words.every((word) => name.includes(word));
   };
 };
-
-const fold = (text: string) =>
-  text
-    .normalize("NFD")
-    .replace(/[\u0300-\u036f]/g, "")
-    .toLowerCase();
 
 /** "The Wind Rises" stands under W. */
 const sortKey = (name: string) =>
