@@ -11,7 +11,7 @@ export const trackItem = (track: Track, urlOf: UrlOf): AudioQueueItem => ({
   subtitle: [track.artist, track.albumName].filter(Boolean).join(" · "),
   cover: track.cover,
   durationSec: track.durationSec,
-  resolveUrl: (fromSec) => urlOf(track.id, fromSec),
+  resolveUrl: (wish) => urlOf(track.id, wish),
   kind: "track",
   parent: { type: "album", id: track.albumId },
 });

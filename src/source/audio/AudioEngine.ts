@@ -1,6 +1,6 @@
 import type { SentMedia } from "../contract/cast";
 import type { Jam } from "../contract/jam";
-import type { Album, RadioSeed, Track } from "../contract/music";
+import type { Album, RadioSeed, SoundWish, Track } from "../contract/music";
 
 /** A song or a chapter in the queue. */
 export type AudioQueueItem = {
@@ -15,8 +15,8 @@ export type AudioQueueItem = {
   /** As the server knows it: what is converted while it plays doesn't tell its own. */
   durationSec?: number;
   url?: string;
-  /** Asked when its turn comes, where there is no `url`. What is converted for it begins at `fromSec`. */
-  resolveUrl?: (fromSec?: number) => Promise<string>;
+  /** Asked when its turn comes, where there is no `url`. */
+  resolveUrl?: (wish?: SoundWish) => Promise<string>;
   /** Where it was left, in seconds. Songs begin at their beginning. */
   resolveStart?: () => Promise<number>;
   /** Hears now and then where it is, for the next time, and when the server has been told. */
@@ -64,6 +64,8 @@ export type AudioActions = {
   seek(seconds: number): void;
   setShuffle(on: boolean): void;
   setRepeat(on: boolean): void;
+  /** The music goes on here. */
+  leaveJam(): void;
   /** Stops, leaves the Jam and empties the queue. */
   close(): void;
 };

@@ -1,3 +1,5 @@
+import type { SoundWish } from "./music";
+
 /** A part of a book, to be heard or to open the reader at. */
 export type BookChapter = {
   id: string;
@@ -61,7 +63,7 @@ export type BookOperations = {
   getBook(id: string): Promise<Book>;
   getBookText(id: string): Promise<BookText>;
   /** Without a chapter, the first is meant. */
-  getAudiobookUrl(id: string, chapterId?: string, fromSec?: number): Promise<string>;
+  getAudiobookUrl(id: string, chapterId?: string, wish?: SoundWish): Promise<string>;
   /** Where a chapter was left, in seconds; 0 for one that was heard to its end. */
   getChapterStart(chapterId: string): Promise<number>;
   /** Never fails. `told` is the report of the same moment, which brings the server to an idea of its own. */

@@ -98,6 +98,16 @@ export type AudioReport = {
   muted?: boolean;
 };
 
+/** How a song is to be sent. */
+export type SoundWish = {
+  /** Where it begins, if the server has to convert it. */
+  fromSec?: number;
+  /** The song's own file couldn't be played. */
+  converted?: boolean;
+  /** A place in it has to be the one that was asked for, as in a book. */
+  exact?: boolean;
+};
+
 export type MusicOperations = {
   /** Of albums and artists, only the first ones. */
   getMusicHome(): Promise<MusicHome>;
@@ -114,8 +124,8 @@ export type MusicOperations = {
   getInstantMix(seed: RadioSeed): Promise<Track[]>;
   /** Null for a song without lyrics, and when they can't be read. */
   getLyrics(trackId: string): Promise<Lyrics | null>;
-  /** The address that plays the song. Where the server has to convert it, the sound begins at `fromSec`. */
-  getTrackUrl(trackId: string, fromSec?: number): Promise<string>;
+  /** The address that plays the song. */
+  getTrackUrl(trackId: string, wish?: SoundWish): Promise<string>;
   /** What the user chose last: the record may be older. */
   isLiked(track: Track): boolean;
   setAlbumFavorite(albumId: string, favorite: boolean): Promise<void>;

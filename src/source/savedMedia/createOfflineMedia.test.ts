@@ -122,3 +122,9 @@ test("a save that the browser has no room to note fails", async () => {
   };
   await expect(open(full).media.save("album", "1", album(track("a")))).rejects.toThrow("no room");
 });
+
+test("a browser that refuses site data has no file, and no failure", async () => {
+  const { cache, media } = open();
+  cache.get = () => Promise.reject(new DOMException("", "SecurityError"));
+  expect(await media.fileUrl("track", "a")).toBeNull();
+});

@@ -23,6 +23,7 @@ const nameIn = (owner: string, { kind, id }: File) => `${encodeURIComponent(owne
 export const createOfflineMedia = ({ records, owner, cache, persist }: OfflineMediaParts) => {
   /** An address stays good for as long as its file is there. */
   const addresses = new Map<string, string>();
+  const readFile = async (name: string) => cache()?.get(name);
 
   return {
     list: records.list,
@@ -32,7 +33,8 @@ export const createOfflineMedia = ({ records, owner, cache, persist }: OfflineMe
       const name = nameIn(owner(), { kind, id });
       const known = addresses.get(name);
       if (known) return known;
-      const file = await cache()?.get(name);
+      // A browser that refuses site data has kept nothing.
+      const file = await readFile(name).catch(() => undefined);
       if (!file) return null;
       const address = addresses.get(name) ?? URL.createObjectURL(file);
       addresses.set(name, address);

@@ -37,7 +37,7 @@ export const createBooksApi = (context: SourceContext, { pictures, places, saved
       }
     },
     getBookText: async (id) => (await saved.text(id)) ?? server.text(id),
-    getAudiobookUrl: (id, chapterId = id, fromSec) => context.source.getTrackUrl(chapterId, fromSec),
+    getAudiobookUrl: (id, chapterId = id, wish) => context.source.getTrackUrl(chapterId, { ...wish, exact: true }),
     async getChapterStart(chapterId) {
       await places.ready();
       try {
@@ -64,7 +64,7 @@ export const createBooksApi = (context: SourceContext, { pictures, places, saved
     operations,
     bookToSave: async (id: string): Promise<MediaToSave> => {
       const [book, text] = await Promise.all([operations.getBook(id), server.text(id)]);
-      return bookToSave(book, text, (chapterId) => operations.getAudiobookUrl(id, chapterId));
+      return bookToSave(book, text, (chapterId) => context.source.getTrackUrl(chapterId));
     },
   };
 };

@@ -14,7 +14,7 @@ export const chapterQueue = (book: Book, source: ListeningOperations): AudioQueu
       subtitle: [name !== "Listen" && book.title, book.narrator ?? book.author].filter(Boolean).join(" · "),
       cover: book.cover,
       durationSec,
-      resolveUrl: (fromSec) => source.getAudiobookUrl(book.id, id, fromSec),
+      resolveUrl: (wish) => source.getAudiobookUrl(book.id, id, wish),
       resolveStart: () => source.getChapterStart(id),
       keepPlace: (...place) => void source.setChapterPlace(id, ...place),
       kind: "chapter",

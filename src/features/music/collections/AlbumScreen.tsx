@@ -3,6 +3,7 @@ import { SaveOfflineKey } from "../../../cards/buttons/SaveOfflineKey";
 import { useOptimisticToggle } from "../../../cards/buttons/useOptimisticToggle";
 import { SourceNote } from "../../../cards/SourceNote";
 import { useRouter } from "../../../navigation/Router";
+import { addressOf } from "../../../navigation/routes/addressOf";
 import { useAudio } from "../../../source/audio/useAudio";
 import type { Album } from "../../../source/contract/music";
 import { useQuery } from "../../../source/query/useQuery";
@@ -99,6 +100,7 @@ const AlbumButtons = ({ album }: { album: Album }) => {
           label={artist}
           size={keySize}
           role="link"
+          href={addressOf({ name: "artist", id: artistId })}
           onPress={() => navigate({ name: "artist", id: artistId })}
           style={styles.artist}
         />

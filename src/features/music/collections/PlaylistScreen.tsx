@@ -121,7 +121,9 @@ const PlaylistButtons = ({ playlist, tracks }: { playlist: Playlist; tracks: rea
           onPress={() => void jam().catch(tellFailure)}
         />
       )}
-      {playlist.kind === "user" && <SaveOfflineKey kind="playlist" id={playlist.id} size={keySize} />}
+      {playlist.kind === "user" && playlist.trackIds.length > 0 && (
+        <SaveOfflineKey kind="playlist" id={playlist.id} size={keySize} />
+      )}
     </>
   );
 };

@@ -121,13 +121,40 @@ test("a song that breaks off goes on from there, with a new address", async () =
   expect(state().notice).toBeNull();
 });
 
+test("a song that the browser refuses twice comes converted, from where it broke", async () => {
+  const { element, load, source, state } = await play("ab");
+  element.progressed(40);
+  for (const converted of [false, true]) {
+    element.failed();
+    await load(0, converted ? Number.POSITIVE_INFINITY : 100);
+    expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", expect.objectContaining({ converted }));
+  }
+  expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", { converted: true, fromSec: 40 });
+  expect(state()).toMatchObject({ position: 40, playing: true, notice: null });
+  element.failed();
+  expect(state()).toMatchObject({ notice: "Couldn't play “Song a”.", current: { id: "b" } });
+});
+
+test("a song whose connection died without a word is asked for once more", async () => {
+  const { load, settle, source, state } = await play("ab");
+  const asked = () => vi.mocked(source.getTrackUrl).mock.calls.filter(([id]) => id === "b").length;
+  state().next();
+  await settle();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(asked()).toBe(2);
+  await load(1);
+  state().toggle();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(asked()).toBe(2);
+});
+
 test("a song that the server converts is begun anew wherever it is moved to", async () => {
   const { load, source, state, item } = openEngine();
   state().playQueue([item("a")]);
   await load(3, Number.POSITIVE_INFINITY);
   state().seek(50);
   await load(2, Number.POSITIVE_INFINITY);
-  expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", 50);
+  expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", expect.objectContaining({ fromSec: 50 }));
   expect(state()).toMatchObject({ playing: true, position: 52, duration: 100 });
   state().close();
   expect(source.reportAudio).toHaveBeenLastCalledWith(
@@ -260,13 +287,16 @@ test("a song plays on when a radio is wanted from it, but nothing is like it", a
 });
 
 test("what another app sends is as loud as that app has made it, and what is chosen here is heard", async () => {
-  const { state, element, item, settle } = await play("a");
+  const { state, element, item, settle } = await play("a", 0, { getInstantMix: async () => [track("d")] });
   element.volume = 0.2;
   await state().playSent({ kind: "playAudio", itemId: "b", itemIds: ["b"], chosen: true });
   await settle();
   expect(element.volume).toBe(0.2);
   state().playQueue([item("c")]);
   expect(element.volume).toBe(1);
+  element.muted = true;
+  await state().startRadio({ type: "track", id: "c" });
+  expect(element.muted).toBe(false);
 });
 
 test("an album that lists no songs is read first, and a failure is told", async () => {
@@ -324,6 +354,20 @@ test("a chapter goes on where it was left, and isn't played where that can't be 
   state().toggle();
   await settle();
   expect(element.currentTime).toBe(20);
+
+  // An answer that comes late is about the moment at which it was asked for.
+  for (const place of [60, undefined]) {
+    let answer = (_sec: number) => {};
+    resolveStart.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    element.progressed(30);
+    element.pause();
+    state().toggle();
+    if (place) state().seek(place);
+    else element.progressed(45);
+    answer(place ? 90 : 30);
+    await settle();
+    expect(element.currentTime).toBe(place ?? 45);
+  }
 
   state().playQueue([
     { ...chapter, resolveStart: () => Promise.reject(Object.assign(new Error("no"), { status: 404 })) },

@@ -140,6 +140,16 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     queue().playNow(items, startIndex);
   };
 
+  /** Other apps can turn the sound down, and nothing here turns it up. */
+  const turnUp = () => Object.assign(element, { volume: 1, muted: false });
+
+  /** A Jam that is left leaves its music behind, if that is to go on. */
+  const leave = (next: Queue) => {
+    const isInJam = group !== undefined;
+    goOnAlone(next);
+    if (isInJam) void source.leaveJam().catch(() => {});
+  };
+
   const actions: AudioActions = {
     async playAlbum(album, startIndex = 0) {
       const isWanted = choose();
@@ -161,6 +171,7 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
         if (!others.length) return notify("No radio for this yet: no similar songs were found.");
         const items = tracksQueue(first ? [first, ...others] : others, source.getTrackUrl);
         radio = seed;
+        turnUp();
         queue().playNow(items, 0);
       } catch {
         if (isWanted()) notify("Couldn't start the radio. Try again.");
@@ -181,8 +192,7 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
       }
     },
     playQueue: asChoice((items, startIndex = 0) => {
-      // Other apps can turn the sound down, and nothing here turns it up.
-      if (items.length) Object.assign(element, { volume: 1, muted: false });
+      if (items.length) turnUp();
       playNow(items, startIndex);
     }),
     playNext: (items) => queue().add(items, true),
@@ -207,10 +217,9 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     setRepeat: (repeat) => setState({ repeat }),
     close: asChoice(() => {
       radio = undefined;
-      const isInJam = group !== undefined;
-      goOnAlone(EMPTY_QUEUE);
-      if (isInJam) void source.leaveJam().catch(() => {});
+      leave(EMPTY_QUEUE);
     }),
+    leaveJam: () => leave(queue().view()),
   };
 
   const unsubscribe = source.subscribe(readJam);

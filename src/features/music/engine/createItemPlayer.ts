@@ -1,6 +1,7 @@
 import { isUnanswered } from "../../../lib/isUnanswered";
 import type { AudioElement, AudioEventName } from "../../../platform/audio/types";
 import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
+import type { SoundWish } from "../../../source/contract/music";
 import { createNextSound } from "./createNextSound";
 import { onceServed } from "./onceServed";
 
@@ -8,6 +9,13 @@ import { onceServed } from "./onceServed";
 const EARLY_SEC = 5;
 /** Further from where a recording was paused here, another device has gone on with it. */
 const ELSEWHERE_SEC = 5;
+/** A fault so close to the end is the end. */
+const END_SEC = 1;
+/** A connection may die without a word, as between Wi-Fi and mobile. */
+const SILENT_MS = 12_000;
+
+/** The file is asked for once more, and then as the server converts it: that plays what the browser refuses. */
+const LAST_TRY = 2;
 
 type ItemPlayerEvents = {
   /** Something of what can be read here is otherwise. */
@@ -19,7 +27,7 @@ type ItemPlayerEvents = {
   onFailed(wanted: boolean): void;
 };
 
-const addressOf = async ({ url, resolveUrl }: AudioQueueItem, fromSec?: number) => url ?? (await resolveUrl?.(fromSec));
+const addressOf = async ({ url, resolveUrl }: AudioQueueItem, wish?: SoundWish) => url ?? (await resolveUrl?.(wish));
 
 /** The server may be wrong about how long a song is. But what it converts meanwhile has no length, and a file has one. */
 const isFile = async ({ src, duration }: AudioElement) => {
@@ -40,10 +48,14 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
   let offset = 0;
   /** The server makes the sound while it is heard, and it has no parts to jump to. */
   let converted = false;
-  /** Tells where the entry was left, until that is known: heard from its beginning, it would lose the place. */
+  /**
+   * Tells where the entry was left, until that is known or somebody has chosen a place: heard from its beginning, it would
+   * lose the place.
+   */
   let resolveStart: AudioQueueItem["resolveStart"];
-  /** A second try has been made and nothing was heard since. */
-  let retried = false;
+  /** How often it was tried again since something was heard. */
+  let tries = 0;
+  let silence: ReturnType<typeof setTimeout> | undefined;
   const next = createNextSound(addressOf);
 
   /** While a song is converted, the element knows only how much has arrived. */
@@ -53,6 +65,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
 
   const start = () => {
     const mine = opening;
+    awaitSound();
     element.play().catch((error: unknown) => {
       // A page that nobody has pressed anything in. Any other reason the element tells by itself.
       if (mine !== opening || (error as Error)?.name !== "NotAllowedError") return;
@@ -61,17 +74,22 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     });
   };
 
-  /** A pause may have lasted for days. */
-  const askStartAgain = () => {
-    if (item?.keepPlace) resolveStart = item.resolveStart;
-  };
+  /** A pause may have lasted for days, and another device have gone on meanwhile. */
   const catchUp = async () => {
     const mine = opening;
     const ask = resolveStart;
-    resolveStart = undefined;
+    const pausedAt = position();
     const left = await ask?.().catch(() => undefined);
-    if (!left || mine !== opening || phase !== "ready") return;
-    if (Math.abs(left - position()) > ELSEWHERE_SEC) moveTo(left);
+    if (mine !== opening || phase !== "ready" || ask !== resolveStart) return;
+    resolveStart = undefined;
+    if (left && Math.abs(left - pausedAt) > ELSEWHERE_SEC) moveTo(left);
+  };
+
+  const awaitSound = () => {
+    clearTimeout(silence);
+    silence = setTimeout(() => {
+      if (wants && hasSource() && tries === 0) tryAgain();
+    }, SILENT_MS);
   };
 
   const load = async (entry: AudioQueueItem) => {
@@ -82,21 +100,24 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     // Nothing of the entry before is heard under the name of this one.
     element.pause();
     const prepared = next.take(entry.id);
-    const find = () => Promise.all([prepared ?? addressOf(entry, offset), resolveStart?.() ?? 0]);
+    const wish = { fromSec: offset, converted: tries === LAST_TRY };
+    const find = () => Promise.all([prepared ?? addressOf(entry, wish), resolveStart?.() ?? 0]);
     try {
-      const [url, left] = await (retried ? onceServed(find, isCurrent) : find());
+      const [url, left] = await (tries > 0 ? onceServed(find, isCurrent) : find());
       if (!isCurrent()) return;
       if (!url) return fail();
+      if (resolveStart) startAt = left;
       resolveStart = undefined;
-      startAt ||= left;
       phase = "loading";
+      awaitSound();
       // The same song twice in a row is still another source.
       element.src = url.includes("#") ? url : `${url}#${entry.id}`;
       if (wants && startAt === offset) start();
     } catch (error) {
       if (!isCurrent()) return;
-      if (retried && isUnanswered(error)) wants = false;
-      retryOrFail();
+      if (tries === 0) return tryAgain();
+      if (isUnanswered(error)) wants = false;
+      fail();
     }
   };
 
@@ -110,10 +131,11 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
   };
 
   /** An address may have run out, and a connection have been lost for a while. */
-  const retryOrFail = () => {
-    if (retried || !item) return fail();
-    retried = true;
+  const tryAgain = () => {
+    if (tries === LAST_TRY || !item) return fail();
+    tries += 1;
     startAt = position();
+    if (tries === LAST_TRY) offset = startAt;
     void load(item);
   };
 
@@ -142,7 +164,8 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     },
     timeupdate() {
       if (phase !== "ready") return;
-      if (position() > startAt + 1) retried = false;
+      if (position() > startAt + 1) tries = 0;
+      awaitSound();
       events.onChange();
     },
     play() {
@@ -152,19 +175,22 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     },
     pause() {
       // By the system, a headset or the end; other pauses are known already.
-      if (phase === "ready") wants = false;
-      askStartAgain();
+      if (phase === "ready") {
+        wants = false;
+        if (item?.keepPlace) resolveStart = item.resolveStart;
+      }
       events.onChange();
     },
     ended() {
       if (phase !== "ready") return;
       const isWhole = position() >= duration() - EARLY_SEC;
-      if (isWhole || retried) return events.onEnded();
+      if (isWhole || tries > 0) return events.onEnded();
       wants = true;
-      retryOrFail();
+      tryAgain();
     },
     error() {
-      if (hasSource()) retryOrFail();
+      if (phase === "ready" && duration() && position() > duration() - END_SEC) events.onEnded();
+      else if (hasSource()) tryAgain();
     },
   };
   const listened = Object.entries(listeners) as [AudioEventName, () => void][];
@@ -177,7 +203,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
       startAt = 0;
       offset = 0;
       resolveStart = entry.resolveStart;
-      retried = false;
+      tries = 0;
       void load(entry);
       events.onChange();
     },
@@ -196,7 +222,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     play() {
       wants = true;
       if (phase === "failed" && item) {
-        retried = false;
+        tries = 0;
         void load(item);
       } else if (hasSource()) start();
       events.onChange();
@@ -207,7 +233,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
       events.onChange();
     },
     seek(seconds: number) {
-      if (phase === "ready") resolveStart = undefined;
+      resolveStart = undefined;
       if (phase === "ready") moveTo(seconds);
       else startAt = seconds;
       events.onChange();
@@ -223,6 +249,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     dispose() {
       for (const [name, listener] of listened) element.removeEventListener(name, listener);
       opening += 1;
+      clearTimeout(silence);
       element.pause();
       element.release();
     },

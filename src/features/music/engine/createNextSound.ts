@@ -2,6 +2,9 @@ import { fetchSound } from "../../../platform/audio/fetchSound";
 import type { FetchedSound } from "../../../platform/audio/types";
 import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
 
+/** A book's chapter or a mix may take hours, and as much memory. */
+const LONGEST_SEC = 30 * 60;
+
 type NextSound = {
   id: string;
   address: Promise<string | undefined>;
@@ -23,8 +26,7 @@ export const createNextSound = (addressOf: (item: AudioQueueItem) => Promise<str
       next = sound;
       const fetchAll = async () => {
         const url = await sound.address;
-        // A book's chapter may take hours, and as much memory.
-        if (url && item.kind === "track") sound.whole = await fetchSound(url, sound.fetching.signal);
+        if (url && (item.durationSec ?? 0) <= LONGEST_SEC) sound.whole = await fetchSound(url, sound.fetching.signal);
       };
       fetchAll().catch(() => {});
     },

@@ -1,5 +1,7 @@
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../../navigation/Router";
+import { addressOf } from "../../../navigation/routes/addressOf";
+import type { Route } from "../../../navigation/routes/Route";
 import { useAudio } from "../../../source/audio/useAudio";
 import type { Album } from "../../../source/contract/music";
 import { Art } from "../../../ui/art/Art";
@@ -23,6 +25,7 @@ export const JumpBackIn = ({ album }: { album: Album }) => {
   const startRadio = useAudio((audio) => audio.startRadio);
   const { id, name, cover } = album;
   const size = phone ? 96 : tv ? 130 : 200;
+  const page: Route = { name: "album", id };
   const keySize = phone || tv ? "sm" : "lg";
   const keys = (
     <Box style={styles.keys}>
@@ -35,7 +38,7 @@ export const JumpBackIn = ({ album }: { album: Album }) => {
         onPress={() => void playAlbum(album)}
       />
       <Keycap icon="live" label="Radio" size={keySize} onPress={() => void startRadio({ type: "album", id })} />
-      <Keycap label="Open album" role="link" size={keySize} onPress={() => navigate({ name: "album", id })} />
+      <Keycap label="Open album" role="link" href={addressOf(page)} size={keySize} onPress={() => navigate(page)} />
     </Box>
   );
   return (

@@ -40,6 +40,7 @@ const NoJam = () => (
 
 const RunningJam = ({ jam }: { jam: Jam }) => {
   const source = useSource();
+  const leaveJam = useAudio((audio) => audio.leaveJam);
   const { accent } = useTheme();
   const { jamHostLock } = useFeatures();
   const { members, guestsCanControl } = jam;
@@ -79,7 +80,7 @@ const RunningJam = ({ jam }: { jam: Jam }) => {
           />
         </Box>
       )}
-      <Keycap label="Leave Jam" variant="danger" onPress={() => void source.leaveJam().catch(() => {})} />
+      <Keycap label="Leave Jam" variant="danger" onPress={leaveJam} />
     </Box>
   );
 };

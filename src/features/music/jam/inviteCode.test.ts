@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { jamInviteLink, newJamName, readJamName } from "./inviteCode";
+import { jamInviteLink, newJamName, readJamCode, readJamName } from "./inviteCode";
 
 test.each([
   ["Ada's Jam · JAM-4711", { code: "JAM-4711", name: "Ada's Jam" }],
@@ -11,6 +11,13 @@ test("a new code always has four digits", () => {
   expect(newJamName("Ada", () => 0)).toBe("Ada's Jam · JAM-1000");
   expect(newJamName("Ada", () => 0.99999)).toBe("Ada's Jam · JAM-9999");
 });
+
+test.each([
+  [" jam–48 21 ", "JAM-4821"],
+  ["HTTPS://192.168.1.5:8096/#/JAM/JAM-4821", "JAM-4821"],
+  ["https://192.168.1.5/#/jam/JAM-4821/", "JAM-4821"],
+  ["192.168.1.5", undefined],
+])("what people type for a code: %s", (typed, code) => expect(readJamCode(typed)).toBe(code));
 
 test("only pages that others can open have a link to a Jam", () => {
   const at = (href: string) => new URL(href);

@@ -12,9 +12,12 @@ export const readJamName = (groupName: string) => ({
   name: groupName.replace(CODE_AT_END, ""),
 });
 
-/** The code in whatever people typed, or nothing. */
+/** The code in whatever people typed, or nothing. Of a link, only the end is the code. */
 export const readJamCode = (typed: string): string | undefined => {
-  const digits = typed.replace(/\D/g, "");
+  const digits = typed
+    .normalize("NFKC")
+    .replace(/^.*\/(?=.*\d)/, "")
+    .replace(/\D/g, "");
   return digits.length === 4 ? `JAM-${digits}` : undefined;
 };
 

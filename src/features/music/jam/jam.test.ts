@@ -185,7 +185,7 @@ test("a song that is converted begins a moment ahead of the group, and waits for
   setJam(group({ positionSec: 30 }));
   await load(0, Number.POSITIVE_INFINITY);
   await vi.advanceTimersByTimeAsync(500);
-  expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", 32);
+  expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", expect.objectContaining({ fromSec: 32 }));
   element.loaded(Number.POSITIVE_INFINITY);
   await vi.advanceTimersByTimeAsync(1499);
   expect(element.paused).toBe(true);
@@ -205,6 +205,14 @@ test("a short stall is passed over, and a longer one makes the others wait", asy
   element.buffering(true);
   await vi.advanceTimersByTimeAsync(1000);
   expect(source.jamReport).toHaveBeenCalledWith(expect.objectContaining({ buffering: true }));
+});
+
+test("whoever leaves a Jam needn't be told, and goes on alone", async () => {
+  const { state, setJam, load } = await join();
+  setJam(group({ index: 1 }));
+  await load();
+  state().leaveJam();
+  expect(state()).toMatchObject({ jam: null, index: 1, current: { trackId: "b" }, playing: true, notice: null });
 });
 
 test("after a Jam its music goes on here, and after closing the player nothing does", async () => {

@@ -253,9 +253,9 @@ export const createMusicApi = (
       }
     },
 
-    async getTrackUrl(trackId, fromSec) {
+    async getTrackUrl(trackId, wish) {
       const { serverUrl, userId } = context.session();
-      const stream = trackStream(trackId, { serverUrl, userId, canPlay: canPlayAudio(), fromSec });
+      const stream = trackStream(trackId, { serverUrl, userId, canPlay: canPlayAudio(), ...wish });
       return (await context.client().createMediaTicket(stream)).url;
     },
 

@@ -29,7 +29,8 @@ export const withSavedMusic = (
     return tracks.length > 0 || ids.length === 0 ? tracks : null;
   };
   return {
-    getTrackUrl: async (id, fromSec) => (await store.fileUrl("track", id)) ?? music.getTrackUrl(id, fromSec),
+    getTrackUrl: async (id, wish) =>
+      (!wish?.converted && (await store.fileUrl("track", id))) || music.getTrackUrl(id, wish),
     getAlbum: (id) =>
       offlineOr(
         () => music.getAlbum(id),

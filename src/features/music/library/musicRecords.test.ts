@@ -24,8 +24,14 @@ test.each([
 });
 
 test.each([
-  [26, "mp3,aac,m4a|aac,m4b|aac,opus,ogg|opus,webm|opus,ogg|vorbis,wav"],
-  [27, "mp3,aac,m4a|aac,m4b|aac,opus,ogg|opus,webm|opus,ogg|vorbis,ogg|flac,flac,wav"],
+  [
+    26,
+    "mp3|mp3,aac,m4a|aac,m4b|aac,opus,ogg|opus,webm|opus,ogg|vorbis,wav|pcm_u8|pcm_s16le|pcm_s24le|pcm_s32le|pcm_f32le",
+  ],
+  [
+    27,
+    "mp3|mp3,aac,m4a|aac,m4b|aac,opus,ogg|opus,webm|opus,ogg|vorbis,ogg|flac,flac,wav|pcm_u8|pcm_s16le|pcm_s24le|pcm_s32le|pcm_f32le",
+  ],
 ])("Android %i takes these files as they are", (version, containers) => {
   expect(audioContainers(exoPlayerCanPlayAudio(version))).toBe(containers);
 });

@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import { formatClock } from "../../../lib/clock";
 import { useRouter } from "../../../navigation/Router";
+import { addressOf } from "../../../navigation/routes/addressOf";
 import type { RouteName } from "../../../navigation/routes/Route";
 import { useAudio } from "../../../source/audio/useAudio";
 import { Art } from "../../../ui/art/Art";
@@ -68,6 +69,7 @@ export const NowPlayingBar = () => {
       <FocusTrap ways={ways} style={styles.row}>
         <Tap
           role="link"
+          href={addressOf({ name: "now-playing" })}
           accessibilityLabel="Open now playing"
           onPress={() => navigate({ name: "now-playing" })}
           style={({ focused }) => [styles.main, wideFocus(focused, accent.color)]}

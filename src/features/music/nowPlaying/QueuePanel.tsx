@@ -1,4 +1,5 @@
-import { useCallback, useMemo, useRef } from "react";
+import { useCallback, useDeferredValue, useMemo, useRef } from "react";
+import { useShallow } from "zustand/react/shallow";
 import { useAudio } from "../../../source/audio/useAudio";
 import { CardGrid } from "../../../ui/grid/CardGrid";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
@@ -11,8 +12,8 @@ import { QUEUE_ROW_HEIGHT, QueueRow } from "./QueueRow";
 
 /** What comes after the song that plays. */
 export const QueuePanel = ({ width }: { width: number }) => {
-  const queue = useAudio((audio) => audio.queue);
-  const index = useAudio((audio) => audio.index);
+  // A press on "Next" doesn't wait for a long list.
+  const { queue, index } = useDeferredValue(useAudio(useShallow(({ queue, index }) => ({ queue, index }))));
   const inJam = useAudio((audio) => audio.jam !== null);
   const entries = useMemo<QueueEntry[]>(
     () =>

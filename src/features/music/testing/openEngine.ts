@@ -67,7 +67,7 @@ export const openEngine = (changes: Partial<EngineSource> = {}, answer = noSong)
       subtitle: "",
       cover: "",
       durationSec: 100,
-      resolveUrl: (fromSec) => source.getTrackUrl(id, fromSec),
+      resolveUrl: (wish) => source.getTrackUrl(id, wish),
       kind: "track",
       parent: { type: "album", id: "album" },
     }),
