@@ -16,6 +16,7 @@ export const useVideoSize = () => {
     width,
     height,
     phone: phone || height < LOW,
+    low: height < LOW,
     narrow: width < ONE_LINE,
     gutter,
     insets,

@@ -12,6 +12,9 @@ const controlsHeight = ({ phone, narrow }: VideoSize) => {
   return phone ? 104 : 120;
 };
 
+/** Low players have no room for text between the seek bar and the large keys, but above those, below the title. */
+const BELOW_TITLE = 56;
+
 /** The chosen subtitles, over the picture and under the controls. */
 export const PlayerSubtitles = () => {
   const { subtitles, video, chrome } = usePlayer();
@@ -20,8 +23,9 @@ export const PlayerSubtitles = () => {
   const look = useMemo(() => subtitleStyleFrom(settings), [settings]);
   const size = useVideoSize();
   const covered = chrome.shown ? controlsHeight(size) : 0;
+  const top = chrome.shown && size.low ? BELOW_TITLE : undefined;
   const { buffer, cues, cueStream } = subtitles;
-  const shared = { videoRef, look, covered };
+  const shared = { videoRef, look, covered, top };
   if (buffer) return <SubtitleOverlay {...shared} buffer={buffer} loading={cueStream.status === "loading"} />;
   return cues.length > 0 && <FileCueOverlay {...shared} cues={cues} />;
 };

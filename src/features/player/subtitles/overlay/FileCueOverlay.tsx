@@ -36,6 +36,8 @@ const useDueCues = (cues: readonly SubtitleCue[], videoRef: VideoRef): readonly 
 /** From the player's lower edge. */
 const BOTTOM = { low: 30, default: 60, raised: 140 };
 const PHONE_SCALE = 0.7;
+/** Larger pictures are looked at from further away. */
+const USUAL_HEIGHT = 720;
 /** Enough for a few lines and the controls. */
 const ROOM_BELOW = 200;
 
@@ -49,21 +51,24 @@ type FileCueOverlayProps = {
   look: SubtitleStyle;
   /** What the controls cover from below. */
   covered: number;
+  /** Where the text begins while they leave no room below. */
+  top: number | undefined;
 };
 
 /** Draws the cues of a subtitle file, each in one box. */
-export const FileCueOverlay = memo(({ cues, videoRef, look, covered }: FileCueOverlayProps) => {
+export const FileCueOverlay = memo(({ cues, videoRef, look, covered, top }: FileCueOverlayProps) => {
   const due = useDueCues(cues, videoRef);
   const { phone } = useVideoSize();
   const { stage, onLayout } = useStage(videoRef);
-  const place = placeOf(stage, Math.max(BOTTOM[look.position], covered));
+  const scale = phone ? PHONE_SCALE : Math.max(1, stage.picture.height / USUAL_HEIGHT);
+  const place = top === undefined ? placeOf(stage, Math.max(BOTTOM[look.position], covered)) : { top };
   return (
     <View style={overlayStyle} onLayout={onLayout}>
       <View style={[styles.place, place]}>
         {due.map(({ start, end, text }) => (
           <Backdrop key={`${start} ${end} ${text}`} look={look}>
             <T
-              size={subtitlePixelSize(look.size) * (phone ? PHONE_SCALE : 1)}
+              size={subtitlePixelSize(look.size) * scale}
               color={look.color}
               style={[
                 styles.text,

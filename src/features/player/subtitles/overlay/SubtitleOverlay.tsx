@@ -58,24 +58,31 @@ type SubtitleOverlayProps = {
   look: SubtitleStyle;
   /** What the controls cover from below. */
   covered: number;
+  /** Where the text begins while they leave no room below. */
+  top: number | undefined;
   loading: boolean;
 };
 
 /** Draws the cues of a buffer where they belong on the video's picture. */
-export const SubtitleOverlay = memo(({ buffer, videoRef, look, covered, loading }: SubtitleOverlayProps) => {
+export const SubtitleOverlay = memo(({ buffer, videoRef, look, covered, top, loading }: SubtitleOverlayProps) => {
   const { text, image } = useActiveCues(buffer, videoRef);
   const { stage, onLayout } = useStage(videoRef);
   const { picture, below } = stage;
 
   const size = clamp(picture.height * subtitleSizeFactor(look.size), 14, 72);
-  const top = picture.top + picture.height * TOP_FACTOR;
+  const highest = picture.top + picture.height * TOP_FACTOR;
   const bottom = Math.max(below + picture.height * subtitleBottomFactor(look.position), covered);
 
   return (
     <View style={overlayStyle} onLayout={onLayout}>
       {image && picture.width > 0 && <PictureCueParts cue={image} stage={stage} covered={covered} />}
-      <TextCues cues={text.filter((cue) => cue.top)} look={look} size={size} place={{ top }} />
-      <TextCues cues={text.filter((cue) => !cue.top)} look={look} size={size} place={{ bottom }} />
+      <TextCues cues={text.filter((cue) => cue.top)} look={look} size={size} place={{ top: highest }} />
+      <TextCues
+        cues={text.filter((cue) => !cue.top)}
+        look={look}
+        size={size}
+        place={top === undefined ? { bottom } : { top }}
+      />
       {loading && !image && text.length === 0 && <LoadingNotice bottom={bottom} />}
     </View>
   );
