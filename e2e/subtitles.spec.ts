@@ -30,6 +30,8 @@ for (const scene of ["plugin", "plain"]) {
         element.currentTime = 121;
       });
       await expect(page.getByText("Il est 2:00, et tout va bien.")).toBeVisible();
+      // Nobody is to read what the makers of subtitles note in them.
+      await expect(page.getByText("Timed by Ana")).toBeHidden();
     });
   });
 }
@@ -57,4 +59,32 @@ test("subtitles that are pictures stand where they belong on the film", async ({
   await expect
     .poll(async () => (await picture.boundingBox()) ?? {})
     .toMatchObject({ x: 320, y: 360, width: 640, height: 72 });
+});
+
+test.describe("of every size", () => {
+  test.use({ scene: "plain" });
+
+  test("subtitles grow with a large picture, and stay clear of the keys on a low one", async ({ page, signIn }) => {
+    await page.route("**/Subtitles/**", (route) =>
+      route.fulfill({ body: "WEBVTT\n\n00:00:00.000 --> 00:20:00.000\nOne\ntwo\nthree" }),
+    );
+    await signIn();
+    await play(page);
+    await choose(page, /French/);
+    const text = page.getByText("One two three");
+    const textHeight = async () => (await text.boundingBox())?.height ?? 0;
+    await page.setViewportSize({ width: 1280, height: 720 });
+    const usual = await textHeight();
+    await page.setViewportSize({ width: 2560, height: 1440 });
+    await expect.poll(textHeight).toBeGreaterThan(1.8 * usual);
+
+    await page.setViewportSize({ width: 780, height: 360 });
+    await expect(async () => {
+      await page.mouse.move(300, 100);
+      await page.mouse.move(320, 100);
+      const pause = await page.getByRole("button", { name: "Pause" }).first().boundingBox({ timeout: 1000 });
+      const { y = 0, height = 0 } = (await text.boundingBox()) ?? {};
+      expect(y + height).toBeLessThan(pause!.y + 8);
+    }).toPass();
+  });
 });

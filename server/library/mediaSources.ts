@@ -57,11 +57,15 @@ const audioStream = (version: Version, language: string, isDefault: boolean): Me
   };
 };
 
-const subtitleStream = (language: string, isText: boolean): MediaStream => ({
+const subtitleStream = (
+  language: string,
+  Codec: "subrip" | "ass" | "PGSSUB",
+  isText = Codec !== "PGSSUB",
+): MediaStream => ({
   Type: "Subtitle",
-  Codec: isText ? "subrip" : "PGSSUB",
+  Codec,
   Language: language,
-  DisplayTitle: `${LANGUAGE_NAMES[language]} - ${isText ? "SUBRIP" : "PGSSUB"}`,
+  DisplayTitle: `${LANGUAGE_NAMES[language]} - ${Codec.toUpperCase()}`,
   IsDefault: false,
   IsForced: false,
   IsExternal: isText,
@@ -72,12 +76,12 @@ const subtitleStream = (language: string, isText: boolean): MediaStream => ({
 /** Files beside the film come first, and move the numbers of what is in it. */
 const mediaStreams = (film: FilmName, version: Version): MediaStream[] =>
   [
-    subtitleStream("eng", true),
-    subtitleStream("fra", true),
+    subtitleStream("eng", "subrip"),
+    subtitleStream("fra", "ass"),
     videoStream(version),
     audioStream(version, "eng", true),
     ...(film === "english.mp4" ? [] : [audioStream(version, "fra", false)]),
-    ...(film === "bilingual.mkv" ? [subtitleStream("deu", false)] : []),
+    ...(film === "bilingual.mkv" ? [subtitleStream("deu", "PGSSUB")] : []),
   ].map((stream, Index) => ({ ...stream, Index }));
 
 type ItemSource = MediaSourceInfo & { Id: string; MediaStreams: MediaStream[] };

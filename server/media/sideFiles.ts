@@ -10,7 +10,7 @@ import type { Server } from "../Server";
 import { TRICKPLAY, trickplaySheets } from "./films";
 import { sendFile } from "./sendFile";
 import { SKIPPABLE } from "./skippable";
-import { cuesIn, toVtt } from "./subtitles";
+import { cuesIn, toAss, toVtt, withNote } from "./subtitles";
 
 type SubtitleRequest = FastifyRequest<{
   Params: { itemId: string; sourceId: string; index: string; startTicks?: string };
@@ -18,33 +18,40 @@ type SubtitleRequest = FastifyRequest<{
 
 /** What comes beside a film: subtitles, pictures for seeking, and the parts that people skip. */
 export const addSideFiles = ({ app, state }: Server) => {
-  const textStreamOf = ({ params: { itemId, sourceId, index } }: SubtitleRequest) => {
+  const streamOf = ({ itemId, sourceId, index }: SubtitleRequest["params"]) => {
     const streams = findSource(itemOf(state, itemId), readId(sourceId))?.source.MediaStreams;
     const stream = streams?.find(({ Index }) => Index === Number(index));
     if (!stream?.IsTextSubtitleStream) throw notFound();
-    return { language: stream.Language ?? "eng" };
+    return stream;
+  };
+  const cuesOf = ({ params }: SubtitleRequest) => {
+    const { Codec, Language } = streamOf(params);
+    const cues = cuesIn(Language ?? "eng");
+    return Codec === "ass" ? withNote(cues) : cues;
   };
 
   const sendSubtitles = async (request: SubtitleRequest, reply: FastifyReply) => {
-    const { language } = textStreamOf(request);
     const { startTicks = 0 } = request.params;
     const start = toSeconds(Number(startTicks));
     const shift = request.fields.flag("copyTimestamps") ? 0 : start;
-    const cues = cuesIn(language).filter(({ from }) => from >= start);
+    const cues = cuesOf(request).filter(({ from }) => from >= start);
     const shifted = cues.map(({ from, to, text }) => ({ from: from - shift, to: to - shift, text }));
     return reply.type("text/vtt; charset=utf-8").send(toVtt(shifted));
   };
-  const sendEvents = async (request: SubtitleRequest) => {
-    const { language } = textStreamOf(request);
-    return {
-      TrackEvents: cuesIn(language).map(({ from, to, text }, place) => ({
-        Id: String(place + 1),
-        Text: text,
-        StartPositionTicks: toTicks(from),
-        EndPositionTicks: toTicks(to),
-      })),
-    };
+  const sendEvents = async (request: SubtitleRequest) => ({
+    TrackEvents: cuesOf(request).map(({ from, to, text }, place) => ({
+      Id: String(place + 1),
+      Text: text,
+      StartPositionTicks: toTicks(from),
+      EndPositionTicks: toTicks(to),
+    })),
+  });
+  const sendAsItIs = async ({ params }: SubtitleRequest, reply: FastifyReply) => {
+    const { Codec, Language } = streamOf(params);
+    if (Codec !== "ass") throw notFound();
+    return reply.type("text/x-ssa; charset=utf-8").send(toAss(cuesIn(Language ?? "eng")));
   };
+  app.get("/Videos/:itemId/:sourceId/Subtitles/:index/Stream.ass", PUBLIC, sendAsItIs);
   app.get("/Videos/:itemId/:sourceId/Subtitles/:index/Stream.js", PUBLIC, sendEvents);
   app.get("/Videos/:itemId/:sourceId/Subtitles/:index/Stream.vtt", PUBLIC, sendSubtitles);
   app.get("/Videos/:itemId/:sourceId/Subtitles/:index/:startTicks/Stream.vtt", PUBLIC, sendSubtitles);

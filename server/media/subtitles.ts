@@ -25,3 +25,17 @@ const stamp = (seconds: number) => new Date(seconds * 1000).toISOString().slice(
 
 export const toVtt = (cues: readonly Cue[]) =>
   `WEBVTT\n\n${cues.map(({ from, to, text }) => `${stamp(from)} --> ${stamp(to)}\n${text}\n`).join("\n")}`;
+
+/** What makers of styled subtitles leave in them. Nothing but the file's own format says that it isn't to be seen. */
+const NOTE: Cue = { from: 0, to: FILM_SECONDS, text: "Timed by Ana" };
+
+/** A styled track as the server turns it into other formats. */
+export const withNote = (cues: readonly Cue[]) => [NOTE, ...cues];
+
+const line = (kind: string, { from, to, text }: Cue) => {
+  const styled = text.replace(/<(\/?)i>/g, (_, slash) => `{\\i${slash ? 0 : 1}}`);
+  return `${kind}: 0,${stamp(from).slice(1, 11)},${stamp(to).slice(1, 11)},Default,,0,0,0,,${styled}\n`;
+};
+
+export const toAss = (cues: readonly Cue[]) =>
+  `[Events]\n${line("Comment", NOTE)}${cues.map((cue) => line("Dialogue", cue)).join("")}`;

@@ -32,8 +32,8 @@ type SubtitleTarget = {
   itemId: string;
   mediaSourceId: string;
   subtitleStreamIndex: number;
-  /** "js" gives all of a track as data. */
-  format?: "vtt" | "js";
+  /** "js" gives all of a track as data, "ass" one in that format as it is. */
+  format?: "vtt" | "js" | "ass";
 };
 
 /** "file" only reads it: the server asks for no right to download, and notes none. */

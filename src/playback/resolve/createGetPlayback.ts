@@ -107,7 +107,7 @@ export const createGetPlayback = (
     if (refusal && playsOnlyAsItIs(source)) throw new Error(refusal);
     const [{ url }, subtitles] = await Promise.all([
       client.createMediaTicket({ ...plan.target, itemId, playSessionId }),
-      addressSubtitles(client, itemId, source),
+      addressSubtitles(client, itemId, source, { forReceiver: options.cast !== undefined }),
     ]);
 
     const media = { itemId, mediaSourceId: source.Id };

@@ -3,7 +3,7 @@ import { withKnown } from "../../lib/withKnown";
 import type { PlaybackAudioTrack, PlaybackSubtitle } from "../../source/contract/playback";
 import { isNamedAside, languageOfTrack, namesSignsAlone } from "../../source/playbackRules/namedTracks";
 
-const TEXT_SUBTITLES = ["srt", "subrip", "ass", "ssa", "webvtt", "vtt", "mov_text", "text", "ttml"];
+const TEXT_SUBTITLES = ["srt", "subrip", "ass", "ssa", "webvtt", "vtt", "mov_text", "text", "ttml", "sami"];
 
 const streamsOf = ({ MediaStreams = [] }: JellyfinMediaSource, type: "Audio" | "Subtitle") =>
   MediaStreams.filter(({ Type }) => Type === type).map((stream) => ({
@@ -23,6 +23,9 @@ export const subtitlesOf = (source: JellyfinMediaSource) =>
     .sort((one, other) => Number(isAside(one)) - Number(isAside(other)));
 
 export const isTextSubtitle = ({ Codec = "" }: JellyfinMediaStream) => TEXT_SUBTITLES.includes(Codec.toLowerCase());
+
+/** Its effects and comments are lines like others. Only the file itself tells them apart. */
+export const isStyledSubtitle = ({ Codec = "" }: JellyfinMediaStream) => /^(ass|ssa)$/i.test(Codec);
 
 const labelOf = ({ DisplayTitle, Language, Index }: JellyfinMediaStream) =>
   DisplayTitle || Language || `Track ${Index}`;

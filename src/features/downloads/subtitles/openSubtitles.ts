@@ -3,9 +3,10 @@ import type { JellyfinMediaSource, JellyfinMediaStream } from "../../../jellyfin
 import { refused } from "../../../lib/refused";
 import { ticksToSeconds } from "../../../lib/ticks";
 import { fetchSubtitleTracks } from "../../../playback/subtitles/fetchSubtitleTracks";
-import { isTextSubtitle, subtitlesOf } from "../../../playback/tracks/toTracks";
+import { isStyledSubtitle, isTextSubtitle, subtitlesOf } from "../../../playback/tracks/toTracks";
 import type { MediaKey } from "../../../source/contract/playback";
 import type { StreamedSubtitleTrack } from "../../../source/contract/subtitles";
+import { parseAss } from "../../../source/playbackRules/cues/parseAss";
 import { withoutCodes } from "../../../source/playbackRules/cues/withoutCodes";
 import type { SavedSubtitleTrack } from "../records/DownloadRecord";
 import { readStreamedTrack, type SavedEvent, type TrackRead } from "./readStreamedTrack";
@@ -61,11 +62,18 @@ const serverSubtitles = (
     tracks: streams.map(toTrack),
     durationSec: 0,
     async readTrack({ trackId }, { signal }) {
-      const subtitleStreamIndex = streams.find((stream) => trackIdOf(stream) === trackId)?.Index;
-      if (subtitleStreamIndex === undefined) throw refused("The server doesn't have these subtitles any more.", 404);
-      const { url } = await client.createMediaTicket({ kind: "subtitle", ...media, subtitleStreamIndex, format: "js" });
+      const stream = streams.find((stream) => trackIdOf(stream) === trackId);
+      if (stream?.Index === undefined) throw refused("The server doesn't have these subtitles any more.", 404);
+      const format = isStyledSubtitle(stream) ? "ass" : "js";
+      const { url } = await client.createMediaTicket({
+        kind: "subtitle",
+        ...media,
+        subtitleStreamIndex: stream.Index,
+        format,
+      });
       const reply = await fetch(url, { signal });
       if (!reply.ok) throw refused(`Subtitle download failed (${reply.status}).`, reply.status);
+      if (format === "ass") return parseAss(await reply.text());
       const { TrackEvents = [] }: TrackReply = await reply.json();
       return TrackEvents.map(({ Text = "", StartPositionTicks, EndPositionTicks }) => ({
         type: "cue" as const,

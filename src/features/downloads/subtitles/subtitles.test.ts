@@ -61,13 +61,14 @@ test.each<[string, object[] | number]>([
   await expect(read("embedded", 2000)).rejects.toThrow(message);
 });
 
-test("the server's own lines come without the codes of their format", async () => {
-  const stream = { Type: "Subtitle", Codec: "ass", Index: 2, Language: "eng" };
-  const lines = ["{\\an8}{\\i1}Look out!{\\i0}", "{no code}", "m 0 0 l 300 0 300 50"];
-  vi.stubGlobal("fetch", async () => Response.json({ TrackEvents: lines.map((Text) => ({ Text })) }));
+test.each([
+  ["subrip", Response.json({ TrackEvents: [{ Text: "{\\an8}Look {out}!" }] }), "Look {out}!"],
+  ["ass", new Response("[Events]\nDialogue: 0,0:00:00.00,0:00:02.00,Top,,0,0,0,,{\\an8}Look out!"), "Look out!"],
+])("the server's own lines come without the codes of their format: %s", async (Codec, reply, t) => {
+  const stream = { Type: "Subtitle", Codec, Index: 2, Language: "eng" };
+  vi.stubGlobal("fetch", async () => reply);
   const client = { options: {}, createMediaTicket: async () => ({ url: "" }) } as unknown as JellyfinClient;
   const media = { itemId: "film", mediaSourceId: "film" };
   const { tracks, readTrack } = await openSubtitles(client, media, "ana", { Id: "film", MediaStreams: [stream] });
-  const events = await readTrack({ trackId: tracks[0]!.id, source: "embedded" }, reading());
-  expect(events).toMatchObject([{ t: "Look out!" }, { t: "{no code}" }]);
+  expect(await readTrack({ trackId: tracks[0]!.id, source: "embedded" }, reading())).toMatchObject([{ t }]);
 });

@@ -47,7 +47,6 @@ type Circumstances = {
 /** The subtitles of a playback. Each of the server's files says its own address. */
 const choose = (given: Playback, { settings, source: members, sideFile = "", kept }: Circumstances = {}) => {
   vi.stubGlobal("fetch", async (url: string) => {
-    if (url.endsWith("broken")) return new Response("", { status: 500 });
     return new Response(`WEBVTT\n\n00:01.000 --> 00:09.000\n${url}`);
   });
   const { source } = createTestSource(members);
@@ -94,11 +93,18 @@ test("the old subtitles stay until the new ones are there, and go at once when n
   expect(result.current.cues).toEqual([]);
 });
 
-test("a file that can't be read leaves the film without subtitles", async () => {
-  const { result } = choose(playback({ subtitles: [file("2", "eng"), file("broken", "fre")] }));
+test("a file that the server hasn't read yet leaves the film without subtitles until it has", async () => {
+  const { result } = choose(playback());
   await waitFor(() => expect(result.current.cues).toHaveLength(1));
-  act(() => result.current.chooseSubtitle("broken"));
-  await waitFor(() => expect(result.current.cues).toEqual([]));
+  vi.useFakeTimers();
+  const soon = fetch;
+  const replies = [new Response("", { status: 504 }), new Response("", { status: 504 })];
+  vi.stubGlobal("fetch", async (url: string) => replies.pop() ?? soon(url));
+  await act(async () => result.current.chooseSubtitle("3"));
+  expect(result.current.cues).toEqual([]);
+  await act(() => vi.advanceTimersByTimeAsync(20_000));
+  expect(result.current.cues[0]?.text).toBe("/subtitles/3");
+  vi.useRealTimers();
 });
 
 test("streamed tracks are taken as soon as they are found", async () => {

@@ -12,8 +12,6 @@ describe("WebVTT", () => {
     ["with tags", "00:01.000 --> 00:02.000\n<v Ana><i>Hello</i> you</v>", [[1, 2, "Hello you"]]],
     ["of nothing but tags", "00:01.000 --> 00:02.000\n<i></i>", []],
     ["with an editor's codes", "00:01.000 --> 00:02.000\n{\\an8}{\\k40}ku{\\k20}mo", [[1, 2, "kumo"]]],
-    ["with a drawn sign", "00:01.000 --> 00:02.000\n{\\an7\\p1}m 0 0 l 300 0{\\p0}Pier 2", [[1, 2, "Pier 2"]]],
-    ["of nothing but a shape", "00:01.000 --> 00:02.000\nm 0 0 l 300.5 0 b -3 5 7 8 9 1", []],
     ["that is a note", "NOTE made by hand", []],
   ])("a cue %s", (_, cue, expected) => {
     expect(cues(`WEBVTT\r\n\r\n${cue.replaceAll("\n", "\r\n")}\r\n`)).toEqual(expected);
@@ -45,4 +43,24 @@ describe("SRT", () => {
   ])("a cue %s", (_, file, expected) => {
     expect(cues(file)).toEqual(expected);
   });
+});
+
+test("of styled subtitles, only what is said or written on a sign is shown", () => {
+  const dialogue = (effect: string, text: string) =>
+    `Dialogue: 0,0:00:01.00,0:01:02.50,Top,Ana,0,0,0,${effect},${text}`;
+  const lines = [
+    dialogue("", "{\\an8}Well, {\\i1}look{\\i0}!{a pun}\\NCome\\hon"),
+    dialogue("", "{\\an7\\p1}m 0 0 l 300 0{\\p0}Pier 2"),
+    dialogue("", "{\\p1}m 0 0 l 300 0"),
+    dialogue("fx", "{\\pos(80,30)}ha"),
+    dialogue("fx", "{\\pos(90,30)}na"),
+    dialogue("karaoke", "{\\k20}ha{\\k30}na").replace("Dialogue", "Comment"),
+    dialogue("template syl", "{\\pos($x,$y)}").replace("Dialogue", "Comment"),
+    dialogue("", "Timed by Ana").replace("Dialogue", "Comment"),
+  ];
+  expect(cues(`\ufeff[Script Info]\r\nTitle: Lights\r\n\r\n[Events]\r\n${lines.join("\r\n")}`)).toEqual([
+    [1, 62.5, "Well, look!\nCome\u00a0on"],
+    [1, 62.5, "Pier 2"],
+    [1, 62.5, "hana"],
+  ]);
 });

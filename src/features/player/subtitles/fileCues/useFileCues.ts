@@ -1,15 +1,25 @@
 import { useContext, useEffect, useState } from "react";
 import { uniqueBy } from "../../../../lib/lists";
+import { tryAgain } from "../../../../lib/tryAgain";
 import type { Playback } from "../../../../source/contract/playback";
+import { parseAss } from "../../../../source/playbackRules/cues/parseAss";
 import { trackIn } from "../tracks/trackIds";
 import { parseSrt } from "./parseSrt";
 import { parseVtt } from "./parseVtt";
 import { SideFileReaderContext } from "./SideFileReader";
 import type { SubtitleCue } from "./SubtitleCue";
 
+const parse = (text: string): SubtitleCue[] => {
+  if (/^\ufeff?WEBVTT/.test(text)) return parseVtt(text);
+  if (/^\[Events\]/im.test(text)) return parseAss(text).map(({ s, e, t }) => ({ start: s, end: e, text: t }));
+  return parseSrt(text);
+};
+
 /** Styled subtitles repeat a line for each of its layers. */
-export const parseSubtitleFile = (text: string) =>
-  uniqueBy(/^\ufeff?WEBVTT/.test(text) ? parseVtt(text) : parseSrt(text), (cue) => JSON.stringify(cue));
+export const parseSubtitleFile = (text: string) => uniqueBy(parse(text), (cue) => JSON.stringify(cue));
+
+/** The server reads all of a large film first. Proxies give up after a minute, while it reads on. */
+const PAUSES_MS = [2000, 5000, 10_000, 20_000, 30_000, 30_000, 30_000, 30_000];
 
 const NO_CUES: readonly SubtitleCue[] = [];
 
@@ -29,12 +39,17 @@ export const useFileCues = (subtitleId: string, { subtitles, sideSubtitles }: Pl
   useEffect(() => {
     if (!url && !uri) return setCues(NO_CUES);
     let current = true;
-    const read = async () => parseSubtitleFile(await (url ? download(url) : readSideFile(uri ?? "")));
-    // The film goes on without them.
-    const orNone = () => NO_CUES;
-    void read()
-      .catch(orNone)
-      .then((found) => current && setCues(found));
+    const show = (found: readonly SubtitleCue[]) => current && setCues(found);
+    const read = async () => {
+      try {
+        show(parseSubtitleFile(await (url ? download(url) : readSideFile(uri ?? ""))));
+      } catch (error) {
+        // The film goes on without them.
+        show(NO_CUES);
+        throw error;
+      }
+    };
+    tryAgain(read, { pausesMs: PAUSES_MS, mayPass: () => current }).catch(() => {});
     return () => {
       current = false;
     };
