@@ -1,4 +1,3 @@
-import { copiesBefore, withoutCopy } from "../../features/music/library/withoutCopy";
 import type { MusicOperations, Playlist } from "../../source/contract/music";
 import type { DemoFrame } from "../frame/DemoFrame";
 import { coversOf } from "./coversOf";
@@ -66,8 +65,8 @@ export const createMockPlaylists = (
       if (id === "liked") return setTrackFavorite(trackId, false);
       const playlist = shelf.playlist(id);
       const { trackIds } = playlist;
-      const rest = withoutCopy(trackIds, trackId, copiesBefore(trackIds, trackId, place));
-      if (rest) keep({ ...playlist, trackIds: rest });
+      const at = place ?? trackIds.lastIndexOf(trackId);
+      keep({ ...playlist, trackIds: trackIds.filter((id, index) => id !== trackId || index !== at) });
     },
   };
   return { operations, all: () => [liked(), ...Object.values(shelf.playlists)] };

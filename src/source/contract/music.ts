@@ -122,7 +122,7 @@ export type MusicOperations = {
   getTracks(trackIds: readonly string[]): Promise<Track[]>;
   searchMusic(query: string): Promise<MusicSearchResults>;
   getInstantMix(seed: RadioSeed): Promise<Track[]>;
-  /** Null for a song without lyrics, and when they can't be read. */
+  /** Null for a song without lyrics. */
   getLyrics(trackId: string): Promise<Lyrics | null>;
   /** The address that plays the song. */
   getTrackUrl(trackId: string, wish?: SoundWish): Promise<string>;

@@ -23,8 +23,8 @@ const RECENT_ALBUMS = 12;
 const RECENT_SONGS = 200;
 const FIRST_ALBUMS = 60;
 const FIRST_ARTISTS = 30;
-/** For lists that are read to their end. */
-const PAGE = 500;
+/** For lists that are read to their end: each page costs the server much, whatever its size. */
+const PAGE = 2000;
 const TOP_TRACKS = 10;
 const ALBUMS_WITH_TOP_TRACKS = 3;
 const RADIO_LENGTH = 60;
@@ -245,13 +245,7 @@ export const createMusicApi = (
         : { ...found, ...(await meant(searchTerm)) };
     },
 
-    async getLyrics(trackId) {
-      try {
-        return toLyrics(await context.client().getLyrics(trackId));
-      } catch {
-        return null;
-      }
-    },
+    getLyrics: async (trackId) => toLyrics(await context.client().getLyrics(trackId)),
 
     async getTrackUrl(trackId, wish) {
       const { serverUrl, userId } = context.session();

@@ -4,6 +4,7 @@ import { itemsOf } from "../../../jellyfin/library/itemsOf";
 import { readAllPages } from "../../../jellyfin/library/readAllPages";
 import { jsonInit } from "../../../jellyfin/request/jsonInit";
 import { serverPath } from "../../../jellyfin/request/serverPath";
+import { createQueue } from "../../../lib/createQueue";
 import { createSharedReads } from "../../../lib/createSharedReads";
 import { isGone } from "../../../lib/isGone";
 import { unique } from "../../../lib/lists";
@@ -14,12 +15,15 @@ import type { Hearts } from "./createHearts";
 import type { TrackReads } from "./createTrackReads";
 import { MUSIC_FIELDS } from "./musicFields";
 import { toPlaylist } from "./musicRecords";
-import { copiesBefore, withoutCopy } from "./withoutCopy";
 
-const LISTS_PAGE = 200;
+const LISTS_PAGE = 2000;
+/** Of so many, the server is asked which ones the user may change. Hundreds would keep it busy for a minute. */
+const MOST_RIGHTS = 20;
 const ASKED_AT_ONCE = 4;
 const COVERS = 4;
 const TRACKS_WITH_COVERS = 12;
+
+const placesOf = (ids: readonly string[], id: string) => ids.flatMap((one, place) => (one === id ? [place] : []));
 
 type PlaylistParts = { pictures: () => Pictures; tracks: TrackReads; hearts: Hearts; userName: () => string | null };
 
@@ -30,8 +34,10 @@ type PlaylistOperations = Pick<
 
 /** The server's playlists, and Liked Songs, which the hearts of songs make up. */
 export const createPlaylists = (context: SourceContext, { pictures, tracks, hearts, userName }: PlaylistParts) => {
-  /** The songs of each playlist as screens have them. */
-  const shown = context.keep(new Map<string, string[]>());
+  /** The songs of each playlist as screens have them, and the places that have been emptied there since. */
+  const shown = context.keep(new Map<string, { trackIds: readonly string[]; gone: Set<number> }>());
+  /** A playlist that is read and written back would undo what changes it meanwhile. */
+  const inTurn = createQueue();
   const rights = context.keep(createSharedReads<boolean>({ keepMs: Number.POSITIVE_INFINITY }), "refresh");
 
   /** Whether the user may change a playlist. Other people's are listed, too, and may be shared. */
@@ -104,11 +110,11 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
     };
     const [item, songs, isOwn] = await Promise.all([
       client.getItem(playlistId, userId),
-      tracks.arriving(readSongs()),
+      tracks.withList(readSongs(), shown.get(playlistId)?.trackIds),
       canEdit(playlistId),
     ]);
     const trackIds = songs.map(({ id }) => id);
-    if (context.isCurrent(read)) shown.set(playlistId, trackIds);
+    if (context.isCurrent(read)) shown.set(playlistId, { trackIds, gone: new Set() });
     const covers = unique(songs.slice(0, TRACKS_WITH_COVERS).map(({ cover }) => cover)).filter(Boolean);
     return {
       ...toPlaylist(item, pictures()),
@@ -125,6 +131,7 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
 
     async getOwnPlaylists() {
       const lists = await listPlaylists();
+      if (lists.length > MOST_RIGHTS) return lists;
       const own = await mapInLanes(ASKED_AT_ONCE, lists, ({ id }) => canEdit(id));
       return lists.filter((_, place) => own[place]);
     },
@@ -145,29 +152,31 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
       const { userId } = context.session();
       const ids = [...trackIds];
       // Also after a failure: the server may have added them, and only its answer got lost.
-      await context
-        .client()
-        .addToPlaylist({ userId, playlistId, ids })
-        .finally(() => changed(playlistId));
+      await inTurn(() => context.client().addToPlaylist({ userId, playlistId, ids })).finally(() =>
+        changed(playlistId),
+      );
     },
 
     async removeFromPlaylist(playlistId, trackId, place) {
       if (playlistId === "liked") return hearts.change(trackId, false);
       const client = context.client();
       const path = serverPath`/Playlists/${playlistId}`;
-      const { ItemIds: held = [] } = await client.request<{ ItemIds?: string[] }>(path);
-      const listed = shown.get(playlistId) ?? held;
-      const copies = (ids: readonly string[]) => ids.filter((id) => id === trackId).length;
-      const rest = withoutCopy(held, trackId, copiesBefore(listed, trackId, place));
-      try {
+      const list = shown.get(playlistId);
+      const remove = async () => {
+        const { ItemIds: held = [] } = await client.request<{ ItemIds?: string[] }>(path);
+        const copies = placesOf(held, trackId);
+        const listed = list ? placesOf(list.trackIds, trackId).filter((at) => !list.gone.has(at)) : copies;
+        const chosen = place ?? listed.at(-1) ?? -1;
+        const copy = copies[listed.indexOf(chosen)];
         // Whoever presses again before the list is shown anew means the copy that has gone.
-        if (!rest || copies(held) < copies(listed)) return;
+        if (copy === undefined || copies.length < listed.length) return;
         // The server names an entry by its song, so that removing it removes every copy.
-        if (rest.includes(trackId)) await client.request(path, jsonInit({ Ids: rest }), undefined, "text");
+        if (copies.length > 1)
+          await client.request(path, jsonInit({ Ids: held.toSpliced(copy, 1) }), undefined, "text");
         else await client.removeFromPlaylist({ playlistId, entryIds: [trackId] });
-      } finally {
-        changed(playlistId);
-      }
+        list?.gone.add(chosen);
+      };
+      await inTurn(remove).finally(() => changed(playlistId));
     },
   };
   return {

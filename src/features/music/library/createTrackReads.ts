@@ -11,7 +11,7 @@ import { MUSIC_FIELDS } from "./musicFields";
 import { toTrack } from "./musicRecords";
 
 const IDS_PER_REQUEST = 100;
-const PAGE = 500;
+const PAGE = 2000;
 const LIKED = { includeItemTypes: "Audio", filters: "IsFavorite", isFavorite: true };
 
 type TrackParts = { pictures: () => Pictures; hearts: Hearts };
@@ -19,7 +19,8 @@ type TrackParts = { pictures: () => Pictures; hearts: Hearts };
 /** Reads songs, and remembers them: queues and playlists ask for the same ones again. */
 export const createTrackReads = (context: SourceContext, { pictures, hearts }: TrackParts) => {
   const known = context.keep(new Map<string, Track>(), "refresh");
-  let arrived: Promise<unknown> = Promise.resolve();
+  /** Lists on their way that bring songs along, with those that they held before. */
+  const arriving = new Map<Promise<unknown>, readonly string[]>();
 
   const remember = (items: readonly JellyfinItem[], read: ReadStart): Track[] => {
     const addresses = pictures();
@@ -48,10 +49,14 @@ export const createTrackReads = (context: SourceContext, { pictures, hearts }: T
     remember,
     list,
 
-    /** Tells of a list that brings songs along. */
-    arriving<Songs>(read: Promise<Songs>): Promise<Songs> {
-      arrived = Promise.allSettled([arrived, read]);
-      return read;
+    /** Reads a list that brings songs along, as it did before. */
+    async withList<Songs>(read: Promise<Songs>, before: readonly string[] = []): Promise<Songs> {
+      arriving.set(read, before);
+      try {
+        return await read;
+      } finally {
+        arriving.delete(read);
+      }
     },
 
     async albumTracks(parentId: string): Promise<Track[]> {
@@ -78,7 +83,9 @@ export const createTrackReads = (context: SourceContext, { pictures, hearts }: T
 
     async getTracks(ids: readonly string[]): Promise<Track[]> {
       // After a change of the library, a playlist and its songs are asked for at the same time.
-      if (ids.some((id) => !known.has(id))) await arrived;
+      const unknown = new Set(ids.filter((id) => !known.has(id)));
+      const lists = [...arriving].filter(([, before]) => before.some((id) => unknown.has(id)));
+      await Promise.allSettled(lists.map(([read]) => read));
       const found = new Map<string, Track>();
       for (const id of ids) {
         const track = known.get(id);

@@ -60,6 +60,21 @@ test("of a song that a playlist holds twice, one copy goes", async () => {
   expect(await songs()).toEqual(["Curtains", "Neon Puddles"]);
 });
 
+test("songs that are taken out one right after the other all stay out", async () => {
+  const source = await openApp(server);
+  const { tracks } = await source.getAlbum((await source.searchMusic("Low Tide")).albums[0]!.id);
+  const [a, b, c] = tracks.map(({ id }) => id) as [string, string, string];
+  const { id } = await source.createPlaylist("Twice", [a, b, a, c, a]);
+  await source.getPlaylist(id);
+  await Promise.all([
+    source.removeFromPlaylist(id, a, 0),
+    source.removeFromPlaylist(id, c, 3),
+    source.removeFromPlaylist(id, a, 2),
+    source.addToPlaylist(id, [c]),
+  ]);
+  expect((await source.getPlaylist(id)).trackIds).toEqual([b, a, c]);
+});
+
 test("a new playlist is its owner's alone, and Liked Songs is made of hearts", async () => {
   const source = await openApp(server);
   const { tracks } = await source.searchMusic("from the");
@@ -184,6 +199,8 @@ test("lyrics know when they are sung, or don't, or aren't there", async () => {
   expect(timed).toMatchObject({ synced: true, source: "LYRICS FROM YOUR SERVER" });
   expect(timed?.lines[4]).toEqual({ text: "♪", start: expect.any(Number) });
   expect(none).toBeNull();
+  server.control.fault({ path: "/**/Lyrics", status: 500 });
+  await expect(source.getLyrics(tracks[0]!.id)).rejects.toThrow("500");
   expect(plain).toMatchObject({ synced: false, lines: expect.arrayContaining([{ text: expect.any(String) }]) });
 });
 

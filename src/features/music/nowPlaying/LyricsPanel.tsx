@@ -4,6 +4,7 @@ import { useAudio } from "../../../source/audio/useAudio";
 import type { Lyrics } from "../../../source/contract/music";
 import { useQuery } from "../../../source/query/useQuery";
 import { Icon } from "../../../ui/icons/Icon";
+import { LoadFailed } from "../../../ui/kit/LoadFailed";
 import { useReducedMotion } from "../../../ui/motion/useReducedMotion";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
@@ -18,7 +19,8 @@ type LyricsPanelProps = { trackId?: string; height: number };
 
 /** The words of the song, which follow it where they know when they are sung. */
 export const LyricsPanel = ({ trackId, height }: LyricsPanelProps) => {
-  const { data: lyrics, loading } = useQuery(lyricsQuery(trackId));
+  const { data: lyrics, loading, error, reload } = useQuery(lyricsQuery(trackId));
+  if (error !== undefined) return <LoadFailed inline title="The lyrics couldn't load" error={error} onRetry={reload} />;
   if (lyrics) return <Lines lyrics={lyrics} height={height} />;
   if (lyrics === undefined && loading) return <T color={colors.muted}>Loading lyrics…</T>;
   return (
