@@ -3,8 +3,17 @@ import { createSignal } from "../lib/createSignal";
 /** Whether the server can be reached, as far as the app knows. */
 export const createConnectivity = (online = true) => {
   const changed = createSignal<boolean>();
+  let ask = async () => {};
   return {
     isOnline: () => online,
+    /** Asks the server now. What plays learns of a lost connection long after it has fallen silent, if at all. */
+    async check() {
+      await ask();
+      return online;
+    },
+    checkBy(asking: () => Promise<void>) {
+      ask = asking;
+    },
     setOnline(value: boolean) {
       if (value === online) return;
       online = value;

@@ -69,7 +69,7 @@ test("while a session is open, its token goes to no other server, and a failed s
   const signingIn = source.signIn(cabin, "ben", "wrong", account.benId);
   await context
     .client()
-    .request("/Items")
+    .request("/Users/Me")
     .catch(() => {}); // a screen goes on reading
   await expect(signingIn).rejects.toThrow("401");
   await expect(source.signIn("tpyo.example", "ben", "wrong")).rejects.toThrow();
@@ -77,7 +77,7 @@ test("while a session is open, its token goes to no other server, and a failed s
   expect(session()).toMatchObject({ serverUrl: home, userId: "ana", token: anaToken });
   expect(seenBy(account, "cabin.example").map(([, token]) => token)).not.toContain(anaToken);
   expect(seenBy(account, "tpyo.example").map(([, token]) => token)).not.toContain(anaToken);
-  expect(seenBy(account, "home.example")).toEqual([["GET home.example/Items", anaToken]]);
+  expect(seenBy(account, "home.example")).toEqual([["GET home.example/Users/Me", anaToken]]);
 });
 
 test("of two servers that are asked about, the later one counts, however slow the first is", async () => {

@@ -68,6 +68,8 @@ export const PlayerNotices = () => {
   useGoOnOnceOnline(failed !== undefined && !isFile, retry);
   const reason = renewalError ? failureSentence(renewalError) : (playback.refusal ?? failed);
   const buffering = video.buffering || (renewing && video.failed !== undefined);
+  const isOnDevice = isFile || playback.session?.offline;
+  const whyItWaits = isOnDevice ? undefined : online ? video.slow && "slow" : "lost";
   const toast = speed.speedToast ? `SPEED ${speed.speedToast.toUpperCase()}` : skipping.skippedToast;
   return (
     <>
@@ -79,7 +81,7 @@ export const PlayerNotices = () => {
           onChooseVersion={() => navigate({ name: "title", id: title.id, episodeId })}
         />
       )}
-      {!failed && buffering && !video.blocked && <BufferingNotice slow={video.slow && !isFile} />}
+      {!failed && buffering && !video.blocked && <BufferingNotice why={whyItWaits} />}
       {!failed && video.blocked && <UnmuteButton onPress={video.toggleMute} />}
       {!failed && video.refused && <TapToPlay onPlay={video.togglePlay} />}
       {!failed && segment && !skipsItself && !upNext.shown && (

@@ -32,10 +32,10 @@ test("the plugin's routes", async () => {
 
 test("a bare fetch answers any status, keeps the caller's signal, and can end the session", async () => {
   const onUnauthorized = vi.fn();
-  const { client, sent } = testClient(() => new Response("no", { status: 401 }), { onUnauthorized });
+  const { client, sent } = testClient(() => new Response(null, { status: 401 }), { onUnauthorized });
   const { signal } = new AbortController();
   const response = await client.pluginFetch("/Games", { method: "PUT", signal });
-  expect([response.status, await response.text()]).toEqual([401, "no"]);
+  expect([response.status, await response.text()]).toEqual([401, ""]);
   expect(sent[0]).toMatchObject({ line: "PUT /Velmoria/Games", signal });
   expect(sent[0]?.headers.get("Authorization")).toContain('Token="secret-token"');
   expect(onUnauthorized).toHaveBeenCalledWith({ path: "/Velmoria/Games", status: 401, token: "secret-token" });

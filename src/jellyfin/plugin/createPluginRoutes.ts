@@ -53,7 +53,7 @@ export const createPluginRoutes = (connection: Connection) => {
     pluginFetch: async (path: string, init?: RequestInit) => {
       const { token } = connection;
       const response = await connection.send(PREFIX + path, token, init);
-      connection.noteStatus(PREFIX + path, response.status, token);
+      connection.noteReply(PREFIX + path, response, token);
       return response;
     },
   };

@@ -117,6 +117,14 @@ test.each<[string, number, Record<string, string>, string]>([
   expect(onUnauthorized).not.toHaveBeenCalled();
 });
 
+test("a gateway whose own session ran out ends none of the server's", async () => {
+  const onUnauthorized = vi.fn();
+  const { client } = testClient(() => Response.json({ error: "expired" }, { status: 401 }), { onUnauthorized });
+  await expect(client.request("/Users/Me")).rejects.toThrow("401");
+  expect(await client.checkToken()).toBe("unknown");
+  expect(onUnauthorized).not.toHaveBeenCalled();
+});
+
 test("the secret of a Quick Connect code stays out of messages and observations", async () => {
   const observabilityHook = vi.fn();
   const { client } = testClient(() => refusal(500), { observabilityHook });

@@ -54,6 +54,9 @@ const STRAIGHT = { redirect: "error" } as RequestInit;
 const REQUEST_TIMEOUT_MS = 120_000;
 const SIGN_IN_PATHS = ["/Users/AuthenticateByName", "/Users/AuthenticateWithQuickConnect", "/QuickConnect/"];
 
+/** The server refuses a token without a word. A gateway before it may refuse a session of its own, and says why. */
+export const refusesToken = ({ status, headers }: Response) => status === 401 && !headers.has("Content-Type");
+
 /** What every request of a client shares: the address, the identity and the token of the moment. */
 export const createConnection = (given: JellyfinClientOptions) => {
   /** With the server's address free of slashes at its end. */
@@ -70,10 +73,10 @@ export const createConnection = (given: JellyfinClientOptions) => {
     return answerOf(url, await fetch(url, { ...STRAIGHT, ...init, headers }));
   };
 
-  /** A 401 may end the session, unless it answers a sign-in or a request without a token. */
-  const noteStatus = (path: string, status: number, token: string | null) => {
-    const isRefused = status === 401 && !SIGN_IN_PATHS.some((signIn) => path.includes(signIn));
-    if (token && isRefused) options.onUnauthorized?.({ path, status, token });
+  /** A refused token may end the session, unless it answers a sign-in. */
+  const noteReply = (path: string, reply: Response, token: string | null) => {
+    if (!token || !refusesToken(reply) || SIGN_IN_PATHS.some((signIn) => path.includes(signIn))) return;
+    options.onUnauthorized?.({ path, status: reply.status, token });
   };
 
   const request: SendRequest = async (path, init, timeoutMs = REQUEST_TIMEOUT_MS, responseType = "json") => {
@@ -95,7 +98,7 @@ export const createConnection = (given: JellyfinClientOptions) => {
     try {
       const response = await send(path, token, { ...init, signal: ending.signal });
       observe(response.status, response.ok);
-      noteStatus(shownPath, response.status, token);
+      noteReply(shownPath, response, token);
       if (!response.ok) throw new JellyfinRequestError(response.status, shownPath, await response.text());
       if (response.status === 204) return undefined;
       return responseType === "text" ? await response.text() : withoutNulls(await response.json());
@@ -119,7 +122,7 @@ export const createConnection = (given: JellyfinClientOptions) => {
       current = token;
     },
     send,
-    noteStatus,
+    noteReply,
     request,
 
     /** Writes are answered with JSON, a bare text or nothing, so the reply is read as text first. */

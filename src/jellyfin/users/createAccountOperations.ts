@@ -1,7 +1,7 @@
 import { tryAgain } from "../../lib/tryAgain";
 import { ExpiredQuickConnectError, errorStatus, JellyfinTimeoutError } from "../errors";
 import type { AuthenticationResult, QuickConnectRequest } from "../replies";
-import type { Connection } from "../request/createConnection";
+import { type Connection, refusesToken } from "../request/createConnection";
 import { jsonInit } from "../request/jsonInit";
 import { withQuery } from "../request/serverPath";
 
@@ -33,7 +33,7 @@ export const createAccountOperations = (connection: Connection) => ({
     const timer = setTimeout(() => timeout.abort(), TOKEN_CHECK_TIMEOUT_MS);
     try {
       const response = await connection.send("/Users/Me", token, { signal: timeout.signal });
-      if (response.status === 401) return "rejected";
+      if (refusesToken(response)) return "rejected";
       return response.ok ? "valid" : "unknown";
     } catch {
       return "unknown";

@@ -54,6 +54,9 @@ test.each([
   [{ items: 503, ping: 503 }, false, 1],
   [{ ping: 401 }, true, 1],
   [{ items: "page", ping: "page" }, false, 1],
+  [{ items: 521, ping: 521 }, false, 1],
+  [{ items: 404, ping: 404 }, false, 1], // a proxy has forgotten it
+  [{ items: 404, ping: 200 }, true, 1], // it has no such title
   [{}, false, 1],
 ] as const)("a server that answers %j is reached: %s", async (replies, online, pinged) => {
   const { ask, pings } = openPage(replies);

@@ -1,5 +1,5 @@
 import { answerOf } from "../../lib/answerOf";
-import { AWAY_STATUSES } from "../../lib/isUnanswered";
+import { isAway } from "../../lib/isUnanswered";
 import { withTimeout } from "../../lib/withTimeout";
 import { firstPicture } from "../firstPicture";
 import type { Reachability } from "./types";
@@ -16,12 +16,21 @@ type Device = {
   isLeaving(): boolean;
 };
 
+/** Also what a proxy says that has forgotten a server, as some do while it restarts. */
+const NOT_FOUND = 404;
+
+/** Of what it doesn't have, the server itself mostly says so in its own form. */
+const mayBeForgotten = ({ status, headers }: Response) =>
+  status === NOT_FOUND && !/json/i.test(headers.get("Content-Type") ?? "");
+
 type Address = Parameters<typeof fetch>[0];
 
 /** What goes up for long, such as a game's save on a slow line, has no answer until then. */
 const LARGE = 100_000;
 
 const isSmall = (body: unknown) => !body || (typeof body === "string" && body.length < LARGE);
+
+const AWAY = "Failed to fetch: the server is away";
 
 const addressOf = (request: Address) => (request instanceof Request ? request.url : String(request));
 
@@ -40,7 +49,8 @@ export const watchRequests = (
   const ping = async (url: string) => {
     const reached = await withTimeout(PING_TIMEOUT_MS, async (signal) => {
       const reply = await send(url, { cache: "no-store", signal } as RequestInit);
-      return answerOf(url, reply).status < 500;
+      const { status } = answerOf(url, reply);
+      return status < 500 && status !== NOT_FOUND;
     }).catch(() => false);
     pinging = undefined;
     if (reached || !isLeaving()) connectivity.setOnline(reached);
@@ -52,6 +62,8 @@ export const watchRequests = (
     pinging ??= ping(url);
     await pinging;
   };
+
+  connectivity.checkBy(check);
 
   const suspectLoss = () => {
     if (isLeaving()) return;
@@ -106,17 +118,20 @@ export const watchRequests = (
     // get no answer would hold all connections until long after the server is back. A ping needs no permission.
     if (!connectivity.isOnline() && !isLeaving()) {
       await check();
-      if (!connectivity.isOnline()) throw new TypeError("Failed to fetch: the server is away");
+      if (!connectivity.isOnline()) throw new TypeError(AWAY);
     }
-    try {
-      const response = answerOf(url, await (isSmall(init?.body) ? sendPatiently : send)(request, init));
-      if (AWAY_STATUSES.includes(response.status)) suspectLoss();
-      else if (isConnected()) connectivity.setOnline(true);
-      return response;
-    } catch (error) {
-      if (!init?.signal?.aborted) suspectLoss();
-      throw error;
-    }
+    const response = await (isSmall(init?.body) ? sendPatiently : send)(request, init)
+      .then((reply) => answerOf(url, reply))
+      .catch((error) => {
+        if (!init?.signal?.aborted) suspectLoss();
+        throw error;
+      });
+    if (mayBeForgotten(response) && !isLeaving()) {
+      await check();
+      if (!connectivity.isOnline()) throw new TypeError(AWAY);
+    } else if (isAway(response.status)) suspectLoss();
+    else if (isConnected()) connectivity.setOnline(true);
+    return response;
   };
 
   return check;

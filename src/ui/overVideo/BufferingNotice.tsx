@@ -16,14 +16,16 @@ const light = (
   </Pulse>
 );
 
-/** The picture stands because it waits for data. `slow`: less comes than it needs. */
-export const BufferingNotice = ({ slow = false }: { slow?: boolean }) => {
+const TEXTS = { slow: "TOO SLOW FOR THIS QUALITY", lost: "CAN'T REACH THE SERVER" };
+
+/** The picture stands because it waits for data: less comes than it needs, or the server is away. */
+export const BufferingNotice = ({ why }: { why?: keyof typeof TEXTS | false }) => {
   const { phone, height } = useVideoSize();
   const below = Math.min(phone ? 150 : 200, height / 2 - LOWEST);
   return (
     <VideoCanvas zIndex={VIDEO_LAYERS.buffering} holdsArrows={false}>
       <View pointerEvents="none" style={[middle, { transform: [{ translateY: below }] }]}>
-        <NoticePill text={slow ? "TOO SLOW FOR THIS QUALITY" : "BUFFERING"} before={light} />
+        <NoticePill text={why ? TEXTS[why] : "BUFFERING"} before={light} />
       </View>
     </VideoCanvas>
   );

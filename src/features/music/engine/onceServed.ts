@@ -1,4 +1,4 @@
-import { AWAY_STATUSES, isUnanswered } from "../../../lib/isUnanswered";
+import { isAway, isUnanswered } from "../../../lib/isUnanswered";
 import { tryAgain } from "../../../lib/tryAgain";
 
 /** Two minutes in all: whoever has waited longer may have left the room, which no song should startle. */
@@ -14,7 +14,7 @@ export const onceServed = <Found extends readonly [url: string | undefined, ...u
     const [url = ""] = found;
     if (!url.startsWith("http")) return found;
     const { status } = await fetch(url, { method: "HEAD" });
-    if (AWAY_STATUSES.includes(status)) throw Object.assign(new Error("The server is away."), { status });
+    if (isAway(status)) throw Object.assign(new Error("The server is away."), { status });
     return found;
   };
   return tryAgain(findServed, { pausesMs: PAUSES_MS, mayPass: (error) => isWanted() && isUnanswered(error) });

@@ -53,10 +53,20 @@ test.each<[string, Step[], (number | undefined)[]]>([
     [],
   ],
   ["each scene that is looked for takes a moment", times(9, [3, true, 3], [40, false, 40]), []],
-])("when %s, the pace is told to be %o", (_, steps, paces) => {
+])("when %s, the pace is told to be %o", async (_, steps, paces) => {
   const onSlow = vi.fn();
-  const watch = createPaceWatch(onSlow);
+  const watch = createPaceWatch(onSlow, async () => true);
   watch.begin(true);
   run(watch, steps);
+  await vi.advanceTimersByTimeAsync(0);
   expect(onSlow.mock.calls.map(([pace]) => pace && Math.round(pace * 1000) / 1000)).toEqual(paces);
+});
+
+test("a server that doesn't answer at all isn't called slow", async () => {
+  const onSlow = vi.fn();
+  const watch = createPaceWatch(onSlow, async () => false);
+  watch.begin(true);
+  run(watch, [[60, true]]);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(onSlow).not.toHaveBeenCalled();
 });

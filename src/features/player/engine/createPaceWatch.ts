@@ -27,16 +27,27 @@ type Stretch = {
  * server that makes it no faster. A connection that was lost for a while is no slow one: the clock runs from the first that
  * comes during a wait.
  */
-export const createPaceWatch = (onSlow: (pace?: number) => void) => {
+export const createPaceWatch = (onSlow: (pace?: number) => void, isServerThere: () => Promise<boolean>) => {
   let isMade = false;
   let waits = false;
   let smoothMs = 0;
   let stretch: Stretch | undefined;
   let silence: ReturnType<typeof setTimeout> | undefined;
 
+  const stopListening = () => {
+    clearTimeout(silence);
+    silence = undefined;
+  };
+
   const end = () => {
     stretch = undefined;
-    clearTimeout(silence);
+    stopListening();
+  };
+
+  /** Nothing has come yet: the server takes too long, unless it can't be reached at all. */
+  const judgeSilence = async () => {
+    const asked = silence;
+    if (waits && (await isServerThere()) && silence === asked) onSlow();
   };
 
   return {
@@ -44,14 +55,14 @@ export const createPaceWatch = (onSlow: (pace?: number) => void) => {
     begin(made: boolean) {
       end();
       isMade = made;
-      if (made) silence = setTimeout(() => waits && onSlow(), SILENCE_MS);
+      if (made) silence = setTimeout(judgeSilence, SILENCE_MS);
     },
 
     setWaiting(waiting: boolean) {
       if (waiting === waits) return;
       const now = Date.now();
       waits = waiting;
-      if (!waiting) clearTimeout(silence);
+      if (!waiting) stopListening();
       if (!waiting) smoothMs = now;
       else if (now - smoothMs > SMOOTH_MS) stretch = undefined;
       if (!stretch) return;
@@ -60,7 +71,7 @@ export const createPaceWatch = (onSlow: (pace?: number) => void) => {
     },
 
     arrived(sec: number) {
-      clearTimeout(silence);
+      stopListening();
       const now = Date.now();
       if (!stretch || now - stretch.lastMs > LOST_MS) {
         stretch = waits

@@ -1,6 +1,7 @@
 import { createStore } from "zustand/vanilla";
 import { clamp } from "../../../lib/clamp";
 import { createSignal } from "../../../lib/createSignal";
+import { connectivity } from "../../../platform/connectivity";
 import { getSessionSound, setSessionSound } from "../../../platform/video/sessionSound";
 import { startPlaying } from "../../../platform/video/startPlaying";
 import type { VideoEvents, VideoHandle } from "../../../platform/video/types";
@@ -70,7 +71,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
   const paceWatch = createPaceWatch((pace) => {
     set({ slow: true });
     notices.tell({ type: "slow", pace });
-  });
+  }, connectivity.check);
   const expectStream = () => paceWatch.begin(wishes().isMade === true);
   const watchWaiting = ({ buffering, wanted }: VideoStatus) => paceWatch.setWaiting(buffering && wanted);
   watchWaiting(status());
