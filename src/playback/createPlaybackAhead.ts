@@ -5,8 +5,8 @@ import type { SourceContext } from "../source/SourceContext";
 const KEEP_MS = 3000;
 
 const keyOf = (titleId: string, options: PlaybackOptions = {}) => {
-  const { episodeId, trailerId, audioTrackId, versionId, quality, refused, cast } = options;
-  return JSON.stringify([titleId, episodeId, trailerId, audioTrackId, versionId, quality, refused, cast]);
+  const { episodeId, trailerId, audioTrackId, describedIn, versionId, quality, refused, cast } = options;
+  return JSON.stringify([titleId, episodeId, trailerId, audioTrackId, describedIn, versionId, quality, refused, cast]);
 };
 
 /** One playback can be asked for ahead. It is for the next who plays, if that is the very same. */

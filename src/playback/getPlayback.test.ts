@@ -286,6 +286,7 @@ test("a film comes with all that the player shows of it", async () => {
         detail: "SUBRIP · FORCED",
         isForced: true,
         isDefault: false,
+        isAside: false,
         url: "https://media.test/Videos/film/film/Subtitles/4/Stream.vtt?MediaSourceId=film&CopyTimestamps=true&ApiKey=secret-token",
       },
     ],

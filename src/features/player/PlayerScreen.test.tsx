@@ -6,6 +6,7 @@ import { drawInApp } from "../../navigation/testing/drawInApp";
 import { connectivity } from "../../platform/connectivity";
 import type { Playback, PlaybackOptions, SkipSegment } from "../../source/contract/playback";
 import type { Source } from "../../source/contract/Source";
+import type { SessionSummary } from "../../source/contract/session";
 import type { Episode, Title } from "../../source/contract/titles";
 import { defaultSettings } from "../../source/defaultSettings";
 import { autoMbps, forgetReportedPositions, useQualityStore } from "../../source/playbackRules/instances";
@@ -264,27 +265,38 @@ test("the way to a film's sound stays for as long as the browser keeps it silent
   expect(screen.queryByText("Tap to unmute")).toBeNull();
 });
 
-test("subtitles that were chosen stay through another quality", async () => {
-  const subtitle = {
-    id: "3",
-    label: "French",
-    language: "fre",
-    detail: "",
-    isForced: false,
-    isDefault: false,
-    url: "",
+test("who chose subtitles or an audio description has them in what is played next, and nobody else", async () => {
+  const details = { language: "fre", detail: "", isForced: false, isDefault: false, url: "" };
+  const asked: PlaybackOptions[] = [];
+  const getPlayback = async (_: string, options: PlaybackOptions = {}) => {
+    asked.push(options);
+    const described = { id: "3", label: "English - Audio Description", detail: "", language: "eng" };
+    const { audioTracks, ...found } = playbackFrom(1, options);
+    const subtitles = [{ ...details, id: "4", label: "French" }];
+    return { ...found, audioTracks: [...audioTracks, described], subtitles };
   };
-  await openScreen("#/play/film", {
-    getPlayback: async (_, options = {}) => ({ ...playbackFrom(1, options), subtitles: [subtitle] }),
-  });
+  const { unmount } = await openScreen("#/play/film", { getPlayback });
   await pageVideo().load();
   await press("Subtitles");
   await choose(/French/);
-  await press("Speed and version");
-  await choose(/^Quality 4 Mbps/);
-  await pageVideo().load();
-  await press("Subtitles");
-  expect(screen.getByRole("radio", { name: /French/, checked: true })).toBeTruthy();
+  await press("Audio");
+  await choose(/Description/);
+  unmount();
+
+  const isFrench = async (userId: string) => {
+    const getSession = () => ({ server: "media.example", userId, userName: userId }) as SessionSummary;
+    const next = await openScreen("#/play/film", { getPlayback, getSession });
+    await pageVideo().load();
+    await press("Subtitles");
+    const chosen = screen.queryByRole("radio", { name: /French/, checked: true });
+    next.unmount();
+    return chosen !== null;
+  };
+  expect(await isFrench("ana")).toBe(true);
+  expect(asked.at(-1)).toMatchObject({ audioTrackId: undefined, describedIn: "eng" });
+  expect(await isFrench("ben")).toBe(false);
+  expect(asked.at(-1)).toMatchObject({ describedIn: undefined });
+  expect(await isFrench("ana")).toBe(false);
 });
 
 test("a quality is kept for the device, and starts the film anew where it stood", async () => {

@@ -9,8 +9,10 @@ import {
   raiseAuto,
   useQualityStore,
 } from "../../source/playbackRules/instances";
+import { namesDescription } from "../../source/playbackRules/namedTracks";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
+import { useSource } from "../../source/SourceProvider";
 import { titleQuery } from "../../source/titleQuery";
 import { getVersionChoice, setVersionChoice } from "../../source/versionChoices";
 import { EmbeddedTrailer } from "./EmbeddedTrailer";
@@ -18,8 +20,8 @@ import { LocalPlayer } from "./LocalPlayer";
 import { PlaybackFailed } from "./PlaybackFailed";
 import { PlayerLoading } from "./PlayerLoading";
 import { useLeaveFullscreen } from "./screen/useLeaveFullscreen";
-import type { SubtitleChoice } from "./subtitles/tracks/findAgain";
 import { usePlayerSurroundings } from "./surroundings";
+import { keepTrackChoices, trackChoicesFor } from "./trackChoices";
 
 type PlayerScreenProps = Omit<RouteOf<"play">, "name">;
 
@@ -61,7 +63,8 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
     takenBack: false,
   }));
   const [openedAt] = useState(Date.now);
-  const [subtitleChoice, setSubtitleChoice] = useState<SubtitleChoice>();
+  const account = useSource().getSession();
+  const [{ subtitle, describedIn }, setChoices] = useState(() => trackChoicesFor(account, id));
   const { versionId, audioTrackId, resumeAt, asked, attempt, autoRetried, refused, takenBack } = run;
 
   const title = useQuery(titleQuery(id));
@@ -69,10 +72,10 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
   const playback = useQuery(
     query({
       key: "playback",
-      deps: [id, trailerId, audioTrackId, versionId, quality, asked],
+      deps: [id, trailerId, audioTrackId, describedIn, versionId, quality, asked],
       live: false,
       async load(source) {
-        const options = { episodeId: run.episodeId, trailerId, audioTrackId, versionId, quality, refused };
+        const options = { episodeId: run.episodeId, trailerId, audioTrackId, describedIn, versionId, quality, refused };
         const found = await source.getPlayback(id, options);
         if (takenBack) forgetReportedPositions(source.getSession(), { titleId: id, episodeId: run.episodeId });
         return found;
@@ -101,6 +104,11 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
     const back = { takenBack: true, resumeAt: placeElsewhere(id), asked: asked + 1, attempt: attempt + 1 };
     setRun((last) => ({ ...last, episodeId, elsewhere: isElsewhere, ...(!isElsewhere && back) }));
   }
+
+  const keepChoices = (changes: ReturnType<typeof trackChoicesFor>) => {
+    keepTrackChoices(account, id, changes);
+    setChoices((last) => ({ ...last, ...changes }));
+  };
 
   /** What kept the title from being read has most likely failed its playback, too. */
   const reloadAll = () => {
@@ -132,8 +140,8 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
       trailerId={trailerId}
       openedAt={asked === 0 ? openedAt : undefined}
       resumeAt={resumeAt}
-      subtitleChoice={subtitleChoice}
-      onSubtitleChoice={setSubtitleChoice}
+      subtitleChoice={subtitle}
+      onSubtitleChoice={(choice) => keepChoices({ subtitle: choice })}
       canAutoRetry={!autoRetried}
       canConvert={shown.playingAs !== undefined && refused !== "media"}
       withSound={remoteStart !== undefined}
@@ -147,7 +155,12 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
         if (mayLower && lowerAuto(pace, shown.mbps)) restart(sec);
       }}
       onRetry={(sec) => retry(sec)}
-      onAudioTrack={(track, sec) => restart(sec, { audioTrackId: track })}
+      onAudioTrack={(track, sec) => {
+        const { label, language } = shown.audioTracks.find(({ id }) => id === track) ?? {};
+        // Who can't see the picture needs it in the next episode, too.
+        keepChoices({ describedIn: namesDescription(label) ? language : undefined });
+        restart(sec, { audioTrackId: track });
+      }}
       onVersion={(choice, sec) => {
         setVersionChoice(id, episodeId, choice);
         restart(sec, { versionId: choice, audioTrackId: undefined, refused: undefined });

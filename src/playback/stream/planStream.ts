@@ -47,7 +47,7 @@ const decideStream = (needs: StreamNeeds): StreamDecision => {
 };
 
 type StreamWishes = {
-  options: Pick<PlaybackOptions, "audioTrackId" | "quality" | "refused" | "cast">;
+  options: Pick<PlaybackOptions, "audioTrackId" | "describedIn" | "quality" | "refused" | "cast">;
   device: PlayingDevice;
   /** Absent when they can't be read. */
   settings?: Settings;
@@ -69,6 +69,7 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
   const asItIs = playsOnlyAsItIs(source);
   const { chosen: audio, isOther: otherAudio } = chooseAudio(soundsOf(source), {
     trackId: options.audioTrackId,
+    describedIn: options.describedIn,
     language: asItIs ? "" : audioLanguage,
   });
   const needs = options.cast

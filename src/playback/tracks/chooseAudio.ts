@@ -1,5 +1,6 @@
 import type { JellyfinMediaStream } from "../../jellyfin/items";
 import { normalizeLanguageToken } from "../../source/playbackRules/languages";
+import { namesDescription } from "../../source/playbackRules/namedTracks";
 
 type AudioChoice = {
   /** Absent where the source has no audio. */
@@ -8,27 +9,28 @@ type AudioChoice = {
   isOther: boolean;
 };
 
-type AudioWishes = { trackId?: string; language: string };
+type AudioWishes = { trackId?: string; describedIn?: string; language: string };
 
 export const chooseAudio = (streams: readonly JellyfinMediaStream[], wishes: AudioWishes): AudioChoice => {
   const first = streams.find(({ IsDefault }) => IsDefault) ?? streams[0];
   const speech = streams.filter(({ DisplayTitle = "" }) => !/commentary/i.test(DisplayTitle));
+  const described = streams.filter(({ DisplayTitle }) => namesDescription(DisplayTitle));
   const chosen =
     streams.find(({ Index }) => String(Index) === wishes.trackId) ??
+    described.find(isIn(wishes.describedIn)) ??
     chooseStreamByLanguage(speech, wishes.language) ??
     first;
   return { chosen, isOther: chosen?.Index !== first?.Index };
+};
+
+const isIn = (language: string | undefined) => {
+  const wanted = normalizeLanguageToken(language);
+  return ({ Language }: JellyfinMediaStream) => wanted !== "" && normalizeLanguageToken(Language) === wanted;
 };
 
 /** The first stream in the language; without one the stream that plays by default. */
 const chooseStreamByLanguage = (
   streams: readonly JellyfinMediaStream[],
   language: string,
-): JellyfinMediaStream | undefined => {
-  const wanted = normalizeLanguageToken(language);
-  return (
-    (wanted && streams.find(({ Language }) => normalizeLanguageToken(Language) === wanted)) ||
-    streams.find(({ IsDefault }) => IsDefault) ||
-    streams[0]
-  );
-};
+): JellyfinMediaStream | undefined =>
+  streams.find(isIn(language)) ?? streams.find(({ IsDefault }) => IsDefault) ?? streams[0];

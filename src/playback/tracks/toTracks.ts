@@ -14,7 +14,7 @@ const streamsOf = ({ MediaStreams = [] }: JellyfinMediaSource, type: "Audio" | "
 export const soundsOf = (source: JellyfinMediaSource) => streamsOf(source, "Audio");
 
 const isAside = ({ IsHearingImpaired, DisplayTitle }: JellyfinMediaStream) =>
-  IsHearingImpaired || isNamedAside(DisplayTitle);
+  Boolean(IsHearingImpaired) || isNamedAside(DisplayTitle);
 
 /** The server lists "film.en.sdh.srt" before "film.en.srt". */
 export const subtitlesOf = (source: JellyfinMediaSource) =>
@@ -55,5 +55,6 @@ export const toSubtitle = (stream: JellyfinMediaStream, url: string): PlaybackSu
   detail: detailOf(codecOf(stream), stream.IsForced && "FORCED"),
   isForced: Boolean(stream.IsForced),
   isDefault: Boolean(stream.IsDefault),
+  isAside: isAside(stream),
   url,
 });

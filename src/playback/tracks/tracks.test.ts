@@ -35,3 +35,12 @@ test.each([
   const sounds = soundsOf(sourceOf("Audio", names, "und"));
   expect(chooseAudio(sounds, { language: "Japanese" }).chosen?.Index).toBe(index);
 });
+
+test.each([
+  [["English", "English - Audio Description"], "eng", 1],
+  [["Deutsch AD", "Deutsch"], "ger", 0],
+  [["English", "English - Audio Description"], undefined, 0],
+])("of %j, who needs the description in %s hears number %i", (names, describedIn, index) => {
+  const sounds = soundsOf(sourceOf("Audio", names, describedIn ?? "eng"));
+  expect(chooseAudio(sounds, { language: "", describedIn }).chosen?.Index).toBe(index);
+});

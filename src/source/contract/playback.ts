@@ -46,6 +46,8 @@ export type PlaybackSubtitle = {
   detail: string;
   isForced: boolean;
   isDefault: boolean;
+  /** It tells more than is said, for who can't hear it or wants to know how the film was made. */
+  isAside?: boolean;
   url: string;
 };
 
@@ -99,6 +101,8 @@ export type PlaybackOptions = {
   episodeId?: string;
   trailerId?: string;
   audioTrackId?: string;
+  /** In which language an audio description is wanted, where there is one. */
+  describedIn?: string;
   versionId?: string;
   quality?: StreamingQuality;
   refused?: Refused;

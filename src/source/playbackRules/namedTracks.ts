@@ -3,6 +3,7 @@ import { languageName, normalizeLanguageToken } from "./languages";
 const SIGNS_ALONE = /\b(?:signs?|songs?|forced)\b/i;
 const WHOLE = /\b(?:full|dialogue)\b/i;
 const ASIDE = /\b(?:sdh|cc|commentary)\b/i;
+const DESCRIPTION = /des[ck]r|\bAD\b/i;
 const UNTOLD = ["", "und", "mis", "mul", "zxx"];
 
 export const tellsLanguage = (language: string | undefined) => !UNTOLD.includes(normalizeLanguageToken(language));
@@ -19,3 +20,6 @@ export const namesSignsAlone = (name = "") => SIGNS_ALONE.test(name) && !WHOLE.t
 
 /** Noises in words, and what its makers say of the film, are for those who choose them. */
 export const isNamedAside = (name = "") => ASIDE.test(name);
+
+/** "Audio Description", "Audiodescripción" and the like: a voice that tells what is to be seen. */
+export const namesDescription = (name = "") => DESCRIPTION.test(name);

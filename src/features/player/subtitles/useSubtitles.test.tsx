@@ -145,15 +145,17 @@ const offered = (id: string, language: string, label = language, isForced = fals
 const signs = offered("svc:2", "eng", "Signs", true);
 const english = offered("svc:3", "eng", "English");
 const commentary = offered("svc:4", "eng", "Commentary");
+const other = offered("svc:5", "eng", "English (UK)");
 
 test.each<[string, OfferedSubtitle, OfferedSubtitle | undefined]>([
-  ["by its number", offered("svc:4", "en"), commentary],
+  ["by its number", offered("svc:5", "en", "Englisch"), other],
   ["by its name", offered("7", "en", "Commentary"), commentary],
-  ["by its language", offered("7", "eng", "SDH"), english],
+  ["by its language", offered("svc:4", "eng", "Englisch"), english],
+  ["as one for who can't hear", offered("svc:3", "eng", "English [SDH]"), commentary],
   ["among the forced ones", offered("7", "eng", "Forced", true), signs],
   ["not under another language's number", offered("svc:3", "fre"), undefined],
 ])("a track that was chosen is found again %s", (_, chosen, found) => {
-  expect(findAgain(chosen, [signs, english, commentary])).toBe(found);
+  expect(findAgain(chosen, [signs, english, commentary, other])).toBe(found);
 });
 
 test("what was chosen before holds against the settings, and nothing comes up while it is looked for", async () => {

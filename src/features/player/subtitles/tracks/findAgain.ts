@@ -1,10 +1,13 @@
 import { normalizeLanguageToken } from "../../../../source/playbackRules/languages";
+import { isNamedAside } from "../../../../source/playbackRules/namedTracks";
 import type { OfferedSubtitle } from "./offeredSubtitles";
 
 /** What the user chose; "off" for none. */
 export type SubtitleChoice = OfferedSubtitle | "off";
 
-/** The track that was chosen, among those of another version or stream. These may count and name it differently. */
+const isAside = ({ isAside, label }: OfferedSubtitle) => isAside || isNamedAside(label);
+
+/** The track that was chosen, among those of another episode, version or stream. These may count and name it differently. */
 export const findAgain = (
   chosen: OfferedSubtitle,
   offered: readonly OfferedSubtitle[],
@@ -14,6 +17,8 @@ export const findAgain = (
     (other) =>
       normalizeLanguageToken(other.language) === language && Boolean(other.isForced) === Boolean(chosen.isForced),
   );
-  const named = alike.find(({ label }) => label === chosen.label);
-  return alike.find(({ id }) => id === chosen.id) ?? named ?? (language ? alike[0] : undefined);
+  const named = alike.filter(({ label }) => label === chosen.label);
+  const likely = [named, alike.filter((other) => isAside(other) === isAside(chosen)), language ? alike : []];
+  const found = likely.find(({ length }) => length > 0) ?? [];
+  return found.find(({ id }) => id === chosen.id) ?? found[0];
 };

@@ -18,7 +18,7 @@ export type SubtitleOption = {
 };
 
 /** What the user can choose, with what the choice at the start goes by. */
-export type OfferedSubtitle = SubtitleOption & { isForced?: boolean; isDefault?: boolean };
+export type OfferedSubtitle = SubtitleOption & Partial<Pick<PlaybackSubtitle, "isForced" | "isDefault" | "isAside">>;
 
 const ORIGINS = { embedded: "IN FILE", external: "EXTERNAL", addon: "ONLINE" };
 
