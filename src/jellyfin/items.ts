@@ -93,6 +93,8 @@ export type JellyfinUserData = {
   IsFavorite?: boolean;
   PlaybackPositionTicks?: number;
   PlayedPercentage?: number;
+  /** Of a series or a season. */
+  UnplayedItemCount?: number;
   LastPlayedDate?: string;
 };
 

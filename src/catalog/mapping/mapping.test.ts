@@ -78,6 +78,15 @@ describe("a title", () => {
     expect(mapped({ PremiereDate: "2025-06-15T00:00:00Z" })).not.toHaveProperty("upcoming");
   });
 
+  test.each([
+    ["film with a file", film, {}, undefined],
+    ["series with an episode", show, { UserData: { UnplayedItemCount: 1 } }, undefined],
+    ["series that has a folder alone", show, { UserData: { UnplayedItemCount: 0, Played: true } }, true],
+  ])("that is a %s is upcoming before its day: %s", (_, make, more, upcoming) => {
+    const item = make("id", { PremiereDate: "2025-08-01T00:00:00Z", LocationType: "FileSystem", ...more });
+    expect(mapTitle(item, namedPictures).upcoming).toBe(upcoming);
+  });
+
   test("has no date where the server writes its first day, and reads as plain text", () => {
     const item = mapped({ PremiereDate: "0001-01-01T00:00:00.0000000Z", Overview: "<p>A &amp; B</p>" });
     expect(item).toMatchObject({ year: 0, overview: "A & B" });

@@ -7,8 +7,14 @@ import { isUpcoming } from "../../source/releaseHint";
 export const premiereOf = ({ PremiereDate }: JellyfinItem) =>
   parseInstant(PremiereDate) === undefined ? undefined : PremiereDate;
 
-export const isReleased = ({ PremiereDate, ProductionYear }: JellyfinItem) =>
-  !isUpcoming({ releaseDate: PremiereDate, year: ProductionYear });
+/** A series may have a folder long before its first episode. */
+const hasFiles = ({ LocationType, Type, UserData }: JellyfinItem) =>
+  LocationType === "FileSystem" &&
+  (Type !== "Series" || Boolean(UserData?.UnplayedItemCount || UserData?.PlayedPercentage));
+
+/** What is there to play is out, whatever its date or the device's clock says. */
+export const isReleased = (item: JellyfinItem) =>
+  hasFiles(item) || !isUpcoming({ releaseDate: item.PremiereDate, year: item.ProductionYear });
 
 /** Some of a server's plugins list episodes that it has no file of. Those that are yet to come out are news. */
 export const isMissing = (item: JellyfinItem) => item.LocationType === "Virtual" && isReleased(item);
