@@ -161,6 +161,13 @@ test("scores and reviews lead to the same sheet, which Escape closes alone", asy
   expect(sheet().queryByText("all that Ida says")).toBeNull();
 });
 
+test("a score opens the reviews that there are", async () => {
+  const film = title("film", { scores: { rottenTomatoes: "93%" } });
+  await openTitlePages({ at: "#/title/film", title: film, source: { getReviews: async () => [review("Ida")] } });
+  fireEvent.click(button("ROTTEN TOMATOES 93%, open reviews"));
+  expect(within(screen.getByRole("dialog")).getByText("Ida in short")).toBeTruthy();
+});
+
 test("a score that nobody explains promises no reviews", async () => {
   await openTitlePages({ at: "#/title/film", title: title("film", { scores: { imdb: "7.3" } }) });
   expect(screen.getByRole("group", { name: "Ratings" }).textContent).toBe("IMDB7.3");

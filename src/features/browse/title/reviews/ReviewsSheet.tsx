@@ -41,11 +41,13 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
   const hasScrolled = useRef(false);
   const { phone } = useLayout();
   const { height } = useWindowSize();
-  const [filter, setFilter] = useState(initialFilter);
+  const [chosen, setChosen] = useState<ReviewFilter>();
   const [expanded, setExpanded] = useState(focusId);
   useCloseLayer(onClose);
 
   const summary = summarise(reviews);
+  // Many servers have reviews of one kind only.
+  const filter = chosen ?? (filterReviews(reviews, initialFilter).length > 0 ? initialFilter : "all");
   const shown = filterReviews(reviews, filter);
 
   /** Once: a review that opens or closes lays out all others anew. */
@@ -85,7 +87,7 @@ const Sheet = ({ title, reviews, initialFilter, focusId, onClose }: ReviewsSheet
           label="Show"
           size="sm"
           value={filter}
-          onChange={setFilter}
+          onChange={setChosen}
           options={[
             { value: "all", label: `All ${reviews.length}` },
             { value: "critic", label: `Critics ${summary.critics}` },
