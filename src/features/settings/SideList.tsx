@@ -68,6 +68,7 @@ export const SideList = ({ tabs, opened, onSignOut }: SideListProps) => {
               label="Admin panel"
               icon="shield"
               iconRight="chevronRight"
+              variant="primary"
               testID="open-admin-panel"
               onPress={() => navigate(ADMIN)}
             />

@@ -19,8 +19,7 @@ export const KeyLine = ({ title }: { title: Title }) => {
   const { DownloadKey, TitleRequestKeys, CastKey } = useFeatureParts();
   const [trailer] = title.trailers;
 
-  // Until it is known whether there is a trailer, its button keeps what is below from moving. It comes last: nothing
-  // else may move from under a press when there is none.
+  // Until it is known whether there is a trailer, its button keeps the others from moving.
   const trailerKey = (trailer || (title.loading && !tv)) && (
     <Keycap
       icon="trailer"
@@ -34,10 +33,11 @@ export const KeyLine = ({ title }: { title: Title }) => {
   return (
     <FocusTrap ways={useLineWays()} style={[styles.line, phone && styles.full]}>
       <PlayButton title={title} style={!phone && title.kind === "series" && styles.seriesPlay} />
+      {!phone && !tv && trailerKey}
       <SaveKeys title={title} preferFocus={coming} />
       {!phone && <WatchedKey title={title} />}
       {DownloadKey && !coming && <DownloadKey titleId={title.id} episodeId={nextEpisode(title)?.id} />}
-      {!phone && trailerKey}
+      {tv && trailerKey}
       {TitleRequestKeys && <TitleRequestKeys title={title} size="lg" />}
       {tv && CastKey && <CastKey title={title} size="lg" />}
     </FocusTrap>
