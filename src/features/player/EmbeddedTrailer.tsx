@@ -3,6 +3,8 @@ import { allowTrailers, useTrailersAllowed } from "../../cards/preview/trailerCo
 import { useRouter } from "../../navigation/Router";
 import { EmbeddedPage } from "../../platform/embeddedPage/EmbeddedPage";
 import type { Title } from "../../source/contract/titles";
+import { query } from "../../source/query/query";
+import { useQuery } from "../../source/query/useQuery";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
 import { WindowPixels } from "../../ui/metrics/WindowPixels";
@@ -12,12 +14,30 @@ import { useVideoSize } from "../../ui/overVideo/useVideoSize";
 import { VideoCanvas } from "../../ui/overVideo/VideoCanvas";
 import { T } from "../../ui/primitives/T";
 import { BackButton } from "./BackButton";
+import { PlaybackFailed } from "./PlaybackFailed";
+
+/** In the place of a page that can't be reached, browsers show one of their own, and tell the app nothing. */
+const reachableQuery = (url: string | undefined) =>
+  query({
+    key: "trailer-reachable",
+    deps: [url],
+    live: false,
+    load: async () => {
+      if (url) await fetch(url, { method: "HEAD", mode: "no-cors", credentials: "omit" });
+      return true;
+    },
+  });
+
+const UNREACHABLE = new Error("YouTube can't be reached.");
 
 /** A trailer that only the outside video service can play, in that service's own player. */
 export const EmbeddedTrailer = ({ title, url }: { title: Title; url: string }) => {
   const { back } = useRouter();
   const { phone, gutter, insets } = useVideoSize();
   const allowed = useTrailersAllowed();
+  const { error, reload } = useQuery(reachableQuery(allowed ? url : undefined));
+
+  if (error) return <PlaybackFailed titleId={title.id} name={title.name} error={UNREACHABLE} onRetry={reload} />;
   return (
     <View style={styles.black}>
       {allowed ? (
@@ -37,7 +57,8 @@ export const EmbeddedTrailer = ({ title, url }: { title: Title; url: string }) =
           </View>
         </VideoCanvas>
       )}
-      <BackButton titleId={title.id} preferFocus={allowed} />
+      {/* With the focus, its ring would lie over the film, and OK, meant for the film, would leave it. */}
+      <BackButton titleId={title.id} preferFocus={false} />
       <VideoCanvas zIndex={VIDEO_LAYERS.shade} holdsArrows={false}>
         <T
           weight="700"
