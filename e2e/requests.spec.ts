@@ -116,6 +116,10 @@ test.describe("on a television", () => {
 
     await page.getByRole("radio", { name: "Month" }).focus();
     await page.keyboard.press("Enter");
+    await page.getByRole("button", { name: /^TODAY / }).focus();
+    await page.keyboard.press("Enter");
+    await expect(today).toBeFocused();
+
     await page.getByRole("button", { name: "Next month" }).focus();
     const title = await page.getByTestId("calendar-month-title").textContent();
     await page.keyboard.press("Enter");

@@ -4,8 +4,8 @@ import { useRouter } from "../../../navigation/Router";
 import type { PluginSettingsEntry, PluginSettingsSection } from "../../../source/contract/pluginSettings";
 import { useSource } from "../../../source/SourceProvider";
 import { Card } from "../../../ui/forms/Card";
-import { useReducedMotion } from "../../../ui/motion/useReducedMotion";
 import { T } from "../../../ui/primitives/T";
+import { useScrollTo } from "../../../ui/scroll/useScrollTo";
 import { colors } from "../../../ui/theme/tokens";
 import { SectionForm } from "./SectionForm";
 import type { SendChanges } from "./useSectionDraft";
@@ -13,20 +13,17 @@ import type { SendChanges } from "./useSectionDraft";
 /** By then, the page has its height. */
 const SETTLE_MS = 150;
 
-/** Brings what a link names to the top of the view, at each visit. Only pages can. */
+/** Brings what a link names to the top of the view, at each visit. */
 const useScrollToLinked = (isLinked: boolean) => {
   const { route } = useRouter();
   const place = useRef<View>(null);
-  const still = useReducedMotion();
+  const scrollTo = useScrollTo();
   // biome-ignore lint/correctness/useExhaustiveDependencies: each visit to the link counts
   useEffect(() => {
     if (!isLinked) return;
-    const timer = setTimeout(() => {
-      const element = place.current as { scrollIntoView?: (how: object) => void } | null;
-      element?.scrollIntoView?.({ behavior: still ? "auto" : "smooth" });
-    }, SETTLE_MS);
+    const timer = setTimeout(() => scrollTo(place.current, "start"), SETTLE_MS);
     return () => clearTimeout(timer);
-  }, [isLinked, route, still]);
+  }, [isLinked, route, scrollTo]);
   return place;
 };
 

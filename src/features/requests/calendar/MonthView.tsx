@@ -1,15 +1,18 @@
-import { useMemo } from "react";
-import { StyleSheet } from "react-native";
+import { useEffect, useMemo, useRef, useState } from "react";
+import { StyleSheet, View } from "react-native";
 import { dayText } from "../../../lib/countdown";
 import { WEEKDAYS } from "../../../lib/dateNames";
 import { groupBy } from "../../../lib/lists";
+import { FocusScope } from "../../../ui/focus/FocusScope";
 import { Glass } from "../../../ui/kit/Glass";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
+import { useScrollTo } from "../../../ui/scroll/useScrollTo";
 import { colors } from "../../../ui/theme/tokens";
+import { web } from "../../../ui/theme/web";
 import type { ReleaseGroup } from "../releases/groupReleases";
 import { monthGrid, monthTitle } from "../releases/monthGrid";
 import { DaySection } from "./DaySection";
@@ -35,6 +38,18 @@ export const MonthView = ({ entries, today }: MonthViewProps) => {
   const show = (steps: number) => setKept({ ...shown, cursor: stepMonth(cursor, steps) });
 
   const chosen = releasesOf(selected);
+  // What a day has stands below the month, most often out of view.
+  const [pressed, setPressed] = useState<{ day: string }>();
+  const releases = useRef<View>(null);
+  const scrollTo = useScrollTo();
+  useEffect(() => {
+    if (pressed) scrollTo(releases.current, "nearest");
+  }, [pressed, scrollTo]);
+  const press = (day: string) => {
+    setKept({ ...shown, selected: day });
+    setPressed({ day });
+  };
+
   return (
     <Box testID="calendar-month" style={{ gap: phone ? 18 : 24 }}>
       <Box style={styles.month}>
@@ -64,7 +79,7 @@ export const MonthView = ({ entries, today }: MonthViewProps) => {
                     today={today}
                     entries={releasesOf(day)}
                     selected={day === selected}
-                    onSelect={(picked) => setKept({ ...shown, selected: picked })}
+                    onSelect={press}
                   />
                 ) : (
                   <Box key={WEEKDAYS[place]} style={monthColumn} />
@@ -74,13 +89,19 @@ export const MonthView = ({ entries, today }: MonthViewProps) => {
           ))}
         </Glass>
       </Box>
-      {chosen.length > 0 ? (
-        <DaySection day={selected} today={today} entries={chosen} />
-      ) : (
-        <Empty
-          text={selected === today ? "Nothing out today." : `Nothing out on ${dayText(selected, today).toLowerCase()}.`}
-        />
-      )}
+      <View ref={releases} style={styles.releases}>
+        {chosen.length > 0 ? (
+          <FocusScope key={selected}>
+            <DaySection day={selected} today={today} entries={chosen} preferFocus={selected === pressed?.day} />
+          </FocusScope>
+        ) : (
+          <Empty
+            text={
+              selected === today ? "Nothing out today." : `Nothing out on ${dayText(selected, today).toLowerCase()}.`
+            }
+          />
+        )}
+      </View>
     </Box>
   );
 };
@@ -91,5 +112,7 @@ const styles = StyleSheet.create({
   title: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   grid: { gap: 6 },
   week: { flexDirection: "row", gap: 6 },
+  // The page's bars lie over its edges.
+  releases: web({ scrollMarginTop: 110, scrollMarginBottom: 110 }),
   weekday: { textAlign: "center" },
 });

@@ -4,11 +4,8 @@ import { useFocusScope } from "../../../../ui/focus/FocusScope";
 import { focusGrants } from "../../../../ui/focus/focusGrants";
 import { requestFocus } from "../../../../ui/focus/requestFocus";
 import { isTizenBuild, isWeb } from "../../../../ui/metrics/platform";
-import { useReducedMotion } from "../../../../ui/motion/useReducedMotion";
 import type { TapNode } from "../../../../ui/press/types";
-
-/** Only what stands in a browser's page can do that. */
-type PageNode = { scrollIntoView?: (options: { block: "center"; behavior: "smooth" | "auto" }) => void };
+import { useScrollTo } from "../../../../ui/scroll/useScrollTo";
 
 /** The page has drawn its pictures and panels by then. */
 const SETTLED_MS = 250;
@@ -22,25 +19,23 @@ export const useShowOpenRow = (isOpen: boolean, hasShown: RefObject<boolean>) =>
   const main = useRef<TapNode>(null);
   const play = useRef<TapNode>(null);
   const scope = useFocusScope();
-  const reducedMotion = useReducedMotion();
+  const scrollTo = useScrollTo();
 
   useEffect(() => {
     if (!isWeb || !isOpen || hasShown.current) return;
-    const show = (node: unknown) =>
-      (node as PageNode | null)?.scrollIntoView?.({ block: "center", behavior: reducedMotion ? "auto" : "smooth" });
     const take = () => {
       const control = play.current ?? main.current;
       if (!control) return false;
       requestFocus(control);
-      show(main.current);
+      scrollTo(main.current, "center");
     };
     const timer = setTimeout(() => {
       hasShown.current = true;
       if (isTizenBuild()) focusGrants.claim({ kind: "opened", scope, take });
-      else show(row.current);
+      else scrollTo(row.current, "center");
     }, SETTLED_MS);
     return () => clearTimeout(timer);
-  }, [isOpen, hasShown, scope, reducedMotion]);
+  }, [isOpen, hasShown, scope, scrollTo]);
 
   return { row, main, play };
 };
