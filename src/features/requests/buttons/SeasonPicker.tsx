@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { seasonName } from "../../../lib/seasonName";
 import type { RequestableSeason } from "../../../source/contract/requests";
+import { FocusTrap } from "../../../ui/focus/FocusTrap";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Modal } from "../../../ui/overlays/Modal";
 import { Box } from "../../../ui/primitives/Box";
@@ -19,6 +20,8 @@ type SeasonPickerProps = {
   onSend: (seasons: number[]) => void;
   onClose: () => void;
 };
+
+const SIDEWAYS = ["left", "right"] as const;
 
 export const SeasonPicker = (props: SeasonPickerProps) => {
   const { title, choice, chosenFirst, seasons, busy, error, onSend, onClose } = props;
@@ -55,7 +58,7 @@ export const SeasonPicker = (props: SeasonPickerProps) => {
             />
           ))}
         </Box>
-        <Box style={styles.foot}>
+        <FocusTrap ways={SIDEWAYS} style={styles.foot}>
           <Keycap
             name="all"
             size="sm"
@@ -74,7 +77,7 @@ export const SeasonPicker = (props: SeasonPickerProps) => {
             testID="request-seasons-send"
             onPress={() => onSend(chosen)}
           />
-        </Box>
+        </FocusTrap>
         {error && <AskError>{error}</AskError>}
       </Box>
     </Modal>

@@ -1,3 +1,4 @@
+import { useRef } from "react";
 import { StyleSheet } from "react-native";
 import { playRoute } from "../../../cards/titleRules";
 import { useRouter } from "../../../navigation/Router";
@@ -5,11 +6,13 @@ import { addressOf } from "../../../navigation/routes/addressOf";
 import type { RequestState, TitleRequest } from "../../../source/contract/requests";
 import { useSource } from "../../../source/SourceProvider";
 import { Art } from "../../../ui/art/Art";
+import { useFocusWhenGone } from "../../../ui/focus/useFocusWhenGone";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Led } from "../../../ui/kit/Led";
 import { ProgressBar } from "../../../ui/kit/ProgressBar";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Tap } from "../../../ui/press/Tap";
+import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { ReadingStop } from "../../../ui/scroll/ReadingStop";
@@ -63,12 +66,15 @@ export const RequestRow = ({ request }: { request: TitleRequest }) => {
   const source = useSource();
   const { itemId, title, kind, poster } = request;
   const width = phone ? 44 : 52;
+  const link = useRef<TapNode>(null);
+  // Once the title is there, a link takes the place of what could only be read.
+  useFocusWhenGone(link, itemId ?? "");
 
   const content = (
     <>
       <Art uri={poster ?? undefined} width={width} height={width * 1.5} radius={8} />
       <Box style={styles.text}>
-        <T weight="700" size={16} lines={1}>
+        <T weight="700" size={16} lines={1} style={styles.title}>
           {title}
         </T>
         <T mono size={11} color={colors.muted} lines={1}>
@@ -89,6 +95,7 @@ export const RequestRow = ({ request }: { request: TitleRequest }) => {
     <Box testID="my-request" style={styles.row}>
       {itemId ? (
         <Tap
+          ref={link}
           role="link"
           accessibilityLabel={title}
           name={`request ${request.id}`}
@@ -133,6 +140,8 @@ const styles = StyleSheet.create({
   rest: { flexGrow: 1, flexShrink: 1, flexBasis: 0, borderRadius: 10 },
   line: { flexDirection: "row", alignItems: "center", gap: 14 },
   text: { flexGrow: 1, flexShrink: 1, flexBasis: 0, gap: 5 },
+  // Beside the poster, also where it is written from the right.
+  title: { alignSelf: "flex-start" },
   state: { flexDirection: "row", alignItems: "center", gap: 8 },
   progress: { maxWidth: 260 },
 });
