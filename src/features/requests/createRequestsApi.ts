@@ -46,9 +46,9 @@ const messageFor = ({ kind, tmdbId, tvdbId, seasons, fourK, title, year, poster 
 /** Asks for titles that the server lacks, and follows what becomes of that. */
 export const createRequestsApi = (context: SourceContext): RequestOperations => {
   const ask = createAsk(context);
-  const statuses = context.keep(createSharedReads<RequestStatus | null>({ keepMs: KEEP_MS }));
-  const searches = context.keep(createSharedReads<RequestableTitle[]>({ keepMs: KEEP_MS }));
-  const details = context.keep(createSharedReads<RequestableTitleDetails | null>({ keepMs: KEEP_MS }));
+  const statuses = context.keep(createSharedReads<RequestStatus | null>({ keepMs: KEEP_MS }), "refresh");
+  const searches = context.keep(createSharedReads<RequestableTitle[]>({ keepMs: KEEP_MS }), "refresh");
+  const details = context.keep(createSharedReads<RequestableTitleDetails | null>({ keepMs: KEEP_MS }), "refresh");
 
   const isOn = () => context.gates().requests !== null;
   const canSearch = () => isOn() && context.gates().requestsSearch;
