@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { Keycap } from "../../ui/kit/Keycap";
+import { keyRim } from "../../ui/kit/keyRim";
 import { Scroller } from "../../ui/scroll/Scroller";
 import { useShowOpened } from "../../ui/scroll/useShowOpened";
 
@@ -12,9 +13,6 @@ type TabStripProps<Value extends string> = {
   preferFocus?: boolean;
 };
 
-/** The room that a focused button's ring and growth need. */
-const RIM = 6;
-
 /** Tabs in one line, which scrolls where it is too long. */
 export const TabStrip = <Value extends string>({ label, tabs, value, onChange, preferFocus }: TabStripProps<Value>) => {
   const { strip, stripProps, placeOf } = useShowOpened(value);
@@ -26,8 +24,8 @@ export const TabStrip = <Value extends string>({ label, tabs, value, onChange, p
       showsHorizontalScrollIndicator={false}
       role="tablist"
       accessibilityLabel={label}
-      style={styles.scroller}
-      contentContainerStyle={styles.strip}
+      style={[styles.scroller, keyRim.outside]}
+      contentContainerStyle={[styles.strip, keyRim.inside]}
     >
       {tabs.map((tab) => {
         const selected = tab.value === value;
@@ -51,6 +49,6 @@ export const TabStrip = <Value extends string>({ label, tabs, value, onChange, p
 };
 
 const styles = StyleSheet.create({
-  scroller: { flexGrow: 0, margin: -RIM },
-  strip: { padding: RIM, gap: 8 },
+  scroller: { flexGrow: 0 },
+  strip: { gap: 8 },
 });

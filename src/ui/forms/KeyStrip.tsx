@@ -1,9 +1,7 @@
 import { StyleSheet, View, type ViewProps } from "react-native";
+import { keyRim } from "../kit/keyRim";
 import { useLayout } from "../metrics/useLayout";
 import { Scroller } from "../scroll/Scroller";
-
-/** The room that a focused button's ring and growth need. */
-const RIM = 6;
 
 type KeyStripProps = ViewProps & {
   gap?: number;
@@ -26,8 +24,8 @@ export const KeyStrip = ({ gap, oneLine = false, style, children, ...view }: Key
       <Scroller
         horizontal
         showsHorizontalScrollIndicator={false}
-        style={styles.scroller}
-        contentContainerStyle={[styles.strip, { gap }]}
+        style={keyRim.outside}
+        contentContainerStyle={[keyRim.inside, { gap }]}
       >
         {children}
       </Scroller>
@@ -37,6 +35,4 @@ export const KeyStrip = ({ gap, oneLine = false, style, children, ...view }: Key
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", flexWrap: "wrap" },
-  scroller: { margin: -RIM },
-  strip: { padding: RIM },
 });

@@ -3,6 +3,7 @@ import type { GamePlatform } from "../../../source/contract/games";
 import { Field } from "../../../ui/forms/Field";
 import { Select } from "../../../ui/forms/Select";
 import { Keycap } from "../../../ui/kit/Keycap";
+import { keyRim } from "../../../ui/kit/keyRim";
 import { Skeleton } from "../../../ui/kit/Skeleton";
 import { useLayout } from "../../../ui/metrics/useLayout";
 import { Box } from "../../../ui/primitives/Box";
@@ -61,8 +62,8 @@ export const GamesSearch = ({ text, onText, platforms, awaitsPlatforms, system, 
         <Scroller
           horizontal
           showsHorizontalScrollIndicator={false}
-          style={styles.scroller}
-          contentContainerStyle={styles.chips}
+          style={[styles.scroller, keyRim.outside]}
+          contentContainerStyle={[styles.chips, keyRim.inside]}
         >
           <Keycap size="sm" label="All" selected={!system} onPress={() => onSystem(undefined)} />
           {chips.map(({ id, name, short }) => (
@@ -87,7 +88,6 @@ const styles = StyleSheet.create({
   field: { flexGrow: 1, flexShrink: 1, maxWidth: 520 },
   // On one line with the box of the field, which has its label above; an open list reaches down from there.
   select: { width: 300, marginTop: 20 },
-  // The buttons' walls and their focus outline reach beyond them.
-  scroller: { flexGrow: 0, margin: -6 },
-  chips: { gap: 8, padding: 6 },
+  scroller: { flexGrow: 0 },
+  chips: { gap: 8 },
 });

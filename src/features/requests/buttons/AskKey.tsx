@@ -92,4 +92,4 @@ export const AskKey = ({ button, fourK = false, title, seasons, size, preferFocu
   );
 };
 
-const styles = StyleSheet.create({ key: { gap: 8, maxWidth: "100%" } });
+const styles = StyleSheet.create({ key: { alignItems: "flex-start", gap: 8, maxWidth: "100%" } });

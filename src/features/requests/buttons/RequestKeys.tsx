@@ -79,7 +79,7 @@ export const RequestKeys = (props: RequestKeysProps) => {
 };
 
 const styles = StyleSheet.create({
-  keys: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 10 },
+  keys: { flexDirection: "row", flexWrap: "wrap", alignItems: "flex-start", gap: 10 },
   // Beside a phone's other large buttons there is no room.
   line: { width: "100%" },
   settled: { position: "absolute", width: 0, height: 0 },
