@@ -32,6 +32,7 @@ export const PlayerPicture = () => {
         aria-hidden={shown}
         tabIndex={shown ? -1 : 0}
         style={styles.surface}
+        eachClick
         onPress={onPress}
         onLongPress={screen.toggleFullscreen}
       />

@@ -1,5 +1,4 @@
 import { Keycap, type KeycapProps } from "../../ui/kit/Keycap";
-import { isDoubleClick } from "../../ui/press/isDoubleClick";
 import { useSecondPress } from "../../ui/press/useSecondPress";
 
 /** Signing out takes along what the profile keeps on this device, so that one press isn't enough. */
@@ -12,7 +11,7 @@ export const SignOutButton = ({ onSignOut, ...key }: KeycapProps & { onSignOut: 
       label={armed ? "Confirm: sign out" : "Sign out"}
       icon="logout"
       variant="danger"
-      onPress={(event) => !(armed && isDoubleClick(event)) && press("out", onSignOut)}
+      onPress={() => press("out", onSignOut)}
     />
   );
 };

@@ -44,6 +44,7 @@ export function Tap({
   onKeyDown: _key,
   href: _address,
   title: _title,
+  eachClick: _clicks,
   ...props
 }: TapProps) {
   const reducedMotion = useReducedMotion();

@@ -5,6 +5,7 @@ import { unstable_createElement } from "react-native-web";
 import { focusVisible } from "../focus/focusVisible";
 import { isTizenBuild } from "../metrics/platform";
 import { useReturnedFocus } from "../visit/useReturnedFocus";
+import { isMeant } from "./isMeant";
 import { useLocked } from "./locked";
 import type { PressState, TapProps } from "./types";
 
@@ -52,6 +53,7 @@ export function Tap({
   delayLongPress = LONG_PRESS_MS,
   href,
   title,
+  eachClick = false,
   onPress,
   onLongPress,
   onPressIn,
@@ -133,7 +135,7 @@ export function Tap({
     // A link's address is for the browser's own tabs and windows: in this one, the app goes there itself. Nor does the
     // browser follow the address of a card when one of the card's buttons is pressed.
     event.preventDefault();
-    if (inert) return;
+    if (!isMeant(event, eachClick) || inert) return;
     if (title) event.currentTarget.title = ""; // a switch means the opposite now
     const endsHold = grip.held && event.detail > 0;
     grip.held = false;

@@ -4,7 +4,6 @@ import { Icon } from "../../../ui/icons/Icon";
 import { Avatar } from "../../../ui/kit/Avatar";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Pulse } from "../../../ui/motion/Pulse";
-import { isDoubleClick } from "../../../ui/press/isDoubleClick";
 import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
@@ -92,7 +91,7 @@ export const ProfileTileButton = ({
           label={armed ? "Confirm" : "Remove"}
           accessibilityLabel={armed ? `Confirm: remove ${userName}` : `Remove ${userName}`}
           takesFocus={takesFocus}
-          onPress={(event) => !(armed && isDoubleClick(event)) && onRemove()}
+          onPress={onRemove}
         />
       )}
     </View>

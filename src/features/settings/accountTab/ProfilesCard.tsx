@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { type GestureResponderEvent, StyleSheet } from "react-native";
+import { StyleSheet } from "react-native";
 import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import { useProfiles } from "../../../navigation/profiles";
 import { useRouter } from "../../../navigation/Router";
@@ -7,7 +7,6 @@ import { useOnline } from "../../../source/hooks/useOnline";
 import { useSource } from "../../../source/SourceProvider";
 import { Card } from "../../../ui/forms/Card";
 import { Keycap } from "../../../ui/kit/Keycap";
-import { isDoubleClick } from "../../../ui/press/isDoubleClick";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
 import { ProfilePinSettings } from "./ProfilePinSettings";
@@ -70,9 +69,8 @@ const RemoveAllButton = () => {
   const { stopMusic } = useFeatureParts();
   const [state, setState] = useState<"armed" | "busy">();
 
-  const press = async (event: GestureResponderEvent) => {
+  const press = async () => {
     if (!state) return setState("armed");
-    if (isDoubleClick(event)) return;
     setState("busy");
     stopMusic?.();
     try {
