@@ -1,5 +1,5 @@
 import { errorStatus } from "../../../../jellyfin/errors";
-import type { JellyfinSession } from "../../../../jellyfin/replies";
+import type { JellyfinSession, LiveTvTimers } from "../../../../jellyfin/replies";
 import { failureReason } from "../../../../lib/failureReason";
 import type { DeviceStorage } from "../../../../platform/storage/types";
 import type { CompanionAnswer, ServerSetup, SetupSnapshot } from "../../../../source/contract/serverSetup";
@@ -66,7 +66,14 @@ export const createServerSetup = (
       const client = context.client();
       // Of somebody who watches a channel, the server tells only that it's converted.
       const isWatching = ({ NowPlayingItem, TranscodingInfo }: JellyfinSession) => NowPlayingItem ?? TranscodingInfo;
-      const [sessions, { Items: timers = [] }] = await Promise.all([client.getAllSessions(), client.getLiveTvTimers()]);
+      const [sessions, { Items: timers = [] }] = await Promise.all([
+        client.getAllSessions(),
+        client.getLiveTvTimers().catch((error): LiveTvTimers => {
+          // Administrators may have no access to live TV.
+          if (errorStatus(error) === 403) return {};
+          throw error;
+        }),
+      ]);
       return {
         people: new Set(mapJellyfinSessions(sessions.filter(isWatching)).map(({ user }) => user)).size,
         recordings: timers.filter(({ Status }) => Status === "InProgress").length,

@@ -18,15 +18,23 @@ const readPackages = async (client: JellyfinClient) => {
   }
 };
 
-const addRepository = async (client: JellyfinClient, url: string) => {
+/** What only a further repository may list. One that doesn't is taken out again: the server would ask it ever after. */
+const findIn = async <Build>(client: JellyfinClient, url: string, findBuild: () => Promise<Build>) => {
   const repositories = await client.getRepositories();
   const known = repositories.find(({ Url }) => Url === url);
-  if (known?.Enabled) return;
+  if (known?.Enabled) return findBuild();
   await client.setRepositories(
     known
       ? repositories.map((one) => (one === known ? { ...one, Enabled: true } : one))
       : [...repositories, { Name: "Velmoria", Url: url, Enabled: true }],
   );
+  let build: Build | undefined;
+  try {
+    build = await findBuild();
+    return build;
+  } finally {
+    if (!build) await client.setRepositories(repositories).catch(() => {});
+  }
 };
 
 /** Has the server install the newest release that fits it. A restart has to follow. */
@@ -35,13 +43,10 @@ export const installCompanion = async (client: JellyfinClient, repositoryUrl: st
   const findBuild = async () => newestCompanion(await readPackages(client), serverVersion);
 
   let build = await findBuild();
-  if (build === undefined && repositoryUrl) {
-    await addRepository(client, repositoryUrl);
-    build = await findBuild();
-  }
+  if (build === undefined && repositoryUrl) build = await findIn(client, repositoryUrl, findBuild);
   if (build === undefined && !repositoryUrl) {
     throw new Error(
-      "This app wasn't told where Companion is. Add its plugin repository in Jellyfin's Dashboard → Plugins, or name it in the app's config.js.",
+      `None of Jellyfin's plugin repositories has Companion for Jellyfin ${serverVersion}. Add the one that has it in Jellyfin's Dashboard → Plugins, or as "pluginRepository" in this app's config.js.`,
     );
   }
   const noBuild = `No Companion build for Jellyfin ${serverVersion} yet.`;

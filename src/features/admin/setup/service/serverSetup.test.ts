@@ -88,10 +88,23 @@ test("an install goes on when the server is slow to answer it, and tells what st
   expect(await install({ "GET /Packages": 500 })).toMatch(/plugin repositories doesn't answer/);
 });
 
+test.each([
+  ["nothing", []],
+  ["no answer", 500],
+])("a repository that brings %s is taken out again", async (_what, found) => {
+  const { setup, bodies } = setUp({
+    "GET /System/Info": { Version: "12.0.0" },
+    "GET /Packages": inOrder([], found),
+    "GET /Repositories": [OTHER],
+  });
+  expect(await settled(setup.installCompanion())).toMatch(/plugin repositor/);
+  expect(bodies("POST /Repositories")).toEqual([[OTHER, { ...OURS, Name: "Velmoria" }], [OTHER]]);
+});
+
 test("where nobody has named a repository, an install can be tried, and says what is missing", async () => {
   const { setup } = setUp({ ...HEALTHY, "GET /Plugins": [], "GET /Packages": [] }, "");
   expect((await setup.check()).jellyfin.companion).toMatchObject({ installed: null, newest: undefined });
-  expect(await settled(setup.installCompanion())).toMatch(/wasn't told where Companion is/);
+  expect(await settled(setup.installCompanion())).toMatch(/^None of Jellyfin's plugin repositories has Companion/);
 });
 
 /** A server that answers these, one after another; the last one stays. */
@@ -199,6 +212,8 @@ test("a restart breaks off what people watch, one on two devices counted once, a
   const inUse = (GET: object[]) => setUp({ "GET /Sessions": GET, "GET /LiveTv/Timers": timers }).setup.inUse();
   expect(await inUse(sessions)).toEqual({ people: 2, recordings: 2 });
   expect(await inUse([...sessions, channel])).toEqual({ people: 3, recordings: 2 });
+  const withoutTv = setUp({ "GET /Sessions": sessions, "GET /LiveTv/Timers": 403 });
+  expect(await withoutTv.setup.inUse()).toEqual({ people: 2, recordings: 0 });
 });
 
 test("folders begin at the drives of a Windows server, and at the root of others", async () => {
