@@ -1,4 +1,4 @@
-import type { AdminPolicy, Locks, Settings } from "../../source/contract/settings";
+import type { AdminPolicy, Locks, OwnLanguage, Settings } from "../../source/contract/settings";
 import type { AppPrefs } from "../../source/preferenceDocuments";
 import { isStreamingQuality } from "../../source/streamingQuality";
 
@@ -41,13 +41,35 @@ export const policyPrefsFrom = (changes: Partial<AdminPolicy>): AppPrefs =>
 export const policyPrefsIn = (prefs: AppPrefs): AppPrefs =>
   Object.fromEntries(Object.entries(prefs).filter(([name]) => name.startsWith("policy")));
 
+/** What a policy says of users' settings, by the lock that binds them to it. */
+const policySettings = (policy: AdminPolicy) =>
+  ({
+    playback: { introSkip: policy.defaultSkipIntros ? "auto" : "button" },
+    subtitles: {
+      subtitleMode: policy.defaultSubtitleMode,
+      ...(policy.defaultAudioLanguage && { audioLanguage: policy.defaultAudioLanguage }),
+      ...(policy.defaultSubtitleLanguage && { subtitleLanguage: policy.defaultSubtitleLanguage }),
+    },
+    mediaBar: { heroAutoplay: policy.defaultHeroAutoplay },
+  }) satisfies Partial<Record<keyof Locks, Partial<Settings>>>;
+
+/** What a user begins with who has chosen nothing yet. */
+export const settingsFromPolicy = (prefs: AppPrefs): Partial<Settings> =>
+  Object.assign({}, ...Object.values(policySettings(adminPolicyFromPrefs(prefs))));
+
 /** Locks never bind an administrator. */
 export const locksFromPrefs = (prefs: AppPrefs, isAdmin: boolean): Locks => {
   const policy = adminPolicyFromPrefs(prefs);
   const quality = prefs[POLICY.defaultStreamingQuality.pref];
+  const subtitles = policy.lockSubtitles && !isAdmin;
+  const { audioLanguage, subtitleLanguage } = policySettings(policy).subtitles;
+  const own: OwnLanguage[] = [];
+  if (!audioLanguage) own.push("audioLanguage");
+  if (!subtitleLanguage) own.push("subtitleLanguage");
   return {
     playback: policy.lockPlayback && !isAdmin,
-    subtitles: policy.lockSubtitles && !isAdmin,
+    subtitles,
+    ...(subtitles && { ownLanguages: own }),
     mediaBar: policy.lockMediaBar && !isAdmin,
     integrations: policy.lockIntegrations && !isAdmin,
     ...(isStreamingQuality(quality) && { streamingQualityDefault: quality }),
@@ -57,14 +79,10 @@ export const locksFromPrefs = (prefs: AppPrefs, isAdmin: boolean): Locks => {
 /** What holds for a user in the place of their own settings, where these are locked. */
 export const lockedSettings = (prefs: AppPrefs, isAdmin: boolean): Partial<Settings> => {
   const locks = locksFromPrefs(prefs, isAdmin);
-  const policy = adminPolicyFromPrefs(prefs);
+  const { playback, subtitles, mediaBar } = policySettings(adminPolicyFromPrefs(prefs));
   return {
-    ...(locks.playback && { introSkip: policy.defaultSkipIntros ? "auto" : "button" }),
-    ...(locks.subtitles && {
-      subtitleMode: policy.defaultSubtitleMode,
-      ...(policy.defaultAudioLanguage && { audioLanguage: policy.defaultAudioLanguage }),
-      ...(policy.defaultSubtitleLanguage && { subtitleLanguage: policy.defaultSubtitleLanguage }),
-    }),
-    ...(locks.mediaBar && { heroAutoplay: policy.defaultHeroAutoplay }),
+    ...(locks.playback && playback),
+    ...(locks.subtitles && subtitles),
+    ...(locks.mediaBar && mediaBar),
   };
 };

@@ -336,6 +336,20 @@ test("what the administrator has set holds where it is locked, and the user's ow
   expect(await next.api.getSettings()).toMatchObject(own);
 });
 
+test("the administrator's defaults are what a user begins with, until something else is chosen", async () => {
+  const prefs = { policyDefaultPreferredAudio: "German", policyDefaultAutoSkipIntro: "true", subtitleMode: "off" };
+  const { api } = setUp({ [anaPrefs]: { CustomPrefs: { ...prefs, policyDefaultSubtitleMode: "always" } } });
+  const begun = { audioLanguage: "German", subtitleLanguage: "English", introSkip: "auto", subtitleMode: "off" };
+  expect(await api.getSettings()).toMatchObject(begun);
+  await api.saveSettings({ audioLanguage: "French" });
+  expect(await api.getSettings()).toMatchObject({ ...begun, audioLanguage: "French" });
+});
+
+test("locked languages that the administrator leaves open are each user's own", async () => {
+  const CustomPrefs = { policyLockSubtitles: "true", policyDefaultPreferredAudio: "Spanish" };
+  expect((await setUp({ [anaPrefs]: { CustomPrefs } }).api.getLocks()).ownLanguages).toEqual(["subtitleLanguage"]);
+});
+
 test("a policy reaches all users, and leaves what other clients wrote", async () => {
   const { api, server } = setUp({ [anaPrefs]: { ...locked, SortBy: "SortName" } }, { isAdmin: true });
   const policy = await api.getAdminPolicy();

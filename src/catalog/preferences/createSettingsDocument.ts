@@ -6,6 +6,7 @@ import type { HomeRowSetting, Settings } from "../../source/contract/settings";
 import { defaultSettings } from "../../source/defaultSettings";
 import { type AppPrefs, NEXT_PREFS_ID, PREFS_UNAVAILABLE } from "../../source/preferenceDocuments";
 import type { SourceContext } from "../../source/SourceContext";
+import { settingsFromPolicy } from "./adminPolicy";
 import { createOwnDocument } from "./createOwnDocument";
 import { importLegacyPrefs } from "./importLegacyPrefs";
 import { mergeHomeRows } from "./mergeHomeRows";
@@ -30,7 +31,10 @@ export const createSettingsDocument = (context: SourceContext, appPrefsOf: (user
     id: NEXT_PREFS_ID,
     async parse(texts, userId) {
       const saved = savedSettings(texts.settings);
-      if (!saved) return { ...defaultSettings, ...importLegacyPrefs(await appPrefsOf(userId)) };
+      if (!saved) {
+        const prefs = await appPrefsOf(userId);
+        return { ...defaultSettings, ...settingsFromPolicy(prefs), ...importLegacyPrefs(prefs) };
+      }
       const homeRows = listOf(saved.homeRows ?? defaultSettings.homeRows).filter(isRecord) as HomeRowSetting[];
       return { ...defaultSettings, ...saved, homeRows: withNewHomeRows(homeRows) };
     },

@@ -37,6 +37,15 @@ test("a locked quality is the one that the administrator has set", async () => {
   expect(screen.getByRole("button", { name: "Streaming quality: 6 Mbps" })).toBeDefined();
 });
 
+test("a language that the administrator leaves to each user can be chosen beside locked ones", async () => {
+  const save = await draw(PlaybackTab, {}, { subtitles: true, ownLanguages: ["subtitleLanguage"] });
+  choose("Subtitle language", "German");
+  expect(save).toHaveBeenLastCalledWith({ subtitleLanguage: "German" });
+  const locked = screen.getByRole("button", { name: /^Audio language: / });
+  fireEvent.click(locked);
+  expect(screen.queryByRole("menu")).toBeNull();
+});
+
 test("subtitles that lose their background keep an edge to be read by", async () => {
   const save = await draw(PlaybackTab, { subtitleBackground: "box" });
   press("Subtitle background", "None");

@@ -58,11 +58,15 @@ export type Settings = {
 };
 
 /** What the server's administrator has fixed for this user. */
+export type OwnLanguage = "audioLanguage" | "subtitleLanguage";
+
 export type Locks = {
   playback: boolean;
   subtitles: boolean;
   mediaBar: boolean;
   integrations: boolean;
+  /** Where `subtitles` are locked: the languages that the administrator leaves to each user. */
+  ownLanguages?: readonly OwnLanguage[];
   streamingQualityDefault?: StreamingQuality;
 };
 

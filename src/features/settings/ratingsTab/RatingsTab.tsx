@@ -6,6 +6,7 @@ import { useSource } from "../../../source/SourceProvider";
 import { Card } from "../../../ui/forms/Card";
 import { T } from "../../../ui/primitives/T";
 import { colors } from "../../../ui/theme/tokens";
+import { LockedByAdmin } from "../LockedByAdmin";
 import { RatingKeyField } from "./RatingKeyField";
 
 const SERVICES = [
@@ -15,8 +16,7 @@ const SERVICES = [
 
 const keysQuery = query({ key: "rating-keys", load: (source) => source.getRatingKeys() });
 
-/** The user's own keys for scores and reviews. */
-export const RatingsTab = () => {
+const RatingKeysCard = () => {
   const source = useSource();
   const { data: status, reload } = useQuery(keysQuery);
   const [busy, setBusy] = useState(false);
@@ -62,3 +62,10 @@ export const RatingsTab = () => {
     </Card>
   );
 };
+
+/** The user's own keys for scores and reviews. */
+export const RatingsTab = () => (
+  <LockedByAdmin lock="integrations">
+    <RatingKeysCard />
+  </LockedByAdmin>
+);
