@@ -317,13 +317,17 @@ test("a series goes on with its next episode, in Japanese if it is anime", async
   expect(playback.poster).toContain("/Items/e2/Images/Primary?maxWidth=1280");
 });
 
-test("what lies in the anime library is heard in Japanese, whatever its own genres say", async () => {
+test.each([
+  ["the film", "film", undefined],
+  ["the series by its id in another library", "other", "e1"],
+])("what lies in the anime library is heard in Japanese, whatever its own genres say: %s", async (_, id, episodeId) => {
+  const ofEpisode = { Id: "e1", Type: "Episode", SeriesId: "other" } as const;
   const { api } = openPlayback({
-    items: [film(source({}, { ...french, Language: "jpn" }))],
+    items: [{ ...film(source({}, { ...french, Language: "jpn" })), ...(episodeId && ofEpisode) }],
     titles: [title("film", { anime: false })],
-    animeIds: ["film"],
+    animeIds: [id],
   });
-  expect(await api.getPlayback("film")).toMatchObject({ anime: true, audioTrackId: "2" });
+  expect(await api.getPlayback("film", { episodeId })).toMatchObject({ anime: true, audioTrackId: "2" });
 });
 
 test.each([

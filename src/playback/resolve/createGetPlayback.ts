@@ -80,7 +80,10 @@ export const createGetPlayback = (
         animeLists.animeLibrary(userId),
         title.anime === undefined ? ofTitle() : undefined,
       ]);
-      return isAnimeItem(item?.Genres ?? title.genres, item?.ProviderIds, ids.has(titleId), item);
+      // A series that stands in two libraries has an id in each.
+      const { SeriesId = titleId } = (await readOwnItem) ?? {};
+      const isInLibrary = ids.has(titleId) || ids.has(SeriesId);
+      return isAnimeItem(item?.Genres ?? title.genres, item?.ProviderIds, isInLibrary, item);
     };
     const [{ itemId, source, playSessionId, mostBps }, ownItem, anime, settings, locks] = await Promise.all([
       findSource(versions, client, userId, {
