@@ -11,6 +11,8 @@ export type StreamTarget = {
   deliveryMethod?: "hls" | "direct";
   /** What is made anew: the container alone, the picture as well, or also a sound that could be copied. */
   transcodeMode?: "remux" | "encode" | "all";
+  /** The sound can't be copied. */
+  soundAnew?: boolean;
   segmentContainer?: "ts" | "mp4";
   /** "auto", "1080p", "720p", "480p" or a bitrate such as "8M". */
   quality?: string;

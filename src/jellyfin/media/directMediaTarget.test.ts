@@ -28,6 +28,7 @@ test("a chosen quality limits bitrate and size, and burns in the subtitle", () =
     Container: "mp4",
     TranscodingContainer: "mp4",
     VideoCodec: "h264",
+    AllowVideoStreamCopy: "false",
     AudioCodec: "aac",
     AudioBitrate: "192000",
     MaxAudioChannels: "2",

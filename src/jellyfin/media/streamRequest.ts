@@ -53,7 +53,10 @@ const plainStream = (target: StreamTarget, itemId: string, sourceId: string): Me
   const query = new URLSearchParams({
     MediaSourceId: sourceId,
     ...(isHls ? hlsValues(target) : { Container: "mp4", TranscodingContainer: "mp4" }),
-    VideoCodec: isHls && isRemuxed(target) ? remuxCodecs(target) : "h264",
+    VideoCodec: copiedCodecs(target),
+    // The server would copy any H.264 where H.264 is asked for, also of 10 bits, which few players show.
+    ...(!isRemuxed(target) && { AllowVideoStreamCopy: "false" }),
+    ...((target.soundAnew || target.transcodeMode === "all") && { AllowAudioStreamCopy: "false" }),
     AudioCodec: "aac",
     AudioBitrate: "192000",
     MaxAudioChannels: "2",
@@ -61,7 +64,7 @@ const plainStream = (target: StreamTarget, itemId: string, sourceId: string): Me
   const bitrate = limits.maxBitrate ?? autoTranscodeVideoBitrate(target);
   const height = limits.maxHeight ?? clampAutoTranscodeDimension(target.maxHeight, 4320);
   const width = limits.maxWidth ?? clampAutoTranscodeDimension(target.maxWidth, 7680);
-  if (limits.transcode || !isHls || !copiesUnmeasured(target)) query.set("VideoBitrate", String(bitrate));
+  if (limits.transcode || !copiesUnmeasured(target)) query.set("VideoBitrate", String(bitrate));
   if (height) query.set("MaxHeight", String(height));
   if (width) query.set("MaxWidth", String(width));
   return { path: isHls ? serverPath`/Videos/${itemId}/master.m3u8` : serverPath`/Videos/${itemId}/stream.mp4`, query };
@@ -72,15 +75,15 @@ const segmentContainer = (target: StreamTarget) => (target.segmentContainer === 
 const hlsValues = (target: StreamTarget) => ({
   SegmentContainer: segmentContainer(target),
   EnableTrickplay: "false",
-  // The server would copy any H.264 where H.264 is asked for, also of 10 bits, which few players show.
-  ...(!isRemuxed(target) && { AllowVideoStreamCopy: "false" }),
-  ...(target.transcodeMode === "all" && { AllowAudioStreamCopy: "false" }),
 });
 
 const isRemuxed = (target: StreamTarget) => target.transcodeMode === "remux";
 
-/** Transport-stream segments can't carry AV1 and VP9. */
-const remuxCodecs = (target: StreamTarget) => (segmentContainer(target) === "ts" ? "hevc,h264" : "av1,hevc,h264,vp9");
+/** A whole file is for any device. Transport-stream segments can't carry AV1 and VP9. */
+const copiedCodecs = (target: StreamTarget) => {
+  if (target.deliveryMethod !== "hls" || !isRemuxed(target)) return "h264";
+  return segmentContainer(target) === "ts" ? "hevc,h264" : "av1,hevc,h264,vp9";
+};
 
 /**
  * Where a bitrate is asked for, the server converts a picture whose own it doesn't know. But what it converts without
@@ -89,7 +92,7 @@ const remuxCodecs = (target: StreamTarget) => (segmentContainer(target) === "ts"
 const copiesUnmeasured = (target: StreamTarget) =>
   isRemuxed(target) &&
   target.subtitleStreamIndex === undefined &&
-  remuxCodecs(target)
+  copiedCodecs(target)
     .split(",")
     .includes(target.unmeasuredCodec ?? "");
 

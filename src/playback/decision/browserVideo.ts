@@ -1,13 +1,13 @@
 import { decodesType } from "../../platform/media/decodesType";
 import type { BrowserMedia } from "../../platform/media/types";
 import { type PlaybackDecision, reasonOf } from "./PlaybackDecision";
-import { bitDepthOf, isBareDolbyVision, isH264, isInMp4, type VideoTraits } from "./videoTraits";
+import { bitDepthOf, isBareDolbyVision, isH264, isInMp4, isPlain, type VideoTraits } from "./videoTraits";
 
 /** Every browser shows 8-bit H.264 in MP4. What else one decodes, it takes from HLS segments. */
 export const analyzeVideoForBrowser = (traits: VideoTraits, media: BrowserMedia): PlaybackDecision => {
-  const isPlain = isH264(traits) && !traits.highBitDepth && !traits.hdrRange;
-  const remuxInHls = !isPlain && browserPlaysVideo(traits, media);
-  const needsEncode = !isPlain && !remuxInHls;
+  const plain = isPlain(traits);
+  const remuxInHls = !plain && browserPlaysVideo(traits, media);
+  const needsEncode = !plain && !remuxInHls;
   const needsContainer = !isInMp4(traits);
   return {
     needsRemux: needsContainer || remuxInHls,

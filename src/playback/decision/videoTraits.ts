@@ -45,6 +45,9 @@ const plain = (text = "") => text.trim().toLowerCase();
 
 export const isH264 = ({ codec }: VideoTraits) => ["h264", "avc", "avc1"].includes(codec);
 
+/** Every device shows it. */
+export const isPlain = (traits: VideoTraits) => isH264(traits) && !traits.highBitDepth && !traits.hdrRange;
+
 export const isHevc = ({ codec }: VideoTraits) => ["hevc", "h265", "hvc1", "hev1"].includes(codec);
 
 export const isInMp4 = ({ container }: VideoTraits) => /\b(mp4|m4v|mov)\b/.test(container);

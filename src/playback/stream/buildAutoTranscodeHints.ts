@@ -18,3 +18,8 @@ export const buildAutoTranscodeHints = (source: JellyfinMediaSource): TranscodeH
 /** Of the picture where the server states it, else of the whole file. */
 export const statedBitrate = (source: JellyfinMediaSource): number | undefined =>
   videoStreamOf(source)?.BitRate ?? source.Bitrate;
+
+export const unmeasuredCodec = (source: JellyfinMediaSource): string | undefined => {
+  const { BitRate, Codec } = videoStreamOf(source) ?? {};
+  return BitRate ? undefined : Codec?.toLowerCase();
+};

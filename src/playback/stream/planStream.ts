@@ -11,7 +11,7 @@ import type { PlaybackDecision } from "../decision/PlaybackDecision";
 import { videoStreamOf } from "../decision/videoTraits";
 import { chooseAudio } from "../tracks/chooseAudio";
 import { soundsOf } from "../tracks/toTracks";
-import { statedBitrate } from "./buildAutoTranscodeHints";
+import { statedBitrate, unmeasuredCodec } from "./buildAutoTranscodeHints";
 import { deviceNeeds, receiverNeeds } from "./playerNeeds";
 import { playsOnlyAsItIs } from "./refusalOf";
 
@@ -117,7 +117,7 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
     forceTranscode: method !== "direct",
     deliveryMethod: method === "direct" ? "direct" : "hls",
     transcodeMode: options.refused === "media" ? "all" : method === "transcode" ? "encode" : "remux",
-    unmeasuredCodec: picture?.BitRate ? undefined : picture?.Codec?.toLowerCase(),
+    unmeasuredCodec: unmeasuredCodec(source),
     streamUrl,
     ...hints,
   };

@@ -20,6 +20,9 @@ export type QueueRequest = {
   burnInImageSubtitles: boolean;
 };
 
+/** How the file comes: as the server holds it, which is resumable, or made by the server. */
+export type PlannedCopy = Pick<DownloadRecord, "quality" | "resumable" | "spokenLanguage">;
+
 const toSavedTrack = (track: StreamedSubtitleTrack, fileKey: string): SavedSubtitleTrack => ({
   trackId: track.id,
   language: track.language,
@@ -43,12 +46,13 @@ type Owner = Pick<DownloadRecord, "id" | "serverUrl" | "userId">;
 /** What is noted of a download when it is queued. `quality` is what the device can play. */
 export const buildRecord = (
   owner: Owner,
-  { item, subtitleLanguages, burnInImageSubtitles, ...request }: QueueRequest & Pick<DownloadRecord, "spokenLanguage">,
+  { item, subtitleLanguages, burnInImageSubtitles, ...request }: QueueRequest & PlannedCopy,
   { source, playbackItemId, tracks, durationSec }: PreparedDownload,
   now: number,
 ): DownloadRecord => {
   const { save, burnIn } = planSubtitleDownloads(tracks, subtitleLanguages, burnInImageSubtitles);
   const quality = burnIn && request.quality === "original" ? "1080p" : request.quality;
+  const resumable = request.resumable && !burnIn;
   // Another cut of a film has a length of its own.
   const runtimeSec = ticksToSeconds(source.RunTimeTicks) || ticksToSeconds(item.RunTimeTicks) || durationSec;
   const { subtitleKey, ...files } = fileKeysOf(owner.id);
@@ -64,12 +68,12 @@ export const buildRecord = (
       runtimeSec,
       quality,
       sourceLabel: describeMediaSource(source),
-      mimeType: mimeTypeOf(quality, source.Container),
+      mimeType: resumable ? mimeTypeOf(source.Container) : "video/mp4",
       status: "queued",
       bytesDownloaded: 0,
       totalBytes: null,
       estimatedBytes: estimateDownloadBytes(quality, runtimeSec, sizeOf(source, runtimeSec)),
-      resumable: quality === "original",
+      resumable,
       subtitles: save.map((track) => toSavedTrack(track, subtitleKey(track.id))),
       createdAt: now,
     },

@@ -3,9 +3,11 @@ import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { createSampleServer, type SampleServer } from "../../../../server/createSampleServer";
 import { createJellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../../jellyfin/items";
+import { noSpace } from "../../../platform/fileStore/noSpace";
 import type { PlayingDevice } from "../../../platform/media/types";
 import { memoryFiles } from "../../../platform/testing/memoryFiles";
 import { memoryStorage } from "../../../platform/testing/memoryStorage";
+import { videoStreamOf } from "../../../playback/decision/videoTraits";
 import { saveSignIn } from "../../../session/openSession";
 import { createTestServices } from "../../../session/testing/createTestServices";
 import { createDownloadsStore } from "../records/createDownloadsStore";
@@ -48,8 +50,8 @@ const setUp = async (device = PHONE) => {
   });
   const client = services.getJellyfinClient();
   const { Items } = await client.getItems({ userId: User.Id, includeItemTypes: "Movie", fields: "MediaSources" });
-  const versionOf = (item: JellyfinItem, container: string) =>
-    item.MediaSources?.find(({ Container }) => Container === container)?.Id;
+  const versionOf = (item: JellyfinItem, format: string) =>
+    item.MediaSources?.find((source) => `${source.Container} ${videoStreamOf(source)?.Codec}`.startsWith(format))?.Id;
   /** The films that have such a version, by their place. */
   const request = (place: number, changes = {}, container = "mkv") => ({
     item: Items.filter((item) => versionOf(item, container))[place]!,
@@ -62,7 +64,7 @@ const setUp = async (device = PHONE) => {
   });
   const all = () => store.getState().downloads;
   const statuses = () => all().map(({ status }) => status);
-  return { services, store, engine, storage, held, request, all, statuses };
+  return { services, store, engine, files, held, request, all, statuses };
 };
 
 const streams = () => server.requests().filter(({ url }) => /\/stream/i.test(url)).length;
@@ -138,6 +140,31 @@ test("a refused transfer says why, as does one that breaks off again and again",
   await expect.poll(statuses, { timeout: 15_000 }).toEqual(["completed", "completed"]);
 });
 
+test("a film that doesn't fit leaves its room to the next one", async () => {
+  const { engine, request, files, held, all, statuses } = await setUp();
+  const { receive } = files;
+  files.receive = async (wanted) => {
+    if (!wanted.url.includes("/stream")) return receive(wanted);
+    files.receive = receive;
+    await receive(wanted);
+    throw noSpace();
+  };
+  engine.initDownloads();
+  await engine.queueDownloads([request(0), request(1)]);
+  await expect.poll(statuses, { timeout: 15_000 }).toEqual(["failed", "completed"]);
+  expect(all()[0]).toMatchObject({ bytesDownloaded: 0, error: "There is no space left on this device." });
+  expect(held.has(all()[0]!.fileKey)).toBe(false);
+});
+
+test("a film that ends before its subtitles do is whole once a second conversion ends there, too", async () => {
+  const { engine, request, store, all, statuses } = await setUp();
+  await engine.queueDownloads([request(0, { quality: "720p" })]);
+  store.getState().patch(all()[0]!.id, { runtimeSec: 9999 });
+  engine.initDownloads();
+  await expect.poll(statuses, { timeout: 25_000 }).toEqual(["completed"]);
+  expect(server.requests().filter(({ url }) => url.includes("/stream.mp4"))).toHaveLength(2);
+});
+
 test("a film whose subtitles alone were missing when the app ended isn't fetched again", async () => {
   const { engine, request, store, all, statuses } = await setUp();
   engine.initDownloads();
@@ -149,23 +176,29 @@ test("a film whose subtitles alone were missing when the app ended isn't fetched
   expect(streams()).toBe(before);
 });
 
-test("a browser gets a file that it can play", async () => {
+test.each([
+  ["mp4", { quality: "original", resumable: true }, undefined],
+  // Only its container stands in the way: the picture stays as it is.
+  ["mkv h264", { quality: "original", resumable: false }, null],
+  ["mkv hevc", { quality: "1080p", resumable: false }, "false"],
+])("of a film as %s, a browser gets a file that it can play", async (format, copy, mayCopy) => {
   const browser: PlayingDevice = { kind: "browser", media: {}, distrustsAudio: false };
-  const { engine, request, all } = await setUp(browser);
-  await engine.queueDownloads([request(0, {}, "mp4"), request(2)]);
-  expect(all().map(({ quality, resumable }) => [quality, resumable])).toEqual([
-    ["original", true],
-    ["1080p", false],
-  ]);
+  const { engine, request, all, statuses } = await setUp(browser);
+  engine.initDownloads();
+  await engine.queueDownloads([request(0, {}, format)]);
+  expect(all()).toMatchObject([copy]);
+  await expect.poll(statuses, { timeout: 15_000 }).toEqual(["completed"]);
+  const converted = server.requests().find(({ url }) => url.includes("/stream.mp4"));
+  expect(converted && new URL(converted.url, server.url).searchParams.get("AllowVideoStreamCopy")).toBe(mayCopy);
 });
 
 test.each([
-  ["a phone, whose player chooses the sound", PHONE, "original", "fra"],
-  ["a browser, which plays the first", { kind: "browser", media: {}, distrustsAudio: false }, "1080p", "fra"],
-] as const)("a film with other sounds than the wanted one comes to %s", async (_, device, quality, spokenLanguage) => {
+  ["a phone, whose player chooses the sound", PHONE, true],
+  ["a browser, which plays the first", { kind: "browser", media: {}, distrustsAudio: false }, false],
+] as const)("a film with other sounds than the wanted one comes to %s", async (_, device, resumable) => {
   const { engine, request, all } = await setUp(device);
   await engine.queueDownloads([request(0, { audioLanguage: "French" }, "mp4")]);
-  expect(all()).toMatchObject([{ quality, spokenLanguage }]);
+  expect(all()).toMatchObject([{ quality: "original", resumable, spokenLanguage: "fra" }]);
 });
 
 test("an account that may have nothing converted gets no film without its picture", async () => {

@@ -1,13 +1,13 @@
 import type { JellyfinMediaSource } from "../../../jellyfin/items";
 import { failureReason } from "../../../lib/failureReason";
 import type { PlayingDevice } from "../../../platform/media/types";
+import { isPlain, videoTraits } from "../../../playback/decision/videoTraits";
 import { planStream } from "../../../playback/stream/planStream";
 import { playsOnlyAsItIs, refusalOf } from "../../../playback/stream/refusalOf";
 import { chooseAudio } from "../../../playback/tracks/chooseAudio";
 import { soundsOf } from "../../../playback/tracks/toTracks";
-import type { DownloadRecord } from "../records/DownloadRecord";
 import { downloadIdFor, fileKeysOf } from "../records/recordKeys";
-import { buildRecord, type QueueRequest } from "./buildRecord";
+import { buildRecord, type PlannedCopy, type QueueRequest } from "./buildRecord";
 import type { EngineParts } from "./EngineParts";
 import { prepareDownload } from "./prepareDownload";
 
@@ -24,7 +24,7 @@ const planCopy = (
   { quality: wanted, audioLanguage }: QueueRequest,
   source: JellyfinMediaSource,
   device: PlayingDevice,
-): Pick<DownloadRecord, "quality" | "spokenLanguage"> => {
+): PlannedCopy => {
   const { method } = planStream(source, { options: {}, device, anime: false });
   const refusal = refusalOf(source, method);
   if (refusal && (method === "transcode" || playsOnlyAsItIs(source))) throw new Error(refusal);
@@ -34,9 +34,12 @@ const planCopy = (
   const speaksAsWanted = device.kind === "native" || !isOther;
   if (method === "direct" && ((wanted === "original" && speaksAsWanted) || source.SupportsTranscoding === false)) {
     const heard = speaksAsWanted ? chosen : chooseAudio(sounds, { language: "" }).chosen;
-    return { quality: "original", spokenLanguage: heard?.Language };
+    return { quality: "original", resumable: true, spokenLanguage: heard?.Language };
   }
-  return { quality: wanted === "original" ? "1080p" : wanted, spokenLanguage: chosen?.Language };
+  // Where the picture is fit for any device, the server copies it into a file that this one plays.
+  const traits = videoTraits(source);
+  const isKept = wanted !== "original" || (traits && isPlain(traits));
+  return { quality: isKept ? wanted : "1080p", resumable: false, spokenLanguage: chosen?.Language };
 };
 
 /** Prepares downloads one after another, and notes them for the transfer. One that fails doesn't stop the others. */

@@ -3,6 +3,8 @@ import { failureSentence } from "../../../lib/failureReason";
 import { isUnanswered } from "../../../lib/isUnanswered";
 import { randomUuid } from "../../../platform/crypto/randomUuid";
 import { isNoSpace } from "../../../platform/fileStore/noSpace";
+import { isPlain, videoTraits } from "../../../playback/decision/videoTraits";
+import { buildAutoTranscodeHints, unmeasuredCodec } from "../../../playback/stream/buildAutoTranscodeHints";
 import { chooseAudio } from "../../../playback/tracks/chooseAudio";
 import { soundsOf } from "../../../playback/tracks/toTracks";
 import type { DownloadsStore } from "../records/createDownloadsStore";
@@ -23,16 +25,21 @@ const sizeText = (bytes: number) => (bytes >= GB ? `${(bytes / GB).toFixed(1)} G
 type StreamWanted = { record: DownloadRecord; source: JellyfinMediaSource; playSessionId: string };
 
 const createTicket = async ({ client }: Run, { record, source, playSessionId }: StreamWanted) => {
-  const { quality, playbackItemId, mediaSourceId, burnedInSubtitle, audioLanguage = "" } = record;
-  const isOriginal = quality === "original";
+  const { quality, resumable, playbackItemId, mediaSourceId, burnedInSubtitle, audioLanguage = "" } = record;
+  const traits = videoTraits(source);
   const { url } = await client.createMediaTicket({
     kind: "stream",
     itemId: playbackItemId,
     mediaSourceId,
     deliveryMethod: "direct",
-    quality: isOriginal ? "auto" : quality,
-    forceTranscode: !isOriginal,
-    audioStreamIndex: isOriginal ? undefined : chooseAudio(soundsOf(source), { language: audioLanguage }).chosen?.Index,
+    quality: quality === "original" ? "auto" : quality,
+    forceTranscode: !resumable,
+    transcodeMode: traits && isPlain(traits) ? "remux" : "encode",
+    ...buildAutoTranscodeHints(source),
+    unmeasuredCodec: unmeasuredCodec(source),
+    // Its sound doesn't fit into another container as it is.
+    soundAnew: /\bts\b/i.test(source.Container ?? ""),
+    audioStreamIndex: resumable ? undefined : chooseAudio(soundsOf(source), { language: audioLanguage }).chosen?.Index,
     subtitleStreamIndex: burnedInSubtitle?.streamIndex,
     playSessionId,
   });
@@ -83,9 +90,12 @@ export const runDownload = async ({ store, storage }: RunParts, record: Download
       patch({ bytesDownloaded: 0, totalBytes: null, modified: undefined });
       throw new Error("The server sent an empty file.");
     }
-    if (record.quality === "original") return;
+    if (resumable) return;
     const lastStart = await storage.lastFragmentStart(fileKey);
-    if (isCutShort(record, bytes, lastStart)) {
+    // A file's subtitles may outlast its picture. Then every conversion ends there.
+    const isEnd = lastStart !== null && lastStart === record.endedAt;
+    if (isCutShort(record, bytes, lastStart) && !isEnd) {
+      patch({ endedAt: lastStart ?? undefined });
       const expected = sizeText(record.estimatedBytes ?? 0);
       throw new Error(
         `The server stopped converting early (${sizeText(bytes)} of about ${expected}). Retry to download it again.`,
@@ -97,7 +107,8 @@ export const runDownload = async ({ store, storage }: RunParts, record: Download
 
   let isWhole = false;
   const breakOff = async (error: unknown) => {
-    const isKept = resumable || isWhole;
+    // What doesn't fit leaves its room to those behind it.
+    const isKept = isWhole || (resumable && !isNoSpace(error));
     const { bytesDownloaded = 0 } = store.getState().getDownload(id) ?? {};
     const isFurther = isKept && bytesDownloaded > record.bytesDownloaded;
     const goesOn = isUnanswered(error) && !isNoSpace(error) && (isFurther || mayBreakOff(record));
@@ -122,7 +133,7 @@ export const runDownload = async ({ store, storage }: RunParts, record: Download
     await check(received);
     isWhole = true;
     patch({ bytesDownloaded: received, totalBytes: received });
-    const bytes = record.quality === "original" ? received : await storage.index(fileKey);
+    const bytes = resumable ? received : await storage.index(fileKey);
     const whole = { bytesDownloaded: bytes, totalBytes: bytes };
     patch(whole);
     await subtitles;

@@ -1,4 +1,4 @@
-/** "original" is the version's file as the server holds it; the others are made from it, as MP4. */
+/** "original" has the picture of the version's own file; the others are made from it. */
 export type RecordQuality = "original" | "1080p" | "720p";
 
 export type DownloadStatus = "queued" | "downloading" | "paused" | "failed" | "completed";
@@ -34,7 +34,7 @@ export type DownloadRecord = {
   estimatedBytes: number | null;
   /** The date of the server's file when the transfer began. */
   modified?: string;
-  /** Only a stored file can go on where it stopped. */
+  /** Only a file that the server holds can go on where it stopped. Others are made for the download, as MP4. */
   resumable: boolean;
   fileKey: string;
   posterKey?: string;
@@ -48,6 +48,8 @@ export type DownloadRecord = {
   /** Only while a transfer runs. */
   speedBps?: number;
   error?: string;
+  /** When the last fragment of a conversion began that was too short, in seconds. */
+  endedAt?: number;
   /** How often in a row its transfer broke off without getting further. */
   breaks?: number;
   completedAt?: number;

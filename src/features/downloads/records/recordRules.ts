@@ -16,9 +16,9 @@ export const estimateDownloadBytes = (quality: RecordQuality, runtimeSec: number
 
 /** A server that stops to convert ends the file as if it were whole. */
 export const isTruncatedTranscode = (
-  { quality, estimatedBytes }: Pick<DownloadRecord, "quality" | "estimatedBytes">,
+  { resumable, estimatedBytes }: Pick<DownloadRecord, "resumable" | "estimatedBytes">,
   bytes: number,
-) => quality !== "original" && Boolean(estimatedBytes) && bytes < (estimatedBytes ?? 0) * SMALLEST_SHARE;
+) => !resumable && Boolean(estimatedBytes) && bytes < (estimatedBytes ?? 0) * SMALLEST_SHARE;
 
 /** How long the last piece of a film may be. */
 const LAST_FRAGMENT_SEC = 30;
@@ -49,7 +49,5 @@ const TYPES: readonly (readonly [containers: RegExp, type: string])[] = [
   [/mkv|matroska/, "video/x-matroska"],
 ];
 
-export const mimeTypeOf = (quality: RecordQuality, container = "") => {
-  if (quality !== "original") return "video/mp4";
-  return TYPES.find(([containers]) => containers.test(container.toLowerCase()))?.[1] ?? "application/octet-stream";
-};
+export const mimeTypeOf = (container = "") =>
+  TYPES.find(([containers]) => containers.test(container.toLowerCase()))?.[1] ?? "application/octet-stream";

@@ -26,7 +26,7 @@ test.each([
   ["a file without times, under a quarter", 499_999_999, null, true],
   ["a file without times, of a quarter", 500_000_000, null, false],
 ])("a conversion counts as cut short by its times: %s", (_what, bytes, lastFragment, expected) => {
-  const converted = record({ quality: "720p", estimatedBytes: 2_000_000_000, runtimeSec: 3600 });
+  const converted = record({ quality: "720p", resumable: false, estimatedBytes: 2_000_000_000, runtimeSec: 3600 });
   expect(isCutShort(converted, bytes, lastFragment)).toBe(expected);
 });
 
@@ -42,11 +42,10 @@ test("the oldest waits no longer than the others", () => {
 });
 
 test.each([
-  ["original", "MKV", "video/x-matroska"],
-  ["original", "mov,mp4,m4a", "video/mp4"],
-  ["original", "avi", "application/octet-stream"],
-  ["720p", "mkv", "video/mp4"],
-] as const)("%s of %s is %s", (quality, container, type) => expect(mimeTypeOf(quality, container)).toBe(type));
+  ["MKV", "video/x-matroska"],
+  ["mov,mp4,m4a", "video/mp4"],
+  ["avi", "application/octet-stream"],
+])("%s is %s", (container, type) => expect(mimeTypeOf(container)).toBe(type));
 
 const track = (id: string, changes: Partial<StreamedSubtitleTrack> = {}): StreamedSubtitleTrack => ({
   id,
