@@ -5,6 +5,7 @@ import { connect } from "../server/testing/connect";
 import { formatClock } from "../src/lib/clock";
 import { expectOpenToAll } from "./expectOpenToAll";
 import { expect, fillSignIn, test } from "./fixtures";
+import { heard, listenIn } from "./listening";
 import { jump, open, playEpisode, playhead, pressControl, reports, resumeFilm } from "./playing";
 
 type CastLoad = { currentTime: number; media: { metadata: { images: { url: string }[] } } };
@@ -192,6 +193,40 @@ test("a series that another app sends begins with its first season, and an episo
     await send(`Playing?PlayCommand=PlayNow&ItemIds=${sent}`);
     await expect(page).toHaveURL(new RegExp(played));
   }
+});
+
+test("an album goes on in another window, is steered from here, and comes back", async ({
+  page,
+  context,
+  signIn,
+  openAnother,
+}) => {
+  await listenIn(context);
+  const tv = await openAnother();
+  await signIn();
+  await open(page, "#/music");
+  await page.getByRole("link", { name: "Low Tide" }).first().click();
+  await page.getByTestId("album-screen").getByRole("button", { name: "Play", exact: true }).click();
+  await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(1);
+  await key(page, "Queue").click();
+
+  await key(page, "Devices").click();
+  await page.getByTestId("cast-sheet").getByText("READY").click();
+  await expect(key(tv, "Pause")).toBeVisible();
+  expect((await heard(page)).playing).toBe(false);
+  await key(page, "Next").click();
+  const song = (window: Page) => window.getByRole("heading", { name: "Paper Boats", exact: true });
+  await expect(song(tv)).toBeVisible();
+  await expect(song(page)).toBeVisible();
+  await key(page, "Pause").click();
+  await expect(key(tv, "Play")).toBeVisible();
+  await key(page, "Play").click();
+  await expect(key(tv, "Pause")).toBeVisible();
+
+  await page.getByTestId("now-playing-screen").getByRole("button", { name: "Velmoria" }).click();
+  await key(page, /^Play here/).click();
+  await expect.poll(async () => (await heard(page)).playing).toBe(true);
+  await expect(tv.getByTestId("now-playing-screen")).toBeHidden();
 });
 
 test("an album that another app sends plays as music, and an administrator can stop it; a channel opens, too", async ({

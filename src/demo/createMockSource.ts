@@ -83,6 +83,7 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
   const reports = createMockReports(frame);
   const downloads = createMockDownloads(frame);
   const liveTv = createMockLiveTv(frame);
+  const music = createMockMusic(frame);
   const games = createGameBook(frame);
   const requests = createRequestBook(frame);
 
@@ -132,8 +133,8 @@ export const createMockSource = (options: DemoOptions): DemoSource => {
     ...createMockWatchState(frame),
     ...downloads,
     ...createMockDownloadSync(frame, downloads),
-    ...createMockCast(frame),
-    ...createMockMusic(frame),
+    ...createMockCast(frame, music.getTracks),
+    ...music,
     ...createMockBooks(frame),
     ...noSavedMedia,
     ...liveTv.api,

@@ -11,7 +11,14 @@ export const cast = {
   flags: ["castDevices"],
   data: (context, { services, titles }) => ({
     operations: loadedLater<CastOperations>(
-      { getCastDevices: true, castPlay: true, castCommand: true, getCastState: true, remoteTarget: true },
+      {
+        getCastDevices: true,
+        castPlay: true,
+        castSongs: true,
+        castCommand: true,
+        getCastState: true,
+        remoteTarget: true,
+      },
       async () =>
         (await import("../../features/cast/createCastApi")).createCastApi(context, {
           ...services,

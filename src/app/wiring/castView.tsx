@@ -8,6 +8,7 @@ import type { FeatureView } from "./Feature";
 const CastHost = lazyPart(() => import("../../features/cast/CastHost"), "CastHost");
 const CastMiniBar = lazyPart(() => import("../../features/cast/CastMiniBar"), "CastMiniBar");
 const CastRemote = lazyPart(() => import("../../features/cast/CastRemote"), "CastRemote");
+const CastDevicesKey = lazyPart(() => import("../../features/cast/CastDevicesKey"), "CastDevicesKey");
 const PlayerCastButton = lazyPart(() => import("./castInPlayer"), "PlayerCastButton");
 const CastCompanion = lazyPart(() => import("./castInPlayer"), "CastCompanion");
 
@@ -52,6 +53,7 @@ export const castView: FeatureView = {
     CastStatusButton,
     CastStatusRow,
     CastKey,
+    CastDevicesKey,
     CastMiniBar: CastMiniBarWhileCasting,
     titleMenuEntries: [useCastMenuEntry],
   },

@@ -1,5 +1,6 @@
 import { nextEpisode } from "../../cards/titleRules";
 import type { CastDevice, CastOperations } from "../../source/contract/cast";
+import type { MusicOperations } from "../../source/contract/music";
 import { findEpisode } from "../catalog/findEpisode";
 import { lengthOf } from "../catalog/lengthOf";
 import type { DemoFrame } from "../frame/DemoFrame";
@@ -26,7 +27,10 @@ const TOLD_EVERY_SEC = 15;
 const nothing = () => {};
 
 /** Televisions that play without a picture. Nobody steers this device. */
-export const createMockCast = ({ showcase, respond, title }: DemoFrame): CastOperations => {
+export const createMockCast = (
+  { showcase, respond, title }: DemoFrame,
+  getTracks: MusicOperations["getTracks"],
+): CastOperations => {
   const receivers = new Map<string, Receiver>();
   /** What a television has told last, by which another one may go on. */
   let told: { titleId: string; positionSec: number } | undefined;
@@ -43,7 +47,15 @@ export const createMockCast = ({ showcase, respond, title }: DemoFrame): CastOpe
     getCastDevices: async () =>
       respond(isFlagSet("velmoria:demo-no-cast-devices") ? [] : [...(showcase?.castDevices ?? DEVICES)]),
     async castPlay(sessionId, { titleId, episodeId, positionSec = 0 }) {
-      receivers.set(sessionId, createReceiver(title(titleId), episodeId, startOf(titleId, episodeId, positionSec)));
+      const played = title(titleId);
+      const episode = episodeId ?? nextEpisode(played)?.id;
+      const item = episode ? { itemId: episode, seriesId: titleId } : { itemId: titleId };
+      const startSec = startOf(titleId, episodeId, positionSec);
+      receivers.set(sessionId, createReceiver([{ ...item, lengthSec: FILM_SECONDS }], startSec));
+    },
+    async castSongs(sessionId, { itemIds, positionSec }) {
+      const songs = (await getTracks(itemIds)).map(({ id, durationSec }) => ({ itemId: id, lengthSec: durationSec }));
+      receivers.set(sessionId, createReceiver(songs, positionSec));
     },
     async castCommand(sessionId, command, value) {
       if (command === "stop") receivers.delete(sessionId);

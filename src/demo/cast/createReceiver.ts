@@ -1,32 +1,42 @@
-import { nextEpisode } from "../../cards/titleRules";
 import type { CastAnswer, CastCommand } from "../../source/contract/cast";
-import type { Title } from "../../source/contract/titles";
-import { FILM_SECONDS } from "../playback/mediaFiles";
 
-/** A device that plays the demo's film by the clock alone. */
-export const createReceiver = (title: Title, episodeId = nextEpisode(title)?.id, startSec = 0) => {
-  let positionSec = startSec;
+type Played = Pick<CastAnswer, "itemId" | "seriesId"> & { lengthSec: number };
+
+/** A device that plays one thing after the other by the clock alone. */
+export const createReceiver = (items: readonly Played[], startSec = 0) => {
+  /** Since the beginning of the first. */
+  let playedSec = startSec;
   let since = Date.now();
   let playing = true;
   let volume = 60;
 
-  const now = () => Math.min(FILM_SECONDS, positionSec + (playing ? (Date.now() - since) / 1000 : 0));
+  const now = () => playedSec + (playing ? (Date.now() - since) / 1000 : 0);
   const moveTo = (sec: number) => {
-    positionSec = sec;
+    playedSec = sec;
     since = Date.now();
+  };
+  /** What plays, and when it began. */
+  const current = () => {
+    let beganSec = 0;
+    for (const item of items) {
+      if (now() < beganSec + item.lengthSec) return { item, beganSec };
+      beganSec += item.lengthSec;
+    }
+    return undefined;
   };
 
   return {
     obey(command: Exclude<CastCommand, "stop">, value = 0) {
       if (command === "volume") volume = value;
-      else moveTo(command === "seek" ? value : now());
+      else moveTo(command === "seek" ? (current()?.beganSec ?? 0) + value : now());
       if (command === "pause" || command === "unpause") playing = command === "unpause";
     },
-    /** Undefined once the film has ended. */
+    /** Undefined once all has ended. */
     state(): CastAnswer | undefined {
-      if (now() >= FILM_SECONDS) return undefined;
-      const item = episodeId ? { itemId: episodeId, seriesId: title.id } : { itemId: title.id };
-      return { ...item, positionSec: now(), durationSec: FILM_SECONDS, playing, volume };
+      const played = current();
+      if (!played) return undefined;
+      const { lengthSec, ...item } = played.item;
+      return { ...item, positionSec: now() - played.beganSec, durationSec: lengthSec, playing, volume };
     },
   };
 };

@@ -70,6 +70,12 @@ export const createCastApi = (context: SourceContext, parts: CastApiParts): Cast
       });
     },
 
+    async castSongs(sessionId, { itemIds, positionSec }) {
+      const startPositionTicks = secondsToTicks(positionSec);
+      const songs = { itemIds: [...itemIds], playCommand: "PlayNow" as const, startIndex: 0, startPositionTicks };
+      await context.client().sessionPlay({ sessionId, ...songs });
+    },
+
     async castCommand(sessionId, command, value) {
       const client = context.client();
       if (command === "volume") {

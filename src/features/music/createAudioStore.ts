@@ -33,6 +33,7 @@ const ACTIONS: Record<keyof AudioActions, true> = {
   seek: true,
   setShuffle: true,
   setRepeat: true,
+  playOn: true,
   leaveJam: true,
   close: true,
 };

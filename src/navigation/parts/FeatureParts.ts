@@ -15,6 +15,8 @@ export type FeatureParts = {
   CastStatusButton?: ComponentType;
   /** The same in a television's side bar, which is `open` while the focus is in it. */
   CastStatusRow?: ComponentType<{ open: boolean }>;
+  /** Beside the song that plays: where it is heard, and the choice of another device. */
+  CastDevicesKey?: ComponentType;
   /** Float above every page, the receiver's above the music's. */
   NowPlayingBar?: ComponentType;
   CastMiniBar?: ComponentType;

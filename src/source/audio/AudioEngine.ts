@@ -64,6 +64,11 @@ export type AudioActions = {
   seek(seconds: number): void;
   setShuffle(on: boolean): void;
   setRepeat(on: boolean): void;
+  /**
+   * The music goes on there, on another app of the user's, or else here. `isTaken` tells that the app plays something else
+   * by now.
+   */
+  playOn(deviceId?: string, isTaken?: boolean): void;
   /** The music goes on here. */
   leaveJam(): void;
   /** Stops, leaves the Jam and empties the queue. */

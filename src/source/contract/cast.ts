@@ -62,6 +62,8 @@ export type CastOperations = {
   getCastDevices(): Promise<CastDevice[]>;
   /** Plays a title on another device: of a series the episode that comes next, and from where it was left, unless told. */
   castPlay(sessionId: string, media: { titleId: string; episodeId?: string; positionSec?: number }): Promise<void>;
+  /** Plays these songs one after the other, the first from there. */
+  castSongs(sessionId: string, songs: { itemIds: readonly string[]; positionSec: number }): Promise<void>;
   /** `value` is the position in seconds, or the volume. */
   castCommand(sessionId: string, command: CastCommand, value?: number): Promise<void>;
   /** "idle" when nothing plays there, "gone" when the device can't be reached any more. */

@@ -6,7 +6,8 @@ import type { Source } from "../../../source/contract/Source";
 import { createJamQueue } from "../jam/createJamQueue";
 import { tracksQueue } from "../queueItems";
 import { createAudioReports } from "./createAudioReports";
-import { createItemPlayer } from "./createItemPlayer";
+import { createDistantPlayer, type DistantSource } from "./createDistantPlayer";
+import { createItemPlayer, type ItemPlayer, type ItemPlayerEvents } from "./createItemPlayer";
 import { createOwnQueue } from "./createOwnQueue";
 import type { PlayQueue } from "./PlayQueue";
 import { EMPTY_QUEUE, type Queue } from "./queue";
@@ -29,7 +30,8 @@ export type EngineSource = Pick<
   | "jamPlayback"
   | "jamReport"
   | "leaveJam"
->;
+> &
+  DistantSource;
 
 type EngineParts = { store: StoreApi<AudioEngine>; source: EngineSource; element: AudioElement };
 
@@ -50,7 +52,7 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     position: () => player.position(),
     reportAudio: source.reportAudio,
   });
-  const player = createItemPlayer(element, {
+  const events: ItemPlayerEvents = {
     onChange: () => {
       setState({ playing: player.isPlaying(), position: player.position(), duration: player.duration() });
       prepareNext();
@@ -63,23 +65,26 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
       keepUp();
       setState({ playing: player.isPlaying() });
     },
-  });
+  };
+  const here = createItemPlayer(element, events);
+  /** Another device's, while that one is heard. */
+  let player: ItemPlayer = here;
 
   /** Brings the store and the element to what the queue says now. */
   const show = ({ play = false, again = false } = {}) => {
     const { items, ...view } = queue().view();
     const next = items[view.index] ?? null;
     const isOther = next?.id !== current?.id || (again && next !== null);
-    if (isOther) reports.follow(next);
+    if (isOther) reports.follow(player === here ? next : null);
     current = next;
     setState({ queue: items, current, ...view });
-    if (isOther && next) player.open(next, { play: play && !standsAside });
+    if (isOther && next) player.open(next, { play: play && !(standsAside && player === here) });
     else if (isOther) player.close();
     if (isOther) void keepRadioGoing();
     keepUp();
   };
 
-  const own = createOwnQueue({ player, modes: getState, show });
+  const own = createOwnQueue({ player: () => player, modes: getState, show });
   let group: ReturnType<typeof createJamQueue> | undefined;
   const queue = (): PlayQueue => group ?? own;
   const keepUp = () => queue().keepUp?.(standsAside || player.hasFailed());
@@ -100,6 +105,18 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     if (seed === radio && more.length) queue().add(tracksQueue(more, source.getTrackUrl), false);
   };
 
+  /** The music goes on there, from the same moment; it waits there if something else has taken its device. */
+  const hearFrom = (next: ItemPlayer, isTaken = false) => {
+    if (next === player) return;
+    const fromSec = player.position();
+    const play = player.isPlaying() && !isTaken;
+    if (!isTaken) player.close();
+    if (player !== here) player.dispose();
+    player = next;
+    reports.follow(next === here ? current : null);
+    if (current) next.open(current, { play, fromSec });
+  };
+
   const goOnAlone = (next: Queue) => {
     group?.dispose();
     group = undefined;
@@ -116,6 +133,7 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     }
     if (group) group.update(jam);
     else {
+      hearFrom(here);
       group = createJamQueue(jam, { source, element, player, modes: getState, notify, refresh: show });
     }
     show();
@@ -220,6 +238,12 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
       leave(EMPTY_QUEUE);
     }),
     leaveJam: () => leave(queue().view()),
+    playOn(deviceId, isTaken) {
+      if (group) return;
+      const rest = () => getState().queue.slice(getState().index + 1);
+      const turnTo = (entry: AudioQueueItem) => own.jump(getState().queue.indexOf(entry));
+      hearFrom(deviceId ? createDistantPlayer({ deviceId, source, events, rest, turnTo }) : here, isTaken);
+    },
   };
 
   const unsubscribe = source.subscribe(readJam);
@@ -231,14 +255,15 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     standAside(aside: boolean) {
       if (aside === standsAside) return;
       standsAside = aside;
-      if (aside) player.pause();
+      if (aside) here.pause();
       keepUp();
     },
     dispose() {
       unsubscribe();
       group?.dispose();
       reports.dispose();
-      player.dispose();
+      if (player !== here) player.dispose();
+      here.dispose();
     },
   };
 };

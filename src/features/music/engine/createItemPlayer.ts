@@ -17,7 +17,7 @@ const SILENT_MS = 12_000;
 /** The file is asked for once more, and then as the server converts it: that plays what the browser refuses. */
 const LAST_TRY = 2;
 
-type ItemPlayerEvents = {
+export type ItemPlayerEvents = {
   /** Something of what can be read here is otherwise. */
   onChange(): void;
   /** The playhead can be moved. */
@@ -197,12 +197,13 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
   for (const [name, listener] of listened) element.addEventListener(name, listener);
 
   return {
-    open(entry: AudioQueueItem, { play }: { play: boolean }) {
+    /** Begins where the entry was left, unless it is told where. */
+    open(entry: AudioQueueItem, { play, fromSec }: { play: boolean; fromSec?: number }) {
       item = entry;
       wants = play;
-      startAt = 0;
+      startAt = fromSec ?? 0;
       offset = 0;
-      resolveStart = entry.resolveStart;
+      resolveStart = fromSec === undefined ? entry.resolveStart : undefined;
       tries = 0;
       void load(entry);
       events.onChange();

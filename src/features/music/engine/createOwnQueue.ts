@@ -18,7 +18,7 @@ import {
 const MOST_FAILURES = 3;
 
 type OwnQueueParts = {
-  player: ItemPlayer;
+  player(): ItemPlayer;
   modes: () => Pick<AudioState, "shuffle" | "repeat">;
   /** Brings what is heard to what the queue says now; `again` begins it anew also where it is the same. */
   show(how: { play: boolean; again?: boolean }): void;
@@ -68,14 +68,14 @@ export const createOwnQueue = ({ player, modes, show }: OwnQueueParts): OwnQueue
       // A single song is repeated, too.
       if (index === queue.index && by === 1) play(queue, true);
       else if (index !== undefined) own.jump(index);
-      else player.pause();
+      else player().pause();
     },
     toggle() {
       failures = 0;
-      if (player.isPlaying()) player.pause();
-      else player.play();
+      if (player().isPlaying()) player().pause();
+      else player().play();
     },
-    seek: player.seek,
+    seek: (seconds) => player().seek(seconds),
     ended: () => own.step(1),
     failed() {
       if (failures === 0) firstFailed = queue.items[queue.index]?.id;

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useReducer, useRef } from "react";
 import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from "react-native";
+import { useFeatureParts } from "../../../navigation/parts/useFeatureParts";
 import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
 import { useAudio } from "../../../source/audio/useAudio";
 import type { Track } from "../../../source/contract/music";
@@ -47,8 +48,11 @@ const useShowPanel = (page: RefObject<ScrollView | null>, { below, tab }: { belo
 
 const SideButtons = ({ track }: { track?: Track }) => {
   const startRadio = useAudio((audio) => audio.startRadio);
+  const inJam = useAudio((audio) => audio.jam !== null);
+  const { CastDevicesKey } = useFeatureParts();
   return (
     <Box style={styles.line}>
+      {!inJam && CastDevicesKey && <CastDevicesKey />}
       {track && (
         <Keycap
           icon="live"

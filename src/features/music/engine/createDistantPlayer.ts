@@ -1,0 +1,163 @@
+import { steadyNow } from "../../../lib/steadyNow";
+import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
+import type { Source } from "../../../source/contract/Source";
+import type { ItemPlayer, ItemPlayerEvents } from "./createItemPlayer";
+
+const LOOK_MS = 3000;
+const TICK_MS = 1000;
+/** A receiver reports every ten seconds: until then, what was asked of it counts. */
+const UNTIL_REPORTED_MS = 12_000;
+/** After the server's restart, it may take half a minute to come back. */
+const GONE_AFTER = 12;
+/** So many go along, to be played also while this device sleeps. */
+const MOST_SENT = 100;
+const END_SEC = 12;
+
+export type DistantSource = Pick<Source, "castSongs" | "castCommand" | "getCastState">;
+
+type DistantParts = {
+  deviceId: string;
+  source: DistantSource;
+  events: ItemPlayerEvents;
+  /** What follows the entry that plays. */
+  rest(): readonly AudioQueueItem[];
+  /** The device has gone on to one of them. */
+  turnTo(entry: AudioQueueItem): void;
+};
+
+const idOf = ({ trackId, id }: AudioQueueItem) => trackId ?? id;
+
+/** Another app of the user's as the player: it gets the songs with all that follow, and tells now and then where it is. */
+export const createDistantPlayer = ({ deviceId, source, events, rest, turnTo }: DistantParts): ItemPlayer => {
+  let item: AudioQueueItem | null = null;
+  let playing = false;
+  /** Where it was, and when. */
+  let placeSec = 0;
+  let placeAt = 0;
+  let toldSec: number | undefined;
+  let askedAt = 0;
+  /** What it has got; empty while it plays nothing of this device's. */
+  let sent: string[] = [];
+  let hasBegun = false;
+  let missed = 0;
+  /** It plays this one already. */
+  let goesOnWith: string | undefined;
+
+  const duration = () => item?.durationSec ?? 0;
+  const position = () => {
+    const moved = playing ? (steadyNow() - placeAt) / 1000 : 0;
+    return Math.min(placeSec + moved, duration() || Number.POSITIVE_INFINITY);
+  };
+  const setPlace = (sec: number) => {
+    placeSec = sec;
+    placeAt = steadyNow();
+  };
+  const isAnswered = () => steadyNow() - askedAt > UNTIL_REPORTED_MS;
+
+  /** What it plays now, if anything, isn't from here. */
+  const letGo = () => {
+    setPlace(position());
+    playing = false;
+    sent = [];
+    events.onChange();
+  };
+
+  const send = async (entry: AudioQueueItem) => {
+    const ids = [entry, ...rest()].map(idOf).slice(0, MOST_SENT);
+    sent = ids;
+    hasBegun = false;
+    askedAt = steadyNow();
+    try {
+      await source.castSongs(deviceId, { itemIds: ids, positionSec: placeSec });
+    } catch {
+      if (sent !== ids) return;
+      letGo();
+      events.onFailed(false);
+    }
+  };
+  const command = (...[name, value]: [name: "pause" | "unpause" | "stop"] | [name: "seek", sec: number]) => {
+    askedAt = steadyNow();
+    source.castCommand(deviceId, name, value).catch(() => {});
+  };
+
+  const look = async () => {
+    const asked = sent;
+    if (!item || !asked.length) return;
+    const told = await source.getCastState(deviceId).catch(() => undefined);
+    if (asked !== sent || told === undefined) return;
+    missed = told === "gone" ? missed + 1 : 0;
+    if (told === "gone") return missed < GONE_AFTER ? undefined : letGo();
+    const id = told === "idle" ? undefined : told.itemId;
+    if (told !== "idle" && id === idOf(item)) {
+      hasBegun = true;
+      if (isAnswered()) playing = told.playing;
+      if (told.positionSec !== toldSec && isAnswered()) setPlace(told.positionSec);
+      toldSec = told.positionSec;
+      return events.onChange();
+    }
+    if (!hasBegun && !isAnswered()) return;
+    const following = rest();
+    const entry = following.find((one) => idOf(one) === id);
+    const wasNext = id !== undefined && id === sent[sent.indexOf(idOf(item)) + 1];
+    // The queue was changed here since.
+    if (wasNext && following[0] && entry !== following[0]) return events.onEnded();
+    if (entry) {
+      goesOnWith = id;
+      turnTo(entry);
+      goesOnWith = undefined;
+    } else if (id === undefined && hasBegun && position() > duration() - END_SEC) events.onEnded();
+    else letGo();
+  };
+  const looks = setInterval(look, LOOK_MS);
+  const ticks = setInterval(() => playing && events.onChange(), TICK_MS);
+
+  return {
+    open(entry, { play, fromSec = 0 }) {
+      item = entry;
+      playing = play;
+      setPlace(fromSec);
+      toldSec = undefined;
+      if (play && goesOnWith !== idOf(entry)) void send(entry);
+      else if (!play) sent = [];
+      events.onChange();
+    },
+    prepare() {
+      // It fetches its songs itself.
+    },
+    close() {
+      if (sent.length) command("stop");
+      item = null;
+      letGo();
+    },
+    play() {
+      if (!item || playing) return;
+      setPlace(position());
+      playing = true;
+      if (sent.length) command("unpause");
+      else void send(item);
+      events.onChange();
+    },
+    pause() {
+      setPlace(position());
+      if (playing && sent.length) command("pause");
+      playing = false;
+      events.onChange();
+    },
+    seek(seconds) {
+      setPlace(seconds);
+      if (sent.length) command("seek", seconds);
+      events.onChange();
+    },
+    isPlaying: () => playing,
+    isReady: () => true,
+    isConverted: () => false,
+    hasFailed: () => false,
+    position,
+    duration,
+    dispose() {
+      clearInterval(looks);
+      clearInterval(ticks);
+      sent = [];
+    },
+  };
+};
