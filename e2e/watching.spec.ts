@@ -21,11 +21,13 @@ test("a film is steered by the keyboard, and goes on after a reload where it was
   await pressControl(page, "Back");
   await expect(page.locator("video")).toHaveCount(0);
 
-  await expect.poll(() => reports(server).filter(({ event }) => event === "stop")).toHaveLength(2);
+  const playbacks = () => new Set(reports(server).flatMap(({ event, playback }) => (event === "stop" ? playback : [])));
+  await expect.poll(() => playbacks().size).toBe(2);
   const told = reports(server);
   const before = told.filter(({ playback }) => playback === told[0]?.playback);
   const after = told.slice(before.length);
-  expect(before.map(({ event }) => event).join(" ")).toMatch(/^start( progress)+ stop$/);
+  // While the server still ends the conversion, it hears once more where the film stands.
+  expect(before.map(({ event }) => event).join(" ")).toMatch(/^start( progress)+( stop)+$/);
   expect(after.map(({ event }) => event).join(" ")).toMatch(/^start( progress)* stop$/);
   expect(after[0]?.sec).toBe(before.at(-1)?.sec);
 });

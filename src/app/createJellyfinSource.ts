@@ -89,7 +89,10 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     titles: () => titles,
   });
   const { downloads } = features;
-  const pendingProgress = createOfflineProgress(context, services);
+  const pendingProgress = createOfflineProgress(context, {
+    ...services,
+    isDownloaded: (titleId) => downloads?.titleIds().has(titleId) ?? false,
+  });
   const titles = createTitlesApi(context, { pictures, downloads, unsent: pendingProgress.unsent });
   const account = createAccount(context, {
     services,

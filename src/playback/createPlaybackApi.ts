@@ -18,7 +18,7 @@ import { createVersionSources } from "./versions/createVersionSources";
 
 type PlaybackParts = Pick<GetPlaybackParts, "downloads" | "animeLists" | "completeTitle" | "pictures"> & {
   settings: { loadAppPrefs(): Promise<AppPrefs> };
-  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget" | "unsent" | "flush">;
+  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "tell" | "unsent" | "flush">;
   device?: () => PlayingDevice;
   /** Hears what plays on this device, and when nothing does any more. */
   notePlaying?(session: PlaybackSession | undefined): void;
@@ -53,7 +53,7 @@ export const createPlaybackApi = (
       // After a break of the connection, the server would answer with the place before that.
       if (isUnsent()) await pendingProgress.flush();
       if (isUnsent()) return undefined;
-      const item = await readItem(context.session().userId, session.episodeId ?? session.titleId);
+      const item = await readItem(context.session().userId, session.itemId);
       return item && progressOf(item)?.positionSec;
     },
     getSkipSegments: createSkipSegments(context),

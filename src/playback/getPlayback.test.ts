@@ -344,10 +344,11 @@ test.each([
   expect((await api.getPlayback("show", { episodeId })).startSec).toBe(startSec);
 });
 
-test("one request answers where to go on and which versions there are, beside what the server says of them", async () => {
+test("one look answers where to go on and which versions there are, beside what the server says of them", async () => {
   const { api, lines } = openPlayback({ titles: [title("film", { anime: false })] });
   await api.getPlayback("film");
   expect(lines().map((line) => line.split("?")[0])).toEqual([
+    "GET /Users/ana/Items",
     "GET /Users/ana/Items/film",
     "POST /Items/film/PlaybackInfo",
     "POST /Items/film/PlaybackInfo",

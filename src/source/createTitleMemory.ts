@@ -10,6 +10,10 @@ const EDIT_MS = 120_000;
 
 type Edit = { at: number; patch: TitlePatch };
 
+/** What is held of a film tells also that it has no place any more. */
+const truePlaceOf = (held: Title): TitlePatch =>
+  held.kind === "movie" ? { progress: held.progress, watched: held.watched } : placeOf(held);
+
 /** Keeps the titles that operations read, and the user's own changes above what the server answered before them. */
 export const createTitleMemory = (
   { keep, expire }: Pick<Caches, "keep" | "expire">,
@@ -45,7 +49,7 @@ export const createTitleMemory = (
     const merged = merge(held && isOver ? withoutPlace(held) : held, withEdits(title, read));
     // A slow answer may have been on its way before the place changed.
     const isLate = held && read.at < (placeReadAt.get(title.id) ?? 0);
-    const stored = isLate ? patchTitle(merged, placeOf(held)) : merged;
+    const stored = isLate ? patchTitle(merged, truePlaceOf(held)) : merged;
     titles.set(title.id, stored);
     return stored;
   };

@@ -1,5 +1,5 @@
 import { clamp } from "../lib/clamp";
-import { TICKS_PER_MINUTE } from "../lib/ticks";
+import { secondsToTicks, TICKS_PER_MINUTE } from "../lib/ticks";
 
 /** What decides whether something can be resumed, in the server's own names. */
 export type Watchable = {
@@ -81,6 +81,13 @@ export const getResumeState = (
 
   return { playbackPositionTicks, runtimeTicks, progressPercent, remainingTicks, isFinished, isResumable };
 };
+
+/** Whether somebody who stops there has seen it to its end. */
+export const isSeenAt = (positionSec: number, durationSec: number | undefined): boolean =>
+  getResumeState({
+    RunTimeTicks: secondsToTicks(durationSec),
+    UserData: { PlaybackPositionTicks: secondsToTicks(positionSec) },
+  }).isFinished;
 
 const asNumber = (value: unknown) =>
   typeof value === "number" || (typeof value === "string" && value.trim()) ? Number(value) : Number.NaN;

@@ -86,7 +86,7 @@ export const createPlainTitleLoader = (context: SourceContext, { pictures, extra
     const known = context.titleIdOf(id) === id ? context.titles.get(id) : undefined;
     const earlyBasics = known?.kind === "series" ? seriesBasics(userId, id) : undefined;
 
-    const requested = await readOwnItem(context, userId, id);
+    const requested = await (earlyBasics ? client.getItem(id, userId) : readOwnItem(context, userId, id));
     const episode = requested.Type === "Episode" && requested.SeriesId ? requested : undefined;
     const item = episode?.SeriesId ? await client.getItem(episode.SeriesId, userId) : requested;
 

@@ -61,9 +61,9 @@ export const createTitleReader = (
     return { ...title, loading: true };
   };
 
-  /** What an earlier run of the app kept. */
+  /** What an earlier run of the app kept, which is older than any answer. */
   const savedTitle = async (id: string) => {
-    const read = context.startRead();
+    const read = { ...context.startRead(), at: 0 };
     const saved = (await context.queryStore.get(savedTitleKey(id)).catch(() => null)) as Title | null | undefined;
     if (!saved?.id || !context.isCurrent(read) || context.isFull(saved.id)) return null;
     context.noteTitleId(id, saved.id);

@@ -245,7 +245,7 @@ describe("after a failed read, a series", () => {
 
   test("that has no seasons at all is read again, but not at once", async () => {
     const { api, completeTitle, server, emitted } = open();
-    server.getItems.mockResolvedValueOnce({ Items: [] });
+    server.getItems.mockResolvedValueOnce({ Items: [] }).mockResolvedValueOnce({ Items: [] });
     expect((await completeTitle("show")).seasons).toEqual([]);
     await vi.advanceTimersByTimeAsync(29_000);
     const announced = emitted.length;
@@ -539,7 +539,7 @@ describe("a downloaded title", () => {
     const answer = server.getItems.getMockImplementation()!;
     let reads = 0;
     server.getItems.mockImplementation((query) =>
-      reads++ < succeeding ? answer(query) : Promise.reject(new Error("offline")),
+      !query.includeItemTypes || reads++ < succeeding ? answer(query) : Promise.reject(new Error("offline")),
     );
     await completeTitle("show");
     await settled();

@@ -15,6 +15,8 @@ export type UnsentReport = PlaybackReport & {
   Played?: boolean;
   /** What the server had before. Earlier versions of the app didn't note it. */
   Former?: ServerPlace;
+  /** The server has heard that this playback began, and `Former` is what it had since. */
+  Begun?: true;
   /** The film, or the episode's series. */
   TitleId?: string;
 };

@@ -2,13 +2,7 @@ import { use, useState } from "react";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { useTabName } from "../../navigation/useTabName";
 import type { Refused } from "../../source/contract/playback";
-import {
-  forgetReportedPositions,
-  lowerAuto,
-  qualityLoaded,
-  raiseAuto,
-  useQualityStore,
-} from "../../source/playbackRules/instances";
+import { lowerAuto, qualityLoaded, raiseAuto, useQualityStore } from "../../source/playbackRules/instances";
 import { namesDescription } from "../../source/playbackRules/namedTracks";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
@@ -74,11 +68,9 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
       key: "playback",
       deps: [id, trailerId, audioTrackId, describedIn, versionId, quality, asked],
       live: false,
-      async load(source) {
+      load(source) {
         const options = { episodeId: run.episodeId, trailerId, audioTrackId, describedIn, versionId, quality, refused };
-        const found = await source.getPlayback(id, options);
-        if (takenBack) forgetReportedPositions(source.getSession(), { titleId: id, episodeId: run.episodeId });
-        return found;
+        return source.getPlayback(id, options);
       },
     }),
   );

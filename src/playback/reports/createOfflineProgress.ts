@@ -1,7 +1,7 @@
 import type { UnsentReport } from "../../catalog/titles/withUnsent";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
-import type { PlaybackReport } from "../../jellyfin/media/createMediaOperations";
 import { createQueue } from "../../lib/createQueue";
+import { isGone } from "../../lib/isGone";
 import { isRecord } from "../../lib/isRecord";
 import { isUnanswered } from "../../lib/isUnanswered";
 import { unique } from "../../lib/lists";
@@ -16,14 +16,21 @@ type Pending = Record<string, UnsentReport>;
 type OfflineProgressOptions = {
   /** Null for an account that nobody can act for. */
   clientForOwner(owner: string): Promise<JellyfinClient | null>;
+  /** Whether something of a title is downloaded, which goes on by what is kept here. */
+  isDownloaded?(titleId: string): boolean;
 };
 
-/** Reports that couldn't be sent, kept in the page's storage until their server can be reached again. */
-export const createOfflineProgress = (context: SourceContext, { clientForOwner }: OfflineProgressOptions) => {
+/** Where people stopped, kept in the page's storage from before it is sent until the server has taken it. */
+export const createOfflineProgress = (
+  context: SourceContext,
+  { clientForOwner, isDownloaded = () => false }: OfflineProgressOptions,
+) => {
   const enqueue = createQueue();
   let newest: { account: string; again: boolean; done: Promise<void> } | null = null;
   /** In place of a storage that has no room for them. */
   let unstored: Pending | null = null;
+  /** What a player is telling right now. */
+  const onTheirWay = new Map<string, UnsentReport>();
 
   const read = (): Pending => {
     const stored = context.readJson(PENDING_PROGRESS_KEY);
@@ -41,6 +48,18 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
     return `${serverUrl}|${userId}|`;
   };
 
+  /** One report is kept for each item: the last one tells where it stands. What was seen to its end stays seen. */
+  const save = (report: UnsentReport, account = prefix()): UnsentReport => {
+    const key = account + report.ItemId;
+    const { [key]: held, ...others } = all();
+    const Played = report.Played || held?.Played;
+    // Until the server hears of this playback, it stands where it did before the first of them.
+    const Former = held && !report.Begun ? held.Former : report.Former;
+    const kept = { ...report, Played, Former, NotedAt: Date.now() };
+    write({ ...others, [key]: kept });
+    return kept;
+  };
+
   /** Leaves a report alone that was saved while the one before it was on its way. */
   const remove = (key: string, sent: UnsentReport) => {
     const { [key]: held, ...others } = all();
@@ -49,7 +68,7 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
 
   const sendAll = async (account: string) => {
     const [serverUrl = "", noted] = account.split("|");
-    const reports = Object.entries(all()).filter(([key]) => key.startsWith(account));
+    const reports = Object.entries(all()).filter(([key]) => key.startsWith(account) && !onTheirWay.has(key));
     if (!noted || reports.length === 0) return;
     const owner = ownerOf(serverUrl, noted);
     const client = await clientForOwner(owner).catch(() => null);
@@ -58,14 +77,16 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
 
     const titles = new Set<string>();
     for (const [key, report] of reports) {
+      const titleId = report.TitleId ?? context.titleIdOf(report.ItemId);
       try {
         await sendUnsent(client, userId, report);
       } catch (error) {
         if (isUnanswered(error)) break;
-        continue; // the server takes issue with this one report
+        // Of what the library has lost, nobody will ever ask again.
+        if (!isGone(error) || isDownloaded(titleId)) continue;
       }
       remove(key, report);
-      titles.add(report.TitleId ?? context.titleIdOf(report.ItemId));
+      titles.add(titleId);
     }
     if (titles.size === 0) return;
     for (const id of titles) context.notePlaceChanged(id);
@@ -96,22 +117,21 @@ export const createOfflineProgress = (context: SourceContext, { clientForOwner }
     all,
     /** Begins the keys of the signed-in user's reports. */
     prefix,
-    /** One report is kept for each item: the last one tells where it stands. What was seen to its end stays seen. */
-    save(report: UnsentReport, account = prefix()) {
+    save,
+    /** Keeps a report while it is sent, and lets go of it once the server has taken it. */
+    async tell(report: UnsentReport, account: string, send: () => Promise<void>) {
       const key = account + report.ItemId;
-      const { [key]: held, ...others } = all();
-      const Played = report.Played || held?.Played;
-      // The server still stands where it did before the first of them.
-      const Former = held ? held.Former : report.Former;
-      write({ ...others, [key]: { ...report, Played, Former, NotedAt: Date.now() } });
+      const kept = save(report, account);
+      onTheirWay.set(key, kept);
+      try {
+        await send();
+        remove(key, kept);
+      } finally {
+        if (onTheirWay.get(key) === kept) onTheirWay.delete(key);
+      }
     },
     /** What the server has yet to hear of an item of the signed-in user. */
     unsent: (itemId: string): UnsentReport | undefined => all()[prefix() + itemId],
-    /** Drops what is kept for an item that the server has heard of since. */
-    forget({ ItemId }: PlaybackReport, account = prefix()) {
-      const { [account + ItemId]: older, ...others } = all();
-      if (older) write(others);
-    },
     /** Sends what is kept for an account, the signed-in one when none is named. */
     flush,
     async flushAll() {

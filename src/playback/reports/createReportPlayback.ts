@@ -2,16 +2,17 @@ import { serverPlaceOf } from "../../catalog/mapping/userData";
 import type { UnsentReport } from "../../catalog/titles/withUnsent";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { PlaybackReport } from "../../jellyfin/media/createMediaOperations";
+import { isGone } from "../../lib/isGone";
 import { secondsToTicks } from "../../lib/ticks";
 import type { PlaybackEvent, PlaybackOperations, PlaybackSession, PlayerReport } from "../../source/contract/playback";
 import type { ServerPlace } from "../../source/playbackRules/places";
-import { getResumeState } from "../../source/resumeState";
+import { isSeenAt } from "../../source/resumeState";
 import type { SourceContext } from "../../source/SourceContext";
 import type { OfflineProgress } from "./createOfflineProgress";
 import { createReportTurns } from "./createReportTurns";
 
 type ReportParts = {
-  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "forget" | "flush">;
+  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "tell" | "flush">;
   forgetVersions(itemId: string): void;
   notePlaying(session: PlaybackSession | undefined): void;
 };
@@ -40,13 +41,43 @@ export const createReportPlayback = (
     }
   };
 
+  /** Playbacks whose start the server didn't hear. They begin with the next report that it hears. */
+  const unheard = new WeakSet<PlaybackSession>();
   /** What the server has of each playback since it heard of it. */
   const known = new WeakMap<PlaybackSession, ServerPlace>();
-  const learn = async (client: JellyfinClient, session: PlaybackSession, { UserId = "", ItemId }: PlaybackReport) => {
-    const UserData = await client.getItemUserData(UserId, ItemId);
-    known.set(session, serverPlaceOf({ UserData }));
-    // Servers before 12 take the mark off whatever begins to play, if only for a glance.
-    if (session.watched && !UserData.Played) await client.updateItemUserData(UserId, ItemId, { Played: true });
+
+  const begin = async (client: JellyfinClient, session: PlaybackSession, report: PlaybackReport) => {
+    const { UserId = "", ItemId } = report;
+    unheard.delete(session);
+    try {
+      await client.reportPlaybackStart(report);
+      const UserData = await client.getItemUserData(UserId, ItemId).catch((error) => {
+        // A server takes reports also of what it doesn't know, such as a film whose file has another name by now.
+        if (isGone(error)) throw error;
+      });
+      if (!UserData) return;
+      known.set(session, serverPlaceOf({ UserData }));
+      // Servers before 12 take the mark off whatever begins to play, if only for a glance.
+      if (session.watched && !UserData.Played) await client.updateItemUserData(UserId, ItemId, { Played: true });
+    } catch (error) {
+      unheard.add(session);
+      throw error;
+    }
+  };
+
+  const tell = async (
+    client: JellyfinClient,
+    session: PlaybackSession,
+    event: PlaybackEvent,
+    report: PlaybackReport,
+  ) => {
+    if (event === "start" || unheard.has(session)) await begin(client, session, report);
+    if (event === "progress") await client.reportPlaybackProgress(report);
+    if (event === "stop") await client.reportPlaybackStop(report);
+    const { playMethod, playSessionId } = session;
+    if (event === "progress" && playMethod === "Transcode" && playSessionId) {
+      void client.pingPlayback({ playSessionId }).catch(() => {});
+    }
   };
 
   /** The server has new progress now, and may offer another version the next time. */
@@ -56,27 +87,6 @@ export const createReportPlayback = (
     context.emit();
   };
 
-  /** A download that plays is unknown to the server, until the connection comes back. */
-  const isUnheard = (session: PlaybackSession) => session.offline === true && !known.has(session);
-
-  const tell = async (
-    client: JellyfinClient,
-    session: PlaybackSession,
-    event: PlaybackEvent,
-    report: PlaybackReport,
-  ) => {
-    if (isUnheard(session)) {
-      await client.reportPlaybackStart(report);
-      // A server takes reports also of what it doesn't know, such as a film whose file has another name by now.
-      await learn(client, session, report);
-    } else if (event === "start") {
-      await client.reportPlaybackStart(report);
-      void learn(client, session, report).catch(() => {});
-    }
-    if (event === "progress") await client.reportPlaybackProgress(report);
-    if (event === "stop") await client.reportPlaybackStop(report);
-  };
-
   return async ({ session }, event, state) => {
     if (!session?.itemId) return;
     notePlaying(event === "stop" ? undefined : session);
@@ -84,35 +94,33 @@ export const createReportPlayback = (
     const { userId, prefix } = account;
     const report = toReport(session, state, userId);
     const tellsPlace = event !== "start" && !state.isLeft;
-    const keep = () => {
-      const Former = known.get(session) ?? session.known;
-      pendingProgress.save({ ...toUnsent(session, report, state.durationSec), Former }, prefix);
+    // A server takes no more than the last tenth for the end, and a short episode would begin in its last minutes.
+    const end = isSeenAt(state.positionSec, state.durationSec) && { PositionTicks: secondsToTicks(state.durationSec) };
+    const unsent: UnsentReport = {
+      ...report,
+      TitleId: session.titleId,
+      Former: known.get(session) ?? session.known,
+      ...(known.has(session) && !unheard.has(session) && { Begun: true }),
+      ...(end && { ...end, Played: true }),
     };
-    if (!isSignedIn(account) || (event === "stop" && isUnheard(session))) {
-      // Sent by their own account, and unless another device has gone on meanwhile.
-      if (tellsPlace) keep();
-      if (event === "stop") void pendingProgress.flush(prefix);
-    } else {
-      try {
-        const client = context.client();
-        await inTurn(session, () => tell(client, session, event, report), event === "stop");
-        if (tellsPlace) {
-          known.set(session, { ...known.get(session), place: report.PositionTicks });
-          pendingProgress.forget(report, prefix);
-        }
-      } catch (error) {
-        if (tellsPlace) keep();
+    const send = async () => {
+      const said = event === "stop" ? { ...report, ...end } : report;
+      await inTurn(session, () => tell(context.client(), session, event, said), event === "stop");
+      if (tellsPlace) known.set(session, { ...known.get(session), place: said.PositionTicks });
+    };
+
+    // What nobody heard the beginning of is told like what was watched offline: another device may have gone on meanwhile.
+    const isUnheardOf = event === "stop" && tellsPlace && unheard.has(session);
+    if (isSignedIn(account) && !isUnheardOf) {
+      await (tellsPlace ? pendingProgress.tell(unsent, prefix, send) : send()).catch((error) => {
         if (event !== "stop") throw error;
-      }
+      });
+    } else {
+      if (tellsPlace) pendingProgress.save(unsent, prefix);
+      if (event === "stop") void pendingProgress.flush(prefix);
     }
     if (event === "stop") forgetWhatChanged(session);
   };
-};
-
-const toUnsent = ({ titleId }: PlaybackSession, report: PlaybackReport, durationSec?: number): UnsentReport => {
-  const RunTimeTicks = secondsToTicks(durationSec);
-  const { isFinished } = getResumeState({ RunTimeTicks, UserData: { PlaybackPositionTicks: report.PositionTicks } });
-  return { ...report, TitleId: titleId, ...(isFinished && { Played: true, PositionTicks: RunTimeTicks }) };
 };
 
 const toReport = (session: PlaybackSession, state: PlayerReport, userId: string): PlaybackReport => ({

@@ -38,7 +38,8 @@ export const createReportTurns = () => {
   return (playback: object, send: () => Promise<void>, isEnd: boolean): Promise<void> => {
     const before = isClosing ? undefined : underWay.get(playback);
     const sendInTime = async () => {
-      if (isEnd || !isClosing) await send();
+      if (isClosing && !isEnd) throw new Error("The page closed before this could be told.");
+      await send();
     };
     const sent = before ? settled(before).then(sendInTime) : send();
     underWay.set(playback, sent);

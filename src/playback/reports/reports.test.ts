@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { UnsentReport } from "../../catalog/titles/withUnsent";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../jellyfin/items";
 import type { PlaybackReport } from "../../jellyfin/media/createMediaOperations";
+import { TICKS_PER_MINUTE } from "../../lib/ticks";
 import type { Playback, PlaybackSession } from "../../source/contract/playback";
 import type { Source } from "../../source/contract/Source";
 import { createTestContext } from "../../source/testing/createTestContext";
@@ -31,8 +31,19 @@ const playing = (session?: Partial<PlaybackSession>): Playback => ({
 });
 const refused = new Response("", { status: 500 });
 
+/** An episode as the server has it, in minutes; `begunAt` is a day of January. */
+const episodeAt = (place: number, begunAt = 1, Played = false): JellyfinItem => ({
+  Id: "e1",
+  UserData: {
+    PlaybackPositionTicks: place * TICKS_PER_MINUTE,
+    Played,
+    LastPlayedDate: `2026-01-0${begunAt}T20:00:00Z`,
+  },
+});
+const january = (day: number) => Date.parse(`2026-01-0${day}T20:00:00Z`);
+
 test("the server hears where a playback stands", async () => {
-  const { api, sent, lines } = openPlayback();
+  const { api, sent, lines } = openPlayback({ items: [episodeAt(0)] });
   const converted = playing({ playMethod: "Transcode", playSessionId: "p" });
   await api.reportPlayback(playing(), "start", state);
   await api.reportPlayback(playing({ playSessionId: "p" }), "start", state);
@@ -43,6 +54,7 @@ test("the server hears where a playback stands", async () => {
     "GET /UserItems/e1/UserData?UserId=ana",
     "POST /Sessions/Playing/Progress",
     "POST /Sessions/Playing/Progress",
+    "POST /Sessions/Playing/Ping?playSessionId=p",
   ]);
   expect(sent[0]?.body).toEqual({
     UserId: "ana",
@@ -94,7 +106,7 @@ test("a page that closes waits for nothing, and of what has waited it sends the 
   const { api, lines } = openPlayback({ answer: () => new Promise(() => {}) });
   const film = playing({});
   const tell = () => {
-    for (const event of ["progress", "stop"] as const) void api.reportPlayback(film, event, state);
+    for (const event of ["progress", "stop"] as const) api.reportPlayback(film, event, state).catch(() => {});
     return lines().length;
   };
   dispatchEvent(new Event("pagehide"));
@@ -132,15 +144,8 @@ test.each([
   expect(lines().slice(2)).toEqual(Played ? [] : ["POST /UserItems/e1/UserData?userId=ana"]);
 });
 
-/** An episode as the server has it; `begunAt` is a day of January. */
-const episodeAt = (place: number, begunAt = 1, Played = false): JellyfinItem => ({
-  Id: "e1",
-  UserData: { PlaybackPositionTicks: place, Played, LastPlayedDate: `2026-01-0${begunAt}T20:00:00Z` },
-});
-const january = (day: number) => Date.parse(`2026-01-0${day}T20:00:00Z`);
-
 test("a film that was paused while the connection was gone plays on where it stands", async () => {
-  const episode = episodeAt(600 * 10_000_000);
+  const episode = episodeAt(10);
   let isAway = true;
   const { api } = openPlayback({
     items: [episode],
@@ -180,22 +185,20 @@ test("what can't be reported offline goes out later, as a start and a stop", asy
   expect(pendingProgress.all()).toEqual({});
 });
 
-test.each<[string, UnsentReport["Former"], JellyfinItem, boolean]>([
-  ["nobody has gone on since", { place: 900 }, episodeAt(900, 2), true],
-  [
-    "the server has counted on by itself since it heard last",
-    { place: 500, begunAt: january(1) },
-    episodeAt(950),
-    true,
-  ],
-  ["another device has gone on less far", { place: 300, begunAt: january(1) }, episodeAt(400, 2), true],
-  ["another device has gone on further", { place: 300, begunAt: january(1) }, episodeAt(800, 2), false],
-  ["another device has seen it to its end", { place: 300, begunAt: january(1) }, episodeAt(0, 2, true), false],
-  ["the server has it already", { place: 300, begunAt: january(1) }, episodeAt(600), false],
-  ["an earlier version of the app kept it", undefined, episodeAt(400), true],
-])("of a place from offline the server hears if %s: %o", async (_when, Former, item, isSent) => {
+test.each<[string, number | undefined, JellyfinItem, boolean]>([
+  ["nobody has gone on since", 90, episodeAt(90, 2), true],
+  ["the server has counted on by itself since it heard last", 55, episodeAt(66), true],
+  ["the server is further than it counts by itself", 55, episodeAt(67), false],
+  ["another device has gone on less far", 30, episodeAt(40, 2), true],
+  ["another device has gone on further", 30, episodeAt(80, 2), false],
+  ["another device has seen it to its end", 30, episodeAt(0, 2, true), false],
+  ["the server may have heard, and another device has gone back since", 59.5, episodeAt(12, 2), false],
+  ["the server has it already", 30, episodeAt(60), false],
+  ["an earlier version of the app kept it", undefined, episodeAt(40), true],
+])("of a place at minute 60 the server hears late if %s", async (_when, former, item, isSent) => {
   const { pendingProgress, lines } = openPlayback({ items: [item], pageStorage: localStorage });
-  pendingProgress.save({ ItemId: "e1", PositionTicks: 600, Former });
+  const Former = former === undefined ? undefined : { place: former * TICKS_PER_MINUTE, begunAt: january(1) };
+  pendingProgress.save({ ItemId: "e1", PositionTicks: 60 * TICKS_PER_MINUTE, Former });
   await pendingProgress.flush();
   expect(lines().includes("POST /Sessions/Playing/Stopped")).toBe(isSent);
   expect(pendingProgress.all()).toEqual({});
@@ -206,6 +209,8 @@ test("what was kept first knows where the server stands", () => {
   pendingProgress.save({ ItemId: "e1", PositionTicks: 600, Former: { place: 300 } });
   pendingProgress.save({ ItemId: "e1", PositionTicks: 700, Former: { place: 600 } });
   expect(pendingProgress.unsent("e1")).toMatchObject({ PositionTicks: 700, Former: { place: 300 } });
+  pendingProgress.save({ ItemId: "e1", PositionTicks: 800, Former: { place: 500 }, Begun: true });
+  expect(pendingProgress.unsent("e1")).toMatchObject({ PositionTicks: 800, Former: { place: 500 } });
 });
 
 test("a place outlasts a full storage for as long as the app runs", async () => {
@@ -242,7 +247,7 @@ test("a player that was left standing ends on the server, and takes no place bac
 test("what was seen to its end offline stays so, whatever later looks at it say", async () => {
   let reached = false;
   const { api, pendingProgress, lines, sent } = openPlayback({
-    items: [episodeAt(800_000_000, 2)],
+    items: [episodeAt(1, 2)],
     answer: () => {
       if (!reached) throw new TypeError("Failed to fetch");
     },
@@ -257,16 +262,59 @@ test("what was seen to its end offline stays so, whatever later looks at it say"
   expect(pendingProgress.all()).toEqual({});
 });
 
-test("a download keeps its place while the server doesn't know its film", async () => {
-  const { api, pendingProgress } = openPlayback({ pageStorage: localStorage });
-  await api.reportPlayback(playing({ offline: true }), "stop", state);
+test.each([
+  ["keeps its place where it is downloaded", { offlineFor: async () => null }, true],
+  ["is let go", undefined, false],
+])("a film that the server has lost %s", async (_, downloads, isKept) => {
+  const { api, pendingProgress } = openPlayback({ downloads, pageStorage: localStorage });
+  const film = playing({ offline: true });
+  for (const event of ["start", "progress", "stop"] as const)
+    await api.reportPlayback(film, event, state).catch(() => {});
   await pendingProgress.flush();
-  expect(pendingProgress.unsent("e1")).toMatchObject({ PositionTicks: 905_000_000 });
+  expect(pendingProgress.unsent("e1")?.PositionTicks).toBe(isKept ? 905_000_000 : undefined);
+});
+
+test.each([
+  ["took it", 1, []],
+  ["didn't", 0.5, ["POST /Sessions/Playing/Stopped"]],
+])(
+  "the last word of a page that closed waits for the next start, and is told again if the server %s",
+  async (_, has, told) => {
+    let isSilent = false;
+    const episode = episodeAt(0.5);
+    const { api, pendingProgress, lines } = openPlayback({
+      items: [episode],
+      answer: () => (isSilent ? new Promise(() => {}) : undefined),
+      pageStorage: localStorage,
+    });
+    const film = playing({});
+    await api.reportPlayback(film, "start", { ...state, positionSec: 30 });
+    await api.reportPlayback(film, "progress", { ...state, positionSec: 30 });
+    expect(pendingProgress.all()).toEqual({});
+    isSilent = true;
+    void api.reportPlayback(film, "stop", { ...state, positionSec: 60 });
+    await expect.poll(() => lines().at(-1)).toBe("POST /Sessions/Playing/Stopped");
+
+    episode.UserData!.PlaybackPositionTicks = has * TICKS_PER_MINUTE;
+    const next = openPlayback({ items: [episode], pageStorage: localStorage });
+    await next.pendingProgress.flush();
+    expect(next.lines().filter((line) => line.startsWith("POST"))).toEqual(told);
+    expect(pendingProgress.all()).toEqual({});
+  },
+);
+
+test("who leaves a short episode in its last minutes has seen it", async () => {
+  const { api, sent } = openPlayback({ items: [episodeAt(0)] });
+  const film = playing({});
+  await api.reportPlayback(film, "progress", { ...state, positionSec: 1170, durationSec: 1320 });
+  await api.reportPlayback(film, "stop", { ...state, positionSec: 1170, durationSec: 1320 });
+  expect(sent.map(({ body }) => (body as PlaybackReport).PositionTicks / 10_000_000)).toEqual([1170, 1320]);
 });
 
 test("a report that got no answer is kept, until the server has heard where the item stands now", async () => {
   let reached = false;
   const { api, pendingProgress } = openPlayback({
+    items: [episodeAt(0)],
     answer: () => {
       if (!reached) throw new TypeError("Failed to fetch");
     },
@@ -310,7 +358,7 @@ const outOfReach = () => {
   throw new TypeError("Failed to fetch");
 };
 const notTaken = () => {
-  throw Object.assign(new Error("gone"), { status: 404 });
+  throw Object.assign(new Error("refused"), { status: 500 });
 };
 
 test.each<[string, () => void, string[], string[], number]>([

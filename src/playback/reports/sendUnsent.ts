@@ -2,6 +2,7 @@ import { isWatched, serverPlaceOf } from "../../catalog/mapping/userData";
 import { readOwnItem } from "../../catalog/mediaSources/ownItem";
 import type { UnsentReport } from "../../catalog/titles/withUnsent";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
+import { TICKS_PER_MINUTE } from "../../lib/ticks";
 import { outlasts, SEEN_TO_ITS_END } from "../../source/playbackRules/places";
 
 /**
@@ -11,12 +12,13 @@ import { outlasts, SEEN_TO_ITS_END } from "../../source/playbackRules/places";
 export const sendUnsent = async (
   client: JellyfinClient,
   userId: string,
-  { Played, Former, TitleId: _title, NotedAt: _notedAt, ...report }: UnsentReport,
+  { Played, Former, Begun, TitleId: _title, NotedAt: _notedAt, ...report }: UnsentReport,
 ) => {
   const item = await readOwnItem({ client: () => client, keep: (cache) => cache }, userId, report.ItemId);
-  if (!outlasts(Played ? SEEN_TO_ITS_END : report.PositionTicks, Former, serverPlaceOf(item))) return;
+  const place = Played ? SEEN_TO_ITS_END : report.PositionTicks;
+  if (!outlasts(place, Former, serverPlaceOf(item), TICKS_PER_MINUTE)) return;
   // It finds what comes next by the date of a start, which has to be its own.
-  await client.reportPlaybackStart(report);
+  if (!Begun) await client.reportPlaybackStart(report);
   await client.reportPlaybackStop(report);
   // Servers before 12 take the mark off whatever begins to play.
   if (Played || isWatched(item)) await client.updateItemUserData(userId, report.ItemId, { Played: true });

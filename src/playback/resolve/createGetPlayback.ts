@@ -70,8 +70,8 @@ export const createGetPlayback = (
     const copy = options.cast ? null : await findSavedCopy(downloads, ownId, wanted);
     if (copy) return savedPlayback(copy, title, { itemId: ownId, titleId, episodeId }, unsent(ownId));
 
-    // It would answer with the place before.
-    if (unsent(ownId)) await sendUnsent();
+    // It would answer with the place before. Home may name a film by another of its versions than the one that was played.
+    await sendUnsent();
     const readOwnItem = readItem(userId, ownId);
     const judgeAnime = async () => {
       if (title.anime) return true;

@@ -71,7 +71,10 @@ export const openPlayback = ({
   });
   const made = createTestContext({ ...options, client: server.client });
   const { context } = made;
-  const pendingProgress = createOfflineProgress(context, { clientForOwner: async () => server.client });
+  const pendingProgress = createOfflineProgress(context, {
+    clientForOwner: async () => server.client,
+    isDownloaded: () => downloads !== undefined,
+  });
   const getTitle = async (id: string) => {
     const found = titles.find((held) => held.id === id);
     if (!found) throw new JellyfinRequestError(404, `/Items/${id}`, "");

@@ -1,11 +1,8 @@
 import { deviceStorage } from "../../platform/storage/deviceStorage";
-import { tabStorage } from "../../platform/storage/tabStorage";
 import { createAutoLimit } from "./createAutoLimit";
 import { createQualityStore } from "./createQualityStore";
 import { createReportedPositions } from "./createReportedPositions";
 
-export const { rememberReportedPosition, newerReportedPosition, forgetReportedPositions } = createReportedPositions(
-  tabStorage(),
-);
+export const { rememberReportedPosition, newerReportedPosition, forgetReportedPositions } = createReportedPositions();
 export const { lowerAuto, raiseAuto, autoMbps } = createAutoLimit();
 export const { useStore: useQualityStore, loaded: qualityLoaded } = createQualityStore(deviceStorage());

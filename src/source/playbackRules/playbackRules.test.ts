@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import type { StreamingQuality } from "../contract/settings";
 import { castProfileFor } from "./castProfileFor";
 import { createReportedPositions } from "./createReportedPositions";
@@ -131,8 +131,8 @@ test.each([
   expect(castProfileFor(model)).toMatchObject({ videoCodecs, maxWidth, h264MaxWidth });
 });
 
-test("a reported position counts until the server has heard of the item since", () => {
-  const positions = createReportedPositions(sessionStorage);
+test("a reported position is let go by account, title and episode", () => {
+  const positions = createReportedPositions();
   const [ana, ben] = [
     { server: "media.example", userId: "ana" },
     { server: "media.example", userId: "ben" },
@@ -149,10 +149,4 @@ test("a reported position counts until the server has heard of the item since", 
   positions.forgetReportedPositions(ana, { titleId: "show" });
   expect(positions.newerReportedPosition(ana, item)).toBeUndefined();
   expect(positions.newerReportedPosition(ben, item)).toBe(5);
-  // A reload comes sooner than the server's word.
-  expect(createReportedPositions(sessionStorage).newerReportedPosition(ben, item)).toBe(5);
-  // By now the server has taken it in, and another device may have gone on.
-  vi.useFakeTimers({ now: Date.now() + 30_000 });
-  expect(positions.newerReportedPosition(ben, item)).toBeUndefined();
-  vi.useRealTimers();
 });

@@ -1,15 +1,18 @@
 import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import { createSharedRun } from "../../../lib/createSharedRun";
+import { isRecent } from "../../../lib/isRecent";
 import { lazily } from "../../../lib/lazily";
-import { ticksToSeconds } from "../../../lib/ticks";
+import { TICKS_PER_MINUTE, ticksToSeconds } from "../../../lib/ticks";
 import type { KeyValueStorage } from "../../../platform/storage/types";
 import { type OwnerKey, userIdOf } from "../../../session/ownerKey";
-import { isJustSaid, outlasts } from "../../../source/playbackRules/places";
+import { outlasts } from "../../../source/playbackRules/places";
 import { type BookPlace, createPlaceDocument } from "./createPlaceDocument";
 import { BOOK_TICKS, type PlacedItem, serverPlace, toShare } from "./serverPlace";
 
 const BOOK_SEND_EVERY_MS = 5000;
 const SAME = 0.000001;
+/** For so long a list that was asked for before may still tell of the place before. */
+const JUST_READ_MS = 30_000;
 
 export type PlacesClient = Pick<JellyfinClient, "getItem" | "updateItemUserData">;
 
@@ -57,10 +60,20 @@ export const createBookPlaces = (
     document.set(whose, bookId, { ...place, known: document.placesOf(whose)[bookId]?.known, unsent: true });
   };
 
+  const isJustRead = (whose: OwnerKey, bookId: string) => {
+    const { at } = lastRead.get(`${whose} ${bookId}`) ?? {};
+    return at !== undefined && isRecent(at, JUST_READ_MS);
+  };
+
   /** Whether this device's place counts beside the server's. */
-  const counts = (whose: OwnerKey, item: PlacedItem & { Id: string }, { progress, known, unsent }: BookPlace) =>
-    isJustSaid(lastRead.get(`${whose} ${item.Id}`)?.at) ||
-    (unsent === true && outlasts(progress, known, serverPlace(item)));
+  const counts = (
+    whose: OwnerKey,
+    item: PlacedItem & { Id: string },
+    { progress, runTicks, known, unsent }: BookPlace,
+  ) =>
+    isJustRead(whose, item.Id) ||
+    // Of what is read, nobody counts on by itself.
+    (unsent === true && outlasts(progress, known, serverPlace(item), runTicks ? TICKS_PER_MINUTE / runTicks : 0));
 
   const takeServers = (whose: OwnerKey, item: PlacedItem & { Id: string }) => {
     const known = serverPlace(item);
@@ -74,7 +87,7 @@ export const createBookPlaces = (
   const send = async (client: PlacesClient, whose: OwnerKey, bookId: string, place: BookPlace) => {
     const { progress, runTicks } = place;
     const userId = userIdOf(whose);
-    const isLate = !isJustSaid(lastRead.get(`${whose} ${bookId}`)?.at);
+    const isLate = !isJustRead(whose, bookId);
     if (isLate) {
       const item = await client.getItem(bookId, userId);
       if (!counts(whose, item, place)) return takeServers(whose, item);

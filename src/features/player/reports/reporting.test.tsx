@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Playback } from "../../../source/contract/playback";
 import { newerReportedPosition } from "../../../source/playbackRules/instances";
 import { createTestSource } from "../../../source/testing/createTestSource";
+import { deferred } from "../../../source/testing/deferred";
 import { fakePlayhead } from "../testing/fakePlayhead";
 import { jellyfinReporter } from "./jellyfinReporter";
 import type { PlaybackReporter } from "./PlaybackReporter";
@@ -186,8 +187,9 @@ test("a timer that the system holds back is made up for by the playhead", () => 
   expect(notes).toEqual(["start 0", "progress 11"]);
 });
 
-test("the app remembers what it told the server, even when the server didn't hear it", async () => {
-  const { source } = createTestSource({ reportPlayback: vi.fn().mockRejectedValue(new Error("offline")) });
+test("the app remembers what it tells the server until there is an answer", async () => {
+  const answer = deferred<void>();
+  const { source } = createTestSource({ reportPlayback: () => answer.promise });
   const playback: Playback = { url: "", poster: "", subtitles: [], audioTracks: [] };
   const item = { titleId: "show", episodeId: "e1" };
   const { report } = jellyfinReporter(source, playback, item);
@@ -195,6 +197,8 @@ test("the app remembers what it told the server, even when the server didn't hea
   report("start", state, 0);
   expect(newerReportedPosition(source.getSession(), item)).toBeUndefined();
   report("stop", state, 0);
-  await vi.advanceTimersByTimeAsync(0);
   expect(newerReportedPosition(source.getSession(), item)).toBe(90);
+  answer.resolve();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(newerReportedPosition(source.getSession(), item)).toBeUndefined();
 });
