@@ -54,14 +54,13 @@ test("two people share a device: one came with a code, and leaves again", async 
   await expect.poll(() => server.requests().some(({ url }) => url === "/Sessions/Logout")).toBe(true);
 });
 
-test("who may not see a library stays signed in, though the server refuses it as it refuses a revoked token", async () => {
+test("who may not see a library stays signed in, though the server refuses it with the same status as a revoked token", async () => {
   const source = await openApp(server);
   server.control.fault({ path: "/Users/*/Items", status: 401, body: "Ada is not permitted to access Library Music." });
   const checks = () => server.requests().filter(({ url }) => url === "/Users/Me").length;
   const before = checks();
-  await source.getTracks(["song"]).catch(() => {});
-  await expect.poll(checks).toBeGreaterThan(before);
-  expect(userName(source)).toBe("Ada");
+  await expect(source.getTracks(["song"])).rejects.toThrow("401");
+  expect([userName(source), checks()]).toEqual(["Ada", before]);
 });
 
 test("a server that is starting can't be reached until it answers more than pings", async () => {

@@ -1,1 +1,1 @@
-export const onNewTab = (_listener: () => void) => {};
+export const onNewTab = (_listener: (hash: string) => void) => {};

@@ -42,6 +42,19 @@ test("a token never reaches the plain storage, and other texts pass as they are"
   expect(JSON.parse(plain.texts.get(KEY) ?? "")).toEqual({ state: session, version: 0 });
 });
 
+test("a tab that hears late of its sign-out leaves the session of who came after alone", async () => {
+  const { storage, plain, read } = setUp(session);
+  await read();
+  const store = (state: object) => storage.setItem(KEY, JSON.stringify({ state, version: 0 }));
+  const stored = () => JSON.parse(plain.texts.get(KEY) ?? "").state.userId;
+  plain.texts.set(KEY, JSON.stringify({ state: { ...session, userId: "ben" }, version: 0 }));
+  await store({ ...session, userId: null });
+  expect(stored()).toBe("ben");
+  await store({ ...session, userId: "eve" });
+  await store({ ...session, userId: null });
+  expect(stored()).toBeNull();
+});
+
 test("a credential store that can't be read leaves the user signed out, with nothing secret in the log", async () => {
   const { profiles, read, warnings } = setUp({ ...session, deviceId: "web-1234-ana" });
   profiles.credentials.broken.reading = true;

@@ -88,9 +88,26 @@ export const createSplitSessionStorage = ({
     return withToken(moved, token);
   };
 
+  /** Whose session this run has last read or stored. */
+  let ours: unknown;
+
+  /** A tab may hear late that its user has signed out, and somebody else has signed in since. */
+  const isOthersNow = async (key: string) => {
+    const stored = parseDocument(await plain.getItem(key))?.state.userId;
+    return Boolean(stored) && stored !== ours;
+  };
+
+  const write = async (key: string, text: string) => {
+    const document = parseDocument(text);
+    if (document && !document.state.userId && (await isOthersNow(key))) return;
+    if (document) ours = document.state.userId;
+    await plain.setItem(key, document ? withoutToken(document) : text);
+  };
+
   const read = async (key: string) => {
     const text = await plain.getItem(key);
     const document = parseDocument(text);
+    ours = document?.state.userId;
     if (!document) return text;
     const { serverUrl, userId, deviceId } = document.state;
     if (typeof serverUrl !== "string" || typeof userId !== "string" || !userId) return withToken(document, null);
@@ -105,11 +122,7 @@ export const createSplitSessionStorage = ({
 
   return {
     getItem: (key) => inTurn(() => read(key)),
-    setItem: (key, text) =>
-      inTurn(() => {
-        const document = parseDocument(text);
-        return plain.setItem(key, document ? withoutToken(document) : text);
-      }),
+    setItem: (key, text) => inTurn(() => write(key, text)),
     removeItem: (key) => inTurn(() => plain.removeItem(key)),
   };
 };

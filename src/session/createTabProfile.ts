@@ -1,6 +1,6 @@
 import { isRecent } from "../lib/isRecent";
 import { onNewTab } from "../platform/newTabs";
-import { wasReloaded } from "../platform/page";
+import { page, wasReloaded } from "../platform/page";
 import type { PageStorage } from "../platform/storage/types";
 import { createTabText } from "./createTabText";
 
@@ -15,22 +15,25 @@ export const createTabProfile = (storage?: PageStorage, shared?: PageStorage) =>
   const stored = createTabText(storage, "velmoria:tab-profile");
   const opening = createTabText(shared, "velmoria:tab-opening");
 
-  // A new tab doesn't get the storage of the one that opened it. Each link leaves a note, which lets one tab in.
+  // A new tab doesn't get the storage of the one that opened it. Each link leaves a note, which lets in one tab that comes
+  // to where it leads.
   const notes = () =>
     (opening.read() ?? "").split("\n").filter((note) => isRecent(Number.parseInt(note, 10), OPENING_MS));
   const leaveNotes = (left: readonly string[]) => opening.write(left.join("\n") || null);
   const sentBy = () => {
-    const [note, ...others] = notes();
-    leaveNotes(others);
-    return note?.slice(note.indexOf(" ") + 1) ?? null;
+    const left = notes();
+    const place = left.findIndex((note) => note.endsWith(` ${page.location?.hash}`));
+    const [note] = place < 0 ? [] : left.splice(place, 1);
+    leaveNotes(left);
+    return note?.split(" ")[1] ?? null;
   };
   const returningProfile = wasReloaded() ? stored.read() : sentBy();
   stored.write(null);
   let forgetting: ReturnType<typeof setTimeout> | undefined;
-  onNewTab(() => {
+  onNewTab((hash) => {
     const visitor = stored.read();
     if (!visitor) return;
-    leaveNotes([...notes(), `${Date.now()} ${visitor}`]);
+    leaveNotes([...notes(), `${Date.now()} ${visitor} ${hash}`]);
     // A profile that is removed later on leaves nothing behind.
     clearTimeout(forgetting);
     forgetting = setTimeout(() => opening.write(null), OPENING_MS);

@@ -1,13 +1,20 @@
 import { Script } from "node:vm";
 import { expect, test, vi } from "vitest";
-import { plainHomeUrl } from "./homeAddress";
 import { parseRuntimeConfig, pickDefaultServer, serverAllowed } from "./runtimeConfig";
-import { initialServerField, serverAddressToUrl } from "./serverAddress";
+import { initialServerField, serverAddressToUrl, urlsMeant } from "./serverAddress";
 
 test.each([
   ["  media.example:8096/jellyfin// ", "", "https://media.example:8096/jellyfin"],
   ["http://192.168.1.5:8096", "", "http://192.168.1.5:8096"], // home servers often have no certificate
   ["HTTPS://Media.example/", "", "HTTPS://Media.example"],
+  ["https://http://attic:8096", "", "http://attic:8096"],
+  ["http:/attic:8096", "", "http://attic:8096"],
+  ["https:// media.example .", "", "https://media.example"],
+  ["“media.example”", "", "https://media.example"],
+  ["<https://media.example/jellyfin>,", "", "https://media.example/jellyfin"],
+  ["192.168.1.5\uff1a8096", "", "https://192.168.1.5:8096"], // a colon as Chinese keyboards have it
+  ["[fd12::1]:8096", "", "https://[fd12::1]:8096"],
+  ["media.example/web/login.html", "", "https://media.example"],
   ["http://attic:8096/web/#/home", "", "http://attic:8096"], // copied from a browser
   ["https://media.example/jellyfin/web/index.html#!/home.html?a=/b", "", "https://media.example/jellyfin"],
   ["media.example/webapps/", "", "https://media.example/webapps"],
@@ -57,17 +64,17 @@ test.each([
 });
 
 test.each([
-  ["attic:8096/", "http://attic:8096"],
-  ["Attic.local/jellyfin", "http://Attic.local/jellyfin"],
-  ["192.168.1.5:8096/web/", "http://192.168.1.5:8096"],
-  ["172.31.0.2", "http://172.31.0.2"],
-  ["[fd12::1]:8096", "http://[fd12::1]:8096"],
-  ["172.32.0.2", null],
-  ["10.example", null],
-  ["media.example", null],
-  ["[2001:db8::1]", null],
-  ["https://attic", null],
-  ["", null],
-])("%j may mean %j", (address, url) => {
-  expect(plainHomeUrl(address)).toBe(url);
+  ["attic:8096/", "https://attic:8096 http://attic:8096"],
+  ["Attic.local/jellyfin", "https://Attic.local/jellyfin http://Attic.local/jellyfin http://Attic.local:8096/jellyfin"],
+  ["192.168.1.5:8096/web/", "https://192.168.1.5:8096 http://192.168.1.5:8096"],
+  ["172.31.0.2", "https://172.31.0.2 http://172.31.0.2 http://172.31.0.2:8096"],
+  ["http://172.31.0.2", "http://172.31.0.2 https://172.31.0.2 http://172.31.0.2:8096"],
+  ["[fd12::1]", "https://[fd12::1] http://[fd12::1] http://[fd12::1]:8096"],
+  ["172.32.0.2", "https://172.32.0.2"],
+  ["10.example", "https://10.example"],
+  ["http://media.example", "http://media.example https://media.example"],
+  ["[2001:db8::1]", "https://[2001:db8::1]"],
+  ["https://attic", "https://attic"],
+])("%j may mean %s", (address, urls) => {
+  expect(urlsMeant(address).join(" ")).toBe(urls);
 });

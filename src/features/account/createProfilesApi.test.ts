@@ -266,6 +266,9 @@ test("a link opened in a new tab asks nobody who was inside, and no later tab pa
     document.querySelector("a")?.dispatchEvent(new MouseEvent("auxclick", { button: 1, bubbles: true }));
   openLink();
   openLink();
+  // Somebody else opens a tab of their own before the link's has loaded.
+  expect((await open()).source.pickerAtStart()).toBe(true);
+  location.hash = "#/title/1";
   const asked = [];
   for (let tab = 0; tab < 3; tab++) asked.push((await open()).source.pickerAtStart());
   expect(asked).toEqual([false, false, true]);
@@ -273,6 +276,7 @@ test("a link opened in a new tab asks nobody who was inside, and no later tab pa
   vi.advanceTimersByTime(15_000);
   expect((await open()).source.pickerAtStart()).toBe(true);
   expect(localStorage.getItem("velmoria:tab-opening")).toBeNull();
+  location.hash = "";
 });
 
 test("the app asks who is watching once a run", async () => {

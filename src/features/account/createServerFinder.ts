@@ -1,8 +1,9 @@
+import { wait } from "../../lib/wait";
 import { isSecurePage } from "../../platform/securePage";
 import type { SessionServices } from "../../session/createSessionServices";
-import { isThisDevice, plainHomeUrl } from "../../session/homeAddress";
+import { isThisDevice } from "../../session/homeAddress";
 import { SERVER_NOT_ALLOWED, serverAllowed } from "../../session/runtimeConfig";
-import { NO_SERVER_ADDRESS, serverAddressToUrl } from "../../session/serverAddress";
+import { NO_SERVER_ADDRESS, serverAddressToUrl, urlsMeant } from "../../session/serverAddress";
 import type { ServerCheck } from "../../source/contract/session";
 import { readServer } from "./readServer";
 
@@ -20,34 +21,36 @@ export const toAllowedUrl = (address: string) => {
   return serverUrl;
 };
 
+/** A secure page reaches no server without encryption, but for one on the same device. */
+const mayBeAsked = (url: string) => !isSecurePage() || /^https:/i.test(url) || isThisDevice(url);
+
+/** An address where nobody is may take long to say so: the next one is asked meanwhile. */
+const HEAD_START_MS = 1000;
+
+const firstToAnswer = ([url = "", ...others]: readonly string[]): Promise<ServerCheck> => {
+  const answer = readServer(url);
+  if (others.length === 0) return answer;
+  return new Promise((resolve, reject) => {
+    const inTime = Promise.race([answer, wait(HEAD_START_MS).then(() => Promise.reject())]);
+    const next = inTime.catch(() => firstToAnswer(others));
+    answer.then(resolve, (failure) => next.then(resolve, () => reject(failure)));
+    next.then(resolve, () => {});
+  });
+};
+
 /** Finds the server that people mean by an address. */
 export const createServerFinder = ({ capabilities }: Pick<SessionServices, "capabilities">) => {
-  const ask = async (serverUrl: string) => {
-    const [server] = await Promise.all([
-      readServer(serverUrl),
-      capabilities.refreshCapabilities(serverUrl, CAPABILITIES),
-    ]);
-    // A proxy may have led on to somewhere else.
-    return { ...server, url: toAllowedUrl(server.url) };
-  };
-
   const findServer = async (address: string): Promise<ServerCheck> => {
-    const serverUrl = toAllowedUrl(address);
-    const isPlain = /^http:/i.test(serverUrl);
-    const plainUrl = isPlain ? serverUrl : plainHomeUrl(address);
-    if (!plainUrl) return ask(serverUrl);
-
-    const askInTheClear = async () => {
-      if (isSecurePage() && !isThisDevice(plainUrl)) throw new Error(INSECURE_SERVER);
-      return ask(plainUrl);
-    };
-    const askSecurely = () => ask(plainUrl.replace(/^http/i, "https"));
-    if (!isPlain) return askSecurely().catch(askInTheClear);
-    return askInTheClear().catch((error) =>
-      askSecurely().catch(() => {
-        throw error;
-      }),
-    );
+    toAllowedUrl(address);
+    const urls = urlsMeant(address);
+    const open = urls.filter(mayBeAsked);
+    const server = await firstToAnswer(open).catch((error) => {
+      throw open.length < urls.length ? new Error(INSECURE_SERVER) : error;
+    });
+    // A proxy may have led on to somewhere else.
+    const url = toAllowedUrl(server.url);
+    await capabilities.refreshCapabilities(url, CAPABILITIES);
+    return { ...server, url };
   };
 
   return {

@@ -70,6 +70,13 @@ export const createSignIn = (
     return (await pinGate.mayEnter(profile.id)) ? undefined : PIN_FIRST;
   };
 
+  /** One server may have several addresses: a profile keeps its account locked at all of them. */
+  const mayEnterAs = async (userId: string) => {
+    const ids = profilesStore.getState().profiles.flatMap((profile) => (profile.userId === userId ? profile.id : []));
+    const answers = await Promise.all(ids.map(pinGate.mayEnter));
+    return answers.length === 0 || answers.includes(true);
+  };
+
   return {
     profileNamed: (profileId?: string) => profilesStore.getState().profiles.find(({ id }) => id === profileId),
 
@@ -104,7 +111,7 @@ export const createSignIn = (
         keepOwner(profile.id, serverUrl, user.Id);
         // Pictures in what was kept have the old address.
         await context.queryStore.clear(profile.id).catch(() => {});
-      } else if (typed?.password === "" && !(await pinGate.mayEnter(id))) {
+      } else if (typed?.password === "" && !(await mayEnterAs(user.Id))) {
         // Whoever knows the name of an account without a password can sign in to it.
         await turnAway(profile ? PIN_FIRST : LOCKED_HERE);
       }

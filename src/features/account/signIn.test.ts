@@ -189,19 +189,20 @@ test("a profile keeps what it has when its server has moved or was set up anew, 
 });
 
 test("a PIN also stands before an account without a password", async () => {
-  const signIn = ({ body }: { body: Record<string, unknown> }) =>
+  const signIn = ({ body, line }: { body: Record<string, unknown>; line: string }) =>
     body.Pw === ""
-      ? { AccessToken: "home.example-kid", User: { Id: "kid", Name: "Kid" } }
+      ? { AccessToken: `${line.split(/[ /]/)[1]}-kid`, User: { Id: "kid", Name: "Kid" } }
       : new Response("", { status: 401 });
   const { source, servers, session } = await createTestAccount({ "POST /Users/AuthenticateByName": signIn });
-  const enter = () => {
-    servers.tokens.set("home.example-kid", "kid");
-    return source.signIn(home, "kid", "");
+  const enter = (address = home) => {
+    servers.tokens.set(`${new URL(address).host}-kid`, "kid");
+    return source.signIn(address, "kid", "");
   };
   await enter();
   await source.setProfilePin("0123");
   await source.leaveProfile();
   await expect(enter()).rejects.toThrow(LOCKED_HERE);
+  await expect(enter(cabin)).rejects.toThrow(LOCKED_HERE);
   expect([session().token, servers.tokens.size]).toEqual([null, 0]);
   await source.checkProfilePin(`${home}|kid`, "0123");
   expect(await enter()).toMatchObject({ userId: "kid" });

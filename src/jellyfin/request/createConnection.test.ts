@@ -24,8 +24,8 @@ test("every request names the app and its device, and the user once there is a t
 
 test("slashes at the end of the server's address don't double", async () => {
   const { client, sent } = testClient(undefined, { serverUrl: "https://media.test/jellyfin//" });
-  await client.request("/Users/Me");
-  expect(sent[0]?.url).toBe("https://media.test/jellyfin/Users/Me");
+  await client.request("/Users");
+  expect(sent[0]?.url).toBe("https://media.test/jellyfin/Users");
 });
 
 test("a refused request tells the status, the path and the reply", async () => {
@@ -115,6 +115,18 @@ test.each<[string, number, Record<string, string>, string]>([
   expect(failureReason(failure)).toBe("the answer didn't come from the media server");
   expect(await client.checkToken()).toBe("unknown");
   expect(onUnauthorized).not.toHaveBeenCalled();
+});
+
+test("reads that are about whoever asks have an address of their own for each device", async () => {
+  const { client, sent } = testClient();
+  await client.getCurrentUser();
+  await client.pluginCall("/Requests?limit=1");
+  await client.pluginCall("/Requests", {});
+  expect(sent.map(({ url }) => url.replace("https://media.test", ""))).toEqual([
+    "/Users/Me?deviceId=device-1",
+    "/Velmoria/Requests?limit=1&deviceId=device-1",
+    "/Velmoria/Requests",
+  ]);
 });
 
 test("a gateway whose own session ran out ends none of the server's", async () => {

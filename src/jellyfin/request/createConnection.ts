@@ -54,6 +54,13 @@ const STRAIGHT = { redirect: "error" } as RequestInit;
 const REQUEST_TIMEOUT_MS = 120_000;
 const SIGN_IN_PATHS = ["/Users/AuthenticateByName", "/Users/AuthenticateWithQuickConnect", "/QuickConnect/"];
 
+/** Reads whose answer depends on who asks, while their address names nobody. */
+const PERSONAL = /^\/(Users\/Me|Velmoria\/)/;
+
+/** Some proxies keep replies by their address alone, and would hand one person's on to the next. */
+const withReader = (path: string, deviceId: string) =>
+  PERSONAL.test(path) ? `${path}${path.includes("?") ? "&" : "?"}deviceId=${encodeURIComponent(deviceId)}` : path;
+
 /** The server refuses a token without a word. A gateway before it may refuse a session of its own, and says why. */
 export const refusesToken = ({ status, headers }: Response) => status === 401 && !headers.has("Content-Type");
 
@@ -69,7 +76,7 @@ export const createConnection = (given: JellyfinClientOptions) => {
     headers.set("Authorization", authorization(options, token));
     // Else servers answer in the browser's language, in which they may not find folders of their own.
     if (!headers.has("Accept-Language")) headers.set("Accept-Language", "*");
-    const url = options.serverUrl + path;
+    const url = options.serverUrl + (init?.method ? path : withReader(path, options.deviceId));
     return answerOf(url, await fetch(url, { ...STRAIGHT, ...init, headers }));
   };
 

@@ -3,7 +3,7 @@ import { createJellyfinClient } from "../createJellyfinClient";
 import type { JellyfinClientOptions } from "../request/createConnection";
 
 export type SentRequest = {
-  /** Method and path with query, below the server's address. */
+  /** Method and path with query, below the server's address, without the name of the device that reads. */
   line: string;
   url: string;
   headers: Headers;
@@ -22,7 +22,7 @@ export const testClient = (
   const sent: SentRequest[] = [];
   vi.stubGlobal("fetch", async (url: string, { method = "GET", headers, body, signal }: RequestInit = {}) => {
     const request = {
-      line: `${method} ${url.replace("https://media.test", "")}`,
+      line: `${method} ${url.replace("https://media.test", "").replace(/[?&]deviceId=device-1$/, "")}`,
       url,
       headers: new Headers(headers),
       body: typeof body === "string" ? JSON.parse(body) : body,

@@ -90,7 +90,10 @@ export const LoginScreen = ({ mode }: { mode?: SignInMode }) => {
   const form = (
     <SignInForm
       text={text}
-      onChange={(changes) => setText((before) => ({ ...before, ...changes }))}
+      onChange={(changes) => {
+        setError(undefined);
+        setText((before) => ({ ...before, ...changes }));
+      }}
       firstFocus={left.focusKey ? undefined : firstField}
       server={server}
       notice={notice}

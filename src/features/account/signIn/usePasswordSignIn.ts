@@ -18,7 +18,7 @@ export const usePasswordSignIn = (onSignedIn: () => void) => {
     setBusy(true);
     setError(undefined);
     try {
-      await source.signIn(server, userName.trim(), password, profileId);
+      await source.signIn(server, userName.normalize().trim(), password, profileId);
       onSignedIn();
     } catch (failure) {
       setError(signInFailure(failure));

@@ -25,14 +25,15 @@ export const ApproveDevice = () => {
   const [state, setState] = useState<"busy" | keyof typeof RESULTS>();
   if (!quickConnect) return null;
 
+  const digits = code.normalize("NFKC").replace(/\D/g, "");
   // A code works once: the server would refuse a second press, and the first one's success be taken back.
-  const ready = code.replace(/\D/g, "").length >= CODE_LENGTH && state !== "busy" && state !== "ok";
+  const ready = digits.length >= CODE_LENGTH && state !== "busy" && state !== "ok";
   const result = state && state !== "busy" ? RESULTS[state] : undefined;
 
   const approve = async () => {
     if (!ready) return;
     setState("busy");
-    const approved = await source.authorizeQuickConnect(code.replace(/\s/g, "")).catch(() => false);
+    const approved = await source.authorizeQuickConnect(digits).catch(() => false);
     if (approved) count("quickconnect.use");
     setState(approved ? "ok" : "bad");
   };
