@@ -43,6 +43,11 @@ export const openDeviceFiles = async (): Promise<DeviceFiles> => {
     readBytes: async (name, from, to) => new Uint8Array(await (await fileOf(name)).slice(from, to).arrayBuffer()),
     writeText: async (name, text) => void (await perform({ kind: "write", name, text })),
     change: async (name, changes) => void (await perform({ kind: "change", name, changes })),
+    async names() {
+      const names: string[] = [];
+      for await (const name of folder.keys()) names.push(name);
+      return names;
+    },
     async remove(name) {
       await whileBusy(() => folder.removeEntry(name));
       const known = addresses.get(name);

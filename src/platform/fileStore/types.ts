@@ -47,6 +47,8 @@ export type DeviceFiles = {
   writeText(name: string, text: string): Promise<void>;
   /** Puts bytes into a file, each over what stood at its place, in this order. Absent where nobody needs it. */
   change?(name: string, changes: readonly FileChange[]): Promise<void>;
+  /** Of all its files. Absent where the system never clears any by itself. */
+  names?(): Promise<string[]>;
   /** Fails for a file that isn't there. */
   remove(name: string): Promise<void>;
   /** In bytes. */

@@ -44,6 +44,7 @@ export const memoryFiles = (portion?: number) => {
       for (const { at, bytes } of changes) after.set(bytes, at);
       held.set(name, after);
     },
+    names: async () => [...held.keys()],
     remove: async (name) => {
       bytesOf(name);
       held.delete(name);

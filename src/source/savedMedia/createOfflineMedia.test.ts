@@ -128,3 +128,16 @@ test("a browser that refuses site data has no file, and no failure", async () =>
   cache.get = () => Promise.reject(new DOMException("", "SecurityError"));
   expect(await media.fileUrl("track", "a")).toBeNull();
 });
+
+test("what the browser has cleared counts as kept no more, but for a cover", async () => {
+  const { media, files, cache } = open();
+  await media.save("album", "1", album(art("cover"), track("a"), track("b")));
+  await media.save("album", "2", album(art("cover"), track("c")));
+  for (const name of ["ana/art/album-1", "ana/track/b"]) files.delete(name);
+  expect(await media.forgetCleared()).toBe(true);
+  expect(media.list().map(({ id }) => id)).toEqual(["2"]);
+  expect(await media.forgetCleared()).toBe(false);
+  cache.list = () => Promise.reject(new DOMException("", "SecurityError"));
+  await media.forgetCleared().catch(() => {});
+  expect(media.list()).toHaveLength(1);
+});

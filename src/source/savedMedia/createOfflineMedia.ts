@@ -91,6 +91,18 @@ export const createOfflineMedia = ({ records, owner, cache, persist }: OfflineMe
       }
     },
 
+    /** Lets go of what the browser has cleared, as it does when space runs short. Answers whether there was any. */
+    async forgetCleared() {
+      const whose = owner();
+      const held = await cache()?.list();
+      if (!held) return false;
+      const names = new Set(held.map(({ name }) => name));
+      const isCleared = (file: File) => file.kind !== "art" && !names.has(nameIn(whose, file));
+      const cleared = records.list().filter(({ files }) => files.some(isCleared));
+      for (const { kind, id } of cleared) records.drop(kind, id);
+      return cleared.length > 0;
+    },
+
     /** Drops the files that belong to nothing, such as those of a save that a reload cut short. */
     async dropLeftovers() {
       const needed = new Set(

@@ -41,13 +41,15 @@ const setUp = async (device = PHONE) => {
   await store.getState().whenLoaded();
   const { files, held } = memoryFiles(4 * 1024 ** 2);
   const storage = createDownloadStorage(files);
-  const engine = createDownloadEngine({
-    store,
-    services,
-    getDownloadStorage: async () => storage,
-    device: () => device,
-    holdTransfers: async () => {},
-  });
+  const openAgain = () =>
+    createDownloadEngine({
+      store,
+      services,
+      getDownloadStorage: async () => storage,
+      device: () => device,
+      holdTransfers: async () => {},
+    });
+  const engine = openAgain();
   const client = services.getJellyfinClient();
   const { Items } = await client.getItems({ userId: User.Id, includeItemTypes: "Movie", fields: "MediaSources" });
   const versionOf = (item: JellyfinItem, format: string) =>
@@ -64,7 +66,7 @@ const setUp = async (device = PHONE) => {
   });
   const all = () => store.getState().downloads;
   const statuses = () => all().map(({ status }) => status);
-  return { services, store, engine, files, held, request, all, statuses };
+  return { services, store, engine, openAgain, files, held, request, all, statuses };
 };
 
 const streams = () => server.requests().filter(({ url }) => /\/stream/i.test(url)).length;
@@ -138,6 +140,26 @@ test("a refused transfer says why, as does one that breaks off again and again",
   expect(all().map(({ error }) => error)).toEqual(["Download failed (403).", expect.stringMatching(/^[A-Z].*\.$/)]);
   for (const { id } of all()) engine.resumeDownload(id);
   await expect.poll(statuses, { timeout: 15_000 }).toEqual(["completed", "completed"]);
+});
+
+test("what the browser has cleared can be downloaded again, and what no list names any more makes room", async () => {
+  const first = await setUp();
+  first.engine.initDownloads();
+  await first.engine.queueDownloads([first.request(0)]);
+  await expect.poll(first.statuses, { timeout: 15_000 }).toEqual(["completed"]);
+  const { held, all, statuses } = first;
+  const { fileKey, subtitles } = all()[0]!;
+  for (const key of [fileKey, subtitles[0]!.fileKey]) held.delete(key);
+  held.set("v-gone.mp4", new Uint8Array(9));
+
+  const next = first.openAgain();
+  next.initDownloads();
+  await expect.poll(statuses).toEqual(["failed"]);
+  expect(all()[0]!.error).toMatch(/has cleared the file/);
+  await expect.poll(() => held.has("v-gone.mp4")).toBe(false);
+  next.resumeDownload(all()[0]!.id);
+  await expect.poll(statuses, { timeout: 15_000 }).toEqual(["completed"]);
+  expect([held.has(fileKey), held.has(subtitles[0]!.fileKey)]).toEqual([true, true]);
 });
 
 test("a film that doesn't fit leaves its room to the next one", async () => {

@@ -11,6 +11,9 @@ import { runDownload } from "./runDownload";
 const CUT_SHORT =
   "Only part of this download arrived (the server stopped converting early). Retry to download it again.";
 
+/** As browsers do by themselves when a device runs short of space. */
+const CLEARED = "This device has cleared the file to make room. Retry to download it again.";
+
 /** A server that starts is back soon, and a lost connection often, too. */
 const REST_MS = 5000;
 const ANSWER_MS = 10_000;
@@ -91,22 +94,34 @@ export const createDownloadEngine = (parts: EngineParts) => {
     else if (records().getDownload(active.id)?.status !== active.status) active.stop.abort();
   };
 
-  const recover = (storage: DownloadStorage) => {
-    const { downloads, patch } = records();
-    for (const record of downloads) {
+  const recover = async (storage: DownloadStorage) => {
+    const { patch } = records();
+    const loseFile = ({ id, subtitles }: DownloadRecord, error: string) =>
+      patch(id, {
+        status: "failed",
+        error,
+        bytesDownloaded: 0,
+        totalBytes: null,
+        completedAt: undefined,
+        subtitles: subtitles.map((track) => ({ ...track, status: "queued" })),
+      });
+    for (const record of records().downloads) {
       if (record.status === "downloading") patch(record.id, { status: "queued", speedBps: undefined });
-      if (record.status !== "completed" || !isTruncatedTranscode(record, record.bytesDownloaded)) continue;
-      void storage.remove(record.fileKey);
-      const nothing = { bytesDownloaded: 0, totalBytes: null, completedAt: undefined };
-      patch(record.id, { status: "failed", error: CUT_SHORT, ...nothing });
+      if (record.status !== "completed") continue;
+      if (isTruncatedTranscode(record, record.bytesDownloaded)) {
+        void storage.remove(record.fileKey);
+        loseFile(record, CUT_SHORT);
+      } else if ((await storage.size(record.fileKey)) === 0) loseFile(record, CLEARED);
     }
+    const keysOf = ({ fileKey, subtitles }: DownloadRecord) => [fileKey, ...subtitles.map((track) => track.fileKey)];
+    await storage.removeUnlisted(records().downloads.flatMap(keysOf));
   };
 
   const start = async () => {
     const storage = await getDownloadStorage();
     if (!storage.supported) return;
     await Promise.all([records().whenLoaded(), holdTransfers()]);
-    recover(storage);
+    await recover(storage);
     isOpen = true;
     store.subscribe(follow);
     let owner = signedInOwner();

@@ -31,6 +31,8 @@ export type DownloadStorage = {
   /** Answers whether the file is there now. */
   saveUrl(key: string, url: string): Promise<boolean>;
   remove(key: string): Promise<void>;
+  /** Removes the films and subtitles that aren't among these. */
+  removeUnlisted(keys: readonly string[]): Promise<void>;
   estimate(): Promise<{ usage: number | null; quota: number | null }>;
   requestPersistence(): Promise<boolean>;
 };

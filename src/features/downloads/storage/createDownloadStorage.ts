@@ -7,6 +7,9 @@ import { transferFile } from "./transferFile";
 /** Keys hold ids and addresses; names of files take less. */
 const fileName = (key: string) => key.replace(/[^A-Za-z0-9._-]/g, "_");
 
+/** A film, or its subtitles: what only the transfer writes. */
+const isOfDownload = (name: string) => /^[vs]-/.test(name);
+
 type StorageOptions = { persist?: () => Promise<boolean> };
 
 export const createDownloadStorage = (
@@ -43,6 +46,11 @@ export const createDownloadStorage = (
       return reply?.taken ?? false;
     },
     remove,
+    async removeUnlisted(keys) {
+      const listed = new Set(keys.map(fileName));
+      const names = (await files.names?.().catch(() => [])) ?? [];
+      for (const name of names) if (isOfDownload(name) && !listed.has(name)) await remove(name);
+    },
     async estimate() {
       const { free, total } = await files.space().catch(() => ({ free: Number.NaN, total: Number.NaN }));
       return Number.isFinite(free) && Number.isFinite(total)
@@ -67,6 +75,7 @@ export const createUnavailableStorage = (reason: string): DownloadStorage => ({
   readText: async () => null,
   saveUrl: async () => false,
   remove: async () => {},
+  removeUnlisted: async () => {},
   estimate: async () => ({ usage: null, quota: null }),
   requestPersistence: async () => false,
 });
