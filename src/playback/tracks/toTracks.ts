@@ -3,7 +3,8 @@ import { withKnown } from "../../lib/withKnown";
 import type { PlaybackAudioTrack, PlaybackSubtitle } from "../../source/contract/playback";
 import { isNamedAside, languageOfTrack, namesSignsAlone } from "../../source/playbackRules/namedTracks";
 
-const TEXT_SUBTITLES = ["srt", "subrip", "ass", "ssa", "webvtt", "vtt", "mov_text", "text", "ttml", "sami"];
+/** All other formats are text. A broadcast's teletext is some, too, but servers can't read it. */
+const PICTURES = /pgs|dvd|dvb|vobsub|xsub|^(?:sub|sup)?$/i;
 
 const streamsOf = ({ MediaStreams = [] }: JellyfinMediaSource, type: "Audio" | "Subtitle") =>
   MediaStreams.filter(({ Type }) => Type === type).map((stream) => ({
@@ -22,7 +23,7 @@ export const subtitlesOf = (source: JellyfinMediaSource) =>
     .map((stream) => ({ ...stream, IsForced: stream.IsForced || namesSignsAlone(stream.DisplayTitle) }))
     .sort((one, other) => Number(isAside(one)) - Number(isAside(other)));
 
-export const isTextSubtitle = ({ Codec = "" }: JellyfinMediaStream) => TEXT_SUBTITLES.includes(Codec.toLowerCase());
+export const isTextSubtitle = ({ Codec = "" }: JellyfinMediaStream) => !PICTURES.test(Codec);
 
 /** Its effects and comments are lines like others. Only the file itself tells them apart. */
 export const isStyledSubtitle = ({ Codec = "" }: JellyfinMediaStream) => /^(ass|ssa)$/i.test(Codec);

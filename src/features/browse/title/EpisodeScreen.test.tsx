@@ -46,9 +46,15 @@ test("an episode that hasn't aired has nothing to play or to mark", async () => 
   expect(screen.queryByRole("radiogroup")).toBeNull();
 });
 
-test.each([390, 1280])("an episode that can't be read has a way out at %i pixels", async (width) => {
-  const getEpisodeDetails = async () => Promise.reject(new Error("gone"));
-  await openTitlePages({ at: "#/episode/show/s1e1", title: show, width, source: { getEpisodeDetails } });
+const getEpisodeDetails = async () => Promise.reject(new Error("gone"));
+
+test("an episode that can't be read itself is shown as its series knows it", async () => {
+  await openTitlePages({ at: "#/episode/show/s1e2", title: show, source: { ...details(), getEpisodeDetails } });
+  expect(screen.getByTestId("episode-title").textContent).toBe("Part 2");
+});
+
+test.each([390, 1280])("an episode that can't be read at all has a way out at %i pixels", async (width) => {
+  await openTitlePages({ at: "#/episode/show/s9e9", title: show, width, source: { getEpisodeDetails } });
   fireEvent.click(button("Back"));
   expect(location.hash).toBe("#/title/show");
 });

@@ -51,7 +51,9 @@ export const EpisodeScreen = ({ id, episodeId }: EpisodeScreenProps) => {
   useRetry(seriesAnswer);
   useRetry(episodeAnswer);
   const series = seriesAnswer.data;
-  const episode = episodeAnswer.data;
+  const known = series?.seasons.flatMap(({ episodes }) => episodes).find(({ id }) => id === episodeId);
+  // A series that was saved with a download brings its episodes along.
+  const episode = episodeAnswer.data ?? (episodeAnswer.error ? known : undefined);
   useVersionsEarly(id, episodeId, series);
   const seriesPage = { name: "title", id } as const;
 
