@@ -1,5 +1,5 @@
 // React Native as the phones' and TVs' sources see it, drawn by react-native-web with the device's own facts.
-import { Linking as PageLinking, Platform as PagePlatform } from "react-native-web";
+import { Linking as PageLinking, Platform as PagePlatform, AccessibilityInfo as PageSettings } from "react-native-web";
 import { deviceKind } from "./kind";
 
 export * from "react-native-web";
@@ -24,3 +24,6 @@ export const Platform = {
 
 /** The preview has no settings of its own to open. */
 export const Linking = Object.assign(PageLinking, { openSettings: async () => {} });
+
+/** Pages count as read aloud, since nobody can tell. */
+export const AccessibilityInfo = { ...PageSettings, isScreenReaderEnabled: async () => false };

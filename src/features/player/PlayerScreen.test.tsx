@@ -13,7 +13,7 @@ import { autoMbps, forgetReportedPositions, useQualityStore } from "../../source
 import { deferred } from "../../source/testing/deferred";
 import { series, title } from "../../source/testing/titles";
 import { getVersionChoice } from "../../source/versionChoices";
-import { CONTROLS_HIDE_MS } from "./controls/usePlayerChrome";
+import { CONTROLS_HIDE_MS } from "../../ui/overVideo/useFadingControls";
 import { PICTURE_FIRST_MS } from "./LocalPlayer";
 import { PlayerScreen } from "./PlayerScreen";
 import { ALONE, type PlayerSurroundings, PlayerSurroundingsContext } from "./surroundings";

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState, useSyncExternalStore } from "react";
+import { useEffect, useState, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
 import { useRouter } from "../../../navigation/Router";
 import { useTabName } from "../../../navigation/useTabName";
@@ -8,6 +8,7 @@ import { useGoOnOnceOnline } from "../../../source/hooks/useGoOnOnceOnline";
 import { useRemoteCommands } from "../../../source/hooks/useRemoteCommands";
 import { useCloseLayer } from "../../../ui/overlays/closing";
 import { BufferingNotice } from "../../../ui/overVideo/BufferingNotice";
+import { useFadingControls } from "../../../ui/overVideo/useFadingControls";
 import { Tap } from "../../../ui/press/Tap";
 import { fill } from "../../../ui/theme/fill";
 import { web } from "../../../ui/theme/web";
@@ -18,24 +19,6 @@ import { GiveUpPanel, TuningPanel } from "./TuningPanel";
 import { useLiveChannel } from "./useLiveChannel";
 import { useLiveKeys } from "./useLiveKeys";
 import { useLiveStream } from "./useLiveStream";
-
-const HIDE_MS = 3500;
-
-/** Controls that go by themselves, unless something keeps them. */
-const useFadingControls = (kept: boolean) => {
-  const [visible, setVisible] = useState(true);
-  const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const reveal = useCallback(() => {
-    setVisible(true);
-    clearTimeout(hiding.current);
-    hiding.current = setTimeout(() => setVisible(false), HIDE_MS);
-  }, []);
-  useEffect(() => {
-    reveal();
-    return () => clearTimeout(hiding.current);
-  }, [reveal]);
-  return { shown: visible || kept, reveal };
-};
 
 /** Plays a television channel. */
 export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
@@ -65,7 +48,7 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
   };
   // A server that was restarted knows nothing of the stream that it sent.
   useGoOnOnceOnline((hasGivenUp || waiting) && over !== "ended", hasGivenUp ? tuneAgain : renew);
-  const { shown, reveal } = useFadingControls(!wanted);
+  const { shown, reveal } = useFadingControls({ kept: !wanted });
   useLiveKeys({
     controlsShown: shown,
     reveal,

@@ -1,7 +1,8 @@
 import { act, renderHook } from "@testing-library/react";
 import type { GestureResponderEvent, PointerEvent } from "react-native";
 import { beforeEach, expect, test, vi } from "vitest";
-import { CONTROLS_HIDE_MS, usePlayerChrome } from "./usePlayerChrome";
+import { CONTROLS_HIDE_MS } from "../../../ui/overVideo/useFadingControls";
+import { usePlayerChrome } from "./usePlayerChrome";
 
 const togglePlay = vi.fn();
 
@@ -48,6 +49,25 @@ test("the controls go after a while, and stay for as long as something holds the
   expect(chrome().shown).toBe(true);
   wait(1);
   expect(chrome().shown).toBe(false);
+});
+
+test("whoever goes through them by keys has more time, but not on a television", () => {
+  const button = document.body.appendChild(document.createElement("button"));
+  button.focus();
+  const { chrome, hide } = open();
+  hide();
+  expect(chrome().shown).toBe(true);
+  button.blur();
+  act(() => chrome().reveal());
+  hide();
+  expect(chrome().shown).toBe(false);
+  vi.stubGlobal("__VELMORIA_TIZEN__", true);
+  button.focus();
+  act(() => chrome().reveal());
+  hide();
+  expect(chrome().shown).toBe(false);
+  vi.unstubAllGlobals();
+  button.remove();
 });
 
 test("a mouse that moves brings them back, one that rests doesn't", () => {

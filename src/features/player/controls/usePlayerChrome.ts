@@ -1,8 +1,9 @@
-import { createRef, type RefObject, useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { createRef, type RefObject, useCallback, useLayoutEffect, useRef, useState } from "react";
 import type { GestureResponderEvent, PointerEvent, ViewProps } from "react-native";
 import { isWeb, onTV } from "../../../ui/metrics/platform";
 import { useWindowSize } from "../../../ui/metrics/useWindowSize";
 import { type AnchorRect, measureAnchor } from "../../../ui/overlays/anchor";
+import { useFadingControls } from "../../../ui/overVideo/useFadingControls";
 import type { TapNode } from "../../../ui/press/types";
 
 export type PanelName = "volume" | "subtitles" | "audio" | "episodes" | "settings";
@@ -37,8 +38,6 @@ type PlayerChromeInput = {
   keepShown?: boolean;
 };
 
-export const CONTROLS_HIDE_MS = 3500;
-
 /** A click leaves the focus where it is, so that the space bar and the arrows go on steering the video. */
 const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
 
@@ -56,36 +55,12 @@ const createKeyRefs = (): PlayerChrome["keyRefs"] => ({
 
 /** When the controls show, and which panel is open. */
 export const usePlayerChrome = ({ playing, togglePlay, keepShown = false }: PlayerChromeInput): PlayerChrome => {
-  const [visible, drawVisible] = useState(true);
   const [held, hold] = useState(false);
-  const staysUp = keepShown || held;
-  const isVisible = useRef(true);
   const [{ panel, anchor }, setOpen] = useState(CLOSED);
   const [keyRefs] = useState(createKeyRefs);
-  const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
   const pointer = useRef({ type: isWeb || onTV() ? "mouse" : "touch", x: 0, y: 0 });
-
-  /** Every key and move of the mouse comes here, and mustn't draw the player anew for nothing. */
-  const setVisible = useCallback((next: boolean) => {
-    if (next === isVisible.current) return;
-    isVisible.current = next;
-    drawVisible(next);
-  }, []);
-
-  const reveal = useCallback(() => {
-    setVisible(true);
-    clearTimeout(hiding.current);
-    hiding.current = setTimeout(() => {
-      setVisible(false);
-      setOpen((open) => (open.forMoment ? CLOSED : open));
-    }, CONTROLS_HIDE_MS);
-  }, [setVisible]);
-
-  // At the start, and again once nothing holds the controls any more.
-  useEffect(() => {
-    if (!staysUp) reveal();
-    return () => clearTimeout(hiding.current);
-  }, [staysUp, reveal]);
+  const closeMoment = useCallback(() => setOpen((open) => (open.forMoment ? CLOSED : open)), []);
+  const { shown, reveal, hide } = useFadingControls({ kept: keepShown || held, onHide: closeMoment });
 
   const setPanel: PlayerChrome["setPanel"] = (next, { forMoment = false } = {}) => {
     setOpen(next === "none" ? CLOSED : { panel: next, anchor: measureAnchor(keyRefs[next].current), forMoment });
@@ -104,7 +79,7 @@ export const usePlayerChrome = ({ playing, togglePlay, keepShown = false }: Play
     const { pointerType = pointer.current.type } = nativeEvent as { pointerType?: string };
     if (panel !== "none") return setPanel("none");
     if (pointerType === "touch" || pointerType === "pen") {
-      if (visible) setVisible(false);
+      if (shown) hide();
       else reveal();
       return;
     }
@@ -113,7 +88,7 @@ export const usePlayerChrome = ({ playing, togglePlay, keepShown = false }: Play
   };
 
   return {
-    shown: visible || !playing || panel !== "none" || staysUp,
+    shown: shown || !playing || panel !== "none",
     panel,
     setPanel,
     choose:
