@@ -14,6 +14,7 @@ import { useSession } from "../source/hooks/useSession";
 import { personOf } from "../source/personOf";
 import { pageQuiet } from "../source/warming/instances";
 import { Boundary } from "../ui/boundary/Boundary";
+import { Covered } from "../ui/overlays/Covered";
 import { backLeavesApp } from "../ui/spatial/backLeavesApp";
 import { installSpatialNavigation } from "../ui/spatial/installSpatialNavigation";
 import { chooseView, isProfileRoute } from "./chooseView";
@@ -111,9 +112,11 @@ export const Routes = () => {
       // A new key for each person: nothing of one user's screens is left for the next.
       return (
         <Fragment key={identity}>
-          <Suspense fallback={<ScreenLoading />}>
-            <Screen {...screen} route={background} />
-          </Suspense>
+          <Covered covered={route.name === "quick"}>
+            <Suspense fallback={<ScreenLoading />}>
+              <Screen {...screen} route={background} />
+            </Suspense>
+          </Covered>
           {route.name === "quick" && <QuickLayer id={route.id} />}
           <Boundary>
             <OfflineBanner />

@@ -6,7 +6,7 @@ import { UpdateBanner } from "../navigation/banners/UpdateBanner";
 import { IdleScreen } from "../navigation/idle/IdleScreen";
 import type { Source } from "../source/contract/Source";
 import { Boundary } from "../ui/boundary/Boundary";
-import { PortalHost, PortalLayer } from "../ui/overlays/Portal";
+import { PortalBase, PortalHost, PortalLayer } from "../ui/overlays/Portal";
 import { colors } from "../ui/theme/tokens";
 import { Routes } from "./Routes";
 import type { FeatureView } from "./wiring/Feature";
@@ -20,21 +20,23 @@ export const VelmoriaApp = ({ source, views }: { source: Source; views: readonly
         <HoverPreviewProvider>
           <ContextMenuProvider>
             <View style={styles.app}>
-              <Routes />
-              {views.map(
-                ({ Host }, place) =>
-                  Host && (
-                    <Boundary key={place}>
-                      <Host />
-                    </Boundary>
-                  ),
-              )}
-              <Boundary>
-                <UpdateBanner />
-              </Boundary>
-              <Boundary>
-                <IdleScreen />
-              </Boundary>
+              <PortalBase>
+                <Routes />
+                {views.map(
+                  ({ Host }, place) =>
+                    Host && (
+                      <Boundary key={place}>
+                        <Host />
+                      </Boundary>
+                    ),
+                )}
+                <Boundary>
+                  <UpdateBanner />
+                </Boundary>
+                <Boundary>
+                  <IdleScreen />
+                </Boundary>
+              </PortalBase>
               <PortalLayer />
             </View>
           </ContextMenuProvider>

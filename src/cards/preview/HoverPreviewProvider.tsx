@@ -47,7 +47,7 @@ const ShownPreview = ({ previews }: { previews: Previews }) => {
   if (!shown) return null;
   const { key } = shown.data;
   return (
-    <Portal>
+    <Portal modal={false}>
       <PreviewCard
         key={key}
         {...shown}

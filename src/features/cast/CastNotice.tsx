@@ -22,7 +22,7 @@ export const CastNotice = () => {
   }, [notice]);
   if (!notice) return null;
   return (
-    <Portal>
+    <Portal modal={false}>
       <View pointerEvents="none" style={[styles.row, { top: top + (phone ? 70 : 96) }]}>
         <Glass alpha={alphaOverText(0.75)} live role="status" testID="cast-notice" style={styles.panel}>
           {notice.header !== "" && (

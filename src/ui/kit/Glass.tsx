@@ -1,5 +1,6 @@
 import { View, type ViewProps } from "react-native";
 import { GlassBackdrop } from "../art/GlassBackdrop";
+import { liveRegion } from "../primitives/liveRegion";
 import { glass } from "../theme/glass";
 
 type GlassProps = ViewProps & {
@@ -23,7 +24,11 @@ export const Glass = ({
   children,
   ...rest
 }: GlassProps) => (
-  <View {...rest} style={[glass(alpha, blur, { live, shadow }), { borderRadius: radius, padding }, style]}>
+  <View
+    {...rest}
+    accessibilityLiveRegion={liveRegion(rest)}
+    style={[glass(alpha, blur, { live, shadow }), { borderRadius: radius, padding }, style]}
+  >
     <GlassBackdrop radius={radius} amount={Math.round(0.7 * blur)} />
     {children}
   </View>

@@ -4,6 +4,8 @@ import { createSignal } from "../../lib/createSignal";
 type PortalEntry = {
   id: number;
   content: ReactNode;
+  /** Covers what lies below until it is closed. */
+  modal: boolean;
 };
 
 /** What floats above the app, in the order of opening. New content keeps its entry's place. */
@@ -17,8 +19,8 @@ export const createPortalStore = () => {
   return {
     entries: () => entries,
     subscribe: changed.listen,
-    put: (id: number, content: ReactNode) => {
-      const entry = { id, content };
+    put: (entry: PortalEntry) => {
+      const { id } = entry;
       const known = entries.some((other) => other.id === id);
       set(known ? entries.map((other) => (other.id === id ? entry : other)) : [...entries, entry]);
     },

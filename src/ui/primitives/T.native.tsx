@@ -1,5 +1,6 @@
 import { Text } from "react-native";
 import { colors, fonts } from "../theme/tokens";
+import { liveRegion } from "./liveRegion";
 import type { TextProps } from "./textProps";
 
 /** All text of the app. */
@@ -16,6 +17,7 @@ export const T = ({
 }: TextProps) => (
   <Text
     {...rest}
+    accessibilityLiveRegion={liveRegion(rest)}
     numberOfLines={lines}
     style={[{ fontFamily: mono ? fonts.mono : fonts.display, fontSize: size, fontWeight: weight, color }, style]}
   />

@@ -32,14 +32,14 @@ export const CodeView = ({ code, userName, ranOut, error, onNewCode, onUsePasswo
       </T>
     )}
     <CodeCells code={code} />
-    <View role="status" style={styles.status}>
+    <Box role="status" style={styles.status}>
       <Pulse ms={BREATH_MS} active={!ranOut}>
         <Box style={styles.dot} />
       </Pulse>
       <T mono size={12} weight="700" color={colors.muted}>
         {ranOut ? "THIS CODE HAS RUN OUT" : "WAITING FOR APPROVAL"}
       </T>
-    </View>
+    </Box>
     {ranOut && (
       <FocusButton icon="link" label="Get a new code" takesFocus onPress={onNewCode} testID="quick-connect-new" />
     )}

@@ -1,8 +1,9 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { Glass } from "../../../ui/kit/Glass";
 import { Keycap } from "../../../ui/kit/Keycap";
 import { Led } from "../../../ui/kit/Led";
 import { Pulse } from "../../../ui/motion/Pulse";
+import { Box } from "../../../ui/primitives/Box";
 import { T } from "../../../ui/primitives/T";
 import { fill } from "../../../ui/theme/fill";
 import { colors } from "../../../ui/theme/tokens";
@@ -11,7 +12,7 @@ export const BOOK_FAILED = "This book couldn't be opened here.";
 
 /** Lies over a page that is on its way, and lets touches through to it. */
 export const Opening = () => (
-  <View style={[fill, styles.middle]} pointerEvents="none" role="status">
+  <Box style={[fill, styles.middle]} pointerEvents="none" role="status">
     <Glass radius={16} padding={16} alpha={0.7} style={styles.line}>
       <Pulse ms={1000}>
         <Led on size={8} />
@@ -20,21 +21,21 @@ export const Opening = () => (
         OPENING THE BOOK
       </T>
     </Glass>
-  </View>
+  </Box>
 );
 
 type NotOpenedProps = { message: string; onBack: () => void; preferFocus?: boolean };
 
 /** Lies over a page that shows nothing. */
 export const NotOpened = ({ message, onBack, preferFocus }: NotOpenedProps) => (
-  <View style={[fill, styles.middle, styles.cover]} role="alert">
+  <Box style={[fill, styles.middle, styles.cover]} role="alert">
     <Glass padding={26} style={styles.panel}>
       <T size={17} style={styles.message}>
         {message}
       </T>
       <Keycap icon="chevronLeft" label="Back" preferFocus={preferFocus} onPress={onBack} />
     </Glass>
-  </View>
+  </Box>
 );
 
 const styles = StyleSheet.create({

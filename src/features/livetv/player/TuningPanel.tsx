@@ -10,6 +10,7 @@ import { Pulse } from "../../../ui/motion/Pulse";
 import { VIDEO_LAYERS } from "../../../ui/overVideo/layers";
 import { middle } from "../../../ui/overVideo/middle";
 import { VideoCanvas } from "../../../ui/overVideo/VideoCanvas";
+import { Box } from "../../../ui/primitives/Box";
 import { Heading } from "../../../ui/primitives/Heading";
 import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
@@ -24,7 +25,7 @@ export const TuningPanel = ({ channel, seconds }: { channel?: Channel; seconds: 
   const { accent } = useTheme();
   return (
     <VideoCanvas zIndex={VIDEO_LAYERS.buffering} holdsArrows={false}>
-      <View testID="live-tuning" role="status" style={[middle, styles.tuning]} pointerEvents="none">
+      <Box testID="live-tuning" role="status" style={[middle, styles.tuning]} pointerEvents="none">
         {channel?.logoLarge && (
           <Art uri={channel.logoLarge} alt="" fit="contain" placeholder={false} width={180} height={100} />
         )}
@@ -44,7 +45,7 @@ export const TuningPanel = ({ channel, seconds }: { channel?: Channel; seconds: 
             A channel nobody's watching takes a little longer to start.
           </T>
         )}
-      </View>
+      </Box>
     </VideoCanvas>
   );
 };
