@@ -8,11 +8,15 @@ const numbersIn = (version) => version.match(/\d+/g).map(Number);
 
 /** An older Node would install everything, and then fail with a word that tells nobody why. */
 const requireNode = () => {
-  const wanted = JSON.parse(readFileSync("package.json", "utf8")).engines.node;
+  const { engines } = JSON.parse(readFileSync("package.json", "utf8"));
   const [major, minor] = numbersIn(process.versions.node);
-  const [leastMajor, leastMinor] = numbersIn(wanted);
-  if (major > leastMajor || (major === leastMajor && minor >= leastMinor)) return;
-  console.error(`This needs Node ${leastMajor}.${leastMinor} or newer. Yours is ${process.versions.node}.`);
+  const isTaken = engines.node.split("||").some((range) => {
+    const [leastMajor, leastMinor] = numbersIn(range);
+    const isLater = range.includes(">=") && major > leastMajor;
+    return isLater || (major === leastMajor && minor >= leastMinor);
+  });
+  if (isTaken) return;
+  console.error(`This needs Node ${engines.node}. Yours is ${process.versions.node}.`);
   process.exit(1);
 };
 
