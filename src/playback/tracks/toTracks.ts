@@ -4,7 +4,7 @@ import type { PlaybackAudioTrack, PlaybackSubtitle } from "../../source/contract
 import { isNamedAside, languageOfTrack, namesSignsAlone } from "../../source/playbackRules/namedTracks";
 
 /** All other formats are text. A broadcast's teletext is some, too, but servers can't read it. */
-const PICTURES = /pgs|dvd|dvb|vobsub|xsub|^(?:sub|sup)?$/i;
+const PICTURES = /pgs|dvd_?sub|dvb|vobsub|xsub|^(?:sub|sup)?$/i;
 
 const streamsOf = ({ MediaStreams = [] }: JellyfinMediaSource, type: "Audio" | "Subtitle") =>
   MediaStreams.filter(({ Type }) => Type === type).map((stream) => ({
