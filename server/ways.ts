@@ -4,7 +4,10 @@ export type Ways = {
   lateStops: boolean;
   /** Each version of a film has a place and marks of its own. */
   marksByVersion: boolean;
-  /** After a whole series was marked, an episode asked for by itself answers its former marks, until it plays. */
+  /**
+   * After a whole series was marked, an episode asked for by itself answers its former marks, and all that was begun its
+   * place at the last scan, until it is played anew.
+   */
   formerMarks: boolean;
   /** A preference document is empty for the moment in which it is saved, and a second save then fails. */
   tornSaves: boolean;

@@ -9,8 +9,9 @@ export const changeMarks = (
   userId: string,
   item: LibraryItem,
   what: Partial<Watched>,
+  change = state.watchState.change,
 ): UserItemDataDto => {
-  state.watchState.change(userId, item, what);
+  change(userId, item, what);
   const changed = state.watchState.describe(userId, item);
   push.userData(userId, changed);
   return changed;

@@ -11,6 +11,7 @@ import { readFields } from "../request/fields";
 import type { Server } from "../Server";
 import { itemOf } from "./itemOf";
 import { createListReplies } from "./listReplies";
+import { marksAlone } from "./marksAlone";
 
 export const addItems = ({ app, state }: Server) => {
   type ItemRequest = FastifyRequest<{ Params: { itemId: string } }>;
@@ -50,9 +51,7 @@ export const addItems = ({ app, state }: Server) => {
   both("/Users/:userId/Items/:itemId", "/Items/:itemId", (request) => {
     const item = itemOf(state, (request as ItemRequest).params.itemId);
     const userId = viewerOf(request);
-    const former = state.ways.formerMarks ? state.watchState.describeFormer(userId, item) : undefined;
-    const userData = former ?? state.watchState.describe(userId, item);
-    return toReply(item, { fields: "all", images: true, userData });
+    return toReply(item, { fields: "all", images: true, userData: marksAlone(state, userId, item) });
   });
 
   app.get("/Items/Root", async () =>

@@ -8,6 +8,7 @@ import type { Server } from "../Server";
 import { userNamed } from "../sessions/users";
 import { changeMarks } from "./changeMarks";
 import { itemOf } from "./itemOf";
+import { marksAlone } from "./marksAlone";
 
 /** Favourites, and what somebody has seen. */
 export const addMarks = (server: Server) => {
@@ -43,7 +44,7 @@ export const addMarks = (server: Server) => {
   mark(played, "DELETE", () => unseen, true);
 
   app.get("/UserItems/:itemId/UserData", async (request: ItemRequest) =>
-    state.watchState.describe(viewerOf(request), itemOf(state, request.params.itemId)),
+    marksAlone(state, viewerOf(request), itemOf(state, request.params.itemId)),
   );
 
   app.post("/UserItems/:itemId/UserData", async (request: ItemRequest) => {
@@ -57,7 +58,10 @@ export const addMarks = (server: Server) => {
       LastPlayedDate: date === undefined ? undefined : dateText(date),
     };
     const known = Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined));
-    return changeMarks(server, viewerOf(request), itemOf(state, request.params.itemId), known);
+    const item = itemOf(state, request.params.itemId);
+    // What isn't given is written back as it was.
+    const { Played, PlaybackPositionTicks } = marksAlone(state, viewerOf(request), item);
+    return changeMarks(server, viewerOf(request), item, { Played, PlaybackPositionTicks, ...known });
   });
 
   return {

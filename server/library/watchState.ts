@@ -21,8 +21,12 @@ export type WatchState = {
   change(userId: string, item: LibraryItem, change: Partial<Watched>): void;
   /** What a reply shows; a series and a season answer for their episodes. */
   describe(userId: string, item: LibraryItem): UserItemDataDto;
-  /** What an item answered before it was changed together with its series. */
+  /** What an item answered before it was changed together with its series, or at the last scan. */
   describeFormer(userId: string, item: LibraryItem): UserItemDataDto | undefined;
+  /** The same for all that somebody has begun or seen by now. */
+  noteScan(): void;
+  /** Notes how far somebody got in what plays: asked for it alone, the server goes on answering what it did. */
+  reach(userId: string, item: LibraryItem, change: Partial<Watched>): void;
   /** Changes an item that is part of another, which was marked. */
   changePart(userId: string, item: LibraryItem, change: Partial<Watched>): void;
   begun(userId: string): LibraryItem[];
@@ -67,6 +71,10 @@ export const createWatchState = (library: Library): WatchState => {
     get,
     describe,
     describeFormer: former,
+    noteScan() {
+      for (const record of records.values()) record.former = describe(record.userId, record.item);
+    },
+    reach: (userId, item, change) => set(userId, item, change, former(userId, item)),
     change: set,
     changePart: (userId, item, change) => set(userId, item, change, former(userId, item) ?? describe(userId, item)),
     begun: (userId) =>

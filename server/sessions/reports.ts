@@ -4,6 +4,7 @@ import type { FastifyRequest } from "fastify";
 import { dateText, readId, toSeconds, toTicks } from "../formats";
 import { changeMarks } from "../items/changeMarks";
 import { itemOf } from "../items/itemOf";
+import { marksAlone } from "../items/marksAlone";
 import type { LibraryItem } from "../library/Library";
 import { allVersions, findItem } from "../library/versionItems";
 import type { Watched } from "../library/watchState";
@@ -88,25 +89,29 @@ export const addReports = (server: Server) => {
     // Whoever has seen one version to its end has seen them all.
     const ended = reached.Played ? allVersions(state.library, item) : [];
     for (const version of ended) state.watchState.change(session.user.id, version, reached);
-    changeMarks(server, session.user.id, item, {
-      // Only a start has a date.
-      ...reached,
-      // A song's marks are written back as they were when it began.
-      ...(item.Type === "Audio" && { IsFavorite: heartsAtStart.get(session) ?? false }),
-    });
+    changeMarks(
+      server,
+      session.user.id,
+      item,
+      {
+        // Only a start has a date.
+        ...reached,
+        // A song's marks are written back as they were when it began.
+        ...(item.Type === "Audio" && { IsFavorite: heartsAtStart.get(session) ?? false }),
+      },
+      state.watchState.reach,
+    );
   };
 
   report("/Sessions/Playing", (request, item, body) => {
     const { id } = request.session!.user;
     follow(request, item, body);
-    const { PlayCount, IsFavorite, Played } = state.watchState.get(id, item);
+    const { PlayCount, IsFavorite } = state.watchState.get(id, item);
     heartsAtStart.set(request.session!, IsFavorite);
-    const former = state.ways.formerMarks ? state.watchState.describeFormer(id, item) : undefined;
-    changeMarks(server, id, item, {
-      PlayCount: PlayCount + 1,
-      LastPlayedDate: dateText(Date.now()),
-      Played: former?.Played ?? Played,
-    });
+    // Both are written back as it knows them.
+    const { Played, PlaybackPositionTicks } = marksAlone(state, id, item);
+    const LastPlayedDate = dateText(Date.now());
+    changeMarks(server, id, item, { PlayCount: PlayCount + 1, LastPlayedDate, Played, PlaybackPositionTicks });
   });
 
   report("/Sessions/Playing/Progress", (request, item, body) => {

@@ -58,6 +58,7 @@ export const addLibraries = ({ app, state, push }: Server) => {
     scans(state).startedAt = Date.now();
     setTimeout(() => {
       findFiles(scanned);
+      scanned.watchState.noteScan();
       push.send("LibraryChanged", { ItemsAdded: [], ItemsUpdated: [], ItemsRemoved: [] });
     }, SCAN_MS).unref();
   };

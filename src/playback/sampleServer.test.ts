@@ -108,6 +108,24 @@ test("what was watched is there to go on with", async () => {
   expect((await api.getPlayback(film!.Id)).startSec).toBe(150);
 });
 
+test("a film that is watched while the library is scanned goes on where it was left", async () => {
+  const { api, films } = await signIn();
+  const { Id } = films.find(({ MediaSources = [] }) => MediaSources.length === 1)!;
+  const playback = await api.getPlayback(Id);
+  const tell = (event: PlaybackEvent, positionSec: number) =>
+    api.reportPlayback(playback, event, { positionSec, durationSec: 1200, paused: false, muted: false, volume: 1 });
+  await tell("start", 300);
+  await tell("progress", 300);
+
+  const { call, read } = await connect(server, "Ada", "office");
+  await call("/Library/Refresh", { method: "POST" });
+  const scan = async () => (await read("/ScheduledTasks"))[0].State;
+  await expect.poll(scan, { timeout: 10_000 }).toBe("Idle");
+
+  await tell("stop", 600);
+  expect((await api.getPlayback(Id)).startSec).toBe(600);
+});
+
 test("a recording plays once it is over", async () => {
   const { call, read } = await connect(server, "Ada", "recorder");
   const [programme] = (await read("/LiveTv/Programs?isAiring=true")).Items;
