@@ -27,9 +27,9 @@ const ChannelNumber = ({ channel, size = "md" }: { channel: Pick<Channel, "numbe
 
 /** A channel's logo, or its number where it has none. */
 export const ChannelBadge = ({ channel, size = "md" }: { channel: Channel; size?: Size }) => {
-  const [failed, setFailed] = useState(false);
+  const [failed, setFailed] = useState<string>();
   const { width, height } = LOGO[size];
-  if (!channel.logo || failed) {
+  if (!channel.logo || failed === channel.logo) {
     return (
       <Box style={[styles.place, { width }]}>
         <ChannelNumber channel={channel} size={size} />
@@ -45,7 +45,7 @@ export const ChannelBadge = ({ channel, size = "md" }: { channel: Channel; size?
         placeholder={false}
         width={width - 2 * MARGIN}
         height={height - 2 * MARGIN}
-        onError={() => setFailed(true)}
+        onError={() => setFailed(channel.logo)}
       />
     </Box>
   );

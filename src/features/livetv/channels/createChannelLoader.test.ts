@@ -59,10 +59,21 @@ test("a lineup from an earlier visit comes without asking the server, and not fo
   expect(await asked).toMatchObject({ total: 3, kept: false });
 });
 
+test("channels that came with a service on another device are there at the next look", async () => {
+  const all = items(3);
+  const getLiveTvChannels = pages(all);
+  const { loader } = open({ getLiveTvChannels, getLiveTvPrograms: async () => ({ Items: [] }) });
+  expect(await loader.getChannels()).toHaveLength(3);
+  all.push(...items(5).slice(3));
+  expect(await loader.getChannels()).toHaveLength(5);
+  await loader.getChannels();
+  expect(getLiveTvChannels.mock.calls.filter(([, options]) => options?.limit !== 1)).toHaveLength(2);
+});
+
 test.each([
   ["a server that counts", true, 4500, 3, 4500],
   ["a server that doesn't", false, 4500, 3, 4500],
-  ["a server with more than anybody looks through", true, 25_000, 5, 10_000],
+  ["a server with more than anybody looks through", true, 101_000, 50, 100_000],
 ])("%s is read in pages", async (_name, counted, channels, reads, found) => {
   const getLiveTvChannels = pages(items(channels), counted);
   const { loader } = open({ getLiveTvChannels, getLiveTvPrograms: async () => ({ Items: [] }) });

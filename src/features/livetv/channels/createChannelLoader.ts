@@ -102,8 +102,19 @@ export const createChannelLoader = (context: SourceContext, channelMapper: Chann
     if (context.isCurrent(started) && ids.size > 0) context.emit("live:channels");
   };
 
+  /** A service that was joined or left on another device has changed how many channels there are. */
+  const noteOtherLineup = async () => {
+    const { all } = lineup;
+    if (!all || !lists.get("")) return;
+    const started = context.startRead();
+    const only = { limit: 1, addCurrentProgram: false, lean: true };
+    const { TotalRecordCount: total } = await context.client().getLiveTvChannels(context.session().userId, only);
+    if (total !== undefined && total !== all.length && context.isCurrent(started)) context.expire("channels");
+  };
+
   const getChannels: LiveTvOperations["getChannels"] = async (category = "") => {
     const started = context.startRead();
+    await noteOtherLineup().catch(() => {});
     const airing = onNow().catch(() => ({ ids: NO_IDS, ranked: [] }));
     const [items, inTime] = await Promise.all([itemsOf(category), within(ON_NOW_CAP_MS, airing)]);
     if (!inTime) void announceLate(airing);

@@ -3,7 +3,7 @@ import type { ChannelsOptions } from "../../../jellyfin/operations/payloads";
 import type { ChannelItem } from "./keptLineup";
 
 const PAGE = 2000;
-const MOST = 10_000;
+const MOST = 100_000;
 
 /** All channels of the server, or those with a mark, in large pages. */
 export const readAllChannels = async (client: JellyfinClient, userId: string, marks: ChannelsOptions = {}) => {

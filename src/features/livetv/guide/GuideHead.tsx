@@ -50,6 +50,8 @@ const styles = StyleSheet.create({
     flexBasis: 0,
     height: 24,
     justifyContent: "center",
+    // A time in letters written from the right would start at the other end.
+    alignItems: "flex-start",
     paddingLeft: 8,
     borderLeftWidth: 1,
     borderLeftColor: colors.line,

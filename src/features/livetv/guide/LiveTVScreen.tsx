@@ -39,6 +39,7 @@ import type { Chosen } from "./RowProps";
 import { useFeatured } from "./useFeatured";
 import { useGuideChannels } from "./useGuideChannels";
 import { useRecordings } from "./useRecordings";
+import { useTallest } from "./useTallest";
 
 type GuideProps = {
   channels: ReturnType<typeof useGuideChannels>;
@@ -114,6 +115,7 @@ export const LiveTVScreen = () => {
   };
 
   const panel = useRef<View & TapNode>(null);
+  const tallest = useTallest();
   /** The panel may have been scrolled away: what was chosen then shows where the user is. */
   const open = useCallback(
     (choice: Chosen) => {
@@ -147,7 +149,7 @@ export const LiveTVScreen = () => {
               {clock(now)}
             </T>
           </Box>
-          <View ref={panel}>
+          <View ref={panel} {...tallest}>
             {featured && <ProgramPanel {...panelOf(featured)} />}
             {isAwaited && !channels.error && <ProgramPanelSkeleton />}
           </View>

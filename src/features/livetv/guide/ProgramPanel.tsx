@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../../navigation/Router";
 import type { Recording } from "../../../source/contract/livetv";
@@ -109,14 +110,23 @@ export const ProgramPanel = ({ program, channel, now, recording, titled = true }
             preferFocus
             onPress={() => navigate({ name: "watch-live", channelId: channel.id })}
           />
-          {program.end > now && <RecordButton programId={program.id} recording={recording} />}
+          {program.end > now && <RecordButton {...{ program, now, recording }} />}
         </Box>
       </Box>
     </Box>
   );
 };
 
-const RecordButton = ({ programId, recording }: { programId: string; recording?: Recording }) => {
+const recordLabel = ({ program, now, recording }: RecordButtonProps) => {
+  if (!recording) return "Record";
+  if (recording.waits) return "Waiting for a tuner";
+  return isOn(program, now) ? "Recording" : "Will be recorded";
+};
+
+type RecordButtonProps = Pick<ProgramPanelProps, "program" | "now" | "recording">;
+
+const RecordButton = (props: RecordButtonProps) => {
+  const { program, recording } = props;
   const source = useSource();
   const { data: canRecord } = useQuery(recordingRightQuery);
   if (!canRecord) return null;
@@ -124,9 +134,9 @@ const RecordButton = ({ programId, recording }: { programId: string; recording?:
     <Keycap
       icon="record"
       name="record"
-      label={recording?.waits ? "Waiting for a tuner" : recording ? "Recording" : "Record"}
+      label={recordLabel(props)}
       variant={recording && !recording.waits ? "danger" : "default"}
-      onPress={() => void source.setRecording(programId, !recording).catch(() => {})}
+      onPress={() => void source.setRecording(program.id, !recording).catch(() => {})}
     />
   );
 };
@@ -134,11 +144,20 @@ const RecordButton = ({ programId, recording }: { programId: string; recording?:
 type PictureProps = Chosen & { width: number | "100%"; height: number };
 
 const ProgramPicture = ({ program, channel, width, height }: PictureProps) => {
+  const [failed, setFailed] = useState<string>();
   if (program.image) return <Art uri={program.image} alt="" width={width} height={height} radius={16} />;
   return (
     <Box style={[styles.well, { width, height }]}>
-      {channel.logoLarge ? (
-        <Art uri={channel.logoLarge} alt="" fit="contain" placeholder={false} width="56%" height="56%" />
+      {channel.logoLarge && failed !== channel.logoLarge ? (
+        <Art
+          uri={channel.logoLarge}
+          alt=""
+          fit="contain"
+          placeholder={false}
+          width="56%"
+          height="56%"
+          onError={() => setFailed(channel.logoLarge)}
+        />
       ) : (
         <>
           <Icon name="live" size={40} color={colors.faint} />

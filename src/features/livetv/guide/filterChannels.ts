@@ -1,3 +1,4 @@
+import { foldName } from "../../../lib/foldName";
 import type { Channel } from "../../../source/contract/livetv";
 
 /** What is picked from the lineup itself, beside the categories that the server knows. */
@@ -8,11 +9,20 @@ export const isOfLineup = (category: string) => category === ALL || category ===
 
 export const toQuery = (text: string) => text.trim().toLowerCase();
 
+const lettersIn = (text: string) => foldName(text).replaceAll(" ", "");
+
+/** There may be thousands of names, which are looked through with every letter that is typed. */
+const known = new WeakMap<Channel, string>();
+const lettersOf = (channel: Channel) => {
+  const letters = known.get(channel) ?? lettersIn(channel.name);
+  known.set(channel, letters);
+  return letters;
+};
+
 /** By words of the name, whatever stands between them, or by the beginning of the number. */
 export const filterChannels = (channels: readonly Channel[], category: string, query: string) => {
-  const words = query.split(/\s+/);
-  const isNamed = (name: string) => words.every((word) => name.toLowerCase().includes(word));
-  return channels.filter(
-    ({ name, number, favorite }) => (category !== FAVORITES || favorite) && (isNamed(name) || number.startsWith(query)),
-  );
+  const words = query.split(/\s+/).map(lettersIn);
+  const isFound = (channel: Channel) =>
+    words.every((word) => lettersOf(channel).includes(word)) || channel.number.startsWith(query);
+  return channels.filter((channel) => (category !== FAVORITES || channel.favorite) && (!query || isFound(channel)));
 };

@@ -17,7 +17,8 @@ export const liveKeyCommand = (key: string, onControls: boolean): LiveKeyCommand
 export const liveRemoteCommand = (key: string, controlsShown: boolean): LiveKeyCommand | undefined => {
   if (key === "playPause") return "togglePlay";
   if (key === "play" || key === "pause") return key;
-  if (key === "channelUp" || key === "pageUp" || (key === "up" && !controlsShown)) return "previous";
-  if (key === "channelDown" || key === "pageDown" || (key === "down" && !controlsShown)) return "next";
+  // Upwards in the list is downwards in the channels' numbers.
+  if (key === "channelDown" || key === "pageUp" || (key === "up" && !controlsShown)) return "previous";
+  if (key === "channelUp" || key === "pageDown" || (key === "down" && !controlsShown)) return "next";
   return undefined;
 };

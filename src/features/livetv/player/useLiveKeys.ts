@@ -5,10 +5,10 @@ import { addRemoteListener } from "../../../ui/press/remoteKeys";
 import { listenToPlayerKeys } from "../../../ui/spatial/playerKeys";
 import { type LiveKeyCommand, liveKeyCommand, liveRemoteCommand } from "./liveKeys";
 
-/** The keys with which Samsung's remotes change the channel, and those for what plays. */
+/** The keys with which Samsung's remotes change the channel, upwards in its number, and those for what plays. */
 const TV_KEYS: Readonly<Record<string, LiveKeyCommand>> = {
-  ChannelUp: "previous",
-  ChannelDown: "next",
+  ChannelUp: "next",
+  ChannelDown: "previous",
   MediaPlayPause: "togglePlay",
   MediaPlay: "play",
   MediaPause: "pause",

@@ -8,7 +8,7 @@ import { T } from "../../../../ui/primitives/T";
 import { useTheme } from "../../../../ui/theme/appearance";
 import { ledText } from "../../../../ui/theme/styles";
 import { colors } from "../../../../ui/theme/tokens";
-import { VERSION_FLAGS } from "../versions/versionFlags";
+import { sizeOf, VERSION_FLAGS } from "../versions/versionFlags";
 
 const LIGHTS = VERSION_FLAGS.filter(({ flag }) => flag !== "hevc");
 
@@ -28,7 +28,7 @@ const Summary = ({ version }: { version: Version }) => {
         </Box>
       ))}
       <T mono size={13} color={colors.textSoft} style={styles.size}>
-        {`${version.sizeGb} GB`}
+        {sizeOf(version)}
       </T>
     </Box>
   );

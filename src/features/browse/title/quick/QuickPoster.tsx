@@ -16,19 +16,23 @@ const lengthOf = ({ kind, seasons, runtimeMin }: Title) =>
     ? { label: "SEASONS", value: seasons.filter(({ number }) => number > 0).length }
     : { label: "RUNTIME", value: formatRuntime(runtimeMin).replace(" ", "") };
 
-const Figures = ({ title }: { title: Title }) => (
-  <Box style={styles.figures}>
-    {title.scores.imdb && (
-      <LedReadout
-        label="IMDB"
-        value={title.scores.imdb}
-        logo={<RatingLogo file="rating-imdb.svg" />}
-        style={styles.figure}
-      />
-    )}
-    <LedReadout {...lengthOf(title)} style={styles.figure} />
-  </Box>
-);
+const Figures = ({ title }: { title: Title }) => {
+  const length = lengthOf(title);
+  return (
+    <Box style={styles.figures}>
+      {title.scores.imdb && (
+        <LedReadout
+          label="IMDB"
+          value={title.scores.imdb}
+          logo={<RatingLogo file="rating-imdb.svg" />}
+          style={styles.figure}
+        />
+      )}
+      {/* What is still being recorded has no length. */}
+      {length.value !== "" && <LedReadout {...length} style={styles.figure} />}
+    </Box>
+  );
+};
 
 /** The dialog's left column: the poster, and two figures under it. */
 export const QuickPoster = ({ title }: { title: Title | undefined }) => (

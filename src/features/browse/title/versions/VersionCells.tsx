@@ -6,7 +6,7 @@ import { Box } from "../../../../ui/primitives/Box";
 import { T } from "../../../../ui/primitives/T";
 import { useTheme } from "../../../../ui/theme/appearance";
 import { colors } from "../../../../ui/theme/tokens";
-import { VERSION_FLAGS } from "./versionFlags";
+import { sizeOf, VERSION_FLAGS } from "./versionFlags";
 
 const Stars = ({ score }: Pick<Version, "score">) => {
   const { accent } = useTheme();
@@ -104,7 +104,9 @@ export const VersionCells = ({ version }: { version: Version }) => {
         </T>
       </Box>
       <Box style={cells.size}>
-        <T mono size={12}>{`${version.sizeGb} GB`}</T>
+        <T mono size={12}>
+          {sizeOf(version)}
+        </T>
       </Box>
       <Box style={cells.score}>
         <Stars score={version.score} />

@@ -5,7 +5,7 @@ import { T } from "../../../../ui/primitives/T";
 import { colors } from "../../../../ui/theme/tokens";
 import { ChoiceRow } from "./ChoiceRow";
 import { useVersionColumns, VersionCells } from "./VersionCells";
-import { pictureOf } from "./versionFlags";
+import { pictureOf, sizeOf } from "./versionFlags";
 
 type VersionRowProps = { version: Version; chosen: boolean; onChoose: () => void };
 
@@ -15,18 +15,18 @@ const NarrowCells = ({ version }: { version: Version }) => (
       {pictureOf(version)}
     </T>
     <T mono size={10} lines={2} color={colors.muted} style={styles.release}>
-      {`${version.release} · ${version.audio.toUpperCase()} · ${version.sizeGb} GB`}
+      {[version.release, version.audio.toUpperCase(), sizeOf(version)].filter(Boolean).join(" · ")}
     </T>
   </Box>
 );
 
 export const VersionRow = ({ version, chosen, onChoose }: VersionRowProps) => {
   const hasColumns = useVersionColumns();
-  const { resolution, release, sizeGb } = version;
+  const { resolution, release } = version;
   return (
     <ChoiceRow
       chosen={chosen}
-      label={`${resolution} ${release} ${sizeGb} GB`}
+      label={`${resolution} ${release} ${sizeOf(version)}`.trim()}
       switchLabel={`Use ${resolution} ${release}`}
       onChoose={onChoose}
     >

@@ -11,6 +11,9 @@ export const VERSION_FLAGS: readonly { flag: Flag; label: string }[] = [
   { flag: "hevc", label: "HEVC" },
 ];
 
+/** "42 GB"; nothing for what is still being recorded. */
+export const sizeOf = ({ sizeGb }: Version) => (sizeGb > 0 ? `${sizeGb} GB` : "");
+
 /** "4K Dolby Vision" */
 export const pictureOf = ({ resolution, dolbyVision, hdr10 }: Version) =>
   `${resolution}${dolbyVision ? " Dolby Vision" : hdr10 ? " HDR10" : ""}`;
