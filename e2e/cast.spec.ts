@@ -195,6 +195,15 @@ test("a series that another app sends begins with its first season, and an episo
   }
 });
 
+/** Its first song plays, and is what the page shows. */
+const playAlbum = async (page: Page) => {
+  await open(page, "#/music");
+  await page.getByRole("link", { name: "Low Tide" }).first().click();
+  await page.getByTestId("album-screen").getByRole("button", { name: "Play", exact: true }).click();
+  await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(1);
+  await key(page, "Queue").click();
+};
+
 test("an album goes on in another window, is steered from here, and comes back", async ({
   page,
   context,
@@ -204,12 +213,7 @@ test("an album goes on in another window, is steered from here, and comes back",
   await listenIn(context);
   const tv = await openAnother();
   await signIn();
-  await open(page, "#/music");
-  await page.getByRole("link", { name: "Low Tide" }).first().click();
-  await page.getByTestId("album-screen").getByRole("button", { name: "Play", exact: true }).click();
-  await expect.poll(async () => (await heard(page)).sec).toBeGreaterThan(1);
-  await key(page, "Queue").click();
-
+  await playAlbum(page);
   await key(page, "Devices").click();
   await page.getByTestId("cast-sheet").getByText("READY").click();
   await expect(key(tv, "Pause")).toBeVisible();
@@ -347,6 +351,22 @@ test.describe("on Google Cast, in Chromium", () => {
     await key(page, /^Play here/).click();
     await expect.poll(() => playhead(page)).toBeGreaterThan(130);
     expect(await playhead(page)).toBeLessThan(140);
+  });
+
+  test("a song goes on there, from where it was, and the next one follows", async ({ page, context, signIn }) => {
+    await listenIn(context);
+    await signIn();
+    await playAlbum(page);
+    await key(page, "Devices").click();
+    await key(page, /^Chromecast or Google TV/).click();
+    const loads = () => page.evaluate(() => (window as unknown as { castLoads: CastLoad[] }).castLoads);
+    await expect.poll(loads).toMatchObject([{ media: { metadata: { title: "Harbour Lights" } } }]);
+    expect((await heard(page)).playing).toBe(false);
+    await key(page, "Next").click();
+    await expect.poll(loads).toMatchObject([{}, { media: { metadata: { title: "Paper Boats" } } }]);
+    await key(page, "Den").click();
+    await key(page, /^Play here/).click();
+    await expect.poll(async () => (await heard(page)).playing).toBe(true);
   });
 
   test("a receiver that refuses leaves the film to this browser, and says why", async ({ page, signIn }) => {

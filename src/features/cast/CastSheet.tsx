@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { useRouter } from "../../navigation/Router";
 import { airPlay } from "../../platform/receivers/airPlay";
 import { googleCast } from "../../platform/receivers/googleCast";
+import { useAudio } from "../../source/audio/useAudio";
 import type { CastDevice } from "../../source/contract/cast";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
@@ -71,6 +72,7 @@ const Picker = () => {
   const { connect, takeBack } = useCastControls();
   const connected = useCast((state) => state.device);
   const castTitleId = useCast((state) => state.title?.id);
+  const playOn = useAudio((audio) => audio.playOn);
   const { data: sessions, reload } = useQuery(castDevicesQuery);
   const listed = [...(sessions ?? []), ...usePlatformCast()];
   // A list that can't be had at the moment doesn't take away what is connected.
@@ -92,6 +94,7 @@ const Picker = () => {
   }, [reload]);
 
   const pick = (device: CastDevice) => {
+    if (device.protocol === "local" && connected && !castTitleId) playOn();
     const isInPlayer = route.name === "play" && !route.trailerId;
     if (device.protocol === "local" && isInPlayer && route.id === castTitleId) return takeBack();
     const media = connect(device, isInPlayer);

@@ -1,6 +1,7 @@
 import type { SentMedia } from "../contract/cast";
 import type { Jam } from "../contract/jam";
 import type { Album, RadioSeed, SoundWish, Track } from "../contract/music";
+import type { AudioReceiver } from "./AudioReceiver";
 
 /** A song or a chapter in the queue. */
 export type AudioQueueItem = {
@@ -65,10 +66,10 @@ export type AudioActions = {
   setShuffle(on: boolean): void;
   setRepeat(on: boolean): void;
   /**
-   * The music goes on there, on another app of the user's, or else here. `isTaken` tells that the app plays something else
-   * by now.
+   * The music goes on there, or else here: at once if that was chosen, and at the next press on Play if it `isLost` to its
+   * device, or that plays something else by now.
    */
-  playOn(deviceId?: string, isTaken?: boolean): void;
+  playOn(receiver?: AudioReceiver, isLost?: boolean): void;
   /** The music goes on here. */
   leaveJam(): void;
   /** Stops, leaves the Jam and empties the queue. */

@@ -1,5 +1,4 @@
 import { withoutToken } from "../../../lib/withoutToken";
-import { page } from "../../../platform/page";
 import { HLS_TYPE } from "../../../platform/receivers/castValues";
 import type { CastStatus, GoogleCast } from "../../../platform/receivers/types";
 import type { CastDevice } from "../../../source/contract/cast";
@@ -9,6 +8,7 @@ import type { Title } from "../../../source/contract/titles";
 import { personOf } from "../../../source/personOf";
 import { castProfileFor } from "../../../source/playbackRules/castProfileFor";
 import type { CastMedia } from "../CastState";
+import { absolute } from "./absolute";
 import { type CastMarker, castedMedia, sameMedia } from "./marker";
 import { type ReportStatus, startCastReports } from "./startCastReports";
 
@@ -20,9 +20,6 @@ export const castContentType = (url: string, kind: Playback["kind"]) => {
 };
 
 type Adopted = { device: CastDevice; title: Title | null; episodeId?: string; status: CastStatus };
-
-/** What a receiver can ask for. In a page, the server's addresses may lack its name. */
-const absolute = (address: string) => (page.location ? new URL(address, page.location.href).href : address);
 
 const googleCastDevice = (name: string, id = "googlecast"): CastDevice => ({
   id,

@@ -6,7 +6,7 @@ import type { Source } from "../../../source/contract/Source";
 import { createJamQueue } from "../jam/createJamQueue";
 import { tracksQueue } from "../queueItems";
 import { createAudioReports } from "./createAudioReports";
-import { createDistantPlayer, type DistantSource } from "./createDistantPlayer";
+import { createDistantPlayer } from "./createDistantPlayer";
 import { createItemPlayer, type ItemPlayer, type ItemPlayerEvents } from "./createItemPlayer";
 import { createOwnQueue } from "./createOwnQueue";
 import type { PlayQueue } from "./PlayQueue";
@@ -30,8 +30,7 @@ export type EngineSource = Pick<
   | "jamPlayback"
   | "jamReport"
   | "leaveJam"
-> &
-  DistantSource;
+>;
 
 type EngineParts = { store: StoreApi<AudioEngine>; source: EngineSource; element: AudioElement };
 
@@ -105,12 +104,12 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     if (seed === radio && more.length) queue().add(tracksQueue(more, source.getTrackUrl), false);
   };
 
-  /** The music goes on there, from the same moment; it waits there if something else has taken its device. */
-  const hearFrom = (next: ItemPlayer, isTaken = false) => {
+  /** The music goes on there, from the same moment; it waits there if it was lost to its device. */
+  const hearFrom = (next: ItemPlayer, isLost = false) => {
     if (next === player) return;
     const fromSec = player.position();
-    const play = player.isPlaying() && !isTaken;
-    if (!isTaken) player.close();
+    const play = player.isPlaying() && !isLost;
+    if (!isLost) player.close();
     if (player !== here) player.dispose();
     player = next;
     reports.follow(next === here ? current : null);
@@ -238,11 +237,11 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
       leave(EMPTY_QUEUE);
     }),
     leaveJam: () => leave(queue().view()),
-    playOn(deviceId, isTaken) {
+    playOn(receiver, isLost) {
       if (group) return;
       const rest = () => getState().queue.slice(getState().index + 1);
       const turnTo = (entry: AudioQueueItem) => own.jump(getState().queue.indexOf(entry));
-      hearFrom(deviceId ? createDistantPlayer({ deviceId, source, events, rest, turnTo }) : here, isTaken);
+      hearFrom(receiver ? createDistantPlayer({ receiver, events, rest, turnTo }) : here, isLost);
     },
   };
 

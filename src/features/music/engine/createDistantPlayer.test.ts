@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { CastAnswer } from "../../../source/contract/cast";
+import type { AudioReceiver } from "../../../source/audio/AudioReceiver";
 import { openEngine } from "../testing/openEngine";
 
 beforeEach(() => void vi.useFakeTimers());
@@ -8,22 +8,28 @@ afterEach(() => void vi.useRealTimers());
 /** An album that plays here until a television takes it, which tells what a test says. */
 const sendOver = async (ids = "abcd") => {
   const opened = openEngine();
-  const { state, source, item, load } = opened;
+  const { state, item, load } = opened;
+  const tv = {
+    play: vi.fn(async (_ids: readonly string[], _sec: number) => {}),
+    command: vi.fn(async () => {}),
+    state: vi.fn<AudioReceiver["state"]>(async () => "idle"),
+  };
   state().playQueue([...ids].map(item));
   await load(40);
-  state().playOn("tv");
+  state().playOn(tv);
   const tells = async (itemId: string | "idle" | "gone", positionSec = 0, sec = 3) => {
-    const playing: CastAnswer = { itemId, positionSec, durationSec: 100, playing: true, volume: 50 };
-    vi.mocked(source.getCastState).mockResolvedValue(itemId === "idle" || itemId === "gone" ? itemId : playing);
+    tv.state.mockResolvedValue(
+      itemId === "idle" || itemId === "gone" ? itemId : { itemId, positionSec, playing: true },
+    );
     await vi.advanceTimersByTimeAsync(sec * 1000);
   };
-  const sent = () => vi.mocked(source.castSongs).mock.calls.map(([, songs]) => songs);
-  return { ...opened, tells, sent };
+  const sent = () => tv.play.mock.calls.map(([ids, sec]) => `${ids.join("")} ${sec}`);
+  return { ...opened, tv, tells, sent };
 };
 
 test("a television gets the song from where it is, with all that follow, and goes through them by itself", async () => {
-  const { state, element, source, tells, sent } = await sendOver();
-  expect(sent()).toEqual([{ itemIds: ["a", "b", "c", "d"], positionSec: 40 }]);
+  const { state, element, tv, tells, sent } = await sendOver();
+  expect(sent()).toEqual(["abcd 40"]);
   expect(element.paused).toBe(true);
   await tells("a", 40);
   expect(state()).toMatchObject({ playing: true, position: 43 });
@@ -36,7 +42,7 @@ test("a television gets the song from where it is, with all that follow, and goe
   await tells("d", 99, 15);
   await tells("idle");
   expect(state().playing).toBe(false);
-  expect(source.castCommand).not.toHaveBeenCalled();
+  expect(tv.command).not.toHaveBeenCalled();
 });
 
 test("what is changed here holds there from the next song on", async () => {
@@ -45,20 +51,20 @@ test("what is changed here holds there from the next song on", async () => {
   state().playNext([item("x")]);
   await tells("b");
   expect(state().current?.id).toBe("x");
-  expect(sent().at(-1)).toEqual({ itemIds: ["x", "b", "c", "d"], positionSec: 0 });
+  expect(sent().at(-1)).toBe("xbcd 0");
 });
 
 test("the music comes back where it was, and waits here if something else has taken the television", async () => {
-  const { state, element, source, load, tells } = await sendOver();
+  const { state, element, tv, load, tells } = await sendOver();
   await tells("a", 40);
   state().playOn();
   await load();
-  expect(source.castCommand).toHaveBeenCalledWith("tv", "stop", undefined);
+  expect(tv.command).toHaveBeenCalledWith("stop", undefined);
   expect([element.currentTime, element.paused]).toEqual([43, false]);
 
   for (const end of ["film", "gone", "taken"]) {
-    vi.mocked(source.castCommand).mockClear();
-    state().playOn("tv");
+    tv.command.mockClear();
+    state().playOn(tv);
     await tells("a", 50);
     if (end === "taken") state().playOn(undefined, true);
     else await tells(end, 0, 40);
@@ -66,7 +72,7 @@ test("the music comes back where it was, and waits here if something else has ta
     state().playOn();
     await load();
     expect([element.paused, state().current?.id]).toEqual([true, "a"]);
-    expect(source.castCommand).not.toHaveBeenCalled();
+    expect(tv.command).not.toHaveBeenCalled();
     state().toggle();
   }
 });

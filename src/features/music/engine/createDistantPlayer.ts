@@ -1,6 +1,6 @@
 import { steadyNow } from "../../../lib/steadyNow";
 import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
-import type { Source } from "../../../source/contract/Source";
+import type { AudioReceiver } from "../../../source/audio/AudioReceiver";
 import type { ItemPlayer, ItemPlayerEvents } from "./createItemPlayer";
 
 const LOOK_MS = 3000;
@@ -13,11 +13,8 @@ const GONE_AFTER = 12;
 const MOST_SENT = 100;
 const END_SEC = 12;
 
-export type DistantSource = Pick<Source, "castSongs" | "castCommand" | "getCastState">;
-
 type DistantParts = {
-  deviceId: string;
-  source: DistantSource;
+  receiver: AudioReceiver;
   events: ItemPlayerEvents;
   /** What follows the entry that plays. */
   rest(): readonly AudioQueueItem[];
@@ -27,8 +24,8 @@ type DistantParts = {
 
 const idOf = ({ trackId, id }: AudioQueueItem) => trackId ?? id;
 
-/** Another app of the user's as the player: it gets the songs with all that follow, and tells now and then where it is. */
-export const createDistantPlayer = ({ deviceId, source, events, rest, turnTo }: DistantParts): ItemPlayer => {
+/** Another device as the player: it gets the songs with all that follow, and tells now and then where it is. */
+export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantParts): ItemPlayer => {
   let item: AudioQueueItem | null = null;
   let playing = false;
   /** Where it was, and when. */
@@ -68,7 +65,7 @@ export const createDistantPlayer = ({ deviceId, source, events, rest, turnTo }: 
     hasBegun = false;
     askedAt = steadyNow();
     try {
-      await source.castSongs(deviceId, { itemIds: ids, positionSec: placeSec });
+      await receiver.play(ids, placeSec);
     } catch {
       if (sent !== ids) return;
       letGo();
@@ -77,13 +74,13 @@ export const createDistantPlayer = ({ deviceId, source, events, rest, turnTo }: 
   };
   const command = (...[name, value]: [name: "pause" | "unpause" | "stop"] | [name: "seek", sec: number]) => {
     askedAt = steadyNow();
-    source.castCommand(deviceId, name, value).catch(() => {});
+    receiver.command(name, value).catch(() => {});
   };
 
   const look = async () => {
     const asked = sent;
     if (!item || !asked.length) return;
-    const told = await source.getCastState(deviceId).catch(() => undefined);
+    const told = await receiver.state().catch(() => undefined);
     if (asked !== sent || told === undefined) return;
     missed = told === "gone" ? missed + 1 : 0;
     if (told === "gone") return missed < GONE_AFTER ? undefined : letGo();

@@ -174,7 +174,15 @@ export const createMusicApi = (
     async getAlbum(albumId) {
       const { userId } = context.session();
       const [item, songs] = await Promise.all([context.client().getItem(albumId, userId), tracks.albumTracks(albumId)]);
-      return toAlbum(item, pictures(), songs);
+      const album = toAlbum(item, pictures(), songs);
+      if (album.artistId || !item.AlbumArtist || item.AlbumArtists?.length) return album;
+      // Servers leave out who it is where the name has capitals such as "É".
+      const artistId = await artistsNamed(album.artist).then(
+        (found) => found.find(({ name }) => name === album.artist)?.id ?? "",
+        () => "",
+      );
+      const named = songs.map((song) => (song.artist === album.artist ? { ...song, artistId } : song));
+      return { ...album, artistId, tracks: named };
     },
 
     async setAlbumFavorite(albumId, favorite) {

@@ -172,6 +172,15 @@ test("an album is heard disc after disc, with each song once", async () => {
   expect(await find("Ferry Mixtape")).toMatchObject({ artist: "Various artists", artistId: "" });
 });
 
+test("an album leads to its artist also where the server names them without an id", async () => {
+  const source = await openApp(server);
+  const { id } = (await source.searchMusic("Night Bus")).albums[0]!;
+  const { artistId, artist } = await source.getAlbum(id);
+  const nameless = { Id: id, Name: "Night Bus", Type: "MusicAlbum", AlbumArtist: artist, AlbumArtists: [] };
+  server.control.fault({ path: `/Users/*/Items/${id}`, status: 200, body: nameless });
+  expect(await source.getAlbum(id)).toMatchObject({ artist, artistId });
+});
+
 test("a search leaves room for albums and artists, and an artist has the albums of others, too", async () => {
   server.control.reset({ scene: "large" });
   const source = await openApp(server);

@@ -42,9 +42,6 @@ export const openEngine = (changes: Partial<EngineSource> = {}, answer = noSong)
     jamPlayback: vi.fn(async () => {}),
     jamReport: vi.fn(async () => {}),
     leaveJam: vi.fn(async () => setJam(null)),
-    castSongs: vi.fn(async () => {}),
-    castCommand: vi.fn(async () => {}),
-    getCastState: vi.fn(async () => "idle"),
     ...changes,
   } as unknown as EngineSource;
   const audio = createAudioStore();
