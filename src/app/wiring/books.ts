@@ -1,7 +1,6 @@
 import { lazily } from "../../lib/lazily";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { deviceStorage } from "../../platform/storage/deviceStorage";
-import { ownerOf } from "../../session/ownerKey";
 import type { BookOperations } from "../../source/contract/books";
 import { BOOK_PLACES_KEY } from "../../source/ownedDocuments";
 import { type Feature, type FeatureData, screen } from "./Feature";
@@ -50,12 +49,7 @@ export const books = {
         async () => (await books()).operations,
       ),
       offlineWork: [{ startAfterMs: PLACES_AFTER_MS, flushAll: () => sendPlaces().catch(() => {}) }],
-      ownedData: [
-        {
-          what: "book places",
-          forget: async ({ serverUrl, userId }) => (await books()).places.drop(ownerOf(serverUrl, userId)),
-        },
-      ],
+      ownedData: [{ what: "book places", forget: async (owner) => (await books()).forget(owner) }],
       saved: { book: async (id) => (await books()).bookToSave(id) },
     };
   },

@@ -1,7 +1,8 @@
 import type { Pictures } from "../../catalog/mapping/pictures";
 import type { KeyValueStorage } from "../../platform/storage/types";
+import { ownerOf } from "../../session/ownerKey";
 import type { BookOperations } from "../../source/contract/books";
-import { BOOK_PROGRESS_KEY, ownedKey } from "../../source/ownedDocuments";
+import { BOOK_PROGRESS_KEY, type DataOwner, ownedKey } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
 import type { OfflineMedia } from "../../source/savedMedia/createOfflineMedia";
 import { createBooksApi } from "./library/createBooksApi";
@@ -26,7 +27,18 @@ export const createBooks = (context: SourceContext, parts: BooksParts) => {
     olderCopy: (owner) => context.readJson(ownedKey(BOOK_PROGRESS_KEY, owner)),
   });
   const library = createBooksApi(context, { pictures, places, savedMedia });
-  const outlines = createBookOutlineApi(context, { outlines: createBookOutlineStore(storage), pluginVersion });
-  const operations: BookOperations = { ...library.operations, ...outlines };
-  return { operations, places, bookToSave: library.bookToSave };
+  const outlines = createBookOutlineStore(storage);
+  const operations: BookOperations = {
+    ...library.operations,
+    ...createBookOutlineApi(context, { outlines, pluginVersion }),
+  };
+  return {
+    operations,
+    places,
+    bookToSave: library.bookToSave,
+    async forget({ serverUrl, userId }: DataOwner) {
+      await places.drop(ownerOf(serverUrl, userId));
+      await outlines.forget(serverUrl);
+    },
+  };
 };

@@ -129,17 +129,17 @@ test("a recording whose other files can't be read isn't taken for shorter", asyn
 
 test("a library of any size is read whole", async () => {
   const all = Array.from(
-    { length: 900 },
+    { length: 4500 },
     (_, index): JellyfinItem => ({ Id: `${index}`, Type: "Book", Name: `${index}` }),
   );
   const getItems = vi.fn<JellyfinClient["getItems"]>(async ({ startIndex = 0, limit }) => ({
     Items: all.slice(startIndex, startIndex + limit!),
-    TotalRecordCount: 900,
+    TotalRecordCount: 4500,
   }));
-  expect(await openBooks({ client: { getItems } }).getBooks()).toHaveLength(900);
+  expect(await openBooks({ client: { getItems } }).getBooks()).toHaveLength(4500);
   // A server that doesn't know where to begin sends the same again.
-  getItems.mockClear().mockResolvedValue({ Items: all.slice(0, 400), TotalRecordCount: 900 });
-  expect(await openBooks({ client: { getItems } }).getBooks()).toHaveLength(400);
+  getItems.mockClear().mockResolvedValue({ Items: all.slice(0, 2000), TotalRecordCount: 4500 });
+  expect(await openBooks({ client: { getItems } }).getBooks()).toHaveLength(2000);
 });
 
 test.each([

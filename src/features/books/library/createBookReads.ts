@@ -15,7 +15,8 @@ import { joinRecordings, recordingKey } from "./joinRecordings";
 import { recordingPath } from "./recordingPath";
 
 const BOOK_FIELDS = `${FIELDS},People,Path`;
-const PAGE = 400;
+/** Each page costs the server nearly as much as all of them. */
+const PAGE = 2000;
 const KEEP_MS = 60_000;
 
 const byTitle = new Intl.Collator(undefined, { numeric: true, sensitivity: "base" });

@@ -13,7 +13,7 @@ const HREF_CHARACTERS = 500;
 
 type Outlines = Record<string, unknown>;
 
-const keyOf = (serverUrl: string, bookId: string) => `${serverUrl.replace(/\/+$/, "")}|${bookId}`;
+const keyOf = (serverUrl: string, bookId = "") => `${serverUrl.replace(/\/+$/, "")}|${bookId}`;
 
 const keptAt = (outline: unknown) => (isRecord(outline) && typeof outline.at === "number" ? outline.at : 0);
 
@@ -48,6 +48,11 @@ export const createBookOutlineStore = (storage: () => KeyValueStorage, now = Dat
     }
   };
 
+  const change = (make: (all: Outlines) => Outlines) =>
+    enqueue(async () => {
+      await storage().setItem(OUTLINES_KEY, JSON.stringify(make(await readAll())));
+    });
+
   return {
     async get(serverUrl: string, bookId: string): Promise<ReaderOutline | null> {
       const kept = (await readAll())[keyOf(serverUrl, bookId)];
@@ -59,11 +64,13 @@ export const createBookOutlineStore = (storage: () => KeyValueStorage, now = Dat
       const pages = withPages(outline.pages);
       const toc = shorten(outline.toc);
       if (!pages.pages && !toc.length) return;
-      await enqueue(async () => {
-        const all = { ...(await readAll()), [keyOf(serverUrl, bookId)]: { ...pages, toc, at: now() } };
-        await storage().setItem(OUTLINES_KEY, JSON.stringify(withinLimits(all)));
-      }).catch(() => {}); // a full storage: the next reading brings it again
+      const outlined = { ...pages, toc, at: now() };
+      // A full storage: the next reading brings it again.
+      await change((all) => withinLimits({ ...all, [keyOf(serverUrl, bookId)]: outlined })).catch(() => {});
     },
+    /** Forgets what was read of a server's books, which the next reading brings again. */
+    forget: (serverUrl: string) =>
+      change((all) => Object.fromEntries(Object.entries(all).filter(([key]) => !key.startsWith(keyOf(serverUrl))))),
   };
 };
 
