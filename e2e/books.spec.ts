@@ -213,14 +213,14 @@ test("books, their pages and the reader are open to all", async ({ page, server,
   await expectOpenToAll(page, "reader");
 });
 
-for (const [word, name] of [
-  ["torn-atlas", "The Torn Atlas"],
-  ["sealed-log", "The Sealed Log"],
+for (const [word, name, reason] of [
+  ["torn-atlas", "The Torn Atlas", "This book couldn't be opened here."],
+  ["sealed-log", "The Sealed Log", "This book is copy-protected, and can't be read here."],
 ] as const)
   test(`${name} can't be read, and says so`, async ({ page, signIn }) => {
     await signIn();
     await open(page, `#/read/${idOf(word)}`);
-    await expect(page.getByText("This book couldn't be opened here.")).toBeVisible();
+    await expect(page.getByText(reason)).toBeVisible();
     await page.getByRole("button", { name: "Back" }).click();
     await expect(page.getByRole("heading", { name })).toBeVisible();
   });
@@ -245,7 +245,7 @@ test("listings and tables stay on their page, and letters of fixed sizes grow", 
   const measure = () =>
     chapterOf(page)!.evaluate(() => {
       const text = document.querySelector("p")!;
-      const wide = [...document.querySelectorAll("pre, table")].map(({ scrollWidth }) => scrollWidth);
+      const wide = [...document.querySelectorAll("pre, table")].map((one) => one.getBoundingClientRect().width);
       return {
         letters: Number.parseFloat(getComputedStyle(text).fontSize),
         fits: Math.max(...wide) <= text.clientWidth,
@@ -287,7 +287,12 @@ test("a note leads back to its page, which stays the reader's place", async ({ p
   await turn(page, () => page.keyboard.press("ArrowLeft"));
   await link.focus();
   await turn(page, () => page.keyboard.press("Enter"));
-  await closeBook(page);
+  await chapterOf(page)!.getByText("Back").focus();
+  await page.keyboard.press("Escape");
+  await expect.poll(() => firstWords(page)).toBe(words);
+  await chapterOf(page)!.locator("a[href]").first().focus();
+  await page.keyboard.press("Escape");
+  await expect(page).not.toHaveURL(/#\/read\//);
   await readBook(page, "tide-tables");
   await expect.poll(() => firstWords(page)).toBe(words);
 });

@@ -16,7 +16,7 @@ import { themeVars } from "../../../ui/theme/themes";
 import type { ReaderLook } from "./page/readerPage";
 import { BAR_ROOM, ReaderBar, useBarEdges } from "./ReaderBar";
 import { TextSizeButtons, ThemeControl } from "./ReaderButtons";
-import { BOOK_FAILED, NotOpened, Opening } from "./ReaderNotices";
+import { NOT_OPENED, NotOpened, Opening } from "./ReaderNotices";
 import { EPUB_TEXT_SIZE, READER_PALETTES, type ReaderTheme } from "./readerLooks";
 import { useEpubPage } from "./useEpubPage";
 import { useReaderKeys } from "./useReaderKeys";
@@ -34,7 +34,6 @@ const useReaderLook = () => {
   return { theme, setTheme, textSize, setTextSize, palette, look };
 };
 
-const BOOK_SLOW = "This book is taking too long to open. Try again later.";
 const NEXT = "Next page";
 const PREVIOUS = "Previous page";
 
@@ -54,7 +53,7 @@ export const AndroidEpubReader = ({ book, fileUrl, at }: AndroidEpubReaderProps)
   const { phase, progress, rtl, aside, comeBack, turn, view } = useEpubPage({ book, fileUrl, at, look });
   const [choosing, setChoosing] = useState(false);
   const close = () => back({ name: "book", id: book.id });
-  const isMissing = phase === "failed" || phase === "slow";
+  const isMissing = phase in NOT_OPENED;
 
   useCloseLayer(() => setChoosing(false), choosing);
   useCloseLayer(comeBack, aside);
@@ -92,7 +91,7 @@ export const AndroidEpubReader = ({ book, fileUrl, at }: AndroidEpubReaderProps)
         <HostedPage {...view} background={palette.bg} />
         {phase === "opening" && <Opening />}
         {isMissing && (
-          <NotOpened message={phase === "failed" ? BOOK_FAILED : BOOK_SLOW} onBack={close} preferFocus={tv} />
+          <NotOpened message={NOT_OPENED[phase as keyof typeof NOT_OPENED]} onBack={close} preferFocus={tv} />
         )}
       </View>
       {!tv && (

@@ -10,6 +10,13 @@ import { colors } from "../../../ui/theme/tokens";
 
 export const BOOK_FAILED = "This book couldn't be opened here.";
 
+/** Why a book doesn't open, by what has become of its page. */
+export const NOT_OPENED = {
+  failed: BOOK_FAILED,
+  slow: "This book is taking too long to open. Try again later.",
+  sealed: "This book is copy-protected, and can't be read here.",
+};
+
 /** Lies over a page that is on its way, and lets touches through to it. */
 export const Opening = () => (
   <Box style={[fill, styles.middle]} pointerEvents="none" role="status">

@@ -8,12 +8,13 @@ import type { Book } from "../../../source/contract/books";
 import { useAppVisible } from "../../../source/hooks/useAppVisible";
 import { useSource } from "../../../source/SourceProvider";
 import { useLayout } from "../../../ui/metrics/useLayout";
-import type { ReaderCommand, ReaderLook, Turn } from "./page/readerPage";
+import { closeTopLayer } from "../../../ui/overlays/openLayers";
+import { COPY_PROTECTED, type ReaderCommand, type ReaderLook, type Turn } from "./page/readerPage";
 import { pageBaseUrl, readerPageHtml } from "./page/readerPageHtml";
 import { readPageMessage } from "./page/readPageMessage";
 import { BOOK_OPEN_TIMEOUT_MS, EPUB_LOCATION_CHARS, openingShare } from "./readerLooks";
 
-type ReaderPhase = "opening" | "open" | "slow" | "failed";
+type ReaderPhase = "opening" | "open" | "slow" | "sealed" | "failed";
 
 type EpubPageOptions = { book: Book; fileUrl: string; at?: string; look: ReaderLook };
 
@@ -110,12 +111,16 @@ export const useEpubPage = ({ book, fileUrl, at, look }: EpubPageOptions) => {
   });
   const visible = useAppVisible();
   useEffect(() => {
+    // A phone that is locked tells nothing later.
     if (visible) void catchUp().catch(ignore);
+    else save();
   }, [visible]);
 
   const hear = (text: string) => {
     const message = readPageMessage(text);
-    if (message?.type === "open" || message?.type === "failed") setPhase(message.type);
+    if (message?.type === "open") setPhase("open");
+    if (message?.type === "failed") setPhase(message.reason === COPY_PROTECTED ? "sealed" : "failed");
+    if (message?.type === "escape") closeTopLayer();
     if (message?.type === "open") setRtl(message.rtl);
     if (message?.type === "aside") setAside(message.open);
     if (message?.type === "settled") onSettled.current();

@@ -5,6 +5,8 @@ import { readerOutline } from "../../outline/tocFromNavigation";
 
 type PageMessage =
   | { type: "settled" }
+  /** Escape was pressed while the focus was in the page. */
+  | { type: "escape" }
   /** `rtl`: the next page lies on the left. */
   | { type: "open"; rtl: boolean }
   /** Whether a link has led away from the reader's page. */
@@ -27,7 +29,7 @@ export const readPageMessage = (text: string): PageMessage | null => {
   const message = parse(text);
   if (!isRecord(message)) return null;
   const { type, percentage, turned, reason } = message;
-  if (type === "settled") return { type };
+  if (type === "settled" || type === "escape") return { type };
   if (type === "open") return { type, rtl: message.rtl === true };
   if (type === "aside") return { type, open: message.open === true };
   if (type === "outline") return { type, outline: readerOutline(message) };

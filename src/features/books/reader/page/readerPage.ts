@@ -20,6 +20,9 @@ export type ReaderSetup = {
   locationChars: number;
 };
 
+/** Why a book didn't open, where people can be told. */
+export const COPY_PROTECTED = "copy-protected";
+
 /** Towards a side of the page, or in the order of the text. */
 export type Turn = "left" | "right" | "next" | "prev";
 

@@ -5,11 +5,13 @@ import "foliate-js/paginator.js";
 import type { ReaderLook, ReaderSetup, Turn } from "../page/readerPage";
 import { bookStyles } from "./bookStyles";
 import { createMeasure } from "./createMeasure";
+import { fitBoxes } from "./fitBoxes";
+import { fitStyles } from "./fitStyles";
 import { isRightToLeft } from "./isRightToLeft";
-import { linkAt } from "./linkAt";
+import { LINK, linkAt } from "./linkAt";
 import { openEpub } from "./openEpub";
 import type { Point } from "./pointerTurns";
-import { letterAt, shareBefore } from "./textPlace";
+import { firstSeen, letterAt, shareBefore } from "./textPlace";
 
 /** Set by the script before this one. */
 declare const velmoriaZip: typeof import("./zip");
@@ -25,8 +27,7 @@ type Pager = HTMLElement & {
   getContents(): { doc: Document }[];
   setStyles?(styles: readonly [before: string, after: string]): void;
   atEnd?: boolean;
-  /** With an empty one before and after the chapter's own. */
-  pages?: number;
+  render?(): void;
 };
 
 /** The layout moves several times before a page stands still. */
@@ -72,6 +73,8 @@ export const openBook = async (
   pager.setAttribute("gap", "7%");
 
   let shown: Document | undefined;
+  /** Until then, the page seems to be the book's last. */
+  let isLaidOut = false;
   let settling: ReturnType<typeof setTimeout> | undefined;
   let tellPage = () => {};
   let turned = false;
@@ -82,6 +85,7 @@ export const openBook = async (
   pager.addEventListener("load", (event) => {
     const { doc, index } = (event as CustomEvent<{ doc: Document; index: number }>).detail;
     shown = doc;
+    isLaidOut = isFixed;
     chapterOf.set(doc, index);
     const hearKey = (event: KeyboardEvent) => {
       // The engine goes wherever a key selects text: with all of it, to the chapter's end.
@@ -90,16 +94,25 @@ export const openBook = async (
     };
     doc.addEventListener("keydown", hearKey, { capture: true });
     doc.addEventListener("click", (click) => {
-      const link = (click.target as Element).closest("a[href]");
+      const link = (click.target as Element).closest(LINK);
       if (link) click.preventDefault();
       if (link) follow(link);
     });
     if (isFixed) return layOnPaper(doc);
+    fitStyles(doc);
     const { documentElement, body } = doc;
     if (!documentElement.dir && !body.dir && isRightToLeft(body.textContent)) documentElement.dir = "rtl";
     // Laid out at its own width at first, a very long chapter takes seconds.
     const frame = doc.defaultView?.frameElement as HTMLElement | null;
     if (frame) frame.style.width = "100%";
+  });
+  const fitPages = () => {
+    if (!isFixed && shown && isLaidOut && fitBoxes(shown)) pager.render?.();
+  };
+  // The engine tells so once the chapter's pages are laid out, and before it goes to one.
+  pager.addEventListener("create-overlayer", () => {
+    isLaidOut = true;
+    fitPages();
   });
   pager.addEventListener("relocate", (event) => {
     const { index, range } = (event as Relocated).detail;
@@ -107,8 +120,7 @@ export const openBook = async (
     tellPage = () => {
       clearTimeout(settling);
       tellPage = () => {};
-      // Until the chapter is laid out, the page seems to be the book's last.
-      if (aside || (!isFixed && (pager.pages ?? 0) <= 2)) return;
+      if (aside || !isLaidOut) return;
       place = measure.shareAt(index, range && shown ? shareBefore(shown, range) : 0);
       const isLast = isFixed ? index >= book.sections.length - 1 : pager.atEnd;
       onPage(isLast ? 1 : place, turned);
@@ -145,6 +157,14 @@ export const openBook = async (
     aside = undefined;
     onAside(false);
   };
+  const goTo = ({ index, anchor }: Target) =>
+    pager.goTo({
+      index,
+      anchor(page) {
+        const found = anchor?.(page);
+        return found && typeof found === "object" && "children" in found ? firstSeen(page, found) : (found ?? 0);
+      },
+    });
   const showShare = async (share: number) => {
     const { index, within } = measure.find(share);
     await pager.goTo({ index, anchor: (page) => (within > 0 ? letterAt(page, within) : 0) });
@@ -163,7 +183,7 @@ export const openBook = async (
       aside = { from: aside?.from ?? place, turns: 0 };
       onAside(true);
     }
-    enqueue(() => pager.goTo(target));
+    enqueue(() => goTo(target));
     return true;
   };
 
@@ -174,7 +194,7 @@ export const openBook = async (
     async showTarget(href: string) {
       const target = book.resolveHref(href);
       if (!target || target.index < 0) return false;
-      await pager.goTo(target);
+      await goTo(target);
       return true;
     },
     showShare,
@@ -211,7 +231,10 @@ export const openBook = async (
       if (aside && aside.turns > NOTE_TURNS) endAside();
       enqueue(() => (isForward ? pager.next() : pager.prev()));
     },
-    setLook: (look: ReaderLook) => pager.setStyles?.(bookStyles(look)),
+    setLook(look: ReaderLook) {
+      pager.setStyles?.(bookStyles(look));
+      fitPages();
+    },
   };
 };
 

@@ -21,10 +21,10 @@ declare module "foliate-js/epub.js" {
     init(): Promise<this>;
     sections: Section[];
     toc?: TocItem[] | null;
+    /** What the book's list names. More may be added. */
+    resources: { manifest: { href: string; mediaType: string }[] };
     /** Which way the pages lie. */
     dir?: string | null;
-    /** Tells "data" of each file, whose text may be changed. */
-    transformTarget: EventTarget;
     isExternal(href: string): boolean;
     rendition?: { layout?: string; spread?: string };
     resolveHref(href: string): Target | null;

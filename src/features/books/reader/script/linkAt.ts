@@ -1,3 +1,6 @@
+/** In a text, a drawing or a map. */
+export const LINK = "a[href], area[href]";
+
 /** Fingers are wider than the number of a note. */
 const AROUND = [
   [0, 0],
@@ -16,7 +19,7 @@ export const linkAt = (pages: readonly Document[], { x, y }: { x: number; y: num
     const scale = width / frame.offsetWidth;
     for (const [right, down] of AROUND) {
       const found = page.elementFromPoint((x + right - left) / scale, (y + down - top) / scale);
-      const link = found?.closest("a[href]");
+      const link = found?.closest(LINK);
       if (link) return link;
     }
   }

@@ -37,7 +37,8 @@ const listenToTouches = () => {
   let from: Point | undefined;
   const toPoint = ({ clientX: x, clientY: y }: PointerEvent): Point => ({ x, y });
   layer.addEventListener("pointerdown", (event) => {
-    from = toPoint(event);
+    // A second finger makes a pinch of it.
+    from = event.isPrimary && event.button === 0 ? toPoint(event) : undefined;
   });
   layer.addEventListener("pointercancel", () => {
     from = undefined;
@@ -54,7 +55,9 @@ const listenToTouches = () => {
 };
 
 /** The app's window doesn't hear the keys while the focus is in here, or in the book's text. */
-const turnByKey = (event: KeyboardEvent) => {
+const answerKey = (event: KeyboardEvent) => {
+  if (event.altKey || event.ctrlKey || event.metaKey) return;
+  if (event.key === "Escape" && !event.repeat) tell({ type: "escape" });
   const way = KEY_TURNS[event.key];
   if (way) rendition?.turn(way);
   if (event.key.startsWith("Arrow") || way) event.preventDefault();
@@ -70,7 +73,7 @@ const open = async () => {
     locationChars,
     onPage: (percentage, turned) => tell({ type: "progress", percentage, turned }),
     onAside: (open) => tell({ type: "aside", open }),
-    onKey: turnByKey,
+    onKey: answerKey,
   });
   rendition = book;
   applyLook(setup.look);
@@ -83,7 +86,7 @@ const open = async () => {
 
 barScripts(setup.fileUrl);
 Object.assign(window, { velmoriaReader: run });
-window.addEventListener("keydown", turnByKey);
+window.addEventListener("keydown", answerKey);
 listenToTouches();
 applyLook(setup.look);
 open().catch((error) => tell({ type: "failed", reason: String(error?.message ?? error) }));

@@ -1,3 +1,29 @@
+const rangeOf = (text: Text, index: number) => {
+  const letter = text.ownerDocument.createRange();
+  letter.setStart(text, index);
+  letter.setEnd(text, index + 1);
+  return letter;
+};
+
+const PICTURES = "img, svg, video, math";
+
+/**
+ * The first letter or picture from an element on: a section's box may begin at the foot of the page before its heading,
+ * and what a link names is often empty.
+ */
+export const firstSeen = (page: Document, element: Element): Range | Element => {
+  const nodes = page.createTreeWalker(page.body, NodeFilter.SHOW_ELEMENT + NodeFilter.SHOW_TEXT);
+  nodes.currentNode = element;
+  for (let node: Node | null = element; node; node = nodes.nextNode()) {
+    const isText = node.nodeType === Node.TEXT_NODE;
+    const letter = isText ? (node as Text).data.search(/\S/) : -1;
+    const found =
+      letter >= 0 ? rangeOf(node as Text, letter) : !isText && (node as Element).matches(PICTURES) && (node as Element);
+    if (found && found.getClientRects().length > 0) return found;
+  }
+  return element;
+};
+
 /** How much of a chapter's text stands before this point. */
 export const shareBefore = (page: Document, { startContainer, startOffset }: Range) => {
   const before = page.createRange();
@@ -21,10 +47,7 @@ export const letterAt = (page: Document, share: number): Range | null => {
       left = Math.max(left - node.length, 0);
       continue;
     }
-    const letter = page.createRange();
-    letter.setStart(node, left + next);
-    letter.setEnd(node, left + next + 1);
-    return letter;
+    return rangeOf(node, left + next);
   }
   return null;
 };

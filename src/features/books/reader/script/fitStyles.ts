@@ -1,0 +1,74 @@
+/** In pixels, which count 96 to the inch. Letters that set their own size are taken as those of the text. */
+const UNITS: Readonly<Record<string, number | undefined>> = {
+  px: 1,
+  pt: 4 / 3,
+  pc: 16,
+  in: 96,
+  cm: 96 / 2.54,
+  mm: 96 / 25.4,
+  em: 16,
+  rem: 16,
+  ex: 8,
+  ch: 8,
+  vw: 10,
+};
+const GROWS_WITH_TEXT = /(em|ex|ch)$/;
+const TEXT = 16;
+/** What is wider must find room on a phone. */
+const WIDE = 100;
+
+const NAMED_SIZES: Readonly<Record<string, number | undefined>> = {
+  "xx-small": 9,
+  "x-small": 10,
+  small: 13,
+  medium: 16,
+  large: 18,
+  "x-large": 24,
+  "xx-large": 32,
+  "xxx-large": 48,
+};
+/** Those of `<font size>`, from 1 on. */
+const FONT_SIZES = Object.keys(NAMED_SIZES).slice(1);
+
+const toPixels = (length: string) => {
+  const [, number, unit] = /^(-?[\d.]+)([a-z]+)$/.exec(length) ?? [];
+  return Number(number) * (UNITS[unit ?? ""] ?? Number.NaN);
+};
+
+/** Lets text follow the reader's choice of size, and find room on any page. */
+const loosen = (style: CSSStyleDeclaration) => {
+  const set = (name: string, value: string) => style.setProperty(name, value, style.getPropertyPriority(name));
+  const { fontSize, lineHeight, width, minWidth, whiteSpace } = style;
+  const letters = NAMED_SIZES[fontSize] ?? toPixels(fontSize);
+  const line = toPixels(lineHeight);
+  if (line > 0 && !GROWS_WITH_TEXT.test(lineHeight)) set("line-height", letters > 0 ? `${line / letters}` : "");
+  if (letters > 0 && !GROWS_WITH_TEXT.test(fontSize)) set("font-size", `${letters / TEXT}rem`);
+  if (toPixels(width) >= WIDE) {
+    set("max-width", `min(100%, ${width})`);
+    set("width", "auto");
+  }
+  if (toPixels(minWidth) >= WIDE) set("min-width", "0");
+  for (const side of ["margin-left", "margin-right"])
+    if (toPixels(style.getPropertyValue(side)) < -TEXT) set(side, "0");
+  if (whiteSpace === "nowrap") set("white-space", "normal");
+  if (whiteSpace === "pre") set("white-space", "pre-wrap");
+  // What doesn't fit on the page where a box begins would never be shown.
+  style.removeProperty("overflow");
+};
+
+const fitRules = (rules: CSSRuleList) => {
+  for (const rule of rules) {
+    const { style, cssRules, styleSheet } = rule as CSSStyleRule & CSSMediaRule & CSSImportRule;
+    if (style) loosen(style);
+    if (cssRules) fitRules(cssRules);
+    if (styleSheet) fitRules(styleSheet.cssRules);
+  }
+};
+
+/** Frees a chapter from what its book sets for one size of page and of letters. */
+export const fitStyles = (page: Document) => {
+  for (const font of page.querySelectorAll<HTMLElement>("font[size]"))
+    font.style.fontSize ||= FONT_SIZES[Number(font.getAttribute("size")) - 1] ?? "";
+  for (const { style } of page.querySelectorAll<HTMLElement>("[style]")) loosen(style);
+  for (const sheet of page.styleSheets) fitRules(sheet.cssRules);
+};
