@@ -12,14 +12,21 @@ import { playComing, playLabel, playRoute } from "../titleRules";
 /** A pointer that leaves sooner was on its way elsewhere. */
 const REST_MS = 100;
 
-type PlayButtonProps = { title: Title; preferFocus?: boolean; style?: StyleProp<ViewStyle> };
+type PlayButtonProps = {
+  title: Title;
+  /** Another title may take its place while somebody hears what the button does. */
+  passing?: boolean;
+  preferFocus?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
 
 /** Plays the title that a page is about. The server gets ready while the button is still being pressed. */
-export const PlayButton = ({ title, preferFocus = true, style }: PlayButtonProps) => {
+export const PlayButton = ({ title, passing = false, preferFocus = true, style }: PlayButtonProps) => {
   const { navigate } = useRouter();
   const { phone } = useLayout();
   const source = useSource();
   const waits = playComing(title);
+  const label = playLabel(title, phone);
 
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
   const leave = () => clearTimeout(resting.current);
@@ -40,7 +47,8 @@ export const PlayButton = ({ title, preferFocus = true, style }: PlayButtonProps
       variant="primary"
       size="lg"
       icon="play"
-      label={playLabel(title, phone)}
+      label={label}
+      accessibilityLabel={passing ? `${label} ${title.name}` : undefined}
       disabled={waits}
       grow={phone}
       preferFocus={preferFocus && !waits}

@@ -26,10 +26,12 @@ export const HeroKeys = ({ hero, phone, preferFocus = false }: HeroKeysProps) =>
   const details: Route = { name: "title", id: hero.id };
   return (
     <FocusTrap ways={useLineWays()} style={[styles.keys, phone && styles.phone]}>
-      <PlayButton title={hero} preferFocus={preferFocus} style={phone && styles.shared} />
+      <PlayButton title={hero} passing preferFocus={preferFocus} style={phone && styles.shared} />
       <Keycap
         size="lg"
+        name="details"
         label="Details"
+        accessibilityLabel={`Details of ${hero.name}`}
         grow={phone}
         preferFocus={preferFocus && waits}
         href={addressOf(details)}

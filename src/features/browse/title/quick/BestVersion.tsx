@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
     backgroundColor: colors.well,
   },
-  line: { flexDirection: "row", alignItems: "center", gap: 16, minHeight: HEIGHT },
+  line: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", columnGap: 16, rowGap: 6, minHeight: HEIGHT },
   light: { alignItems: "center", gap: 5 },
   size: { flexGrow: 1, textAlign: "right" },
 });

@@ -7,6 +7,7 @@ import { Keycap } from "../../../../ui/kit/Keycap";
 import { useLayout } from "../../../../ui/metrics/useLayout";
 import { Box } from "../../../../ui/primitives/Box";
 import { colors } from "../../../../ui/theme/tokens";
+import { web } from "../../../../ui/theme/web";
 import { quickPlay } from "./quickChoice";
 
 const OPEN_LABELS = {
@@ -18,29 +19,33 @@ const OPEN_LABELS = {
 export const QuickButtons = ({ title, episode }: { title: Title; episode: Episode | undefined }) => {
   const { phone } = useLayout();
   const { navigate } = useRouter();
+  const size = phone ? "md" : "lg";
   const { label, route } = quickPlay(title, episode, phone);
   return (
     <Box style={[styles.bar, { padding: phone ? 14 : 18 }]}>
       <Keycap
         icon="play"
         variant="primary"
-        size="lg"
+        size={size}
         label={label}
         grow
         disabled={!route}
+        style={phone && styles.narrow}
         onPress={() => route && navigate(route)}
       />
       <Keycap
-        size="lg"
+        size={size}
         label={OPEN_LABELS[title.kind][phone ? "short" : "long"]}
         href={addressOf({ name: "title", id: title.id })}
+        style={phone && styles.narrow}
         onPress={() => navigate({ name: "title", id: title.id }, { replace: true })}
       />
-      <SaveKeys title={title} heartOnly />
+      <SaveKeys title={title} heartOnly size={size} />
     </Box>
   );
 };
 
 const styles = StyleSheet.create({
   bar: { flexDirection: "row", gap: 10, borderTopWidth: 1, borderColor: colors.line },
+  narrow: { paddingHorizontal: 12, ...web({ minWidth: "max-content" }) },
 });
