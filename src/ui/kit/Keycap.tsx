@@ -93,8 +93,8 @@ export const Keycap = ({
     ];
   };
 
-  // An icon alone may stand for several things.
-  const title = label || children ? undefined : tap.accessibilityLabel;
+  // An icon alone may stand for several things, also with a badge on it.
+  const title = label || (children && !square) ? undefined : tap.accessibilityLabel;
 
   // A cross says enough, and often stands where there is no room for more.
   const isTagged = title && icon !== "close" && onTV();
