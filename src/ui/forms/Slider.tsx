@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   track: {
     height: 26,
     justifyContent: "center",
-    ...web({ cursor: "pointer", touchAction: "none", userSelect: "none", outlineOffset: 4, borderRadius: 6 }),
+    ...web({ cursor: "pointer", touchAction: "pan-y", userSelect: "none", outlineOffset: 4, borderRadius: 6 }),
   },
   bar: { height: 6, borderRadius: 3, overflow: "hidden", backgroundColor: "rgba(255,255,255,0.14)" },
   level: { height: 6, borderRadius: 3 },

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { AccessibilityActionEvent, GestureResponderEvent, ViewProps } from "react-native";
 import { isWeb, onTV } from "../metrics/platform";
 import { addRemoteListener } from "../press/remoteKeys";
@@ -23,6 +23,12 @@ type SliderMoves = {
   /** It takes Up and Down, too. */
   upright?: boolean;
 };
+
+/** A finger that has moved less than this has tapped. */
+const STEADY_PX = 10;
+
+/** What holds the slider. A finger may still turn out to scroll the page. */
+type Grip = { x: number; y: number; slides: boolean };
 
 const always = () => true;
 const never = () => false;
@@ -53,6 +59,36 @@ export const useSlider = ({ onStep, onSlide, upright = false }: SliderMoves) => 
     onKeyDown: (event: { key: string; preventDefault(): void }) => step(event.key) && event.preventDefault(),
   } as ViewProps;
 
+  const grip = useRef<Grip | null>(null);
+  const letGo = () => {
+    grip.current = null;
+  };
+
+  const take = (event: GestureResponderEvent) => {
+    const { pageX: x, pageY: y, type } = event.nativeEvent as GestureResponderEvent["nativeEvent"] & { type?: string };
+    const slides = upright || type === "mousedown";
+    grip.current = { x, y, slides };
+    if (slides) onSlide(event);
+  };
+
+  /** How far a finger that holds the slider has come. */
+  const way = ({ x, y }: Grip, { nativeEvent }: GestureResponderEvent) => ({
+    along: Math.abs(nativeEvent.pageX - x),
+    across: Math.abs(nativeEvent.pageY - y),
+  });
+
+  const move = (event: GestureResponderEvent) => {
+    if (!grip.current) return;
+    const { along, across } = way(grip.current, event);
+    grip.current.slides ||= along > across;
+    if (grip.current.slides) onSlide(event);
+  };
+
+  const end = (event: GestureResponderEvent) => {
+    if (grip.current?.slides === false && way(grip.current, event).across < STEADY_PX) onSlide(event);
+    letGo();
+  };
+
   const props: ViewProps = {
     ...(isWeb && keys),
     focusable: onTV(),
@@ -63,8 +99,11 @@ export const useSlider = ({ onStep, onSlide, upright = false }: SliderMoves) => 
     onStartShouldSetResponder: always,
     onMoveShouldSetResponder: always,
     onResponderTerminationRequest: never,
-    onResponderGrant: onSlide,
-    onResponderMove: onSlide,
+    onResponderGrant: take,
+    onResponderMove: move,
+    onResponderRelease: end,
+    onResponderTerminate: letGo,
+    onPointerCancel: letGo,
   };
   return { focused, props };
 };

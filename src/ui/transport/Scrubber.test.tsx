@@ -57,3 +57,15 @@ test("without a length there is nothing to seek", () => {
   expect(onSeek).not.toHaveBeenCalled();
   expect(bar.getAttribute("aria-valuetext")).toBe("1:03");
 });
+
+test("a finger that goes on to scroll the page seeks nothing", () => {
+  const { bar, onSeek, onPreview } = draw();
+  const at = (clientY: number) => ({ changedTouches: [{ identifier: 0, target: bar, clientX: 50, clientY }] });
+  fireEvent.touchStart(bar, { ...at(10), touches: at(10).changedTouches });
+  fireEvent.pointerCancel(bar, { pointerType: "touch" });
+  // Chromium tells of it all the same.
+  fireEvent.touchMove(bar, { ...at(60), touches: at(60).changedTouches });
+  fireEvent.touchEnd(bar, { ...at(60), touches: [] });
+  expect(onPreview).toHaveBeenLastCalledWith(null);
+  expect(onSeek).not.toHaveBeenCalled();
+});

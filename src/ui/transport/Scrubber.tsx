@@ -121,7 +121,7 @@ const ACTIONS = [{ name: "increment" }, { name: "decrement" }];
 const styles = StyleSheet.create({
   bar: {
     height: SEEK_BAR_HEIGHT,
-    ...web({ cursor: "pointer", touchAction: "none", userSelect: "none", outlineOffset: 4, borderRadius: 6 }),
+    ...web({ cursor: "pointer", touchAction: "pan-y", userSelect: "none", outlineOffset: 4, borderRadius: 6 }),
   },
   /** A finger needs more room than the eye. */
   reach: { position: "absolute", left: 0, right: 0, top: -10, bottom: -10 },

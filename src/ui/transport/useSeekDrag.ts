@@ -35,18 +35,23 @@ export const useSeekDrag = ({ width, duration, onSeek, onPoint }: SeekDragInput)
     if (box) onPoint?.(seekPoint(((pointerAnchor(nativeEvent).left - box.left) / box.width) * width, width, duration));
   };
 
+  /** The page scrolls by that finger now. */
+  const letGo = () => show(null);
+
   const handlers: ViewProps = {
     onStartShouldSetResponder: always,
     onMoveShouldSetResponder: always,
     onResponderTerminationRequest: never,
     onResponderGrant: drag,
-    onResponderMove: drag,
+    // Some browsers go on telling of a finger that was let go.
+    onResponderMove: (event) => dragged.current && drag(event),
     onResponderRelease: () => {
       const end = dragged.current;
       show(null);
       if (end) onSeek(Math.round(end.sec));
     },
-    onResponderTerminate: () => show(null),
+    onResponderTerminate: letGo,
+    onPointerCancel: letGo,
     onPointerMove: hover,
     onPointerLeave: () => dragged.current || onPoint?.(null),
   };

@@ -8,6 +8,7 @@ import { T } from "../../../ui/primitives/T";
 import { useTheme } from "../../../ui/theme/appearance";
 import { ledText } from "../../../ui/theme/styles";
 import { colors } from "../../../ui/theme/tokens";
+import { web } from "../../../ui/theme/web";
 import { useAtPlayhead } from "../engine/useAtPlayhead";
 import { usePlayer } from "../usePlayer";
 import { PanelButtons } from "./PanelButtons";
@@ -59,7 +60,8 @@ const Clock = () => {
 };
 
 const styles = StyleSheet.create({
-  bottom: { position: "absolute", gap: 14 },
+  // Nothing scrolls here, so that the seek bar keeps a finger that goes astray.
+  bottom: { position: "absolute", gap: 14, ...web({ touchAction: "none" }) },
   line: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", gap: 20 },
   stacked: { gap: 12 },
 });
