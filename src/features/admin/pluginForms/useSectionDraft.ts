@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { failureSentence } from "../../../lib/failureReason";
 import type { PluginSettingsSection, SettingsDraft } from "../../../source/contract/pluginSettings";
+import { useKept } from "../../../ui/visit/useKept";
 import { changesFrom, draftFor } from "../pluginSettings/draft";
 import { sectionSignature } from "../pluginSettings/sections";
 
@@ -23,10 +24,11 @@ export const otherErrors = ({ fields }: Pick<PluginSettingsSection, "fields">, e
     .map(([key, message]) => (key === WHOLE_FORM ? message : `${key}: ${message}`))
     .join(" ");
 
-/** A section as it is edited. It starts over when the server's own copy changes. */
+/** A section as it is edited, also after a look at another page. It starts over when the server's own copy changes. */
 export const useSectionDraft = (section: PluginSettingsSection, send: SendChanges) => {
   const signature = sectionSignature(section);
-  const [held, setHeld] = useState({ signature, draft: draftFor(section) });
+  // A record in a record: nothing of it outlives a reload, since it may hold a secret.
+  const [held, setHeld] = useKept(`edited ${section.id}`, { signature, draft: draftFor(section) });
   const [state, setState] = useState(UNSAVED);
   if (held.signature !== signature) setHeld({ signature, draft: draftFor(section) });
 

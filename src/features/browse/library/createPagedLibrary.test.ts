@@ -71,6 +71,21 @@ test("a first page shows before the library is counted, and the count follows by
   expect(library.state()).toMatchObject({ total: 850, titles: { length: 2 }, loading: false });
 });
 
+test("news of the library while it is being counted don't leave it without a count, nor with an error that is over", async () => {
+  let counts: () => Promise<LibraryPage> = () => new Promise(() => {});
+  const { library } = open(async ({ start }) => (start === 0 ? { ...pageOf(900, "a"), counting: true } : counts()));
+  library.reload();
+  await settle();
+  counts = () => Promise.reject(new Error("503"));
+  void library.renew();
+  await settle();
+  expect(library.state()).toMatchObject({ error: new Error("503"), total: undefined });
+  counts = async () => pageOf(850, "b");
+  void library.renew();
+  await settle();
+  expect(library.state()).toMatchObject({ error: undefined, total: 850, loading: false });
+});
+
 test("a failing server isn't asked at every scroll, and at once when the user asks", async () => {
   let failing = false;
   const { library, ids, starts } = open(async ({ start }) => {

@@ -95,7 +95,10 @@ export const createPagedLibrary = (source: Source, view: LibraryView) => {
       ids = new Set(titles.map(({ id }) => id));
       const last = pages.at(-1)!;
       const complete = start >= last.total;
-      show({ titles: keepEqual(state.titles, titles), total: countOf(last), loading: false, complete });
+      const kept = keepEqual(state.titles, titles);
+      show({ titles: kept, total: countOf(last), loading: false, error: undefined, complete });
+      // This may have broken off the read that counts them.
+      if (last.counting) void load();
     } catch {
       if (isLatest()) show({ loading: false });
     }
