@@ -3,7 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { useSettings } from "../../source/SettingsProvider";
 import { Crossfade } from "../../ui/motion/Crossfade";
 import { fill } from "../../ui/theme/fill";
-import { DEFAULT_FADE, SCRIMS, type Stop } from "../../ui/theme/scrims";
+import { DEFAULT_FADE, KEYS_SCRIM, SCRIMS, type Stop } from "../../ui/theme/scrims";
 import { web } from "../../ui/theme/web";
 import { FadedArt } from "./FadedArt";
 
@@ -19,7 +19,7 @@ export type PageArtProps = {
 export const PageArt = memo(
   ({ uri, height, focus = "center 20%", scrim = "left", fadeStops = DEFAULT_FADE }: PageArtProps) => {
     const wanted = useSettings()?.fullPageArt ?? true;
-    const scrims = scrim === "none" ? [] : [SCRIMS[scrim]];
+    const scrims = scrim === "none" ? [] : scrim === "top" ? [SCRIMS.top] : [SCRIMS[scrim], KEYS_SCRIM];
     return (
       <View style={styles.layer} pointerEvents="none">
         <Crossfade

@@ -14,8 +14,8 @@ type LogoOrNameProps = {
   children: ReactNode;
 };
 
-/** Some logos are black, as the page is. */
-const EDGE = "drop-shadow(0 0 1px rgba(255,255,255,0.9))";
+/** Some logos are black, as the page is. One such edge alone is too faint for them. */
+const EDGE = "drop-shadow(0 0 1px rgba(255,255,255,0.9)) ".repeat(2).trim();
 
 export const LogoOrName = ({ logo, name, art, children }: LogoOrNameProps) => {
   const isReturn = useVisit()?.isReturn;

@@ -43,6 +43,17 @@ export const SCRIMS = {
   },
 } satisfies Record<string, Scrim>;
 
+/** Behind the keys at the top of wider pages, of which some have bright pictures. */
+export const KEYS_SCRIM: Scrim = {
+  angle: 180,
+  color: PAGE,
+  stops: [
+    [0.6, 0],
+    [0.5, 14],
+    [0, 32],
+  ],
+};
+
 /** Fades page art out towards its bottom. */
 export const DEFAULT_FADE: readonly Stop[] = [
   [1, 0],
