@@ -24,6 +24,10 @@ test("a file without a number or a date comes after the episodes that have numbe
   const loose = episode("show", 1, 0, { IndexNumber: undefined, ParentIndexNumber: undefined });
   const getItems = vi.fn(async () => ({ Items: [loose, episode("show", 0, 1), episode("show", 1, 3)] }));
   expect(await nextByDate({ getItems }, "ana", loose)).toEqual(episode("show", 1, 3));
-  getItems.mockResolvedValue({ Items: [loose] });
-  expect(await nextByDate({ getItems }, "ana", loose)).toBe(loose);
+});
+
+test("a series without any numbers begins with the first file that wasn't seen, whichever the server names", async () => {
+  const lesson = (Name: string) => ({ ...episode("course", 1, 0), Id: Name, Name, IndexNumber: undefined });
+  const getItems = vi.fn(async () => ({ Items: [episode("course", 0, 1), lesson("Dovetails"), lesson("Glue")] }));
+  expect(await nextByDate({ getItems }, "ana", lesson("Glue"))).toMatchObject({ Name: "Dovetails" });
 });

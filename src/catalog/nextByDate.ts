@@ -7,7 +7,7 @@ import { progressOf } from "./mapping/userData";
 
 /**
  * The server finds what comes next by numbers alone, and names any episode that has none. In a daily show, it's the first
- * one after the last that was seen; what has no date either comes after all that is numbered.
+ * one after the last that was seen; what has no date either comes after all that is numbered, by its name.
  */
 export const nextByDate = async (
   client: Pick<JellyfinClient, "getItems">,
@@ -27,8 +27,13 @@ export const nextByDate = async (
   const first = async (query: Partial<ItemsQuery>) => (await read(query))[0];
   try {
     if (!next.PremiereDate) {
-      const unseen = await read({ filters: "IsUnplayed", sortBy: "ParentIndexNumber,IndexNumber", limit: 100 });
-      return unseen.find(({ ParentIndexNumber, IndexNumber }) => ParentIndexNumber && IndexNumber) ?? next;
+      const unseen = await read({
+        filters: "IsUnplayed",
+        sortBy: "ParentIndexNumber,IndexNumber,SortName",
+        limit: 100,
+      });
+      const isNumbered = ({ ParentIndexNumber, IndexNumber }: JellyfinItem) => ParentIndexNumber && IndexNumber;
+      return unseen.find(isNumbered) ?? unseen.find(({ ParentIndexNumber }) => ParentIndexNumber !== 0) ?? next;
     }
     const seen = await first({ filters: "IsPlayed", sortOrder: "Descending" });
     const minPremiereDate = seen?.PremiereDate;

@@ -27,7 +27,7 @@ test("an episode stands under its series, with a picture of its own", () => {
   });
 });
 
-test("an episode without numbers counts as the first", () => {
+test("an episode without a number goes by its name", () => {
   const item = film("lone", { Type: "Episode", Name: "Pilot" });
-  expect(toRowItem(item, "landscape", namedPictures)).toMatchObject({ titleId: "lone", caption: "S1 · E1 · PILOT" });
+  expect(toRowItem(item, "landscape", namedPictures)).toMatchObject({ titleId: "lone", caption: "S1 · PILOT" });
 });

@@ -12,10 +12,9 @@ export const episodeNumbers = (item: JellyfinItem): EpisodeNumbers => {
   const airDate = releaseDay(PremiereDate);
   return withKnown<EpisodeNumbers>(
     { seasonNumber: ParentIndexNumber, number: IndexNumber ?? 0 },
-    { lastNumber: IndexNumberEnd, airDate, daily: IndexNumber === undefined && airDate ? true : undefined },
+    { lastNumber: IndexNumberEnd, airDate, daily: IndexNumber === undefined ? true : undefined },
   );
 };
 
-/** "S1 · E4". An episode that nothing is known of counts as the first. */
-export const numbersLabel = (item: JellyfinItem) =>
-  shortEpisodeCode({ ...episodeNumbers(item), number: item.IndexNumber ?? 1 }, " · ");
+/** "S1 · E4" */
+export const numbersLabel = (item: JellyfinItem) => shortEpisodeCode(episodeNumbers(item), " · ");

@@ -139,7 +139,7 @@ describe("an episode", () => {
   test("without numbers stands in season 1", () => {
     const item = film("id", { Type: "Episode", ...halfWatched });
     expect(mapEpisode(item, namedPictures)).toMatchObject({ seriesId: "", seasonNumber: 1, number: 0, runtimeMin: 60 });
-    expect(mapTitle(item, namedPictures).progress).toMatchObject({ label: "S1 · E1", episodeId: "id" });
+    expect(mapTitle(item, namedPictures).progress).toMatchObject({ label: "S1", episodeId: "id" });
   });
 
   test("of which the file holds the next one, too, is called by both numbers", () => {

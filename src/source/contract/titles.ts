@@ -67,7 +67,7 @@ export type Episode = {
   number: number;
   /** Of a file with several episodes: the number of the last. */
   lastNumber?: number;
-  /** It has no number, and goes by its day, as the episodes of daily shows do. */
+  /** It has no number, and goes by its day if there is one, as the episodes of daily shows do. */
   daily?: true;
   /** Of a special: the number of the season in which it stands. */
   airsInSeason?: number;
