@@ -1,6 +1,6 @@
 import { lazily } from "../lib/lazily";
+import { loadedLater } from "../lib/loadedLater";
 import type { PlaybackOperations } from "../source/contract/playback";
-import { loadedLater } from "./wiring/loadedLater";
 
 /** Downloads know their own subtitles. */
 type Operations = Omit<PlaybackOperations, "getOfflineSubtitleCues">;

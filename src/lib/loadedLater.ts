@@ -1,4 +1,4 @@
-import { lazily } from "../../lib/lazily";
+import { lazily } from "./lazily";
 
 type Answering<Group> = { [Name in keyof Group]: (...values: never[]) => Promise<unknown> };
 

@@ -1,3 +1,4 @@
+import { loadedLater } from "../../lib/loadedLater";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { deviceStorage } from "../../platform/storage/deviceStorage";
 import { PLUGIN_REPOSITORY } from "../../session/runtimeConfig";
@@ -5,7 +6,6 @@ import type { AdminOperations } from "../../source/contract/administration";
 import type { ExtensionOperations } from "../../source/contract/extensions";
 import type { ServerSetup } from "../../source/contract/serverSetup";
 import { type Feature, type FeatureData, screen } from "./Feature";
-import { loadedLater } from "./loadedLater";
 
 /** What administrators see and do of their server, and what its plugins add to the app. */
 export const administration = {

@@ -1,10 +1,10 @@
 import { lazily } from "../../lib/lazily";
+import { loadedLater } from "../../lib/loadedLater";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { deviceStorage } from "../../platform/storage/deviceStorage";
 import type { BookOperations } from "../../source/contract/books";
 import { BOOK_PLACES_KEY } from "../../source/ownedDocuments";
 import { type Feature, type FeatureData, screen } from "./Feature";
-import { loadedLater } from "./loadedLater";
 
 /** Apart from other work, and from the first screen's own requests. */
 const PLACES_AFTER_MS = 4500;

@@ -1,10 +1,10 @@
+import { loadedLater } from "../../lib/loadedLater";
 import { createLatestTab } from "../../platform/createLatestTab";
 import { pageStorage } from "../../platform/storage/pageStorage";
 import { watchStorage } from "../../platform/storage/watchStorage";
 import { tabLocks } from "../../platform/tabLocks";
 import type { CastOperations } from "../../source/contract/cast";
 import type { Feature } from "./Feature";
-import { loadedLater } from "./loadedLater";
 
 /** Sends titles to other devices, and lets other devices steer this one. */
 export const cast = {

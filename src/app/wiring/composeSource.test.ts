@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { loadedLater } from "../../lib/loadedLater";
 import type { ProfileTile } from "../../source/contract/profiles";
 import { composeSource } from "./composeSource";
-import { loadedLater } from "./loadedLater";
 
 const home = { getStorage: async () => "home" };
 const naming = (userName: string) => ({ getProfiles: () => [{ userName } as ProfileTile] });

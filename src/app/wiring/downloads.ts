@@ -1,8 +1,8 @@
 import { createDownloadsAtStart } from "../../features/downloads/createDownloadsAtStart";
+import { loadedLater } from "../../lib/loadedLater";
 import type { DownloadOperations, DownloadSyncOperations } from "../../source/contract/downloads";
 import type { PlaybackOperations } from "../../source/contract/playback";
 import { type Feature, type FeatureData, screen } from "./Feature";
-import { loadedLater } from "./loadedLater";
 
 type Operations = DownloadOperations &
   DownloadSyncOperations &

@@ -1,5 +1,6 @@
 import { gamesQuery } from "../../features/games/gamesQuery";
 import { lazily } from "../../lib/lazily";
+import { loadedLater } from "../../lib/loadedLater";
 import type { RouteOf } from "../../navigation/routes/Route";
 import type { GameSaveOperations } from "../../source/contract/gameSaves";
 import type { GameOperations } from "../../source/contract/games";
@@ -8,7 +9,6 @@ import type { DataOwner } from "../../source/ownedDocuments";
 import { prefetchQuery } from "../../source/query/queriesOf";
 import type { SourceContext } from "../../source/SourceContext";
 import { type Feature, type FeatureData, type FeatureMeans, screen } from "./Feature";
-import { loadedLater } from "./loadedLater";
 
 type Operations = GameOperations & GameSaveOperations;
 

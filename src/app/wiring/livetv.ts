@@ -1,8 +1,8 @@
 import { LIVE_CATEGORIES } from "../../features/livetv/channels/liveCategories";
+import { loadedLater } from "../../lib/loadedLater";
 import type { RouteOf } from "../../navigation/routes/Route";
 import type { LiveTvOperations } from "../../source/contract/livetv";
 import { type Feature, screen } from "./Feature";
-import { loadedLater } from "./loadedLater";
 
 /** The server's television channels. */
 export const livetv = {

@@ -1,6 +1,6 @@
+import { loadedLater } from "../../lib/loadedLater";
 import type { MemberTvOperations } from "../../source/contract/memberTv";
 import type { Feature } from "./Feature";
-import { loadedLater } from "./loadedLater";
 
 /** Television subscriptions of the server's members. */
 export const memberTv = {

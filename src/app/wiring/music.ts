@@ -1,4 +1,5 @@
 import { lazily } from "../../lib/lazily";
+import { loadedLater } from "../../lib/loadedLater";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { canPlayAudio } from "../../platform/audio/canPlayAudio";
 import type { JamOperations } from "../../source/contract/jam";
@@ -6,7 +7,6 @@ import type { MusicOperations, Track } from "../../source/contract/music";
 import { wasOpened } from "../../source/openedBefore";
 import { prefetchQuery } from "../../source/query/queriesOf";
 import { type Feature, screen } from "./Feature";
-import { loadedLater } from "./loadedLater";
 
 /** The server's music, and the one player of all that is listened to. */
 export const music = {

@@ -1,12 +1,12 @@
 import { keptCalendar } from "../../features/requests/calendar/keptCalendar";
 import { releasesQuery } from "../../features/requests/calendar/releasesQuery";
 import { localDay } from "../../lib/days";
+import { loadedLater } from "../../lib/loadedLater";
 import type { RouteOf } from "../../navigation/routes/Route";
 import type { CalendarOperations } from "../../source/contract/calendar";
 import type { RequestOperations } from "../../source/contract/requests";
 import { prefetchQuery } from "../../source/query/queriesOf";
 import { type Feature, type FeatureData, screen } from "./Feature";
-import { loadedLater } from "./loadedLater";
 
 type Operations = RequestOperations & CalendarOperations;
 

@@ -1,4 +1,5 @@
 import { itemsOf } from "../../jellyfin/library/itemsOf";
+import { loadedLater } from "../../lib/loadedLater";
 import { parseRelease } from "../../lib/parseRelease";
 import { plainText } from "../../lib/plainText";
 import { withKnown } from "../../lib/withKnown";
@@ -17,7 +18,7 @@ import { seriesFromEpisode } from "../mapping/seriesFromEpisode";
 import { createReleaseCalendar } from "./calendar/createReleaseCalendar";
 import { createAnimeReads } from "./createAnimeReads";
 import { createLibraryPages } from "./createLibraryPages";
-import { createSearch } from "./createSearch";
+import type { SearchOperations } from "./createSearch";
 
 type LibraryApiOptions = {
   /** Of the present session. */
@@ -39,7 +40,9 @@ export const createLibraryApi = (
   const { pictures } = options;
 
   return {
-    ...createSearch(context, pictures),
+    ...loadedLater<SearchOperations>({ search: true, getRecentSearches: true }, async () =>
+      (await import("./createSearch")).createSearch(context, pictures),
+    ),
     ...createAnimeReads(context, options),
     getLibraryPage: createLibraryPages(context, options),
     getReleaseCalendar: createReleaseCalendar(context, options),

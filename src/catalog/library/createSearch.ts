@@ -24,10 +24,9 @@ const withSearch = (recent: readonly string[], text: string) => {
   return [text, ...others].slice(0, RECENT);
 };
 
-export const createSearch = (
-  context: SourceContext,
-  pictures: () => Pictures,
-): Pick<LibraryOperations, "search" | "getRecentSearches"> => {
+export type SearchOperations = Pick<LibraryOperations, "search" | "getRecentSearches">;
+
+export const createSearch = (context: SourceContext, pictures: () => Pictures): SearchOperations => {
   const recentKey = () => ownedKey(RECENT_SEARCHES_KEY, context.owner());
 
   const recentSearches = () => {

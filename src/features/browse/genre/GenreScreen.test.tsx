@@ -16,12 +16,13 @@ const openGenre = async (genre: string, totals = { movie: 1204, series: 1 }) => 
 };
 
 test.each([
-  ["Science Fiction", "Sci-Fi", ["Science Fiction", "Sci-Fi & Fantasy", "Sci-Fi"], 14],
+  ["Krimi", "Crime", ["Crime", "Krimi", "Misdaad"], 14],
   ["Western", "Western", ["Western"], 15],
 ])("the genre %s is shown as %s", async (name, label, names, others) => {
   const getLibraryPage = await openGenre(name);
   expect(screen.getByTestId("genre-title").textContent).toBe(label);
-  expect(getLibraryPage.mock.calls.map(([, { genres }]) => genres)).toEqual([names, names]);
+  const asked = expect.arrayContaining(names);
+  expect(getLibraryPage.mock.calls.map(([, { genres }]) => genres)).toEqual([asked, asked]);
   expect(screen.getByText("1,204 movies · 1 show")).toBeTruthy();
   const more = screen.getByText("MORE GENRES").parentElement?.parentElement as HTMLElement;
   expect(within(more).getAllByRole("link")).toHaveLength(others);
