@@ -24,7 +24,7 @@ const toPerson = ({ Id, Name, Type, Role, PrimaryImageTag }: Named, pictures: Pi
     {
       id: Id,
       name: Name,
-      role: Type === "Director" ? "Director" : Role || Type || "",
+      role: Type === "Director" ? "Director" : Role || (Type === "GuestStar" ? "Guest star" : Type) || "",
     },
     {
       image: PrimaryImageTag

@@ -8,9 +8,10 @@ const PICTURE = /\b(\d{3,4}p|4K|UHD|[HX]\.?26[45]|HEVC|AV1|XviD)\b/i;
 /** Condenses a version's name to what tells releases apart: "WEBDL · GRP · 8.0 MBPS", "DIRECTOR'S CUT · 8.0 MBPS". */
 export const releaseLabel = (name: string, bitrate: number, streamHost: string, isOneOfSeveral = false) => {
   const make = [originIn(name), groupIn(name)].filter(Boolean).join(" · ");
-  const parts = [make || (isOneOfSeveral && givenName(name)), rateOf(name, bitrate)].filter(Boolean);
-  const label = parts.length > 0 ? parts.join(" · ") : (bracketed(name) || hostName(streamHost) || name).toUpperCase();
-  return label.slice(0, LONGEST);
+  const given = make || (isOneOfSeveral && givenName(name));
+  const label = [given, rateOf(name, bitrate)].filter(Boolean).join(" · ");
+  if (given && label.length > LONGEST) return given;
+  return (label || (bracketed(name) || hostName(streamHost) || name).toUpperCase()).slice(0, LONGEST);
 };
 
 const originIn = (name: string) =>
@@ -24,16 +25,13 @@ const groupIn = (name: string) => {
   return /-([a-z\d]{2,12})(?:\.[a-z\d]{2,4})?(?=\s|\]|$)/i.exec(make)?.[1]?.toUpperCase();
 };
 
-/** Longer ones are most often those of files. */
-const LONGEST_NAME = 24;
-
 /** What is told of the picture beside the label. */
 const TOLD = new RegExp(`${PICTURE.source}|\\b(DV|HDR(10)?)\\b\\+?`, "gi");
 
-/** What people have called a version. */
+/** What people have called a version. Longer names are most often those of files. */
 const givenName = (name: string) => {
   const given = name.replace(TOLD, "").replace(/\s+/g, " ").trim();
-  return given.length <= LONGEST_NAME ? given.toUpperCase() : undefined;
+  return given.length <= LONGEST ? given.toUpperCase() : undefined;
 };
 
 const rateOf = (name: string, bitrate: number) => {

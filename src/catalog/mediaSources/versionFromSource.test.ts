@@ -24,7 +24,9 @@ describe("a release", () => {
     ["4K DV HDR10+ Director's Cut", "DIRECTOR'S CUT · 8.0 MBPS"],
     ["1080p", "8.0 MBPS"],
     ["Film 1080p WEB-DL", "WEBDL · 8.0 MBPS"],
-    ["a film of so very many words", "8.0 MBPS"],
+    ["The Original Theatrical Cut", "THE ORIGINAL THEATRICAL CUT · 8.0 MBPS"],
+    ["The Extended Cut of the Festival, Colored", "8.0 MBPS"],
+    ["The Extended Cut of the Last Festival", "THE EXTENDED CUT OF THE LAST FESTIVAL"],
   ])("that is one of several goes by its name: %s", (name, label) => {
     expect(releaseLabel(name, 8_000_000, "", true)).toBe(label);
   });

@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { MenuPressable } from "../../../../cards/menu/MenuPressable";
-import { episodeComing, hasMedia } from "../../../../cards/titleRules";
+import { episodeComing, hasMedia, runtimeLabel } from "../../../../cards/titleRules";
 import { episodeCode, episodeWord } from "../../../../lib/episodeCode";
 import { useRouter } from "../../../../navigation/Router";
 import type { Episode, Title } from "../../../../source/contract/titles";
@@ -47,7 +47,7 @@ export const QuickEpisodeRow = ({ title, episode, selected, onSelect }: QuickEpi
         <Art uri={episode.still} width={phone ? 104 : 128} height={phone ? 58 : 72} radius={10} />
         <Box style={styles.text}>
           <T mono size={10} weight="700" color={accent.color}>
-            {`${episodeCode(episode)} · ${episode.runtimeMin}M`}
+            {[episodeCode(episode), runtimeLabel(episode)].filter(Boolean).join(" · ")}
           </T>
           <T lines={1} weight="700" size={14}>
             {name}
