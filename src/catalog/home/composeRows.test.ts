@@ -109,6 +109,12 @@ test("rows leave out what is hidden, not released or no film, but the user's own
   expect([shown.resume, shown.nextUp, shown.favorites, shown.latestMovies]).toEqual([[begun], [next], all, [begun]]);
 });
 
+test("a film that lies in two libraries stands once among the newest", () => {
+  const copy = (id: string, ProductionYear: number) => film(id, { Name: "Twofold", ProductionYear });
+  const latestMovies = [copy("hd", 2021), copy("4k", 2021), copy("remake", 2024)];
+  expect(idsOf(shownLists({ ...noLists, latestMovies }, () => true).latestMovies)).toBe("hd remake");
+});
+
 test("the newest films and series with art are featured, those with a logo first", () => {
   const titles = (make: typeof film, name: string) =>
     Array.from({ length: 10 }, (_, age) =>
