@@ -1,12 +1,17 @@
 const code = (...modules: string[]) => new RegExp(`/src/(${modules.join("|")})\\.tsx?$`);
 
 /**
- * What asks the server; what draws the first page, with all features' parts of it; and what home leads to, which is
- * fetched once home is drawn. Each lies in one file with all that it imports and that no earlier one has.
+ * What asks the server; what draws the first page, with all features' parts of it; what signs people in; and what home
+ * leads to, which is fetched once home is drawn. Each lies in one file with all that it imports and that no earlier one has.
  */
 const CHUNKS = [
   { name: "start", test: code("app/main") },
-  { name: "drawing", test: code("app/drawApp", "app/wiring/\\w+View") },
+  // Home's later parts share the last two with signing in, and would fetch all of that.
+  {
+    name: "drawing",
+    test: code("app/drawApp", "app/wiring/\\w+View", "ui/focus/useFocusWhenGone", "ui/motion/Pulse"),
+  },
+  { name: "account", test: code("features/account/screens") },
   {
     name: "browse",
     test: code(

@@ -7,6 +7,7 @@ import { tvEdgeLoaded } from "../ui/metrics/tvEdge";
 import { AppBoundary } from "./AppBoundary";
 import { refreshOnReturn } from "./refreshOnReturn";
 import { ScreenLoading } from "./ScreenLoading";
+import { fetchAccountScreens } from "./screenChunks";
 import { startSource } from "./startSource";
 import { VelmoriaApp } from "./VelmoriaApp";
 import { loadFeatureViews } from "./wiring/features";
@@ -22,6 +23,7 @@ type ReadApp = ComponentProps<typeof VelmoriaApp>;
 
 export const readApp = async (): Promise<ReadApp> => {
   const [{ source, home }, views] = await Promise.all([startSource(), loadFeatureViews(), tvEdgeLoaded]);
+  await fetchAccountScreens(source);
   // Not counted before: while a television reads the app's code, nothing can come of what the device kept.
   await within(PATIENCE_MS, home);
   return { source, views };

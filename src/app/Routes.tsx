@@ -1,6 +1,4 @@
 import { Fragment, Suspense, useEffect, useEffectEvent } from "react";
-import { ProfilesScreen } from "../features/account/profiles/ProfilesScreen";
-import { LoginScreen } from "../features/account/signIn/LoginScreen";
 import { OfflineBanner } from "../navigation/banners/OfflineBanner";
 import { useOwnPage } from "../navigation/history/useOwnPage";
 import { historyDepth } from "../navigation/history/usePageRoutes";
@@ -25,6 +23,8 @@ import { fetchBrowseScreens, screenChunks } from "./screenChunks";
 import { usePrefetchPages } from "./warming/usePrefetchPages";
 import { WARM_TASKS } from "./warmTasks";
 
+const LoginScreen = lazyScreen(screenChunks.account, (code) => code.LoginScreen);
+const ProfilesScreen = lazyScreen(screenChunks.account, (code) => code.ProfilesScreen);
 const QuickDetails = lazyScreen(screenChunks.browse, (code) => code.QuickDetails);
 
 type QuickLayerProps = { id: string };
@@ -88,41 +88,40 @@ export const Routes = () => {
     if (isProfileRoute(route) || route.name === "login") navigate(HOME, { replace: true });
   };
 
-  switch (view.name) {
-    case "loading":
-      return <ScreenLoading />;
-    case "sign-in":
-      return <LoginScreen />;
-    case "add-profile":
-      return <LoginScreen key="add" mode={{ kind: "add", server: view.server }} />;
-    case "sign-in-again": {
-      const { server, userName, profileId } = view;
-      return <LoginScreen key={profileId} mode={{ kind: "again", server, userName, profileId }} />;
+  const draw = () => {
+    switch (view.name) {
+      case "loading":
+        return <ScreenLoading />;
+      case "sign-in":
+        return <LoginScreen />;
+      case "add-profile":
+        return <LoginScreen key="add" mode={{ kind: "add", server: view.server }} />;
+      case "sign-in-again": {
+        const { server, userName, profileId } = view;
+        return <LoginScreen key={profileId} mode={{ kind: "again", server, userName, profileId }} />;
+      }
+      case "picker":
+        return <ProfilesScreen asked={view.asked} onPicked={enter} stopMusic={stopMusic} />;
+      case "files":
+        return <Screen {...screen} route={route} />;
+      case "app":
+        if (!isOwnPage) return <ScreenLoading />;
+        // A new key for each person: nothing of one user's screens is left for the next.
+        return (
+          <Fragment key={identity}>
+            <Covered covered={route.name === "quick"}>
+              <Suspense fallback={<ScreenLoading />}>
+                <Screen {...screen} route={background} />
+              </Suspense>
+            </Covered>
+            {route.name === "quick" && <QuickLayer id={route.id} />}
+            <Boundary>
+              <OfflineBanner />
+              {WhatsNewBanner && <WhatsNewBanner />}
+            </Boundary>
+          </Fragment>
+        );
     }
-    case "picker":
-      return <ProfilesScreen asked={view.asked} onPicked={enter} stopMusic={stopMusic} />;
-    case "files":
-      return (
-        <Suspense fallback={<ScreenLoading />}>
-          <Screen {...screen} route={route} />
-        </Suspense>
-      );
-    case "app":
-      if (!isOwnPage) return <ScreenLoading />;
-      // A new key for each person: nothing of one user's screens is left for the next.
-      return (
-        <Fragment key={identity}>
-          <Covered covered={route.name === "quick"}>
-            <Suspense fallback={<ScreenLoading />}>
-              <Screen {...screen} route={background} />
-            </Suspense>
-          </Covered>
-          {route.name === "quick" && <QuickLayer id={route.id} />}
-          <Boundary>
-            <OfflineBanner />
-            {WhatsNewBanner && <WhatsNewBanner />}
-          </Boundary>
-        </Fragment>
-      );
-  }
+  };
+  return <Suspense fallback={<ScreenLoading />}>{draw()}</Suspense>;
 };

@@ -4,7 +4,7 @@ import "../ui/theme/page.css";
 import "../platform/install/installPrompt";
 import { pathLinkAddress } from "../navigation/routes/addresses";
 import { parseRoute } from "../navigation/routes/parseRoute";
-import { fetchBrowseScreens } from "./screenChunks";
+import { fetchAccountScreens, fetchBrowseScreens } from "./screenChunks";
 import { startSource } from "./startSource";
 import { loadFeatureViews } from "./wiring/features";
 
@@ -15,6 +15,6 @@ if (moved) history.replaceState(history.state, "", moved);
 if (parseRoute(location.hash).name !== "home") fetchBrowseScreens();
 
 // The server answers while the browser still reads the larger part of the code, which draws the app.
-void startSource();
+void startSource().then(({ source }) => fetchAccountScreens(source));
 void loadFeatureViews();
 void import("./drawApp").then(({ drawApp }) => drawApp());

@@ -1,5 +1,6 @@
 import { putAtHand } from "../navigation/history/showRoute";
 import type { RouteName } from "../navigation/routes/Route";
+import type { Source } from "../source/contract/Source";
 
 /** An answer that is there: whoever asks has it at once, where a promise keeps them waiting for a moment. */
 const atOnce = <Value>(value: Value): PromiseLike<Value> =>
@@ -21,6 +22,14 @@ const fetchedOnce = <Code>(load: () => Promise<Code>, ...routes: RouteName[]) =>
 
 /** Screens in the groups that are needed together. */
 export const screenChunks = {
+  /** Signing in, and the question who is watching. */
+  account: fetchedOnce(
+    () => import("../features/account/screens"),
+    "login",
+    "profiles",
+    "add-profile",
+    "profile-sign-in",
+  ),
   /** What home leads to. It is fetched once home is drawn. */
   browse: fetchedOnce(
     () => import("../features/browse/screens"),
@@ -38,3 +47,8 @@ export const screenChunks = {
 
 /** Fetches ahead what home leads to. Without a connection, whoever opens it asks again. */
 export const fetchBrowseScreens = () => void screenChunks.browse().then(undefined, () => {});
+
+/** For whom the app doesn't begin with home. */
+export const fetchAccountScreens = async (source: Source) => {
+  if (source.getSession() === null || source.pickerAtStart()) await screenChunks.account().then(undefined, () => {});
+};

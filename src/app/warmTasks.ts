@@ -20,4 +20,5 @@ export const WARM_TASKS: readonly WarmTask[] = [
   (source) => prefetchLibraryPage(source, "movie"),
   (source) => prefetchLibraryPage(source, "series"),
   ...FEATURES.flatMap(({ warmTasks = [] }) => warmTasks),
+  async () => screenChunks.account(),
 ];
