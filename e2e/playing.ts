@@ -11,9 +11,9 @@ export const open = (page: Page, route: string) =>
   }, route);
 
 /** Opens the player on a film of which two minutes have been seen. */
-export const resumeFilm = async (page: Page, server: SampleServer) => {
+export const resumeFilm = async (page: Page, server: SampleServer, name = "Dry River") => {
   const { read, userId } = await connect(server, "Ada", "desk");
-  const { Items } = await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Movie&SearchTerm=Dry%20River`);
+  const { Items } = await read(`/Users/${userId}/Items?Recursive=true&IncludeItemTypes=Movie&SearchTerm=${name}`);
   const id: string = Items[0].Id;
   server.control.userData({ user: "Ada", item: id, PlaybackPositionTicks: 120 * TICKS });
   await open(page, `#/play/${id}`);

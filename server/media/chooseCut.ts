@@ -23,5 +23,6 @@ export const chooseCut = (item: LibraryItem, fields: Fields): Cut => {
     audio: Math.max(audio, 0),
     container: fields.text("segmentContainer") === "mp4" ? "mp4" : "ts",
     burned: burns ? (subtitle.Language ?? undefined) : undefined,
+    copied: !burns && fields.flag("allowVideoStreamCopy") !== false,
   };
 };

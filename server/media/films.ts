@@ -15,11 +15,21 @@ export type Cut = {
   container: "ts" | "mp4";
   /** Language of the subtitles drawn into the picture. */
   burned?: string;
+  /** The picture stays as it is. It can be cut at its key frames alone: each is a segment then. */
+  copied?: boolean;
 };
 
 export const TRICKPLAY = { Width: 160, Height: 90, TileWidth: 5, TileHeight: 5, Interval: 10_000 };
 
-const ENCODE = ["-c:v", "libx264", "-preset", "ultrafast", "-crf", "34", "-g", "20", "-pix_fmt", "yuv420p"];
+const FRAMES_A_SEC = 10;
+/** As most encoders set them, and as a server that converts does for its segments. */
+export const KEY_FRAME_SEC = 10;
+const CONVERTED_KEY_FRAME_SEC = 2;
+
+const encode = (keyFrameSec: number) => [
+  ...["-c:v", "libx264", "-preset", "ultrafast", "-crf", "34", "-pix_fmt", "yuv420p"],
+  ...["-g", `${keyFrameSec * FRAMES_A_SEC}`, "-sc_threshold", "0"],
+];
 
 // Drawn small and slowly: the film is made on the attempt's machine while they wait for it.
 const AURORA =
@@ -36,10 +46,10 @@ const CHORDS = { eng: [110, 220, 277.2, 329.6], fra: [130.8, 261.6, 311.1, 392] 
 // Films of another length are others.
 const once = createFileCache(`sample-films/${FILM_SECONDS}s`);
 
-const picture = () =>
-  once("picture.mp4", (target) => {
+const picture = (keyFrameSec: number) =>
+  once(`picture-${keyFrameSec}s.mp4`, (target) => {
     const sources = [AURORA, "testsrc=s=480x270:r=10"].flatMap((source) => ["-f", "lavfi", "-i", source]);
-    return runFfmpeg([...sources, "-filter_complex", COUNT, "-t", `${LOOP_SECONDS}`, ...ENCODE, target]);
+    return runFfmpeg([...sources, "-filter_complex", COUNT, "-t", `${LOOP_SECONDS}`, ...encode(keyFrameSec), target]);
   });
 
 const sound = (language: keyof typeof CHORDS) =>
@@ -52,10 +62,10 @@ const sound = (language: keyof typeof CHORDS) =>
 /** Repeats the same minutes until the film is long enough, without encoding them again. */
 const REPEAT = ["-stream_loop", `${FILM_SECONDS / LOOP_SECONDS - 1}`];
 
-export const film = (name: FilmName) =>
-  once(name, async (target) => {
+export const film = (name: FilmName, keyFrameSec = KEY_FRAME_SEC) =>
+  once(`${keyFrameSec}s-${name}`, async (target) => {
     const languages = name === "english.mp4" ? (["eng"] as const) : (["eng", "fra"] as const);
-    const parts = await Promise.all([picture(), ...languages.map(sound)]);
+    const parts = await Promise.all([picture(keyFrameSec), ...languages.map(sound)]);
     await runFfmpeg([
       ...parts.flatMap((part) => [...REPEAT, "-i", part]),
       ...parts.flatMap((_, index) => ["-map", `${index}`]),
@@ -64,10 +74,10 @@ export const film = (name: FilmName) =>
     ]);
   });
 
-/** A folder with the playlist `main.m3u8` and its segments, six seconds each. */
-export const segments = ({ film: name, audio, container, burned }: Cut) =>
-  once([name, audio, container, burned ?? "clean"].join("-"), async (target) => {
-    const source = await film(name);
+/** A folder with the playlist `main.m3u8` and its segments, six seconds each unless the picture is copied. */
+export const segments = ({ film: name, audio, container, burned, copied = false }: Cut) =>
+  once([name, audio, container, copied ? "copied" : (burned ?? "clean")].join("-"), async (target) => {
+    const source = await film(name, copied ? KEY_FRAME_SEC : CONVERTED_KEY_FRAME_SEC);
     await mkdir(target);
     if (burned) await writeFile(join(target, "burned.vtt"), toVtt(cuesIn(burned)));
     const packing =
@@ -77,8 +87,8 @@ export const segments = ({ film: name, audio, container, burned }: Cut) =>
     await runFfmpeg(
       [
         ...["-i", source, "-map", "0:v:0", "-map", `0:a:${audio}`, "-c", "copy"],
-        ...(burned ? ["-vf", "subtitles=burned.vtt", ...ENCODE] : []),
-        ...["-f", "hls", "-hls_time", "6", "-hls_playlist_type", "vod", ...packing, "main.m3u8"],
+        ...(burned ? ["-vf", "subtitles=burned.vtt", ...encode(CONVERTED_KEY_FRAME_SEC)] : []),
+        ...["-f", "hls", "-hls_time", copied ? "1" : "6", "-hls_playlist_type", "vod", ...packing, "main.m3u8"],
       ],
       target,
     );

@@ -14,6 +14,8 @@ export type StreamTarget = {
   /** The sound can't be copied. */
   soundAnew?: boolean;
   segmentContainer?: "ts" | "mp4";
+  /** The server doesn't know where the picture has its key frames, and a part can begin nowhere else. */
+  keyFramesUnknown?: boolean;
   /** "auto", "1080p", "720p", "480p" or a bitrate such as "8M". */
   quality?: string;
   forceTranscode?: boolean;

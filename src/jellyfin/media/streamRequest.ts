@@ -31,6 +31,12 @@ const belowBase = (path: string, base: string): string => {
   return path.startsWith(`${prefix}/`) ? path.slice(prefix.length) : path;
 };
 
+/**
+ * Encoders set a key frame every ten seconds at least. In shorter parts there are fewer than the server lists: a film then
+ * never ends.
+ */
+const LONG_PART_SEC = 12;
+
 export const streamRequest = (target: StreamTarget, itemId: string, serverUrl: string): MediaRequest => {
   const sourceId = optionalString(target.mediaSourceId);
   const streamUrl = optionalString(target.streamUrl);
@@ -105,6 +111,7 @@ const addChoices = (query: URLSearchParams, target: StreamTarget, sourceId: stri
   add("MediaSourceId", sourceId);
   add("PlaySessionId", /^[A-Za-z0-9_-]{1,64}$/.test(target.playSessionId ?? "") ? target.playSessionId : undefined);
   if (query.get("Static") !== "true") add("DeviceId", target.deviceId);
+  if (target.keyFramesUnknown && isRemuxed(target)) add("SegmentLength", LONG_PART_SEC);
   add("AudioStreamIndex", optionalStreamIndex(target.audioStreamIndex));
   add("SubtitleStreamIndex", subtitleIndex);
   if (subtitleIndex !== undefined && query.get("Static") !== "true") add("SubtitleMethod", "Encode");

@@ -8,7 +8,7 @@ const engines = vi.hoisted(() => [] as FakeEngine[]);
 class FakeEngine {
   static isSupported = () => true;
   static Events = { ERROR: "error", LEVEL_LOADED: "loaded", FRAG_LOADED: "part" };
-  static DefaultConfig = { manifestLoadPolicy: {}, playlistLoadPolicy: {}, fragLoadPolicy: {} };
+  static DefaultConfig = { loader: class {}, manifestLoadPolicy: {}, playlistLoadPolicy: {}, fragLoadPolicy: {} };
   levels: object[] = [];
   listeners: Record<string, Listener> = {};
   tell: Listener = (event, data) => this.listeners[event]?.(event, data);

@@ -2,6 +2,7 @@ import type Hls from "hls.js";
 import type { ErrorData, Fragment, FragmentLoaderContext, HlsConfig, LoaderContext } from "hls.js";
 import { FINAL_REFUSALS, isRefusal, RECOVERY_PAUSE_MS, recover } from "./hlsFaults";
 import { SILENCE_MS } from "./openFile";
+import { placeParts } from "./placeParts";
 import type { OpenerEvents, VideoSource } from "./types";
 
 const BUFFER_SEC = 30;
@@ -108,6 +109,7 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     if (ended) return;
     if (!Engine.isSupported()) return fail();
     const hls = new Engine({
+      loader: placeParts(Engine.DefaultConfig.loader),
       maxBufferLength: BUFFER_SEC,
       maxMaxBufferLength: BUFFER_SEC,
       backBufferLength: BUFFER_SEC,

@@ -117,6 +117,7 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
     forceTranscode: method !== "direct",
     deliveryMethod: method === "direct" ? "direct" : "hls",
     transcodeMode: options.refused === "media" ? "all" : method === "transcode" ? "encode" : "remux",
+    keyFramesUnknown: method === "remux" && !/\.mkv$/i.test(source.Path ?? ""),
     unmeasuredCodec: unmeasuredCodec(source),
     streamUrl,
     ...hints,

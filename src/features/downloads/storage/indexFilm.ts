@@ -1,5 +1,5 @@
+import { type Box, boxesIn, findBox, isLong, type ReadBytes, readNumber, typeAt, viewOf } from "../../../lib/mp4Boxes";
 import type { FileChange } from "../../../platform/fileStore/types";
-import { type Box, boxesIn, findBox, type ReadBytes, typeAt, viewOf } from "./mp4Boxes";
 
 /** How often each value comes in a row: most samples of a film last as long as the one before. */
 type Runs = { count: number; value: number }[];
@@ -70,7 +70,7 @@ const takeFragment = (traf: DataView, fragmentAt: number, tracks: readonly Track
   };
 
   const begin = expected(findBox(traf, "tfdt"));
-  const time = begin.getUint8(0) === 1 ? Number(begin.getBigUint64(4)) : begin.getUint32(4);
+  const time = readNumber(begin, 4, isLong(begin));
   // Where a fragment begins late, what stands before it lasts longer.
   const last = track.durations.at(-1);
   if (time !== track.time) {

@@ -1,24 +1,9 @@
-import { boxesIn, findBox, type ReadBytes, viewOf } from "./mp4Boxes";
+import { boxesIn, findBox, isLong, type ReadBytes, readNumber, timescalesIn, viewOf } from "../../../lib/mp4Boxes";
 
 const HEAD_BYTES = 64 * 1024;
 /** The last box tells how long the index of fragments before it is. */
 const TAIL_BYTES = 16;
 const LONGEST_INDEX = 16 * 1024 ** 2;
-
-/** Later versions of a box write its times and offsets in twice as many bytes. */
-const isLong = (body: DataView) => body.getUint8(0) === 1;
-const readNumber = (body: DataView, at: number, long: boolean) =>
-  long ? Number(body.getBigUint64(at)) : body.getUint32(at);
-
-/** Units in a second, by the id of the track. */
-const timescalesIn = (moov: DataView) =>
-  new Map(
-    boxesIn(moov).flatMap(({ type, body }) => {
-      const [header, media] = type === "trak" ? [findBox(body, "tkhd"), findBox(body, "mdia", "mdhd")] : [];
-      if (!header || !media) return [];
-      return [[header.getUint32(isLong(header) ? 20 : 12), media.getUint32(isLong(media) ? 20 : 12)] as const];
-    }),
-  );
 
 const lastFragmentSec = (tfra: DataView, timescales: ReadonlyMap<number, number>) => {
   const long = isLong(tfra);

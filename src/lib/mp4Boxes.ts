@@ -22,3 +22,18 @@ export const boxesIn = (view: DataView, skip = 0): Box[] => {
 
 export const findBox = (view: DataView | undefined, ...path: string[]): DataView | undefined =>
   path.reduce((inside, type) => inside && boxesIn(inside).find((box) => box.type === type)?.body, view);
+
+/** Later versions of a box write its times and offsets in twice as many bytes. */
+export const isLong = (body: DataView) => body.getUint8(0) === 1;
+export const readNumber = (body: DataView, at: number, long: boolean) =>
+  long ? Number(body.getBigUint64(at)) : body.getUint32(at);
+
+/** Units in a second, by the id of the track. */
+export const timescalesIn = (moov: DataView) =>
+  new Map(
+    boxesIn(moov).flatMap(({ type, body }) => {
+      const [header, media] = type === "trak" ? [findBox(body, "tkhd"), findBox(body, "mdia", "mdhd")] : [];
+      if (!header || !media) return [];
+      return [[header.getUint32(isLong(header) ? 20 : 12), media.getUint32(isLong(media) ? 20 : 12)] as const];
+    }),
+  );
