@@ -3,8 +3,8 @@ import { withKnown } from "../../lib/withKnown";
 import type { PlaybackAudioTrack, PlaybackSubtitle } from "../../source/contract/playback";
 import { isNamedAside, languageOfTrack, namesSignsAlone } from "../../source/playbackRules/namedTracks";
 
-/** All other formats are text. A broadcast's teletext is some, too, but servers can't read it. */
-const PICTURES = /pgs|dvd_?sub|dvb|vobsub|xsub|^(?:sub|sup)?$/i;
+/** What servers turn into cues. They call MicroDVD's files text, too, but can't read them. */
+const TEXT_SUBTITLES = ["srt", "subrip", "ass", "ssa", "webvtt", "vtt", "mov_text", "text", "ttml", "sami"];
 
 const streamsOf = ({ MediaStreams = [] }: JellyfinMediaSource, type: "Audio" | "Subtitle") =>
   MediaStreams.filter(({ Type }) => Type === type).map((stream) => ({
@@ -23,7 +23,7 @@ export const subtitlesOf = (source: JellyfinMediaSource) =>
     .map((stream) => ({ ...stream, IsForced: stream.IsForced || namesSignsAlone(stream.DisplayTitle) }))
     .sort((one, other) => Number(isAside(one)) - Number(isAside(other)));
 
-export const isTextSubtitle = ({ Codec = "" }: JellyfinMediaStream) => !PICTURES.test(Codec);
+export const isTextSubtitle = ({ Codec = "" }: JellyfinMediaStream) => TEXT_SUBTITLES.includes(Codec.toLowerCase());
 
 /** Its effects and comments are lines like others. Only the file itself tells them apart. */
 export const isStyledSubtitle = ({ Codec = "" }: JellyfinMediaStream) => /^(ass|ssa)$/i.test(Codec);

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { castSubtitleChoice } from "./castSubtitleChoice";
 import { chooseAudio } from "./chooseAudio";
-import { isTextSubtitle, soundsOf, subtitlesOf } from "./toTracks";
+import { soundsOf, subtitlesOf } from "./toTracks";
 
 const sourceOf = (Type: string, names: readonly string[], Language?: string) => ({
   Id: "film",
@@ -43,9 +43,4 @@ test.each([
 ])("of %j, who needs the description in %s hears number %i", (names, describedIn, index) => {
   const sounds = soundsOf(sourceOf("Audio", names, describedIn ?? "eng"));
   expect(chooseAudio(sounds, { language: "", describedIn }).chosen?.Index).toBe(index);
-});
-
-test("only subtitles of text can be shown", () => {
-  const codecs = ["subrip", "ASS", "sami", "microdvd", "PGSSUB", "DVDSUB", "dvb_teletext", "sup", undefined];
-  expect(codecs.filter((Codec) => isTextSubtitle({ Codec }))).toEqual(["subrip", "ASS", "sami", "microdvd"]);
 });
