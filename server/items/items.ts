@@ -1,7 +1,7 @@
 import type { FastifyRequest } from "fastify";
 import { idOf, readId } from "../formats";
 import { toReply } from "../library/itemReply";
-import { NO_ITEMS } from "../library/Library";
+import { type LibraryItem, NO_ITEMS } from "../library/Library";
 import { libraryItem } from "../library/libraryItem";
 import { nextUp, resumable, similarTo } from "../library/personalLists";
 import { queryItems, toPage } from "../library/queryItems";
@@ -72,6 +72,13 @@ export const addItems = ({ app, state }: Server) => {
     const wanted = { includeItemTypes: fields.list("type"), mediaTypes: fields.list("mediaType"), sortBy: "Random" };
     const query = readFields({ ...(request.query as object), ...wanted, recursive: "true" });
     return reply(request, queryItems(state.library, query, watchedBy(viewerOf(request))));
+  });
+
+  app.get("/Items/:itemId/Ancestors", async (request: ItemRequest) => {
+    const ancestors: LibraryItem[] = [];
+    const above = ({ ParentId }: LibraryItem) => state.library.items.get(ParentId ?? "");
+    for (let item = above(itemOf(state, request.params.itemId)); item; item = above(item)) ancestors.push(item);
+    return show(request, ancestors);
   });
 
   app.get("/Items/:itemId/Similar", async (request: ItemRequest) =>

@@ -132,7 +132,6 @@ export const createJellyfinSource = (services: SessionServices): Source => {
         pendingProgress,
         pictures,
         downloads,
-        animeLists,
         completeTitle,
         notePlaying,
       });

@@ -16,7 +16,7 @@ import { fetchSubtitleTracks } from "./subtitles/fetchSubtitleTracks";
 import { createVersionReads } from "./versions/createVersionReads";
 import { createVersionSources } from "./versions/createVersionSources";
 
-type PlaybackParts = Pick<GetPlaybackParts, "downloads" | "animeLists" | "completeTitle" | "pictures"> & {
+type PlaybackParts = Pick<GetPlaybackParts, "downloads" | "completeTitle" | "pictures"> & {
   settings: { loadAppPrefs(): Promise<AppPrefs> };
   pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "tell" | "unsent" | "flush">;
   device?: () => PlayingDevice;

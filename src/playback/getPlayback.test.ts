@@ -318,16 +318,17 @@ test("a series goes on with its next episode, in Japanese if it is anime", async
 });
 
 test.each([
-  ["the film", "film", undefined],
-  ["the series by its id in another library", "other", "e1"],
+  ["a film", "film", undefined],
+  ["a series", "show", "film"],
+  ["an episode whose series is opened in another library", "film", "film"],
 ])("what lies in the anime library is heard in Japanese, whatever its own genres say: %s", async (_, id, episodeId) => {
-  const ofEpisode = { Id: "e1", Type: "Episode", SeriesId: "other" } as const;
   const { api } = openPlayback({
-    items: [{ ...film(source({}, { ...french, Language: "jpn" })), ...(episodeId && ofEpisode) }],
-    titles: [title("film", { anime: false })],
+    items: [film(source({}, { ...french, Language: "jpn" }))],
+    titles: [title("film", { anime: false }), series("show", { anime: false })],
     animeIds: [id],
   });
-  expect(await api.getPlayback("film", { episodeId })).toMatchObject({ anime: true, audioTrackId: "2" });
+  const playback = await api.getPlayback(episodeId ? "show" : "film", { episodeId });
+  expect(playback).toMatchObject({ anime: true, audioTrackId: "2" });
 });
 
 test.each([
@@ -352,6 +353,7 @@ test("one look answers where to go on and which versions there are, beside what 
     "GET /Users/ana/Items/film",
     "POST /Items/film/PlaybackInfo",
     "POST /Items/film/PlaybackInfo",
+    "GET /Items/film/Ancestors",
   ]);
 });
 

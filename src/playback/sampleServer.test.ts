@@ -2,7 +2,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { createSampleServer, type SampleServer } from "../../server/createSampleServer";
 import { connect } from "../../server/testing/connect";
-import { createAnimeLists } from "../catalog/anime/createAnimeLists";
 import { picturesFrom } from "../catalog/mapping/pictures";
 import { createJellyfinClient } from "../jellyfin/createJellyfinClient";
 import { createImageUrls } from "../jellyfin/images";
@@ -42,7 +41,6 @@ const signIn = async () => {
   const api = createPlaybackApi(context, {
     settings: { loadAppPrefs: async () => ({}) },
     pendingProgress,
-    animeLists: createAnimeLists(context),
     completeTitle: context.source.getTitle,
     pictures: () => picturesFrom(createImageUrls({ gatesOf: context.gates }), context.session()),
     device: () => plainBrowser,

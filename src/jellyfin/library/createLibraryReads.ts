@@ -26,6 +26,9 @@ export const createLibraryReads = ({ request }: Connection) => {
         { headers },
         timeoutMs,
       ),
+    /** The folders that an item lies in, up to its library. */
+    getAncestors: (itemId: string, userId: string) =>
+      request<JellyfinItem[]>(withQuery(serverPath`/Items/${itemId}/Ancestors`, { userId })),
     getCurrentUser: () => request<JellyfinUser>("/Users/Me"),
     getUsers: (timeoutMs?: number) => request<JellyfinUser[]>("/Users", undefined, timeoutMs),
     /** Also those that the user has put away in another app, whose home they were to leave. */

@@ -1,9 +1,10 @@
-import type { AnimeLists } from "../../catalog/anime/createAnimeLists";
+import { animeLibraryIds } from "../../catalog/anime/animeSelection";
 import type { Pictures } from "../../catalog/mapping/pictures";
 import { isWatched } from "../../catalog/mapping/userData";
 import { versionFromSource } from "../../catalog/mediaSources/versionFromSource";
 import type { Unsent } from "../../catalog/titles/withUnsent";
 import type { JellyfinMediaSource } from "../../jellyfin/items";
+import { unique } from "../../lib/lists";
 import { opensType } from "../../platform/media/decodesType";
 import type { PlayingDevice } from "../../platform/media/types";
 import { isAnimeItem } from "../../source/anime/isAnimeItem";
@@ -37,7 +38,6 @@ export type GetPlaybackParts = {
   downloads?: PlaybackDownloads;
   /** Answers a title once its seasons and its next episode are there. */
   completeTitle(titleId: string): Promise<Title>;
-  animeLists: Pick<AnimeLists, "animeLibrary">;
   /** Of the present session. */
   pictures(): Pictures;
   device(): PlayingDevice;
@@ -48,7 +48,7 @@ export type GetPlaybackParts = {
 
 export const createGetPlayback = (
   context: SourceContext,
-  { readItem, versions, downloads, completeTitle, animeLists, pictures, device, unsent, sendUnsent }: GetPlaybackParts,
+  { readItem, versions, downloads, completeTitle, pictures, device, unsent, sendUnsent }: GetPlaybackParts,
 ): PlaybackOperations["getPlayback"] => {
   const findTitle = async (titleId: string, episodeId: string | undefined) => {
     const title = context.titles.get(titleId) ?? (await context.source.getTitle(titleId));
@@ -73,17 +73,20 @@ export const createGetPlayback = (
     // It would answer with the place before. Home may name a film by another of its versions than the one that was played.
     await sendUnsent();
     const readOwnItem = readItem(userId, ownId);
+    const isInAnimeLibrary = (id: string) =>
+      client.getAncestors(id, userId).then(
+        (folders) => animeLibraryIds(folders.filter(({ Type }) => Type === "CollectionFolder")).length > 0,
+        () => false,
+      );
     const judgeAnime = async () => {
       if (title.anime) return true;
       const ofTitle = () => (episodeId ? readItem(userId, titleId) : readOwnItem);
-      const [{ ids }, item] = await Promise.all([
-        animeLists.animeLibrary(userId),
+      // The episodes of a series may lie in two libraries.
+      const [item, ...isThere] = await Promise.all([
         title.anime === undefined ? ofTitle() : undefined,
+        ...unique([titleId, ownId]).map(isInAnimeLibrary),
       ]);
-      // A series that stands in two libraries has an id in each.
-      const { SeriesId = titleId } = (await readOwnItem) ?? {};
-      const isInLibrary = ids.has(titleId) || ids.has(SeriesId);
-      return isAnimeItem(item?.Genres ?? title.genres, item?.ProviderIds, isInLibrary, item);
+      return isAnimeItem(item?.Genres ?? title.genres, item?.ProviderIds, isThere.includes(true), item);
     };
     const [{ itemId, source, playSessionId, mostBps }, ownItem, anime, settings, locks] = await Promise.all([
       findSource(versions, client, userId, {

@@ -64,6 +64,8 @@ export const openPlayback = ({
     const given = answer(request);
     if (given !== undefined) return given;
     if (request.line.startsWith("POST /Sessions")) return undefined;
+    const [, child = ""] = /Items\/(\w+)\/Ancestors/.exec(request.url) ?? [];
+    if (child) return animeIds.includes(child) ? [{ Id: "library", Name: "Anime", Type: "CollectionFolder" }] : [];
     const item = itemIn(request.url);
     if (!item) return notFound.clone();
     if (!request.url.includes("/PlaybackInfo")) return item;
@@ -90,7 +92,6 @@ export const openPlayback = ({
     downloads,
     pendingProgress,
     completeTitle: getTitle,
-    animeLists: { animeLibrary: async () => ({ libraries: [], ids: new Set(animeIds) }) },
     pictures: () => picturesFrom(createImageUrls({ gatesOf: context.gates }), context.session()),
     device: () => device,
   });
