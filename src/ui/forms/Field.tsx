@@ -69,11 +69,12 @@ export const Field = ({
   };
 
   const keyPress: TextInputProps["onKeyPress"] = (event) => {
-    const { keyCode } = event.nativeEvent as { keyCode?: number };
+    const { keyCode, isComposing } = event.nativeEvent as { keyCode?: number; isComposing?: boolean };
     if (isTizenBuild() && keyCode === TIZEN_KEYBOARD_DONE) {
       onSubmitEditing?.(event as unknown as Parameters<NonNullable<typeof onSubmitEditing>>[0]);
     }
-    onKeyPress?.(event);
+    // While an input method offers words, the keys are its own.
+    if (!isComposing) onKeyPress?.(event);
   };
 
   const content = (lit: boolean) => (

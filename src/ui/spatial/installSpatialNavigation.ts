@@ -23,7 +23,9 @@ export const installSpatialNavigation = (back: () => void, leaves: () => boolean
       // An open layer has a key of its own for closing.
       if (layer) return;
       event.preventDefault();
-      return back();
+      // Held down, it would run through all pages and out of the app.
+      if (!event.repeat) back();
+      return;
     }
     const sideways = isSideways(direction);
     const field = typingIn();
@@ -37,7 +39,8 @@ export const installSpatialNavigation = (back: () => void, leaves: () => boolean
   const onTvKey = (event: KeyboardEvent) => {
     if (event.keyCode === TIZEN_BACK_KEY) {
       event.preventDefault();
-      return remoteBack(back, leaves);
+      if (!event.repeat) remoteBack(back, leaves);
+      return;
     }
     const field = typingIn();
     if (!field) return;

@@ -33,7 +33,7 @@ const press = (key: string, init: KeyboardEventInit = {}) => {
   return event;
 };
 
-const remote = (keyCode: number) => press("", { keyCode } as KeyboardEventInit);
+const remote = (keyCode: number, init: KeyboardEventInit = {}) => press("", { keyCode, ...init } as KeyboardEventInit);
 /** Until the next frame is on screen. */
 const drawn = () => new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
 const focused = () => document.activeElement?.id;
@@ -259,6 +259,16 @@ test("a field keeps the keys that edit its text", () => {
   expect(focused()).toBe("c");
   press("Backspace");
   expect(back).toHaveBeenCalledTimes(1);
+});
+
+test("Back that is held leads one page back", () => {
+  page(key("a", "0 0 100 50"), "a");
+  press("Backspace");
+  press("Backspace", { repeat: true });
+  expect(back).toHaveBeenCalledTimes(1);
+  remote(10009);
+  remote(10009, { repeat: true });
+  expect(back).toHaveBeenCalledTimes(2);
 });
 
 test("a text of several lines keeps all arrows, and an input method those that choose a word", () => {

@@ -55,6 +55,11 @@ test.each([
   ["F", "picture", ["reveal"]],
 ] as const)("%o on the %s", (key, on, expected) => expect(press(key, on).calls).toEqual(expected));
 
+test("a letter of another alphabet counts as the Latin one in its place", () => {
+  expect(press("л", "picture", { code: "KeyK" }).calls).toEqual(["toggle", "reveal"]);
+  expect(press("m", "picture", { code: "Semicolon" }).calls).toEqual(["mute", "reveal"]);
+});
+
 test("the browser's own shortcuts stay its own", () => {
   expect(press("f", "picture", { ctrlKey: true })).toEqual({ calls: [], taken: false });
   expect(press("ArrowLeft", "picture", { altKey: true })).toEqual({ calls: [], taken: false });
