@@ -33,7 +33,13 @@ type PopoverProps = {
 // A page finds open popovers by this mark.
 const marked = { dataSet: { popover: "1" } } as ViewProps;
 
-const heightOf = (node: unknown) => (node as { offsetHeight?: number } | null)?.offsetHeight || undefined;
+type Measured = { offsetHeight: number; firstElementChild: { scrollHeight: number; clientHeight: number } | null };
+
+/** What a page's panel needs to show all that it holds. Its own height is already cut to the place that it has. */
+const heightOf = (node: unknown) => {
+  const { offsetHeight = 0, firstElementChild: content = null } = (node ?? {}) as Partial<Measured>;
+  return content && offsetHeight ? offsetHeight + content.scrollHeight - content.clientHeight : undefined;
+};
 
 const Panel = ({
   anchor,
@@ -49,7 +55,8 @@ const Panel = ({
   const panel = useRef<View>(null);
   const [height, setHeight] = useState<number>();
   // Known before anything is painted, so that a panel above its anchor doesn't jump.
-  useLayoutEffect(() => setHeight((now) => heightOf(panel.current) ?? now));
+  const measure = (drawn?: number) => setHeight((now) => heightOf(panel.current) ?? drawn ?? now);
+  useLayoutEffect(() => measure());
   useCloseLayer(onClose);
   useWindowMoves(onClose);
 
@@ -58,14 +65,10 @@ const Panel = ({
   return (
     <WindowStage zIndex={1000}>
       <Backdrop label="Close menu" onPress={onClose} ignoreMs={ignoreTapsMs} />
-      <LayerPanel
-        {...marked}
-        ref={panel}
-        testID={testID}
-        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        style={[styles.panel, place, style]}
-      >
-        <Scroller style={styles.content}>{children}</Scroller>
+      <LayerPanel {...marked} ref={panel} testID={testID} style={[styles.panel, place, style]}>
+        <Scroller style={styles.content} onContentSizeChange={(_, drawn) => measure(drawn)}>
+          {children}
+        </Scroller>
       </LayerPanel>
     </WindowStage>
   );

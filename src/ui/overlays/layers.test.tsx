@@ -135,3 +135,21 @@ test("without a host, layers draw in place", () => {
   const { container } = render(<Portal>here</Portal>);
   expect(container.textContent).toBe("here");
 });
+
+test("a menu opens where there is room for all that it holds", () => {
+  // As it is drawn below a button in the middle of the window, which is 768 high.
+  vi.spyOn(HTMLElement.prototype, "offsetHeight", "get").mockReturnValue(250);
+  vi.spyOn(Element.prototype, "clientHeight", "get").mockReturnValue(250);
+  const needs = vi.spyOn(Element.prototype, "scrollHeight", "get").mockReturnValue(420);
+  const menu = (entry: string) => (
+    <Popover anchor={{ ...anchor, top: 450 }} maxHeight={420} testID="menu" onClose={() => {}}>
+      {entry}
+    </Popover>
+  );
+  const again = show(menu("long"));
+  expect(screen.getByTestId("menu").style.top).toBe("24px");
+  needs.mockReturnValue(250);
+  again(menu("short"));
+  expect(screen.getByTestId("menu").style.top).toBe("496px");
+  vi.restoreAllMocks();
+});
