@@ -137,19 +137,19 @@ test("without a host, layers draw in place", () => {
 });
 
 test("a menu opens where there is room for all that it holds", () => {
-  // As it is drawn below a button in the middle of the window, which is 768 high.
+  // As it is drawn below a button in the middle of the window.
   vi.spyOn(HTMLElement.prototype, "offsetHeight", "get").mockReturnValue(250);
-  vi.spyOn(Element.prototype, "clientHeight", "get").mockReturnValue(250);
-  const needs = vi.spyOn(Element.prototype, "scrollHeight", "get").mockReturnValue(420);
+  vi.spyOn(HTMLElement.prototype, "clientHeight", "get").mockReturnValue(250);
+  const needs = vi.spyOn(HTMLElement.prototype, "scrollHeight", "get").mockReturnValue(420);
   const menu = (entry: string) => (
-    <Popover anchor={{ ...anchor, top: 450 }} maxHeight={420} testID="menu" onClose={() => {}}>
+    <Popover anchor={{ ...anchor, top: 400 }} maxHeight={420} testID="menu" onClose={() => {}}>
       {entry}
     </Popover>
   );
   const again = show(menu("long"));
-  expect(screen.getByTestId("menu").style.top).toBe("24px");
+  expect(screen.getByTestId("menu").style.top).toBe("8px");
   needs.mockReturnValue(250);
   again(menu("short"));
-  expect(screen.getByTestId("menu").style.top).toBe("496px");
+  expect(screen.getByTestId("menu").style.top).toBe("446px");
   vi.restoreAllMocks();
 });
