@@ -131,6 +131,9 @@ test("a song that the browser refuses twice comes converted, from where it broke
   }
   expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", { converted: true, fromSec: 40 });
   expect(state()).toMatchObject({ position: 40, playing: true, notice: null });
+  state().seek(70);
+  await load(0, Number.POSITIVE_INFINITY);
+  expect(source.getTrackUrl).toHaveBeenLastCalledWith("a", { converted: true, fromSec: 70 });
   element.failed();
   expect(state()).toMatchObject({ notice: "Couldn't play “Song a”.", current: { id: "b" } });
 });

@@ -2,6 +2,7 @@ import { isUnanswered } from "../../../lib/isUnanswered";
 import type { AudioElement, AudioEventName } from "../../../platform/audio/types";
 import type { AudioQueueItem } from "../../../source/audio/AudioEngine";
 import type { SoundWish } from "../../../source/contract/music";
+import { afterBreak } from "../../../source/playbackRules/afterBreak";
 import { createNextSound } from "./createNextSound";
 import { onceServed } from "./onceServed";
 
@@ -9,13 +10,9 @@ import { onceServed } from "./onceServed";
 const EARLY_SEC = 5;
 /** Further from where a recording was paused here, another device has gone on with it. */
 const ELSEWHERE_SEC = 5;
-/** A fault so close to the end is the end. */
-const END_SEC = 1;
 /** A connection may die without a word, as between Wi-Fi and mobile. */
 const SILENT_MS = 12_000;
-
-/** The file is asked for once more, and then as the server converts it: that plays what the browser refuses. */
-const LAST_TRY = 2;
+const MOST_TRIES = 2;
 
 export type ItemPlayerEvents = {
   /** Something of what can be read here is otherwise. */
@@ -53,6 +50,8 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
    * lose the place.
    */
   let resolveStart: AudioQueueItem["resolveStart"];
+  /** Its own file can't be played here. */
+  let refused = false;
   /** How often it was tried again since something was heard. */
   let tries = 0;
   let silence: ReturnType<typeof setTimeout> | undefined;
@@ -100,7 +99,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
     // Nothing of the entry before is heard under the name of this one.
     element.pause();
     const prepared = next.take(entry.id);
-    const wish = { fromSec: offset, converted: tries === LAST_TRY };
+    const wish = { fromSec: offset, converted: refused };
     const find = () => Promise.all([prepared ?? addressOf(entry, wish), resolveStart?.() ?? 0]);
     try {
       const [url, left] = await (tries > 0 ? onceServed(find, isCurrent) : find());
@@ -132,10 +131,10 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
 
   /** An address may have run out, and a connection have been lost for a while. */
   const tryAgain = () => {
-    if (tries === LAST_TRY || !item) return fail();
+    if (tries === MOST_TRIES || !item) return fail();
     tries += 1;
     startAt = position();
-    if (tries === LAST_TRY) offset = startAt;
+    if (refused) offset = startAt;
     void load(item);
   };
 
@@ -189,8 +188,13 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
       tryAgain();
     },
     error() {
-      if (phase === "ready" && duration() && position() > duration() - END_SEC) events.onEnded();
-      else if (hasSource()) tryAgain();
+      if (!hasSource()) return;
+      // What fails twice at one place isn't the connection.
+      const broken = { sec: position(), fromSec: startAt, durationSec: duration(), undecodable: tries > 0, converted };
+      const next = afterBreak(broken);
+      if (next === "ended") return events.onEnded();
+      refused ||= next === "convert";
+      tryAgain();
     },
   };
   const listened = Object.entries(listeners) as [AudioEventName, () => void][];
@@ -203,6 +207,7 @@ export const createItemPlayer = (element: AudioElement, events: ItemPlayerEvents
       wants = play;
       startAt = fromSec ?? 0;
       offset = 0;
+      refused = false;
       resolveStart = fromSec === undefined ? entry.resolveStart : undefined;
       tries = 0;
       void load(entry);
