@@ -1,7 +1,7 @@
 import type { CapabilityCache } from "../jellyfin/capabilities/createCapabilityCache";
 import type { FeatureGates } from "../jellyfin/capabilities/featureGates";
 import { createJellyfinClient, type JellyfinClient } from "../jellyfin/createJellyfinClient";
-import type { PluginTickets, UnauthorizedNotice } from "../jellyfin/request/createConnection";
+import type { JellyfinClientOptions, PluginTickets, UnauthorizedNotice } from "../jellyfin/request/createConnection";
 import { APP_VERSION } from "../lib/buildIdentity";
 import { createSignal } from "../lib/createSignal";
 import type { SessionStore } from "./createSessionStore";
@@ -32,6 +32,7 @@ export const createClients = ({
   onUnauthorized,
 }: ClientsOptions) => {
   const rebuilt = createSignal<JellyfinClient>();
+  const views: JellyfinClientOptions["views"] = new Map();
   let shared: { identity: string; client: JellyfinClient } | undefined;
 
   const createClient = (serverUrl: string, deviceId: string, token: string | null, onUnauthorized?: OnUnauthorized) => {
@@ -42,6 +43,7 @@ export const createClients = ({
       deviceName,
       deviceId,
       plugin: pluginTickets(serverGates(serverUrl)),
+      views,
       onUnauthorized,
     });
     client.setAccessToken(token);
@@ -49,6 +51,7 @@ export const createClients = ({
   };
 
   return {
+    forgetViews: () => views.clear(),
     /** The session's client: the same one until the server, the device, the token or the plugin's tickets change. */
     getJellyfinClient: (): JellyfinClient => {
       const { serverUrl, token } = sessionStore.getState();

@@ -48,6 +48,7 @@ export const createAccount = (
     }),
     /** Asks the session's server anew what it offers, and to whom. */
     refreshFeatures() {
+      services.forgetViews();
       capabilities.refreshCapabilities(sessionStore.getState().serverUrl);
       probe();
       refreshIdentity(services).catch(() => {});

@@ -30,6 +30,36 @@ test("a question for items sends what was asked, in order, and nothing else", as
   ]);
 });
 
+test.each([
+  ["Movie", "movies"], // the only library of films
+  ["Series,Episode", "shows"],
+  ["Movie,Series", null],
+  ["Audio", null], // there are two
+  ["Book", null], // what is shown as one library may be several
+  ["BoxSet", null],
+])("%s may lie in one library alone, which is named then: %s", async (includeItemTypes, library) => {
+  const views = [
+    { Id: "movies", CollectionType: "movies", Type: "CollectionFolder" },
+    { Id: "shows", CollectionType: "tvshows", Type: "CollectionFolder" },
+    { Id: "music", CollectionType: "music", Type: "CollectionFolder" },
+    { Id: "more music", CollectionType: "music", Type: "CollectionFolder" },
+    { Id: "books", CollectionType: "books", Type: "UserView" },
+    { Id: "lists", CollectionType: "playlists", Type: "UserView" },
+  ];
+  const known = new Map();
+  const reply = ({ url }: { url: string }) => ({ Items: url.includes("/Views") ? views : [] });
+  const { client, sent } = testClient(reply, { views: known });
+  const named = () => new URL(sent.at(-1)!.url).searchParams.get("ParentId");
+  await client.getViews("u");
+  await client.getItems({ userId: "u", includeItemTypes });
+  expect(named()).toBe(library);
+  await client.getItems({ userId: "u", includeItemTypes, parentId: "season" });
+  expect(named()).toBe("season");
+  known.clear();
+  await client.getItems({ userId: "u", includeItemTypes });
+  expect(named()).toBeNull();
+});
+
 test("favourites are favourites whatever else was asked", async () => {
   const { client, lines } = testClient();
   await client.getFavoriteItems("u", { limit: 120, isFavorite: false, filters: "IsPlayed" });

@@ -8,12 +8,13 @@ import { pageOfEachOnce } from "./eachOnce";
 import { DETAIL_FIELDS, NEXT_UP_FIELDS, RESUME_FIELDS, SEARCH_FIELDS } from "./fields";
 import type { ItemsQuery } from "./ItemsQuery";
 import { buildItemsParams, buildItemsRequestPath } from "./itemsRequest";
+import { onlyLibrary } from "./onlyLibrary";
 
 export type GetItemOptions = { withSources?: boolean; headers?: Record<string, string>; timeoutMs?: number };
 
 export type NextUpOptions = { limit?: number; seriesId?: string; startItemId?: string; enableRewatching?: boolean };
 
-export const createLibraryReads = ({ request }: Connection) => {
+export const createLibraryReads = ({ request, options: { serverUrl, views = new Map() } }: Connection) => {
   const readPage = async (path: string, timeoutMs?: number) =>
     pageOfEachOnce(await request<ItemPage | JellyfinItem[]>(path, undefined, timeoutMs));
 
@@ -32,8 +33,11 @@ export const createLibraryReads = ({ request }: Connection) => {
     getCurrentUser: () => request<JellyfinUser>("/Users/Me"),
     getUsers: (timeoutMs?: number) => request<JellyfinUser[]>("/Users", undefined, timeoutMs),
     /** Also those that the user has put away in another app, whose home they were to leave. */
-    getViews: async (userId: string, timeoutMs?: number) =>
-      readPage(withQuery(serverPath`/Users/${userId}/Views`, { IncludeHidden: true }), timeoutMs),
+    getViews: async (userId: string, timeoutMs?: number) => {
+      const page = await readPage(withQuery(serverPath`/Users/${userId}/Views`, { IncludeHidden: true }), timeoutMs);
+      views.set(serverUrl + userId, page.Items);
+      return page;
+    },
     getVirtualFolders: (timeoutMs?: number) =>
       request<VirtualFolder[]>("/Library/VirtualFolders", undefined, timeoutMs),
     getResumeItems: async (userId: string, limit = 20, timeoutMs?: number) =>
@@ -76,8 +80,13 @@ export const createLibraryReads = ({ request }: Connection) => {
         return [];
       }
     },
-    getItems: async (query: ItemsQuery, timeoutMs?: number) =>
-      readPage(buildItemsRequestPath(query, buildItemsParams(query)), timeoutMs),
+    getItems: async (asked: ItemsQuery, timeoutMs?: number) => {
+      const query = {
+        ...asked,
+        parentId: asked.parentId || onlyLibrary(views.get(serverUrl + asked.userId) ?? [], asked),
+      };
+      return readPage(buildItemsRequestPath(query, buildItemsParams(query)), timeoutMs);
+    },
     getFavoriteItems: async (userId: string, query?: Omit<ItemsQuery, "userId">, timeoutMs?: number) => {
       const params = buildItemsParams({
         ...query,

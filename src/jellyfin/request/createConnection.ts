@@ -1,6 +1,7 @@
 import { answerOf } from "../../lib/answerOf";
 import { steadyNow } from "../../lib/steadyNow";
 import { JellyfinRequestError, JellyfinTimeoutError } from "../errors";
+import type { JellyfinItem } from "../items";
 
 /**
  * Takes the nulls out of a reply, in place. The server leaves out what it has no value for, as the types say, but some of
@@ -25,6 +26,8 @@ export type JellyfinClientOptions = {
   deviceId: string;
   /** Which media tickets the companion plugin issues; absent when it issues none. */
   plugin?: PluginTickets;
+  /** Each user's libraries, as they were last read, which all clients share. Whoever hears of a change clears it. */
+  views?: Map<string, readonly JellyfinItem[]>;
   onUnauthorized?: (notice: UnauthorizedNotice) => void;
   observabilityHook?: (observation: RequestObservation) => void;
 };
