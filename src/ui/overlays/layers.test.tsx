@@ -1,5 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { type ReactNode, useState } from "react";
+import { Dimensions } from "react-native";
 import { afterEach, expect, test, vi } from "vitest";
 import { AppearanceProvider } from "../theme/appearance";
 
@@ -137,19 +138,20 @@ test("without a host, layers draw in place", () => {
 });
 
 test("a menu opens where there is room for all that it holds", () => {
-  // As it is drawn below a button in the middle of the window.
+  vi.spyOn(Dimensions, "get").mockReturnValue({ width: 1024, height: 768, scale: 1, fontScale: 1 });
+  // As it is drawn below a button in the middle.
   vi.spyOn(HTMLElement.prototype, "offsetHeight", "get").mockReturnValue(250);
   vi.spyOn(HTMLElement.prototype, "clientHeight", "get").mockReturnValue(250);
   const needs = vi.spyOn(HTMLElement.prototype, "scrollHeight", "get").mockReturnValue(420);
   const menu = (entry: string) => (
-    <Popover anchor={{ ...anchor, top: 400 }} maxHeight={420} testID="menu" onClose={() => {}}>
+    <Popover anchor={{ ...anchor, top: 450 }} maxHeight={420} testID="menu" onClose={() => {}}>
       {entry}
     </Popover>
   );
   const again = show(menu("long"));
-  expect(screen.getByTestId("menu").style.top).toBe("8px");
+  expect(screen.getByTestId("menu").style.top).toBe("24px");
   needs.mockReturnValue(250);
   again(menu("short"));
-  expect(screen.getByTestId("menu").style.top).toBe("446px");
+  expect(screen.getByTestId("menu").style.top).toBe("496px");
   vi.restoreAllMocks();
 });
