@@ -294,7 +294,10 @@ test.describe("on a television", () => {
     test.slow();
     await signIn();
     await go(page, "#/games");
-    const card = page.getByTestId("rom-games").getByRole("button", { name: "Star Keeper" });
+    const card = page
+      .getByTestId(/^rom-games/)
+      .first()
+      .getByRole("button", { name: "Star Keeper" });
     await expect(card).toBeVisible();
     for (let press = 0; press < 20 && !(await card.evaluate((node) => node === document.activeElement)); press++)
       await page.keyboard.press("ArrowDown");

@@ -43,7 +43,11 @@ const RomCard = ({ rom, width }: { rom: RomGame; width: number }) => {
 
 /** The library's games of one system. */
 export const RomRow = ({ group, width }: { group: RomGroup; width: number }) => (
-  <Row title={`${group.name} · ${group.games.length}`} itemWidth={width} testID="rom-games">
+  <Row
+    title={`${group.name} · ${group.games.length}`}
+    itemWidth={width}
+    testID={`rom-games-${group.games[0]?.platform}`}
+  >
     {group.games.map((rom) => (
       <RomCard key={rom.id} rom={rom} width={width} />
     ))}

@@ -89,7 +89,7 @@ export const GameCard = ({
               {cover ? (
                 <Art uri={cover} width={width} height={height} radius={13} />
               ) : (
-                <T weight="700" size={22} lines={5} style={styles.name}>
+                <T weight="700" size={phone ? 17 : 22} lines={5} style={styles.name}>
                   {name}
                 </T>
               )}
@@ -133,7 +133,8 @@ const styles = StyleSheet.create({
     justifyContent: "center",
     overflow: "hidden",
   },
-  name: { textAlign: "center", padding: 10 },
+  // The badge lies above. Within a padding, a part of the first line that is left out would show.
+  name: { textAlign: "center", margin: 10, marginTop: 32 },
   badge: { ...glass(0.72, 12), position: "absolute", borderRadius: 7, paddingHorizontal: 6, paddingVertical: 4 },
   progress: { position: "absolute", left: 0, right: 0, bottom: 0 },
   text: { gap: 2 },

@@ -25,6 +25,8 @@ export const GameActionsPanel = ({ page, reload }: { page: CatalogGamePage; relo
   const [choosing, setChoosing] = useState(false);
   const requesting = useGameRequest(game, reload);
   const system = platforms.find(({ id }) => id === systemId) ?? platforms[0];
+  /** As from several countries, or for several systems. */
+  const hasCopies = library.length > 1;
   const toPlay = library.find(({ playable }) => playable);
   const job = jobs.find(({ platform }) => platform.id === system?.id);
 
@@ -47,9 +49,16 @@ export const GameActionsPanel = ({ page, reload }: { page: CatalogGamePage; relo
         )
       )}
       {library.map((copy) => (
-        <LibraryCopy key={copy.id} copy={copy} cloud={cloud} preferFocus={copy === toPlay} onAnswer={reload} />
+        <LibraryCopy
+          key={copy.id}
+          copy={copy}
+          named={hasCopies}
+          cloud={cloud}
+          preferFocus={copy === toPlay}
+          onAnswer={reload}
+        />
       ))}
-      {cloud && library.map((copy) => <RomSavesPanel key={copy.id} rom={copy} />)}
+      {cloud && library.map((copy) => <RomSavesPanel key={copy.id} rom={copy} named={hasCopies} />)}
       {job && job.state !== "done" && <JobStatus job={job} isAdmin={isAdmin} />}
       {job?.state === "done" && library.length === 0 && (
         <T role="status">{(isAdmin && job.message) || "In your library"}</T>

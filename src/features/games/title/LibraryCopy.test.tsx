@@ -13,7 +13,7 @@ test("an action whose code can't be had without a connection says so, and can be
     playable: false,
     actions: [{ kind: "call", id: "check", label: "Check the file", endpoint: "/Velmoria/Check", body: {} }],
   };
-  await drawInApp(<LibraryCopy copy={copy} cloud={false} preferFocus onAnswer={() => {}} />, {
+  await drawInApp(<LibraryCopy copy={copy} named={false} cloud={false} preferFocus onAnswer={() => {}} />, {
     source: {
       runExtensionAction: async () => {
         throw new TypeError("Failed to fetch dynamically imported module");

@@ -19,10 +19,17 @@ const lookOf = (action: CallAction | FileAction, isArmed: boolean) => {
   return isArmed ? "primary" : "default";
 };
 
-type LibraryCopyProps = { copy: RomGame; cloud: boolean; preferFocus: boolean; onAnswer: () => void };
+type LibraryCopyProps = {
+  copy: RomGame;
+  /** There are others. */
+  named: boolean;
+  cloud: boolean;
+  preferFocus: boolean;
+  onAnswer: () => void;
+};
 
 /** A copy that the library holds: to be played, and whatever else the server can do with it. */
-export const LibraryCopy = ({ copy, cloud, preferFocus, onAnswer }: LibraryCopyProps) => {
+export const LibraryCopy = ({ copy, named, cloud, preferFocus, onAnswer }: LibraryCopyProps) => {
   const { offered, running, armed, result, press } = useCopyActions(onAnswer);
   const actions = offered ? (copy.actions ?? []) : [];
   return (
@@ -47,7 +54,9 @@ export const LibraryCopy = ({ copy, cloud, preferFocus, onAnswer }: LibraryCopyP
           </Box>
         ))}
         <T size={14} color={colors.textSoft} style={styles.place}>
-          {`In your library · ${copy.platformName}${copy.playable ? "" : " · doesn't play in the browser"}`}
+          {["In your library", named && copy.name, copy.platformName, !copy.playable && "doesn't play in the browser"]
+            .filter(Boolean)
+            .join(" · ")}
         </T>
       </Box>
       {result && (

@@ -16,7 +16,7 @@ export const PlayKeys = ({ rom, cloud, preferFocus }: { rom: RomGame; cloud: boo
   return (
     <>
       <Keycap
-        name="play"
+        name={`play ${rom.id}`}
         icon="play"
         label={resume ? "Resume" : "Play"}
         variant="primary"

@@ -14,7 +14,7 @@ import { useSaveActions } from "./useSaveActions";
 import { useSaveFiles } from "./useSaveFiles";
 
 /** Everything that the user has saved in one game. */
-export const RomSavesPanel = ({ rom }: { rom: RomGame }) => {
+export const RomSavesPanel = ({ rom, named }: { rom: RomGame; named: boolean }) => {
   const { data: list, error, loading, reload } = useQuery(romSavesQuery(rom.id));
   const actions = useSaveActions(reload);
   const files = useSaveFiles(rom.id, actions);
@@ -22,7 +22,7 @@ export const RomSavesPanel = ({ rom }: { rom: RomGame }) => {
   return (
     <Glass style={styles.panel} testID="rom-saves">
       <Heading level={2} size={22}>
-        Saves
+        {named ? `Saves · ${rom.name}` : "Saves"}
       </Heading>
       <T size={14} color={colors.textSoft}>
         Kept in your account as you play, so they follow you to every device.
