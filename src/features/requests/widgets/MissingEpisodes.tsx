@@ -23,6 +23,9 @@ const missingQuery = (tvdbId: number | undefined) =>
     load: async (source) => (tvdbId ? source.getMissingEpisodes(tvdbId) : []),
   });
 
+/** Some shows lack hundreds, and more stands below. */
+const MOST = 12;
+
 const EpisodeLine = ({ episode }: { episode: MissingEpisode }) => (
   <Box style={styles.line}>
     <T mono size={12} weight="700" color={colors.muted}>
@@ -50,11 +53,12 @@ export const MissingEpisodes = ({ title, seasonNumber }: { title: Title; seasonN
       <Heading level={3} size={17} shadow={false}>
         Not downloaded yet
       </Heading>
-      {episodes.map((episode) => (
+      {episodes.slice(0, MOST).map((episode) => (
         <ReadingStop key={`${episode.season}|${episode.episode}`}>
           <EpisodeLine episode={episode} />
         </ReadingStop>
       ))}
+      {episodes.length > MOST && <T size={14} color={colors.muted}>{`And ${episodes.length - MOST} more`}</T>}
     </Glass>
   );
 };
