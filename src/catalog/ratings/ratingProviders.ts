@@ -17,13 +17,16 @@ const normalizeRatingProviderSource = (source: string) => source.toLowerCase().r
 
 export const getRatingProviderKey = (source: string): RatingProviderKey => providerOf(source)?.key ?? "other";
 
+/** "0", "0.0/10", but not "0%": critics can be of one mind. */
+const NO_VOTES = /^0+([.,]0+)?(\/\d+)?$/;
+
 /** One rating of each provider, the best known provider first. */
 export const dedupeRatings = (ratings: readonly (Partial<ExternalRating> | null)[]): ExternalRating[] => {
   const kept = new Map<string, ExternalRating & { rank: number }>();
   for (const rating of ratings) {
     const source = textOf(rating?.source)?.trim();
     const value = textOf(rating?.value)?.trim();
-    if (!source || !value) continue;
+    if (!source || !value || NO_VOTES.test(value)) continue;
     const provider = providerOf(source);
     const identity = provider?.key ?? `other:${normalizeRatingProviderSource(source)}`;
     const rank = provider ? PROVIDERS.indexOf(provider) : PROVIDERS.length;

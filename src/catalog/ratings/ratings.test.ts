@@ -14,6 +14,8 @@ test("each provider counts once, the known ones first", () => {
       { source: "film-club", value: "1 star" },
       { source: "Rotten Tomatoes (via IMDb)", value: "93%" },
       { source: "TMDB", value: " " },
+      { source: "TMDB", value: "0.0/10" },
+      { source: "Letterbox", value: "0" },
       { source: "", value: "7" },
       { value: "7" },
       null,
