@@ -145,6 +145,7 @@ export type JellyfinMediaStream = {
   Width?: number;
   Height?: number;
   BitDepth?: number;
+  IsInterlaced?: boolean;
   PixelFormat?: string;
   VideoRange?: string;
   VideoRangeType?: string;

@@ -18,6 +18,7 @@ export const analyzeVideoForBrowser = (traits: VideoTraits, media: BrowserMedia)
       ["video-codec", needsEncode && !isH264(traits)],
       ["bit-depth", needsEncode && traits.highBitDepth],
       ["hdr", needsEncode && traits.hdrRange],
+      ["interlaced", needsEncode && traits.interlaced],
       [`browser-${traits.codec}`, remuxInHls],
     ]),
   };

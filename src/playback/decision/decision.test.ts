@@ -36,3 +36,13 @@ test("a live channel plays where every browser plays it, and as it is on a phone
   expect(needs({ kind: "formats", formats })).toEqual([true, true]);
   expect(needs({ kind: "native" })).toEqual([false, false]);
 });
+
+test.each([
+  ["is put together", {}, true],
+  ["stays as it is where nothing may be converted", { SupportsTranscoding: false }, false],
+  ["stays as it is on a channel", { LiveStreamId: "live" }, false],
+])("a browser's interlaced picture %s", (_, more, needsEncode) => {
+  const source = { ...sourceOf({ Codec: "h264", IsInterlaced: true }), ...more };
+  const decision = analyzeVideoForWebPlayback(source, { kind: "browser", media: {}, distrustsAudio: false });
+  expect(decision.needsEncode).toBe(needsEncode);
+});

@@ -13,6 +13,8 @@ export type VideoTraits = {
   highBitDepth: boolean;
   hdrRange: boolean;
   rangeType: string;
+  /** Each picture is two halves, from one moment after another, and the server may put them together. */
+  interlaced: boolean;
   width: number;
   height: number;
 };
@@ -23,7 +25,7 @@ export const videoStreamOf = ({ MediaStreams = [] }: JellyfinMediaSource) =>
 export const videoTraits = (source: JellyfinMediaSource): VideoTraits | undefined => {
   const video = videoStreamOf(source);
   if (!video) return undefined;
-  const { Codec, Profile, Level, DisplayTitle, VideoRange, VideoRangeType, PixelFormat } = video;
+  const { Codec, Profile, Level, DisplayTitle, VideoRange, VideoRangeType, PixelFormat, IsInterlaced } = video;
   const displayLabel = [DisplayTitle, VideoRange, VideoRangeType, PixelFormat].join(" ").toLowerCase();
   const bitDepth = video.BitDepth || 0;
   return {
@@ -36,6 +38,8 @@ export const videoTraits = (source: JellyfinMediaSource): VideoTraits | undefine
     highBitDepth: bitDepth > 8 || /\b(10-?bit|12-?bit|p10)\b/.test(displayLabel),
     hdrRange: /\b(hdr|hdr10|dolby vision|dovi|dvhe|hlg)\b/.test(displayLabel),
     rangeType: plain(VideoRangeType),
+    // A channel would take the server's whole strength, and longer to begin.
+    interlaced: Boolean(IsInterlaced) && source.SupportsTranscoding !== false && !source.LiveStreamId,
     width: video.Width || 0,
     height: video.Height || 0,
   };
@@ -45,8 +49,9 @@ const plain = (text = "") => text.trim().toLowerCase();
 
 export const isH264 = ({ codec }: VideoTraits) => ["h264", "avc", "avc1"].includes(codec);
 
-/** Every device shows it. */
-export const isPlain = (traits: VideoTraits) => isH264(traits) && !traits.highBitDepth && !traits.hdrRange;
+/** Every device shows it. Browsers leave combed edges on whatever moves in an interlaced one. */
+export const isPlain = (traits: VideoTraits) =>
+  isH264(traits) && !traits.highBitDepth && !traits.hdrRange && !traits.interlaced;
 
 export const isHevc = ({ codec }: VideoTraits) => ["hevc", "h265", "hvc1", "hev1"].includes(codec);
 

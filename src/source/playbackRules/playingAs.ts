@@ -24,6 +24,7 @@ export const playingAsReasons = (facts: PlayingAsFacts): string[] => {
     "video-codec": named("video codec", facts.codec),
     "bit-depth": "10-bit video",
     hdr: "HDR",
+    interlaced: "interlaced video",
     refused: "didn't play as it is",
   };
   const phraseFor = (word: string) => {
