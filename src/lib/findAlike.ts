@@ -12,10 +12,16 @@ const wordsOf = (text: string) => text.toLowerCase().match(/[\p{L}\p{M}\p{N}]+/g
 /** Servers know letters outside of English only as they are written, and most such names begin with one. */
 const asWritten = (piece: string) => (/^[ -~]/.test(piece) ? piece : piece.charAt(0).toUpperCase() + piece.slice(1));
 
+/** Both ends of a word that may be two: "madmax". */
+const endsOf = (word: string) => {
+  const length = word.length > 2 * (PIECE - 1) ? PIECE : PIECE - 1;
+  return [word.slice(0, length), word.slice(-length)];
+};
+
 /** The beginnings of the two longest words, or both ends of a single one. */
 const piecesOf = (typed: string): string[] => {
-  const [first = "", second] = wordsOf(typed).sort((one, other) => other.length - one.length);
-  const pieces = [first.slice(0, PIECE), second ? second.slice(0, PIECE) : first.slice(-PIECE)];
+  const [first = "", second = ""] = wordsOf(typed).sort((one, other) => other.length - one.length);
+  const pieces = second.length > 2 ? [first.slice(0, PIECE), second.slice(0, PIECE)] : endsOf(first);
   if (first.includes("ss")) pieces.push(first.replace("ss", "ß").slice(0, PIECE));
   return unique(pieces.map(asWritten)).filter((piece) => piece.length > 1);
 };
