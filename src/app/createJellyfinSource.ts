@@ -38,12 +38,13 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     storage: pageStorage(),
     watch: watchStorage,
     // The server tells of what was marked there, too.
-    onWord: () => otherDevices.noteOwn(),
+    onWord: (itemIds) => otherDevices.noteOwn(itemIds),
   });
   const otherDevices = createOtherDevices({
     onItems(itemIds) {
       const titleIds = context.noteChanged(itemIds);
       if (titleIds.length > 0) context.emit(...titleIds.map(titleTopic));
+      return titleIds.length > 0;
     },
     onChange() {
       context.expire("watchState");
@@ -62,9 +63,9 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     storage: deviceStorage(),
     pageStorage: documents,
     queryRecords: recordDatabase("velmoria-query-cache", "queries"),
-    onWatchState() {
-      otherTabs.tell();
-      otherDevices.noteOwn();
+    onWatchState(itemIds) {
+      otherTabs.tell(itemIds);
+      otherDevices.noteOwn(itemIds);
     },
   });
   const serverUrl = () => sessionStore.getState().serverUrl;

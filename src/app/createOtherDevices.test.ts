@@ -4,30 +4,40 @@ import { createOtherDevices } from "./createOtherDevices";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test("what happens on this device is no news, and what happens elsewhere is told soon, but not again and again", () => {
-  const onItems = vi.fn();
+/** A device that knows a film and a series, but no folders. */
+const listen = () => {
+  const onItems = vi.fn((ids: string[]) => ids.some((id) => ["film", "series"].includes(id)));
   const onChange = vi.fn();
-  const devices = createOtherDevices({ onItems, onChange });
-  devices.note(["film"]); // the server may be quicker with this than with its answer
-  devices.noteOwn();
-  devices.note(["film"]);
-  vi.advanceTimersByTime(60_000);
-  onItems.mockClear();
-  devices.notePlaying({ itemId: "film", mediaSourceId: "version", playMethod: "DirectPlay", titleId: "film" });
-  devices.note(["version"]);
-  vi.advanceTimersByTime(60_000);
-  expect([onItems, onChange].flatMap(({ mock }) => mock.calls)).toEqual([]);
+  return { onItems, onChange, ...createOtherDevices({ onItems, onChange }) };
+};
 
-  devices.notePlaying(undefined);
-  devices.note(["film"]);
-  expect(onItems).toHaveBeenCalledWith(["film"]);
-  vi.advanceTimersByTime(2000);
-  expect(onChange).toHaveBeenCalledOnce();
-  for (let sec = 0; sec < 60; sec += 10) {
-    devices.note(["film"]);
-    vi.advanceTimersByTime(10_000);
-  }
-  expect(onChange.mock.calls.length).toBeLessThan(4);
+test("what happens on this device is no news", () => {
+  const { onChange, note, noteOwn, notePlaying } = listen();
+  note(["film"]); // the server may be quicker with this than with its answer
+  noteOwn(["film"]);
+  note(["film", "folder"]);
+  notePlaying({ itemId: "film", mediaSourceId: "version", playMethod: "DirectPlay", titleId: "film" });
   vi.advanceTimersByTime(60_000);
-  expect(onChange.mock.calls.length).toBeGreaterThan(1);
+  note(["version", "folder"]);
+  vi.advanceTimersByTime(60_000);
+  expect(onChange).not.toHaveBeenCalled();
+});
+
+test("what another device marks is news, also right after a mark made here", () => {
+  const { onItems, onChange, note, noteOwn } = listen();
+  noteOwn(["film"]);
+  note(["film", "folder", "series"]);
+  expect(onItems).toHaveBeenLastCalledWith(["folder", "series"]);
+  noteOwn(["film"]);
+  vi.advanceTimersByTime(1000);
+  expect(onChange).toHaveBeenCalledOnce();
+});
+
+test("however often something changes elsewhere, it is told every half minute", () => {
+  const { onChange, note } = listen();
+  for (let sec = 0; sec < 62; sec += 1) {
+    note(["film"]);
+    vi.advanceTimersByTime(1000);
+  }
+  expect(onChange).toHaveBeenCalledTimes(3);
 });

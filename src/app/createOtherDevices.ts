@@ -3,7 +3,7 @@ import type { PlaybackSession } from "../source/contract/playback";
 
 /** Several changes come together. */
 const SETTLE_MS = 1000;
-/** A song that plays here brings a word of the server's, too. */
+/** What is made of many titles is read no more often than this. */
 const BETWEEN_MS = 30_000;
 /** By then the server has told this device of its own change. */
 const OWN_MS = 5000;
@@ -15,8 +15,8 @@ export const changedItems = (data: unknown): string[] => {
 };
 
 type OtherDevicesOptions = {
-  /** Hears at once of films and episodes that were played or marked. */
-  onItems(itemIds: string[]): void;
+  /** Hears at once of films and episodes that were played or marked, and answers whether any of them is known here. */
+  onItems(itemIds: string[]): boolean;
   /** Hears after a while that something was, for what is made of many titles. */
   onChange(): void;
 };
@@ -24,29 +24,47 @@ type OtherDevicesOptions = {
 /** Tells what the user's other devices have watched or marked from what this one has, which is read anew at once. */
 export const createOtherDevices = ({ onItems, onChange }: OtherDevicesOptions) => {
   let playing: PlaybackSession | undefined;
-  let ownAt = 0;
+  /** What was changed here, and when. */
+  const own = new Map<string, number>();
+  const isOwn = (id: string) =>
+    id === playing?.itemId || id === playing?.mediaSourceId || isRecent(own.get(id) ?? 0, OWN_MS);
+
+  /** What hasn't been told yet. */
+  const news = new Set<string>();
   let toldAt = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const tell = () => {
+    timer = undefined;
+    news.clear();
     toldAt = Date.now();
     onChange();
   };
+
   return {
-    noteOwn() {
-      ownAt = Date.now();
+    /** The server's word of it may have come already. */
+    noteOwn(itemIds: readonly string[]) {
+      for (const [id, at] of own) if (!isRecent(at, OWN_MS)) own.delete(id);
+      for (const id of itemIds) {
+        own.set(id, Date.now());
+        news.delete(id);
+      }
+      if (news.size > 0) return;
       clearTimeout(timer);
+      timer = undefined;
     },
     /** The server tells of what plays here, too. */
     notePlaying(session: PlaybackSession | undefined) {
       playing = session;
     },
     note(itemIds: readonly string[]) {
-      if (isRecent(ownAt, OWN_MS)) return;
-      const others = itemIds.filter((id) => id !== playing?.itemId && id !== playing?.mediaSourceId);
-      if (others.length === 0) return;
-      onItems(others);
-      clearTimeout(timer);
-      timer = setTimeout(tell, isRecent(toldAt, BETWEEN_MS) ? BETWEEN_MS : SETTLE_MS);
+      const others = itemIds.filter((id) => !isOwn(id));
+      const isKnown = others.length > 0 && onItems(others);
+      // Beside what was changed here, the server names the folder or season that holds it.
+      const isEcho = others.length < itemIds.length && !isKnown;
+      if (others.length === 0 || isEcho) return;
+      for (const id of others) news.add(id);
+      const leftMs = isRecent(toldAt, BETWEEN_MS) ? toldAt + BETWEEN_MS - Date.now() : 0;
+      timer ??= setTimeout(tell, Math.max(leftMs, SETTLE_MS));
     },
   };
 };

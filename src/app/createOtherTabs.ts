@@ -6,15 +6,15 @@ const KEY = "velmoria:watch-state-changed";
 type OtherTabs = {
   storage?: PageStorage;
   watch: (listener: StorageListener) => void;
-  /** Hears at once of each word, looked at or not. */
-  onWord?: () => void;
+  /** Hears at once which items were changed there, looked at or not. */
+  onWord?: (itemIds: string[]) => void;
 };
 
 /** The word that lists, marks and places have changed, between the tabs of one browser. */
 export const createOtherTabs = ({ storage, watch, onWord }: OtherTabs) => ({
-  tell() {
+  tell(itemIds: readonly string[] = []) {
     try {
-      storage?.setItem(KEY, "1");
+      storage?.setItem(KEY, itemIds.join() || "1");
       storage?.removeItem(KEY);
     } catch {}
   },
@@ -34,9 +34,9 @@ export const createOtherTabs = ({ storage, watch, onWord }: OtherTabs) => ({
       changed = true;
       look();
     };
-    watch((key) => {
+    watch((key, text) => {
       if (key !== KEY) return;
-      onWord?.();
+      onWord?.(text?.split(",") ?? []);
       note();
     });
     listenToPage("visibilitychange", look);

@@ -73,8 +73,8 @@ export type SourceContext = {
   noteEpisodes(episodeOrSeriesId: string, watched: boolean): string[];
   /** Lays what the user marked since `read` began over episodes that the server listed then. */
   withMarks(seriesId: string, episodes: Episode[], read: ReadStart): Episode[];
-  /** The server has another place for the title now than what is held says. */
-  notePlaceChanged(titleId: string): void;
+  /** The server has another place for the title now than what is held says, by what was told of these items. */
+  notePlaceChanged(titleId: string, itemIds?: readonly string[]): void;
   /** The same for films, versions and episodes that another device has played or marked. Answers their titles. */
   noteChanged(itemIds: readonly string[]): string[];
   /** Whether that happened since the title was read. */

@@ -23,8 +23,8 @@ type SourceContextOptions = {
   /** Only a page has one. */
   pageStorage?: PageStorage;
   queryRecords?: RecordDatabase<QueryStoreRecord>;
-  /** Hears that the server has taken a change of what the user watches. */
-  onWatchState?: () => void;
+  /** Hears that the server has taken a change of what the user watches, and of which items. */
+  onWatchState?: (itemIds: readonly string[]) => void;
 };
 
 export const createSourceContext = ({
@@ -95,18 +95,19 @@ export const createSourceContext = ({
     },
 
     ...titleMemory,
-    noteEdit(...edit) {
-      titleMemory.noteEdit(...edit);
-      onWatchState();
+    noteEdit(titleId, ...edit) {
+      titleMemory.noteEdit(titleId, ...edit);
+      onWatchState([titleId]);
     },
-    noteEpisodes(...mark) {
-      const changed = titleMemory.noteEpisodes(...mark);
-      onWatchState();
+    noteEpisodes(id, watched) {
+      const changed = titleMemory.noteEpisodes(id, watched);
+      const episodes = titleMemory.titles.get(id)?.seasons.flatMap((season) => season.episodes) ?? [];
+      onWatchState([id, ...episodes.map((episode) => episode.id)]);
       return changed;
     },
-    notePlaceChanged(titleId) {
+    notePlaceChanged(titleId, itemIds = []) {
       titleMemory.notePlaceChanged(titleId);
-      onWatchState();
+      onWatchState(itemIds);
     },
 
     async getItemsSafe(query) {

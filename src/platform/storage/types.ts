@@ -18,4 +18,4 @@ export type PageStorage = {
 };
 
 /** Hears the key of each change made outside this page, or null when everything may have changed. */
-export type StorageListener = (key: string | null) => void;
+export type StorageListener = (key: string | null, text?: string | null) => void;

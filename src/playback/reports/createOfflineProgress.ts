@@ -75,7 +75,8 @@ export const createOfflineProgress = (
     if (!client) return;
     const userId = userIdOf(owner);
 
-    const titles = new Set<string>();
+    /** The titles, by the items that were told of. */
+    const told = new Map<string, string>();
     for (const [key, report] of reports) {
       const titleId = report.TitleId ?? context.titleIdOf(report.ItemId);
       try {
@@ -86,13 +87,14 @@ export const createOfflineProgress = (
         if (!isGone(error) || isDownloaded(titleId)) continue;
       }
       remove(key, report);
-      titles.add(titleId);
+      told.set(report.ItemId, titleId);
     }
-    if (titles.size === 0) return;
-    for (const id of titles) context.notePlaceChanged(id);
+    if (told.size === 0) return;
+    for (const [itemId, titleId] of told) context.notePlaceChanged(titleId, [itemId]);
     context.emit();
     // What is kept of a title for the next time without a server is renewed when it is read.
-    if (context.owner() === owner) for (const id of titles) void context.source.getTitle(id).catch(() => {});
+    if (context.owner() === owner)
+      for (const id of unique([...told.values()])) void context.source.getTitle(id).catch(() => {});
   };
 
   const flush = (account = prefix()): Promise<void> => {

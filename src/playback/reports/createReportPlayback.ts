@@ -81,8 +81,8 @@ export const createReportPlayback = (
   };
 
   /** The server has new progress now, and may offer another version the next time. */
-  const forgetWhatChanged = ({ titleId, episodeId }: PlaybackSession) => {
-    context.notePlaceChanged(titleId);
+  const forgetWhatChanged = ({ titleId, episodeId, itemId, mediaSourceId }: PlaybackSession) => {
+    context.notePlaceChanged(titleId, [itemId, mediaSourceId]);
     forgetVersions(episodeId ?? titleId);
     context.emit();
   };

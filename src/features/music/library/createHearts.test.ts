@@ -20,6 +20,11 @@ test("a heart given on another device shows on the pages that are open here", ()
   ];
   hear({ MessageType: "UserDataChanged", Data: { UserDataList } });
   expect(seen).toEqual([true]);
+
+  // Liked songs are read anew for one that nobody has seen here, and for no other mark.
+  for (const IsFavorite of [false, true])
+    hear({ MessageType: "UserDataChanged", Data: { UserDataList: [{ ItemId: "unseen", IsFavorite }] } });
+  expect(seen).toEqual([true, true]);
 });
 
 test("a heart given on another device to the song that plays here outlasts its reports", async () => {

@@ -68,9 +68,9 @@ export const createHearts = (context: SourceContext, socket: HeartsSocket) => {
   // From another device. What the server says during a report may be what that has undone.
   socket.subscribe(["UserDataChanged"], (message) => {
     if (reporting > 0) return;
-    const news = toldHearts(message).filter(
-      ({ id, favorite }) => (latest.has(id) || id === heard?.id) && latest.get(id)?.favorite !== favorite,
-    );
+    // A song that no page here has read yet may belong among the liked ones by now.
+    const heldOf = (id: string) => latest.get(id)?.favorite ?? (id === heard?.id ? undefined : false);
+    const news = toldHearts(message).filter(({ id, favorite }) => heldOf(id) !== favorite);
     for (const { id, favorite } of news) {
       latest.set(id, { favorite, at: context.startRead().at });
       if (id === heard?.id) keepFor(heard, favorite);
