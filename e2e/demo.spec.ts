@@ -146,8 +146,14 @@ test("the guide tells what is on, and a channel plays", async ({ page, enter }) 
   await expect(page.getByTestId("guide").getByRole("listitem")).toHaveCount(9);
   await page.getByRole("link", { name: "Watch North News 24" }).click();
   await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);
-  await expect(page.getByTestId("live-player").getByText("LIVE", { exact: true })).toBeVisible();
-  await expect(page.getByText(/ · DEMO VIDEO: VELMORIA DEMO FILM$/)).toBeVisible();
+  // The controls may have gone by now, until the mouse moves.
+  await expect(async () => {
+    await page.mouse.move(300, 300);
+    await page.mouse.move(320, 320);
+    const isVisible = { timeout: 1000 };
+    await expect(page.getByTestId("live-player").getByText("LIVE", { exact: true })).toBeVisible(isVisible);
+    await expect(page.getByText(/ · DEMO VIDEO: VELMORIA DEMO FILM$/)).toBeVisible(isVisible);
+  }).toPass();
   await open(page, "#/settings/live-tv");
   await expect(page.getByRole("region", { name: "Your TV service" })).toContainText("d•••o");
 });

@@ -145,6 +145,6 @@ test.describe("on a device, through its own video view", () => {
     expect(await playhead(page)).toBe(0);
     await page.getByRole("button", { name: "Play", exact: true }).click();
     await expect.poll(() => playhead(page)).toBeGreaterThan(1);
-    expect(reports(server).filter(({ event }) => event === "start")).toHaveLength(1);
+    await expect.poll(() => reports(server).filter(({ event }) => event === "start").length).toBe(1);
   });
 });

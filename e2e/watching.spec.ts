@@ -39,12 +39,11 @@ test("one episode follows the other, and each is told to the server", async ({ p
   await expect(page.getByRole("group", { name: "Up next: The Surveyor" })).toBeVisible();
   await expect(page).toHaveURL(new RegExp(`${second}$`));
   await expect.poll(() => playhead(page)).toBeGreaterThan(0.2);
-  const told = reports(server).map(({ event, itemId }) => `${event} ${itemId === first ? "first" : "second"}`);
-  expect(told.filter((report) => !report.startsWith("progress"))).toEqual([
-    "start first",
-    "stop first",
-    "start second",
-  ]);
+  const told = () =>
+    reports(server)
+      .filter(({ event }) => event !== "progress")
+      .map(({ event, itemId }) => `${event} ${itemId === first ? "first" : "second"}`);
+  await expect.poll(told).toEqual(["start first", "stop first", "start second"]);
 });
 
 test("a film goes on in the version in which it was left", async ({ page, server, signIn }) => {
