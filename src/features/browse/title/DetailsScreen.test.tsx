@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, within } from "@testing-library/react";
 import { afterEach, expect, test, vi } from "vitest";
 import { episode, season } from "../../../cards/testing/episodes";
-import type { Review, Title } from "../../../source/contract/titles";
+import type { Episode, Review, Title } from "../../../source/contract/titles";
 import { series, title } from "../../../source/testing/titles";
 import { version } from "../../../source/testing/version";
 import { openTitlePages } from "./testing/titlePages";
@@ -115,6 +115,15 @@ test("the season that somebody looks at stays when the series goes on with the n
   await act(async () => emit("title:show"));
   expect(button("Play S2 E1")).toBeTruthy();
   expect(screen.getByRole("tab", { selected: true }).getAttribute("aria-label")).toBe("Season 1");
+});
+
+test("a link to an episode leads to its season, however late the server tells of it", async () => {
+  vi.useFakeTimers();
+  const show = series("show", { seasons: [season(1, [episode(1, 1)]), season(2, [])] });
+  const getEpisode = () => new Promise<Episode>((answer) => setTimeout(() => answer(episode(2, 1)), 5000));
+  await openTitlePages({ at: "#/title/show/s2e1", title: show, source: { getEpisode } });
+  await act(() => vi.advanceTimersByTimeAsync(6000));
+  expect(screen.getByRole("tab", { selected: true }).getAttribute("aria-label")).toBe("Season 2");
 });
 
 test("a refused change leaves an episode as it was", async () => {

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, within } from "@testing-library/react";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { episode, season } from "../../../cards/testing/episodes";
 import { series, title } from "../../../source/testing/titles";
 import { version } from "../../../source/testing/version";
@@ -29,6 +29,18 @@ test("choosing an episode changes what Play starts, and nothing else", async () 
   expect(location.hash).toBe("#/quick/show");
   await press("Play S2 E1");
   expect(location.hash).toBe("#/play/show/s2e1");
+});
+
+test("Play goes on with the next season once the last episode of one was seen", async () => {
+  vi.useFakeTimers();
+  const seasons = [season(1, [episode(1, 1)]), season(2, [episode(2, 1)])];
+  let shown = series("show", { seasons, nextEpisode: episode(1, 1) });
+  const { emit } = await openTitlePages({ at: "#/quick/show", source: { getTitle: async () => shown } });
+  await act(() => vi.advanceTimersByTimeAsync(5000));
+  shown = series("show", { seasons, nextEpisode: episode(2, 1) });
+  await act(async () => emit("title:show"));
+  expect(dialog().getByRole("button", { name: "Play S2 E1" })).toBeTruthy();
+  vi.useRealTimers();
 });
 
 test.each([

@@ -2,8 +2,8 @@ import { useEffect, useState } from "react";
 import { nextEpisode } from "../../../../cards/titleRules";
 import type { Episode, Season, Title } from "../../../../source/contract/titles";
 import { useSeasonEpisodes } from "../../../../source/hooks/useSeasonEpisodes";
+import { openingSeason } from "../../../../source/seasons";
 import { versionWarming } from "../../../../source/warming/instances";
-import { useShownSeason } from "../seasons/useShownSeason";
 import { selectedEpisode } from "./quickChoice";
 
 /** Has the versions of the selected episode read ahead, since Play is the likely next step. */
@@ -21,7 +21,7 @@ export const useQuickEpisodes = (title: Title | undefined) => {
   const [picked, setPicked] = useState<{ seasonId?: string; episodeId?: string }>({});
   const series = title?.kind === "series" ? title : undefined;
   const next = series && nextEpisode(series);
-  const season = useShownSeason(series, picked.seasonId, next);
+  const season = series?.seasons.find(({ id }) => id === picked.seasonId) ?? (series && openingSeason(series, next));
   const { episodes, loading } = useSeasonEpisodes(series, season);
   const selected = series && selectedEpisode(episodes, picked.episodeId, next);
   useWarmEpisode(series?.id, selected?.id);

@@ -29,7 +29,7 @@ export const Seasons = ({ title, episodeId }: SeasonsProps) => {
   const hasShownOpen = useRef(useVisit()?.isReturn === true);
   const opened = useEpisode(episodeId);
   const next = nextEpisode(title);
-  const season = useShownSeason(title, pickedId, opened ?? next);
+  const season = useShownSeason(title, pickedId, { opened, next });
   if (!season) return null;
 
   return (
