@@ -2,24 +2,32 @@ import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../jellyfin/items";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { EPISODE_FIELDS } from "../itemQueries/itemFields";
+import { savedAtOf } from "../mapping/userData";
 import { nextByDate } from "../nextByDate";
 
 /** Of a series that was seen to its end, servers name no next episode unless they are asked for those seen before. */
 const readAgain = async (client: JellyfinClient, userId: string, seriesId: string) => {
-  const [begun, [next]] = await Promise.all([
-    client.getItems({
+  const latest = async (filters: string) => {
+    const page = await client.getItems({
       userId,
       parentId: seriesId,
       includeItemTypes: "Episode",
-      filters: "IsResumable",
+      filters,
       sortBy: "DatePlayed",
       sortOrder: "Descending",
       limit: 1,
       fields: EPISODE_FIELDS,
-    }),
+    });
+    return itemsOf(page)[0];
+  };
+  const [begun, seen, [next]] = await Promise.all([
+    latest("IsResumable"),
+    latest("IsPlayed"),
     client.getNextUp(userId, { seriesId, limit: 1, enableRewatching: true }),
   ]);
-  return itemsOf(begun)[0] ?? next ?? null;
+  // Marks that another app has brought along carry one time, and the server takes any of them for the last.
+  const isAnyOfThem = next && seen && savedAtOf(next) === savedAtOf(seen);
+  return begun ?? (isAnyOfThem ? null : next) ?? null;
 };
 
 /** The episode that the user goes on with in a series, for which the server has `named` one, or none. */

@@ -147,14 +147,21 @@ describe("a title read from the server", () => {
     expect(whole).not.toHaveProperty("progress");
   });
 
+  const seenOn = (day: number) => ({ UserData: { Played: true, LastPlayedDate: `2026-01-0${day}T20:00:00Z` } });
+
   test.each([
-    ["after the one seen last", {}, "show-s2-e2", undefined],
-    ["that was left half-way", halfWatched, "show-s1-e2", 1800],
-  ])("that is watched anew goes on with the episode %s", async (_, second, next, positionSec) => {
-    const again = theShow.map((item) => ({ ...item, ...watched, ...(item.Id === "show-s1-e2" && second) }));
+    ["after the one seen last", 2, {}, "show-s2-e2", undefined],
+    ["that was left half-way", 2, halfWatched, "show-s1-e2", 1800],
+    ["that it begins with, where all were marked at one time", 1, {}, "show-s1-e1", undefined],
+  ])("that is watched anew goes on with the episode %s", async (_, lastDay, second, next, positionSec) => {
+    const again = theShow.map((item) => ({
+      ...item,
+      ...seenOn(item.Id === "show-s1-e1" ? lastDay : 1),
+      ...(item.Id === "show-s1-e2" && second),
+    }));
     const { completeTitle, server } = open({ items: again });
     server.getNextUp.mockImplementation(async (_user, { enableRewatching } = {}) =>
-      enableRewatching ? [episode("show", 2, 2, watched)] : [],
+      enableRewatching ? [episode("show", 2, 2, seenOn(1))] : [],
     );
     const whole = await completeTitle("show");
     expect([whole.nextEpisode?.id, whole.progress?.positionSec]).toEqual([next, positionSec]);
