@@ -68,11 +68,8 @@ export const createServerSetup = (
       const isWatching = ({ NowPlayingItem, TranscodingInfo }: JellyfinSession) => NowPlayingItem ?? TranscodingInfo;
       const [sessions, { Items: timers = [] }] = await Promise.all([
         client.getAllSessions(),
-        client.getLiveTvTimers().catch((error): LiveTvTimers => {
-          // Administrators may have no access to live TV.
-          if (errorStatus(error) === 403) return {};
-          throw error;
-        }),
+        // Live TV may be closed to this administrator, or in need of the restart itself.
+        client.getLiveTvTimers().catch((): LiveTvTimers => ({})),
       ]);
       return {
         people: new Set(mapJellyfinSessions(sessions.filter(isWatching)).map(({ user }) => user)).size,
