@@ -1,9 +1,9 @@
 import type { JellyfinItem } from "../../jellyfin/items";
-import { uniqueBy } from "../../lib/lists";
 import type { HomeRow } from "../../source/contract/home";
 import type { HomeRowSetting } from "../../source/contract/settings";
 import { HOME_ROWS, type LibraryRowId, PLATFORM_ROWS } from "../../source/homeRows";
 import { getResumeState } from "../../source/resumeState";
+import { uniqueTitles } from "../uniqueTitles";
 import type { HomeLists } from "./HomeLists";
 import { bestRated, newestFirst, trending } from "./ranking";
 import { isEpisode } from "./rowItems";
@@ -84,12 +84,7 @@ const isVideo = ({ MediaType = "Video" }: JellyfinItem) => MediaType === "Video"
 
 /** Leaves out what rows don't show. The user's own list stays whole. */
 export const shownLists = (lists: HomeLists, isShown: (item: JellyfinItem) => boolean): HomeLists => {
-  // Some films lie in two libraries, as "Movies" and "Movies 4K".
-  const titles = (items: JellyfinItem[]) =>
-    uniqueBy(
-      items.filter((item) => !isEpisode(item) && isShown(item)),
-      ({ Type, Name, ProductionYear }) => [Type, Name, ProductionYear].join("|"),
-    );
+  const titles = (items: JellyfinItem[]) => uniqueTitles(items.filter((item) => !isEpisode(item) && isShown(item)));
   return {
     resume: lists.resume.filter((item) => isVideo(item) && getResumeState(item).isResumable && isShown(item)),
     nextUp: lists.nextUp.filter((item) => isEpisode(item) && isShown(item)),

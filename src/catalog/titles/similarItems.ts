@@ -1,5 +1,6 @@
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import type { JellyfinItem } from "../../jellyfin/items";
+import { uniqueTitles } from "../uniqueTitles";
 
 export const similarItems = async (
   client: JellyfinClient,
@@ -10,10 +11,10 @@ export const similarItems = async (
 ): Promise<JellyfinItem[]> => {
   if (pluginPages) {
     try {
-      return await client.getPluginSimilar(titleId, limit);
+      return uniqueTitles(await client.getPluginSimilar(titleId, limit));
     } catch {
       // The server has an answer of its own.
     }
   }
-  return client.getSimilarItems(userId, titleId, limit);
+  return uniqueTitles(await client.getSimilarItems(userId, titleId, limit));
 };
