@@ -37,16 +37,18 @@ test("without the feature nothing is asked, and nothing can be asked for", async
   expect(sent).toEqual([]);
 });
 
-test("many widgets share one reading of a title, for half a minute", async () => {
+test("many widgets share one reading of a title, for half a minute or until the library changes", async () => {
   vi.useFakeTimers();
-  const { api, lines } = open(() => ({ status: "none" }));
+  const { api, context, lines } = open(() => ({ status: "none" }));
   const [first] = await Promise.all([api.getRequestStatus(film), api.getRequestStatus(film)]);
   expect(first).toMatchObject({ status: "none", librarySeasons: [], fourKOffered: true });
   await api.getRequestStatus(film, { fourK: true });
   vi.advanceTimersByTime(30_000);
   await api.getRequestStatus(film);
+  context.expire("refresh");
+  await api.getRequestStatus(film);
   const path = "GET /Velmoria/Requests/Status?kind=film&tmdbId=910001";
-  expect(lines()).toEqual([path, `${path}&fourK=true`, path]);
+  expect(lines()).toEqual([path, `${path}&fourK=true`, path, path]);
 });
 
 test.each([
