@@ -1,3 +1,5 @@
+import { isRecord } from "./isRecord";
+
 /** Readers for what others write, such as plugins. Each gives nothing for a value that isn't what it should be. */
 export const textOf = (value: unknown) => (typeof value === "string" && value.trim() ? value : undefined);
 
@@ -12,6 +14,8 @@ export const oneOf = <const Allowed extends string>(allowed: readonly Allowed[],
   allowed.find((one) => one === value);
 
 export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+
+export const recordsOf = (value: unknown): Record<string, unknown>[] => listOf(value).filter(isRecord);
 
 /** Reads a list entry by entry, without those that give nothing. */
 export const readEach = <Entry>(value: unknown, read: (entry: unknown) => Entry | undefined): Entry[] =>

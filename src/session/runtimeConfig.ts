@@ -1,3 +1,4 @@
+import { asText } from "../lib/valueReaders";
 import { page } from "../platform/page";
 
 export const SERVER_NOT_ALLOWED = "This app isn't set up for that server.";
@@ -18,14 +19,12 @@ export const hostOf = (address: string) => {
 const withHost = (address: string) =>
   page.location && /^\/(?!\/)/.test(address) ? page.location.origin + address : address;
 
-const textOf = (value: unknown) => (typeof value === "string" ? value.trim() : "");
-
 /** A limit that can't be read would let people sign in anywhere without a word, so one host may stand without a list. */
 const hostsIn = (value: unknown) =>
   (typeof value === "string" ? value.split(/[\s,]+/) : Array.isArray(value) ? value : value ? [value] : [])
     .filter((host) => host !== "")
     .flatMap((host) => {
-      const name = hostOf(textOf(host));
+      const name = hostOf(asText(host));
       if (!name) console.error("config.js: `allowedHosts` has an entry that names no host:", host);
       return name || [];
     });
@@ -33,8 +32,8 @@ const hostsIn = (value: unknown) =>
 export const parseRuntimeConfig = (value: unknown): RuntimeConfig => {
   const { server, allowedHosts, pluginRepository } = Object(value) as Record<string, unknown>;
   return {
-    server: withHost(textOf(server)),
-    pluginRepository: textOf(pluginRepository),
+    server: withHost(asText(server).trim()),
+    pluginRepository: asText(pluginRepository).trim(),
     allowedHosts: hostsIn(allowedHosts),
   };
 };

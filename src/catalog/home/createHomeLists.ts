@@ -2,6 +2,7 @@ import { eachOnce } from "../../jellyfin/library/eachOnce";
 import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { createSlot } from "../../lib/createSlot";
 import { isRecent } from "../../lib/isRecent";
+import { broughtBy } from "../../lib/settled";
 import type { ReadStart, SourceContext } from "../../source/SourceContext";
 import { homeListRequests } from "../itemQueries/homeListRequests";
 import { isFavorite } from "../mapping/userData";
@@ -36,8 +37,7 @@ export const createHomeLists = (context: SourceContext) => {
     if (unread.length > 0) onGap();
     if (unread.length === names.length) throw unread[0]?.reason;
 
-    const itemsIn = (reply?: (typeof replies)[number]) => (reply?.status === "fulfilled" ? reply.value : []);
-    const lists = Object.fromEntries(names.map((name, index) => [name, itemsIn(replies[index])])) as HomeLists;
+    const lists = Object.fromEntries(names.map((name, index) => [name, broughtBy(replies[index]) ?? []])) as HomeLists;
     const nextUp = await Promise.all(lists.nextUp.map((item) => nextByDate(client, userId, item)));
     return { ...lists, nextUp, favorites: lists.favorites.filter(isFavorite) };
   };

@@ -4,6 +4,8 @@ import type { ItemSearchQuery } from "../../jellyfin/search/ItemSearchQuery";
 import { findAlike } from "../../lib/findAlike";
 import { isSearchable } from "../../lib/isSearchable";
 import { uniqueBy } from "../../lib/lists";
+import { broughtBy } from "../../lib/settled";
+import { readEach, textOf } from "../../lib/valueReaders";
 import type { LibraryOperations, SearchScope } from "../../source/contract/library";
 import type { Title } from "../../source/contract/titles";
 import { genreDef } from "../../source/genres";
@@ -30,8 +32,7 @@ export const createSearch = (context: SourceContext, pictures: () => Pictures): 
   const recentKey = () => ownedKey(RECENT_SEARCHES_KEY, context.owner());
 
   const recentSearches = () => {
-    const stored = context.readJson(recentKey());
-    return Array.isArray(stored) ? stored.filter((text) => typeof text === "string") : [];
+    return readEach(context.readJson(recentKey()), textOf);
   };
 
   const findByName = async (query: ItemSearchQuery) => {
@@ -73,9 +74,7 @@ export const createSearch = (context: SourceContext, pictures: () => Pictures): 
       client.searchGenres(genreDef(query.searchTerm).names, ofTitles).then(itemsOf),
       wantsPeople ? client.searchPeople(query).then(itemsOf) : [],
     ]);
-    const [named = [], ofGenre = [], people = []] = answers.map((answer) =>
-      answer.status === "fulfilled" ? answer.value : [],
-    );
+    const [named = [], ofGenre = [], people = []] = answers.map(broughtBy);
     const failed = answers.find((answer) => answer.status === "rejected");
     // Nothing was found only where all has been asked.
     const isEmpty = named.length + ofGenre.length + people.length === 0;

@@ -1,4 +1,5 @@
 import { isFromElsewhere } from "../../lib/answerOf";
+import { asText } from "../../lib/valueReaders";
 import { withTimeout } from "../../lib/withTimeout";
 import type { ServerCheck } from "../../source/contract/session";
 
@@ -33,7 +34,7 @@ const readPublicInfo = async (serverUrl: string): Promise<{ url: string; info: S
 /** A server that is just starting writes its names in camel case. */
 const textIn = (info: ServerInfo, name: string) => {
   const value = info[name] ?? info[name.charAt(0).toLowerCase() + name.slice(1)];
-  return typeof value === "string" ? value.trim() : "";
+  return asText(value).trim();
 };
 
 /** Asks whoever answers at an address whether it is a media server. */

@@ -1,3 +1,4 @@
+import { asText } from "../../lib/valueReaders";
 import {
   type Capabilities,
   CONTRACT_VERSION,
@@ -62,7 +63,7 @@ export const parseCapabilities = (value: unknown): Capabilities | null => {
   const plugin = versionOf(document.plugin);
   const sources = versionOf(document.sources);
   const { tag } = fieldsOf(document.catalogStreams);
-  const streamTag = typeof tag === "string" ? tag.trim() : "";
+  const streamTag = asText(tag).trim();
   return {
     contract: CONTRACT_VERSION,
     features,

@@ -1,5 +1,6 @@
 import { isRecord } from "../../lib/isRecord";
 import { TICKS_PER_SECOND } from "../../lib/ticks";
+import { recordsOf } from "../../lib/valueReaders";
 import type { SkipSegment } from "./MediaTarget";
 
 const SHORTEST_SEC = 3;
@@ -28,7 +29,7 @@ export const mapMediaSegments = (items: unknown[]): SkipSegment[] =>
 /** The companion plugin measures in seconds already, and keeps short segments on purpose. */
 export const mapPluginSegments = (segments: unknown): SkipSegment[] =>
   inOrder(
-    (Array.isArray(segments) ? segments : []).filter(isRecord).map((segment) => ({
+    recordsOf(segments).map((segment) => ({
       kind: PLUGIN_KINDS.find((kind) => kind === segment.kind),
       startSec: segment.startSec,
       endSec: segment.endSec,

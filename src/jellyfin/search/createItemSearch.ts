@@ -1,5 +1,6 @@
 import { clamp } from "../../lib/clamp";
 import { inChunks, uniqueBy } from "../../lib/lists";
+import { broughtBy } from "../../lib/settled";
 import type { ItemPage } from "../items";
 import { SEARCH_FIELDS } from "../library/fields";
 import { itemsOf } from "../library/itemsOf";
@@ -86,7 +87,7 @@ export const createItemSearch = ({ request }: Connection) => {
       const [hinted, direct] = await Promise.allSettled([searchWithHints(query, asked), asked]);
       // Nothing was found only where something has been asked.
       if (hinted.status === "rejected" && direct.status === "rejected") throw direct.reason;
-      return mergeSearchItems(query, foundItems(direct), foundItems(hinted));
+      return mergeSearchItems(query, itemsOf(broughtBy(direct)), itemsOf(broughtBy(hinted)));
     },
     /** Those seen in films and shows, or behind them. */
     searchPeople: async (query: ItemSearchQuery) => {
@@ -121,6 +122,3 @@ export const createItemSearch = ({ request }: Connection) => {
     },
   };
 };
-
-const foundItems = (result: PromiseSettledResult<ItemPage>) =>
-  result.status === "fulfilled" ? (result.value.Items ?? []) : [];

@@ -31,12 +31,6 @@ export const isStyledSubtitle = ({ Codec = "" }: JellyfinMediaStream) => /^(ass|
 const labelOf = ({ DisplayTitle, Language, Index }: JellyfinMediaStream) =>
   DisplayTitle || Language || `Track ${Index}`;
 
-/** Unless the track's name says it already. */
-const codecOf = (stream: JellyfinMediaStream) => {
-  const codec = stream.Codec?.toUpperCase();
-  return codec && !labelOf(stream).toUpperCase().includes(codec) ? codec : undefined;
-};
-
 const detailOf = (...parts: (string | false | undefined)[]) => parts.filter(Boolean).join(" · ");
 
 export const toAudioTrack = (stream: JellyfinMediaStream): PlaybackAudioTrack =>
@@ -44,7 +38,7 @@ export const toAudioTrack = (stream: JellyfinMediaStream): PlaybackAudioTrack =>
     {
       id: String(stream.Index),
       label: labelOf(stream),
-      detail: detailOf(codecOf(stream), Boolean(stream.Channels) && `${stream.Channels}CH`),
+      detail: detailOf(stream.Codec?.toUpperCase(), Boolean(stream.Channels) && `${stream.Channels}CH`),
     },
     { language: stream.Language },
   );
@@ -53,7 +47,7 @@ export const toSubtitle = (stream: JellyfinMediaStream, url: string): PlaybackSu
   id: String(stream.Index),
   label: labelOf(stream),
   language: stream.Language ?? "",
-  detail: detailOf(codecOf(stream), stream.IsForced && "FORCED"),
+  detail: detailOf(stream.Codec?.toUpperCase(), stream.IsForced && "FORCED"),
   isForced: Boolean(stream.IsForced),
   isDefault: Boolean(stream.IsDefault),
   isAside: isAside(stream),

@@ -1,4 +1,5 @@
 import { isRecord } from "../../../lib/isRecord";
+import { asText } from "../../../lib/valueReaders";
 import type { TocEntry } from "../../../source/contract/books";
 
 type BookOutline = { kind: "epub" | "pdf" | "other"; pages?: number; chapters: readonly TocEntry[] };
@@ -13,7 +14,7 @@ export const withPages = (value: unknown): { pages?: number } => {
 };
 
 /** White space as a line of text shows it. */
-export const tidyText = (value: unknown) => (typeof value === "string" ? value.replaceAll(/\s+/g, " ").trim() : "");
+export const tidyText = (value: unknown) => asText(value).replaceAll(/\s+/g, " ").trim();
 
 const chapterFrom = (value: unknown): TocEntry[] => {
   if (!isRecord(value) || typeof value.href !== "string") return [];

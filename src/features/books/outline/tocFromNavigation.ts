@@ -1,4 +1,5 @@
 import { isRecord } from "../../../lib/isRecord";
+import { asText } from "../../../lib/valueReaders";
 import type { ReaderOutline, TocEntry } from "../../../source/contract/books";
 import { tidyText, withPages } from "./readBookOutline";
 
@@ -42,5 +43,5 @@ export const tocFromNavigation = (navigation: unknown, navPath = ""): TocEntry[]
 /** What the reader's page tells of a book. */
 export const readerOutline = ({ pages, toc, navPath }: Record<string, unknown>): ReaderOutline => ({
   ...withPages(pages),
-  toc: tocFromNavigation(toc, typeof navPath === "string" ? navPath : ""),
+  toc: tocFromNavigation(toc, asText(navPath)),
 });

@@ -1,6 +1,7 @@
 import type { JellyfinClient } from "../../../jellyfin/createJellyfinClient";
 import type { SocketMessage } from "../../../jellyfin/socket/messages";
 import { createSignal } from "../../../lib/createSignal";
+import { asText } from "../../../lib/valueReaders";
 import type { LatestTab } from "../../../platform/createLatestTab";
 import type { TabLocks } from "../../../platform/tabLocks";
 import type { RemoteCommand, RemoteTarget, SentMedia } from "../../../source/contract/cast";
@@ -41,7 +42,7 @@ type TargetTerm = { acting(): boolean; end(): void };
 
 const lockName = (deviceId: string) => `velmoria-remote-target:${deviceId}`;
 
-const plainId = (id: unknown) => (typeof id === "string" ? id.replaceAll("-", "").toLowerCase() : "");
+const plainId = (id: unknown) => asText(id).replaceAll("-", "").toLowerCase();
 
 /** Messages that administrators write to a device come in the server's own name. */
 const isFromServer = (id: string) => /^0+$/.test(id);

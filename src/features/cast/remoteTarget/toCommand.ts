@@ -1,16 +1,17 @@
 import type { SocketMessage } from "../../../jellyfin/socket/messages";
 import { clamp } from "../../../lib/clamp";
 import { TICKS_PER_SECOND } from "../../../lib/ticks";
+import { readEach, textOf } from "../../../lib/valueReaders";
 import type { RemoteCommand, SimpleRemoteCommand } from "../../../source/contract/cast";
 
 type Fields = Readonly<Record<string, unknown>>;
 
 const fieldsOf = (value: unknown): Fields => (typeof value === "object" && value !== null ? (value as Fields) : {});
-const textOf = (value: unknown) => (value === undefined || value === null ? "" : String(value));
+const asString = (value: unknown) => (value === undefined || value === null ? "" : String(value));
 
 /** Arguments of general commands arrive as texts. */
 const indexOf = (value: unknown) => {
-  const index = textOf(value).trim() === "" ? Number.NaN : Number(value);
+  const index = asString(value).trim() === "" ? Number.NaN : Number(value);
   return Number.isInteger(index) ? index : undefined;
 };
 
@@ -30,7 +31,7 @@ const SOUND = new Map<string, SimpleRemoteCommand>([
 
 const play = (data: Fields): RemoteCommand | null => {
   if (data.PlayCommand !== "PlayNow") return null;
-  const itemIds: string[] = (Array.isArray(data.ItemIds) ? data.ItemIds : []).filter((id) => typeof id === "string");
+  const itemIds = readEach(data.ItemIds, textOf);
   const start = indexOf(data.StartIndex);
   const itemId = itemIds[start ?? 0] ?? itemIds[0];
   if (!itemId) return null;
@@ -50,18 +51,18 @@ const playstate = ({ Command, SeekPositionTicks }: Fields): RemoteCommand | null
       ? { kind: "seek", positionSec: SeekPositionTicks / TICKS_PER_SECOND }
       : null;
   }
-  const kind = PLAYSTATES.get(textOf(Command));
+  const kind = PLAYSTATES.get(asString(Command));
   return kind ? { kind } : null;
 };
 
 const general = ({ Name, Arguments }: Fields): RemoteCommand | null => {
-  const name = textOf(Name);
+  const name = asString(Name);
   const given = fieldsOf(Arguments);
   const kind = SOUND.get(name);
   if (kind) return { kind };
   switch (name) {
     case "SetVolume": {
-      const volume = textOf(given.Volume).trim() === "" ? Number.NaN : Number(given.Volume);
+      const volume = asString(given.Volume).trim() === "" ? Number.NaN : Number(given.Volume);
       return Number.isFinite(volume) ? { kind: "volume", level: clamp(volume, 0, 100) / 100 } : null;
     }
     case "SetAudioStreamIndex":
@@ -72,7 +73,7 @@ const general = ({ Name, Arguments }: Fields): RemoteCommand | null => {
     }
     case "DisplayMessage": {
       const timeoutMs = indexOf(given.TimeoutMs) ?? 0;
-      const words = { header: textOf(given.Header), text: textOf(given.Text) };
+      const words = { header: asString(given.Header), text: asString(given.Text) };
       return { kind: "message", ...words, ...(timeoutMs > 0 && { timeoutMs }) };
     }
     default:

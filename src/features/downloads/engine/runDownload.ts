@@ -1,5 +1,6 @@
 import type { JellyfinMediaSource } from "../../../jellyfin/items";
 import { failureSentence } from "../../../lib/failureReason";
+import { formatSize } from "../../../lib/formatSize";
 import { isUnanswered } from "../../../lib/isUnanswered";
 import { randomUuid } from "../../../platform/crypto/randomUuid";
 import { isNoSpace } from "../../../platform/fileStore/noSpace";
@@ -17,10 +18,6 @@ import type { Run } from "./EngineParts";
 import { hydrateSource } from "./hydrateSource";
 
 const SMALLEST_FILE = 256 * 1024;
-
-const MB = 1024 ** 2;
-const GB = 1024 ** 3;
-const sizeText = (bytes: number) => (bytes >= GB ? `${(bytes / GB).toFixed(1)} GB` : `${Math.round(bytes / MB)} MB`);
 
 type StreamWanted = { record: DownloadRecord; source: JellyfinMediaSource; playSessionId: string };
 
@@ -96,9 +93,9 @@ export const runDownload = async ({ store, storage }: RunParts, record: Download
     const isEnd = lastStart !== null && lastStart === record.endedAt;
     if (isCutShort(record, bytes, lastStart) && !isEnd) {
       patch({ endedAt: lastStart ?? undefined });
-      const expected = sizeText(record.estimatedBytes ?? 0);
+      const expected = formatSize(record.estimatedBytes ?? 0);
       throw new Error(
-        `The server stopped converting early (${sizeText(bytes)} of about ${expected}). Retry to download it again.`,
+        `The server stopped converting early (${formatSize(bytes)} of about ${expected}). Retry to download it again.`,
       );
     }
     // Its size says nothing any more: calm films take far less than others.

@@ -1,4 +1,5 @@
 import { isRecord } from "../../../lib/isRecord";
+import { recordsOf } from "../../../lib/valueReaders";
 import type { SyncDevice, SyncedDownload } from "../../../source/contract/downloads";
 import { PREFS_CLIENT } from "../../../source/preferenceDocuments";
 import type { SourceContext } from "../../../source/SourceContext";
@@ -34,10 +35,7 @@ const parse = (text: string | null | undefined): unknown => {
   }
 };
 
-const listIn = <Entry>(text: string | null | undefined) => {
-  const value = parse(text);
-  return (Array.isArray(value) ? value.filter(isRecord) : []) as Entry[];
-};
+const listIn = <Entry>(text: string | null | undefined) => recordsOf(parse(text)) as Entry[];
 
 /**
  * The documents through which the devices of the signed-in user tell each other of their downloads. They stay that

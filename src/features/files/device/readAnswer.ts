@@ -1,4 +1,5 @@
 import { isRecord } from "../../../lib/isRecord";
+import { recordsOf } from "../../../lib/valueReaders";
 
 // A native module's answers, in which anything may be missing or of another kind.
 
@@ -10,7 +11,4 @@ export const optionalTexts = <Name extends string>(record: Record<string, unknow
     [One in Name]?: string;
   };
 
-export const listIn = (answer: unknown, name: string): Record<string, unknown>[] => {
-  const list = isRecord(answer) ? answer[name] : undefined;
-  return Array.isArray(list) ? list.filter(isRecord) : [];
-};
+export const listIn = (answer: unknown, name: string) => recordsOf(isRecord(answer) && answer[name]);

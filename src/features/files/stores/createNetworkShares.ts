@@ -1,5 +1,5 @@
 import { isRecord } from "../../../lib/isRecord";
-import { asText } from "../../../lib/valueReaders";
+import { asText, listOf } from "../../../lib/valueReaders";
 import type { KeyValueStorage } from "../../../platform/storage/types";
 import type { TokenStore } from "../../../session/createTokenStore";
 import { isSameDevice, type NetworkShare, type ShareFields } from "../shares/NetworkShare";
@@ -29,7 +29,9 @@ const isShare = (item: unknown): item is NetworkShare =>
   typeof item.guest === "boolean";
 
 const readShares = (stored: unknown) =>
-  Array.isArray(stored) ? stored.filter(isShare).map((share) => shareOf(share.id, share)) : [];
+  listOf(stored)
+    .filter(isShare)
+    .map((share) => shareOf(share.id, share));
 
 let made = 0;
 const newShareId = () => `s${Date.now().toString(36)}${(made++).toString(36)}`;

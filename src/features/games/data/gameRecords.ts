@@ -1,4 +1,4 @@
-import { listOf, textOf } from "../../../lib/valueReaders";
+import { asText, listOf, textOf } from "../../../lib/valueReaders";
 import type {
   CatalogGame,
   GameJob,
@@ -40,7 +40,7 @@ export const catalogGame = (game: CatalogGame, { igdbImage }: GameAddresses): Ca
 export const releaseForApp = ({ title, size, source, availability, cached }: GameRelease): GameRelease => ({
   title,
   size,
-  source: typeof source === "string" ? source : "",
+  source: asText(source),
   ...(availability && { availability }),
   ...(cached !== undefined && { cached }),
 });

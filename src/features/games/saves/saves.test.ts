@@ -30,7 +30,7 @@ const allSaves = async (device: Device) => {
 };
 
 /** Times count in milliseconds here, and in minutes where people save. */
-const later = () => wait(5);
+const later = () => wait(50);
 
 const saveOffline = async (device: Device, text: string, target: typeof SAVE | typeof RESUME = SAVE) => {
   device.connect("offline");

@@ -8,6 +8,7 @@ import { withQuery } from "../../../jellyfin/request/serverPath";
 import { findAlike } from "../../../lib/findAlike";
 import { isSearchable } from "../../../lib/isSearchable";
 import { unique } from "../../../lib/lists";
+import { broughtBy } from "../../../lib/settled";
 import type { Album, MusicOperations } from "../../../source/contract/music";
 import type { SourceContext } from "../../../source/SourceContext";
 import { createHearts, type HeartsSocket } from "./createHearts";
@@ -158,10 +159,10 @@ export const createMusicApi = (
         throw newest.reason;
       }
       return arrangeMusicHome({
-        played: answerOf(played) ?? [],
-        newest: toAlbums(itemsOf(answerOf(newest))),
-        artists: toArtists(itemsOf(answerOf(known))),
-        playlists: answerOf(listed) ?? [],
+        played: broughtBy(played) ?? [],
+        newest: toAlbums(itemsOf(broughtBy(newest))),
+        artists: toArtists(itemsOf(broughtBy(known))),
+        playlists: broughtBy(listed) ?? [],
         hasGaps: [played, newest, known, listed].some(({ status }) => status === "rejected"),
       });
     },
@@ -267,6 +268,3 @@ export const createMusicApi = (
     },
   };
 };
-
-const answerOf = <Value>(result: PromiseSettledResult<Value>) =>
-  result.status === "fulfilled" ? result.value : undefined;

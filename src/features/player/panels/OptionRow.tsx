@@ -20,10 +20,16 @@ type OptionRowProps = {
 
 export const OPTION_ROW_HEIGHT = 48;
 
+/** Servers name many tracks by their format, too. */
+const besides = (label: string, detail = "") =>
+  detail
+    .split(" · ")
+    .filter((part) => !label.toLowerCase().includes(part.toLowerCase()))
+    .join(" · ");
+
 /** One choice of several in a panel. */
 export const OptionRow = ({ label, selected, preferFocus = false, onPress, ...given }: OptionRowProps) => {
-  // Servers name many tracks by their format, too.
-  const detail = label.toLowerCase().includes(given.detail?.toLowerCase() ?? "") ? undefined : given.detail;
+  const detail = besides(label, given.detail);
   const { accent } = useTheme();
   const row = useRef<TapNode>(null);
   useTVPreferredFocus(row, preferFocus);

@@ -10,8 +10,8 @@ import { focusOutline, nativeFocus } from "../../../ui/theme/focusLook";
 import { themeVars } from "../../../ui/theme/themes";
 import { colors, radii } from "../../../ui/theme/tokens";
 import { web } from "../../../ui/theme/web";
+import { THEME_CHOICES } from "./lookNames";
 import { ThemePreview } from "./ThemePreview";
-import { THEMES } from "./themes";
 
 type ThemeChoicesProps = { settings: Settings; onChoose: (theme: string) => void };
 
@@ -33,7 +33,7 @@ export const ThemeChoices = ({ settings, onChoose }: ThemeChoicesProps) => {
 
   return (
     <Box role="radiogroup" aria-label="Theme" testID="theme-choices" style={tv ? styles.column : styles.row}>
-      {THEMES.map(({ id, name, note }) => {
+      {THEME_CHOICES.map(({ id, name, note }) => {
         const selected = settings.theme === id;
         return (
           <Tap

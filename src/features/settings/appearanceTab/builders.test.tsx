@@ -4,8 +4,8 @@ import { AppearanceProvider } from "../../../ui/theme/appearance";
 import { THEMES as PRESETS, themeVars } from "../../../ui/theme/themes";
 import { CustomAccentBuilder } from "./CustomAccentBuilder";
 import { CustomThemeBuilder } from "./CustomThemeBuilder";
+import { THEME_CHOICES } from "./lookNames";
 import { previewGlass } from "./ThemePreview";
-import { THEMES } from "./themes";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
@@ -60,7 +60,7 @@ test("a colour counts once it is whole, and is lightened where text couldn't sta
 });
 
 test("every preset can be chosen, and its preview has its glass", () => {
-  expect(THEMES.map(({ id }) => id)).toEqual([...Object.keys(PRESETS), "custom"]);
+  expect(THEME_CHOICES.map(({ id }) => id)).toEqual([...Object.keys(PRESETS), "custom"]);
   expect(previewGlass(themeVars("glass-keycap"))).toBe("rgba(16,19,26,0.600)");
   expect(previewGlass(themeVars("midnight"))).toBe("rgba(12,13,17,0.950)");
 });

@@ -1,5 +1,6 @@
 import { clamp } from "../../../../lib/clamp";
 import { isRecord } from "../../../../lib/isRecord";
+import { asText } from "../../../../lib/valueReaders";
 import type { ReaderOutline } from "../../../../source/contract/books";
 import { readerOutline } from "../../outline/tocFromNavigation";
 
@@ -36,6 +37,6 @@ export const readPageMessage = (text: string): PageMessage | null => {
   if (type === "progress" && Number.isFinite(percentage)) {
     return { type, percentage: clamp(percentage as number, 0, 1), turned: turned === true };
   }
-  if (type === "failed") return { type, reason: typeof reason === "string" ? reason : "" };
+  if (type === "failed") return { type, reason: asText(reason) };
   return null;
 };

@@ -1,7 +1,8 @@
+import { succeeded } from "../../../../lib/settled";
 import type { LibraryOperations } from "../../../../source/contract/library";
 import type { Title, TitleKind } from "../../../../source/contract/titles";
 import { uniqueTitles } from "./animeRows";
-import { failureOf, succeeded } from "./outcomes";
+import { failureOf } from "./failureOf";
 
 /** At most this many films, and as many series. */
 const ANIME_CATALOG_CAP = 2000;

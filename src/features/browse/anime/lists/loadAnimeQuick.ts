@@ -1,7 +1,8 @@
+import { succeeded } from "../../../../lib/settled";
 import type { LibraryOperations, LibraryPage, LibrarySort } from "../../../../source/contract/library";
 import type { Title, TitleKind } from "../../../../source/contract/titles";
 import { ANIME_ROW, recentlyAdded, uniqueTitles } from "./animeRows";
-import { failureOf, succeeded } from "./outcomes";
+import { failureOf } from "./failureOf";
 
 type AnimeQuick = { pool: Title[]; added: Title[]; movieTotal: number; showTotal: number };
 

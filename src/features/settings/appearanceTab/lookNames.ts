@@ -1,5 +1,5 @@
 /** The looks to choose from. Their values are those of the theme presets. */
-export const THEMES = [
+export const THEME_CHOICES = [
   { id: "glass-keycap", name: "Glass Keycap", note: "Frosted glass, chunky 3D keys" },
   { id: "midnight", name: "Midnight", note: "Near-black, matte, flat keys" },
   { id: "pure-glass", name: "Pure Glass", note: "Clear glass, heavy blur, soft keys" },
