@@ -13,6 +13,7 @@ import type { OfflineProgress } from "./reports/createOfflineProgress";
 import { createReportPlayback } from "./reports/createReportPlayback";
 import { createGetPlayback, type GetPlaybackParts } from "./resolve/createGetPlayback";
 import { fetchSubtitleTracks } from "./subtitles/fetchSubtitleTracks";
+import { createVersionOrder } from "./versions/createVersionOrder";
 import { createVersionReads } from "./versions/createVersionReads";
 import { createVersionSources } from "./versions/createVersionSources";
 
@@ -29,7 +30,9 @@ export const createPlaybackApi = (
   { settings, pendingProgress, device = playingDevice, notePlaying = () => {}, ...parts }: PlaybackParts,
 ): PlaybackOperations => {
   const readItem = createItemReads(context);
-  const versions = createVersionSources(context, { readItem, loadAppPrefs: settings.loadAppPrefs });
+  const found = createVersionSources(context, { readItem, loadAppPrefs: settings.loadAppPrefs });
+  const { notePlayed, loadSources } = createVersionOrder(context, found);
+  const versions = { ...found, loadSources };
   const getPlayback = createGetPlayback(context, {
     ...parts,
     readItem,
@@ -38,14 +41,18 @@ export const createPlaybackApi = (
     unsent: pendingProgress.unsent,
     sendUnsent: pendingProgress.flush,
   });
+  const report = createReportPlayback(context, {
+    pendingProgress,
+    forgetVersions: versions.forgetVersions,
+    notePlaying,
+  });
   return {
     ...createVersionReads(context, versions),
     ...createPlaybackAhead(context, getPlayback),
-    reportPlayback: createReportPlayback(context, {
-      pendingProgress,
-      forgetVersions: versions.forgetVersions,
-      notePlaying,
-    }),
+    async reportPlayback(playback, event, state) {
+      if (event === "start" && playback.session) notePlayed(playback.session);
+      await report(playback, event, state);
+    },
     dropStream: createDropStream(context),
     async getReachedPlace({ session }) {
       if (!session) return undefined;

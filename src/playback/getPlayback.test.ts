@@ -299,6 +299,14 @@ test("a film comes with all that the player shows of it", async () => {
 
 const episode = (id: string) => ({ id, name: id }) as NonNullable<ReturnType<typeof title>["nextEpisode"]>;
 
+test("a series that has no episodes yet says so", async () => {
+  const { api } = openPlayback({
+    titles: [series("show")],
+    answer: ({ line }) => (line.startsWith("GET /Users/ana/Items?") ? { Items: [] } : undefined),
+  });
+  await expect(api.getPlayback("show")).rejects.toThrow("It has no episodes yet.");
+});
+
 test("a series goes on with its next episode, in Japanese if it is anime", async () => {
   const japanese = { ...french, Language: "jpn" };
   const { api } = openPlayback({

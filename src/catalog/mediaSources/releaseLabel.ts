@@ -5,10 +5,12 @@ const ORIGIN = /\b(REMUX|Blu-Ray|BluRay|BDRip|BRRip|WEB-DL|WEBDL|WEB-Rip|WEBRip|
 
 const PICTURE = /\b(\d{3,4}p|4K|UHD|[HX]\.?26[45]|HEVC|AV1|XviD)\b/i;
 
+/** What a version was made from, and by whom: "WEBDL · GRP". */
+export const releaseOf = (name: string) => [originIn(name), groupIn(name)].filter(Boolean).join(" · ");
+
 /** Condenses a version's name to what tells releases apart: "WEBDL · GRP · 8.0 MBPS", "DIRECTOR'S CUT · 8.0 MBPS". */
 export const releaseLabel = (name: string, bitrate: number, streamHost: string, isOneOfSeveral = false) => {
-  const make = [originIn(name), groupIn(name)].filter(Boolean).join(" · ");
-  const given = make || (isOneOfSeveral && givenName(name));
+  const given = releaseOf(name) || (isOneOfSeveral && givenName(name));
   const label = [given, rateOf(name, bitrate)].filter(Boolean).join(" · ");
   if (given && label.length > LONGEST) return given;
   return (label || (bracketed(name) || hostName(streamHost) || name).toUpperCase()).slice(0, LONGEST);

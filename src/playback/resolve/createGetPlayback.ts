@@ -4,6 +4,7 @@ import { isWatched } from "../../catalog/mapping/userData";
 import { versionFromSource } from "../../catalog/mediaSources/versionFromSource";
 import type { Unsent } from "../../catalog/titles/withUnsent";
 import type { JellyfinMediaSource } from "../../jellyfin/items";
+import { itemsOf } from "../../jellyfin/library/itemsOf";
 import { unique } from "../../lib/lists";
 import { opensType } from "../../platform/media/decodesType";
 import type { PlayingDevice } from "../../platform/media/types";
@@ -26,6 +27,7 @@ import { trailerPlayback } from "./trailerPlayback";
 
 const POSTER_WIDTH = 1280;
 const NOT_ALLOWED = "Your account may look around on this server, but not play anything.";
+const NO_EPISODES = "It has no episodes yet.";
 const NOT_READ = "The file can't be played. It may be missing on the server, or damaged.";
 const NOT_CONVERTED = "The server couldn't convert this version. Its log says why.";
 const H264 = 'video/mp4; codecs="avc1.42E01E"';
@@ -56,6 +58,15 @@ export const createGetPlayback = (
     return lacksEpisode ? completeTitle(titleId) : title;
   };
 
+  /** Of a series that doesn't tell what comes next: it may be empty, or not have been read. */
+  const findEpisode = async (userId: string, parentId: string) => {
+    const [first] = itemsOf(
+      await context.client().getItems({ userId, parentId, includeItemTypes: "Episode", limit: 1 }),
+    );
+    if (!first) throw new Error(NO_EPISODES);
+    return first.Id;
+  };
+
   return async (titleId, options = {}) => {
     const trailer = trailerPlayback(options.trailerId, context.titles.get(titleId));
     if (trailer) return trailer;
@@ -63,7 +74,8 @@ export const createGetPlayback = (
     const { userId } = context.session();
     const client = context.client();
     const title = await findTitle(titleId, options.episodeId);
-    const episodeId = options.episodeId ?? (title.kind === "series" ? title.nextEpisode?.id : undefined);
+    const nextId = async () => title.nextEpisode?.id ?? findEpisode(userId, titleId);
+    const episodeId = options.episodeId ?? (title.kind === "series" ? await nextId() : undefined);
     const ownId = episodeId ?? titleId;
 
     const wanted = { versionId: options.versionId, isOnline: context.isOnline() };

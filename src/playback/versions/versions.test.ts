@@ -147,3 +147,27 @@ test("there is nothing to prefetch for a series without an episode, nor without 
   switchUser(null);
   expect(api.prefetchVersions("film", undefined, { direct: true })).toBe(false);
 });
+
+test.each([
+  ["closest", "e2-1080"],
+  ["quality", "e2-4k"],
+] as const)(
+  "with the order %s, the episode after one that was played in 1080p begins with %s",
+  async (versionOrder, first) => {
+    const items = ["e1", "e2"].map((id) => ({
+      ...film(
+        source({ Id: `${id}-4k`, Name: "2160p REMUX", MediaStreams: [{ Type: "Video", Height: 2160 }] }),
+        source({ Id: `${id}-web`, Name: "1080p WEB-DL-GRP", MediaStreams: [{ Type: "Video", Height: 1080 }] }),
+        source({ Id: `${id}-1080`, Name: "1080p BluRay", MediaStreams: [{ Type: "Video", Height: 1080 }] }),
+      ),
+      Id: id,
+      Type: "Episode",
+    }));
+    const { api } = openPlayback({ items, titles: [series("show")], settings: { versionOrder } });
+    const played = await api.getPlayback("show", { episodeId: "e1", versionId: "e1-1080" });
+    const state = { positionSec: 0, paused: false, muted: false, volume: 1 };
+    await api.reportPlayback(played, "start", state);
+    expect((await api.getVersions("show", "e2")).map(({ id }) => id)[0]).toBe(first);
+    expect((await api.getPlayback("show", { episodeId: "e2" })).versionId).toBe(first);
+  },
+);

@@ -1,3 +1,4 @@
+import { StyleSheet } from "react-native";
 import { accountQualityChoices, qualityLockedByAdmin } from "../../../source/playbackRules/quality";
 import { Card } from "../../../ui/forms/Card";
 import { KeyRow } from "../../../ui/forms/KeyRow";
@@ -7,6 +8,11 @@ import { ToggleRow } from "../../../ui/forms/ToggleRow";
 import { Segmented } from "../../../ui/kit/Segmented";
 import { useLocks } from "../LockedByAdmin";
 import type { TabProps } from "../TabProps";
+
+const VERSION_ORDERS = [
+  { value: "quality", label: "Best quality first" },
+  { value: "closest", label: "Closest to previous" },
+] as const;
 
 const INTRO_SKIPS = [
   { value: "button", label: "Show a Skip button" },
@@ -19,7 +25,16 @@ export const PlaybackCard = ({ settings, save }: Pick<TabProps, "settings" | "sa
   const quality = qualityLockedByAdmin(locks) ? adminQuality : settings.streamingQuality;
   return (
     <Card title="Playback">
-      <KeyRow gap={14}>
+      <KeyRow gap={14} style={styles.choices}>
+        <Labeled label="Version order">
+          <Segmented
+            fitted
+            label="Version order"
+            options={VERSION_ORDERS}
+            value={settings.versionOrder}
+            onChange={(versionOrder) => save({ versionOrder })}
+          />
+        </Labeled>
         <Select
           inRow
           label="Streaming quality"
@@ -47,3 +62,5 @@ export const PlaybackCard = ({ settings, save }: Pick<TabProps, "settings" | "sa
     </Card>
   );
 };
+
+const styles = StyleSheet.create({ choices: { alignItems: "flex-end" } });

@@ -3,6 +3,7 @@ import { StyleSheet } from "react-native";
 import type { DownloadItem } from "../../../../source/contract/downloads";
 import type { Version } from "../../../../source/contract/titles";
 import { copyChoice } from "../../../../source/copyChoice";
+import { useSettings } from "../../../../source/SettingsProvider";
 import { getVersionChoice, onVersionChoice, setVersionChoice } from "../../../../source/versionChoices";
 import { Glass } from "../../../../ui/kit/Glass";
 import { useLayout } from "../../../../ui/metrics/useLayout";
@@ -19,7 +20,7 @@ const useVersionChoice = (titleId: string, episodeId?: string) =>
   useSyncExternalStore(onVersionChoice, () => getVersionChoice(titleId, episodeId));
 
 type VersionsProps = {
-  /** The best first. */
+  /** In the order that the user wants. */
   versions: readonly Version[];
   /** The finished downloads. There is at least one of the two. */
   copies: readonly DownloadItem[];
@@ -43,6 +44,7 @@ export const Versions = ({
 }: VersionsProps) => {
   const { phone } = useLayout();
   const hasColumns = useVersionColumns();
+  const order = useSettings()?.versionOrder === "closest" ? "CLOSEST TO LAST" : "BEST FIRST";
   const choice = useVersionChoice(titleId, episodeId);
   const standard = copies[0]
     ? copyChoice(copies[0].id)
@@ -60,7 +62,7 @@ export const Versions = ({
         </Heading>
         {versions.length > 0 && (
           <T mono size={10} weight="700" color={colors.muted}>
-            {`${versions.length} ${versions.length === 1 ? "SOURCE" : "SOURCES"} · BEST FIRST`}
+            {`${versions.length} ${versions.length === 1 ? "SOURCE" : "SOURCES"} · ${order}`}
           </T>
         )}
       </Box>
