@@ -1,7 +1,7 @@
 import { type SyntheticEvent, useCallback, useState } from "react";
 import { StyleSheet } from "react-native";
-import { unstable_createElement } from "react-native-web";
 import { Box } from "../primitives/Box";
+import { element } from "../primitives/element";
 import { web } from "../theme/web";
 import { useVisit } from "../visit/visitContext";
 import { ArtPlaceholder } from "./ArtPlaceholder";
@@ -62,7 +62,7 @@ export const Art = ({ width = "100%", height = "auto", fit = "cover", radius = 0
         props.style,
       ]}
     >
-      {unstable_createElement("img", {
+      {element("img", {
         ref: address,
         loading: priority ? "eager" : "lazy",
         fetchPriority: priority ? "high" : undefined,

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef } from "react";
 import { StyleSheet } from "react-native";
-import { unstable_createElement } from "react-native-web";
+import { element } from "../primitives/element";
 import { fill } from "../theme/fill";
 import { web } from "../theme/web";
 import { drawBlurred } from "./drawBlurred";
@@ -35,7 +35,7 @@ export const BlurredArt = ({ uri }: { uri: string }) => {
     };
   }, [uri, failed]);
 
-  return failed ? null : unstable_createElement("canvas", { ref, "aria-hidden": true, style: styles.light$raw });
+  return failed ? null : element("canvas", { ref, "aria-hidden": true, style: styles.light$raw });
 };
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import type { FC, ReactNode } from "react";
-import { unstable_createElement } from "react-native-web";
+import { element } from "../primitives/element";
 import type {
   GradientProps,
   GroupProps,
@@ -11,18 +11,17 @@ import type {
   VectorProps,
 } from "./vectorProps";
 
-/** A drawing, hidden from assistive technology: the element around it carries the name. */
-export const Vector = (props: VectorProps) =>
-  unstable_createElement("svg", { ...props, "aria-hidden": true, focusable: undefined });
+/** A drawing, hidden from assistive technology: the drawn around it carries the name. */
+export const Vector = (props: VectorProps) => element("svg", { ...props, "aria-hidden": true, focusable: undefined });
 
-// The page draws these itself: a name is all that an element needs.
-const element = <Props,>(name: string) => name as unknown as FC<Props>;
+// The page draws these itself: a name is all that an drawn needs.
+const drawn = <Props,>(name: string) => name as unknown as FC<Props>;
 
-export const Path = element<PathProps>("path");
-export const Rect = element<RectProps>("rect");
-export const Group = element<GroupProps>("g");
-export const Picture = element<PictureProps>("image");
-export const Definitions = element<{ children?: ReactNode }>("defs");
-export const LinearGradient = element<GradientProps>("linearGradient");
-export const Stop = element<StopProps>("stop");
-export const Mask = element<MaskProps>("mask");
+export const Path = drawn<PathProps>("path");
+export const Rect = drawn<RectProps>("rect");
+export const Group = drawn<GroupProps>("g");
+export const Picture = drawn<PictureProps>("image");
+export const Definitions = drawn<{ children?: ReactNode }>("defs");
+export const LinearGradient = drawn<GradientProps>("linearGradient");
+export const Stop = drawn<StopProps>("stop");
+export const Mask = drawn<MaskProps>("mask");

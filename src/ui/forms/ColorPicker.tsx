@@ -1,8 +1,8 @@
 import { type FocusEvent, useState } from "react";
-import { unstable_createElement } from "react-native-web";
 import { focusVisible } from "../focus/focusVisible";
 import { isTizenBuild } from "../metrics/platform";
 import { Box } from "../primitives/Box";
+import { element } from "../primitives/element";
 import { useTheme } from "../theme/appearance";
 import { fill } from "../theme/fill";
 import { focusOutline } from "../theme/focusLook";
@@ -14,7 +14,7 @@ export const ColorPicker = ({ label, value, onChange }: ColorPickerProps) => {
   const { accent } = useTheme();
   const [focused, setFocused] = useState(false);
   // The browser draws a frame of its own into the field, so the colour is shown below it.
-  const field = unstable_createElement("input", {
+  const field = element("input", {
     type: "color",
     "aria-label": `${label} colour`,
     value,

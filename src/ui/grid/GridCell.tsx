@@ -1,6 +1,6 @@
-import { unstable_createElement } from "react-native-web";
+import { element } from "../primitives/element";
 import type { GridCellProps } from "./gridCellProps";
 
 /** Tells assistive technology where a card stands among those that aren't drawn. */
 export const GridCell = ({ place, total, children }: GridCellProps) =>
-  unstable_createElement("div", { role: "listitem", "aria-posinset": place, "aria-setsize": total, children });
+  element("div", { role: "listitem", "aria-posinset": place, "aria-setsize": total, children });

@@ -1,9 +1,9 @@
 import { Children, type FocusEvent, type ReactElement, type UIEvent, useImperativeHandle, useRef } from "react";
 import { StyleSheet } from "react-native";
-import { unstable_createElement } from "react-native-web";
 import { wantsLessMotion } from "../motion/useReducedMotion";
 import type { TapNode } from "../press/types";
 import { Box } from "../primitives/Box";
+import { element } from "../primitives/element";
 import { web } from "../theme/web";
 import { ScreenPartContext } from "../visit/visitContext";
 import { firstCards } from "./firstCards";
@@ -55,7 +55,7 @@ export const CardStrip = (props: CardStripProps) => {
     paddingTop: inset.top + GLOW,
     paddingBottom: inset.bottom + GLOW,
   };
-  const scroller = unstable_createElement("div", {
+  const scroller = element("div", {
     ref: strip,
     testID,
     // Firefox would stop with Tab at whatever scrolls.
@@ -75,7 +75,7 @@ export const CardStrip = (props: CardStripProps) => {
   });
   return (
     <RowFocusContext value={strip}>
-      {unstable_createElement("div", { ref: row, style: styles.row, children: scroller })}
+      {element("div", { ref: row, style: styles.row, children: scroller })}
     </RowFocusContext>
   );
 };

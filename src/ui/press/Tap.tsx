@@ -1,9 +1,9 @@
 import type { FocusEvent, KeyboardEvent, MouseEvent, PointerEvent, ReactElement } from "react";
 import { cloneElement, useRef, useState } from "react";
 import { type GestureResponderEvent, StyleSheet, type ViewStyle } from "react-native";
-import { unstable_createElement } from "react-native-web";
 import { focusVisible } from "../focus/focusVisible";
 import { isTizenBuild } from "../metrics/platform";
+import { element } from "../primitives/element";
 import { useReturnedFocus } from "../visit/useReturnedFocus";
 import { isMeant } from "./isMeant";
 import { useLocked } from "./locked";
@@ -111,8 +111,8 @@ export function Tap({
   };
 
   const awaitHold = (event: PointerEvent<HTMLElement> | KeyboardEvent<HTMLElement>) => {
-    const element = event.currentTarget;
-    grip.timer = setTimeout(() => element.isConnected && hold(event), delayLongPress);
+    const drawn = event.currentTarget;
+    grip.timer = setTimeout(() => drawn.isConnected && hold(event), delayLongPress);
   };
 
   const pointerDown = (event: PointerEvent<HTMLElement>) => {
@@ -201,7 +201,7 @@ export function Tap({
 
   // What its own press has switched off keeps the focus, and shows where that is.
   const shown = disabled ? { ...idle, focused: state.focused } : state;
-  const element = unstable_createElement(href && !inert ? "a" : "div", {
+  const drawn = element(href && !inert ? "a" : "div", {
     ...attributes,
     ...(hitSlop && { "data-reach": true }),
     ...(href && !inert && { href, draggable: false }),
@@ -223,8 +223,8 @@ export function Tap({
     onBlur: (event: FocusEvent) => focus(event, false),
     children: typeof children === "function" ? children(shown) : children,
   }) as ReactElement<{ role?: string }>;
-  // Given to the style engine, the role would choose the element, too.
-  return cloneElement(element, { role: pageRole === "adjustable" ? "slider" : pageRole });
+  // Given to the style engine, the role would choose the drawn, too.
+  return cloneElement(drawn, { role: pageRole === "adjustable" ? "slider" : pageRole });
 }
 
 const styles = StyleSheet.create({

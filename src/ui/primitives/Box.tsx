@@ -1,13 +1,13 @@
 import { StyleSheet, type ViewStyle } from "react-native";
-import { unstable_createElement } from "react-native-web";
 import type { BoxProps } from "./boxProps";
+import { element } from "./element";
 
 /**
  * A plain box, for what stands on every card. It stands on the style engine alone: what measures itself or follows
  * touches takes the toolkit's own view.
  */
 export const Box = ({ style, ...attributes }: BoxProps) =>
-  unstable_createElement("div", { ...attributes, style: [styles.base$raw, style] });
+  element("div", { ...attributes, style: [styles.base$raw, style] });
 
 const styles = StyleSheet.create({
   // "$raw" makes one class of it all, instead of one for each property.

@@ -1,6 +1,6 @@
 import { StyleSheet, type TextStyle } from "react-native";
-import { unstable_createElement } from "react-native-web";
 import { colors, fonts } from "../theme/tokens";
+import { element } from "./element";
 import type { TextProps } from "./textProps";
 
 /** All text of the app. It stands on the style engine alone, since every card of a page holds several. */
@@ -14,7 +14,7 @@ export const T = ({
   style,
   ...attributes
 }: TextProps) =>
-  unstable_createElement("span", {
+  element("span", {
     // Safari cuts off the start of what is too long, and not its end, where only the style tells its direction.
     ...(lines !== undefined && { dir: "auto" }),
     ...attributes,

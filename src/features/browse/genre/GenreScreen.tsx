@@ -50,6 +50,25 @@ export const GenreScreen = ({ genre }: { genre: string }) => {
   const paged = usePagedLibrary({ kind, sort, genres: names, anime }, show !== "all");
 
   const side = { paddingHorizontal: gutter };
+  const drawTitles = () => {
+    if (show !== "all") {
+      return (
+        <Box style={side}>
+          <PagedGrid
+            paged={paged}
+            label={show === "movies" ? "Movies" : "Shows"}
+            testID={`genre-grid-${show}`}
+            moreTestID="genre-more"
+          />
+        </Box>
+      );
+    }
+    const [failure] = failures;
+    if (!failure) return <GenreRows label={label} movies={movies.data} shows={shows.data} onSeeAll={setShow} />;
+    const reload = () => failures.forEach(({ reload }) => void reload());
+    return <LoadFailed title="This genre couldn't load" error={failure.error} onRetry={reload} />;
+  };
+
   return (
     <Page
       name={label}
@@ -71,24 +90,7 @@ export const GenreScreen = ({ genre }: { genre: string }) => {
             failed={failures.length > 0}
           />
         </Box>
-        {show === "all" && failures[0] ? (
-          <LoadFailed
-            title="This genre couldn't load"
-            error={failures[0].error}
-            onRetry={() => failures.forEach(({ reload }) => void reload())}
-          />
-        ) : show === "all" ? (
-          <GenreRows label={label} movies={movies.data} shows={shows.data} onSeeAll={setShow} />
-        ) : (
-          <Box style={side}>
-            <PagedGrid
-              paged={paged}
-              label={show === "movies" ? "Movies" : "Shows"}
-              testID={`genre-grid-${show}`}
-              moreTestID="genre-more"
-            />
-          </Box>
-        )}
+        {drawTitles()}
         <Box style={side}>
           <MoreGenres except={label} />
         </Box>
