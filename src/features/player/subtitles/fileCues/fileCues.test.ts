@@ -64,3 +64,11 @@ test("of styled subtitles, only what is said or written on a sign is shown", () 
     [1, 62.5, "hana"],
   ]);
 });
+
+test("styled subtitles that a server has written anew lack some fields", () => {
+  const events =
+    "Format: Layer, Start, End, Style, Text\nDialogue: 0,00:00:01.00,00:00:03.00,Default,Well, look\\nhere";
+  expect(cues(`[V4+ Styles]\nFormat: Name, Fontsize\nStyle: Default,20\n\n[Events]\n${events}`)).toEqual([
+    [1, 3, "Well, look\nhere"],
+  ]);
+});
