@@ -16,15 +16,15 @@ type CoverPageSkeletonProps = {
 
 /** Stands where a page is loading that shows a cover, what can be done with it, and a list of what it holds. */
 export const CoverPageSkeleton = ({ back, cover, words = "bottom" }: CoverPageSkeletonProps) => {
-  const { phone, tv, low, gutter } = useLayout();
+  const { phone, tv, low, stacked, gutter } = useLayout();
   const keyHeight = phone || tv || low ? 46 : 54;
   return (
     <Box style={{ paddingTop: usePageTop(), paddingHorizontal: gutter, gap: phone ? 24 : 34 }}>
       <Box style={{ gap: tv || low ? 14 : 24 }}>
         {back}
-        <Box style={phone ? styles.column : [styles.row, words === "top" && styles.atTop]}>
+        <Box style={stacked ? styles.column : [styles.row, words === "top" && styles.atTop]}>
           <Skeleton {...cover} />
-          <Box style={[styles.words, phone && styles.wide]}>
+          <Box style={[styles.words, stacked && styles.wide]}>
             <Skeleton width={90} height={14} radius={7} />
             <Skeleton width="70%" height={phone || low ? 34 : 48} radius={10} style={styles.title} />
             <Skeleton width={180} height={26} radius={8} />

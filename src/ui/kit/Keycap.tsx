@@ -142,6 +142,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
     gap: 8,
+    maxWidth: "100%",
     borderWidth: 1,
     ...web({ transition: "transform 90ms ease, box-shadow 90ms ease, filter 120ms ease" }),
   },

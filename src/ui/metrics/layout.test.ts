@@ -40,3 +40,11 @@ test.each([
 ])("cards in a window %i wide at density %j", (width, density, grid) => {
   expect(cardGrid(page(width), density, "poster", 0)).toEqual({ ...grid, inset: 0 });
 });
+
+test.each([
+  ["a phone held upright", { width: 390, height: 844 }, true],
+  ["the same on its side", { width: 667, height: 375 }, false],
+  ["an upright tablet", { width: 768, height: 1024 }, false],
+])("words below or beside pictures: %s", (_, window, stacked) =>
+  expect(layoutFor({ window, bars: 0 }).stacked).toBe(stacked),
+);

@@ -8,6 +8,8 @@ export type Layout = {
   wide: boolean;
   /** A phone held sideways, or a window as low as that. */
   low: boolean;
+  /** A page's words stand below its picture, as on a phone held upright, and not beside it. */
+  stacked: boolean;
   tv: boolean;
   /** The page's margin at each side. */
   gutter: number;
@@ -34,13 +36,15 @@ export const layoutFor = ({ window, bars, sideInset = 0, tvEdge }: Screen): Layo
   const width = window.width - bars;
   const tv = tvEdge !== undefined;
   const phone = window.width < breakpoints.phone;
+  // An open keyboard takes of the height, too, but no phone held upright is wider than high.
+  const low = !tv && window.height < LOW && window.width > window.height;
   return {
     width,
     height: window.height,
     phone,
     wide: width >= breakpoints.wide,
-    // An open keyboard takes of the height, too, but no phone held upright is wider than high.
-    low: !tv && window.height < LOW && window.width > window.height,
+    low,
+    stacked: phone && !low,
     tv,
     gutter: tvEdge ?? Math.max(gutterFor(width, phone), sideInset),
   };

@@ -19,7 +19,7 @@ import { bookChips, readLabel } from "./bookTexts";
 /** What a book is, how far it is read, and the buttons for it. */
 export const BookInfo = ({ book, pages }: { book: Book; pages?: number }) => {
   const { id, title, genre, overview, progress, formats, narrator } = book;
-  const { phone, tv } = useLayout();
+  const { phone, tv, stacked } = useLayout();
   const { accent } = useTheme();
   const { navigate } = useRouter();
   const listen = useListening();
@@ -27,7 +27,7 @@ export const BookInfo = ({ book, pages }: { book: Book; pages?: number }) => {
   const isRead = formats.includes("ebook");
   const isHeard = formats.includes("audiobook");
   return (
-    <Glass padding={phone ? 16 : 26} style={[styles.panel, !phone && styles.grow]}>
+    <Glass padding={phone ? 16 : 26} style={[styles.panel, !stacked && styles.grow]}>
       <Eyebrow color={accent.color} dot={accent.color}>
         {genre.toUpperCase()}
       </Eyebrow>

@@ -33,8 +33,8 @@ const BackToBooks = ({ preferFocus }: { preferFocus?: boolean }) => {
 };
 
 const useCover = () => {
-  const { phone } = useLayout();
-  const width = phone ? 200 : 260;
+  const { stacked, low, width: page } = useLayout();
+  const width = stacked ? 200 : low ? 140 : Math.min(260, Math.round(0.25 * page));
   return { width, height: 1.5 * width, radius: 14 };
 };
 
@@ -68,15 +68,15 @@ export const BookScreen = ({ id }: { id: string }) => {
 };
 
 const BookFacts = ({ book }: { book: Book }) => {
-  const { phone } = useLayout();
+  const { phone, stacked } = useLayout();
   const { data: outline } = useQuery(bookOutlineQuery(book.id));
   const { pages, chapters } = bookContents(book, outline);
   const cover = useCover();
   return (
     <Box style={styles.page}>
       <BackToBooks />
-      <Box style={phone ? styles.stacked : styles.beside}>
-        <Art uri={book.cover} alt={`${book.title} cover`} {...cover} priority style={phone && styles.centred} />
+      <Box style={stacked ? styles.stacked : styles.beside}>
+        <Art uri={book.cover} alt={`${book.title} cover`} {...cover} priority style={stacked && styles.centred} />
         <BookInfo book={book} pages={pages} />
         {!phone && (pages !== undefined || chapters.length > 0) && (
           <Box style={styles.readouts}>

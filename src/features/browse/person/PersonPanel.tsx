@@ -20,10 +20,10 @@ const countLine = (movies: number, shows: number) =>
 
 /** Who it is, in word and picture. */
 export const PersonPanel = ({ person, movies, shows }: PersonPanelProps) => {
-  const { phone, tv } = useLayout();
+  const { phone, tv, stacked } = useLayout();
   const size = phone ? 150 : tv ? 160 : 220;
   return (
-    <Box style={phone ? styles.column : styles.row}>
+    <Box style={stacked ? styles.column : styles.row}>
       <Box style={[styles.portrait, { width: size, height: size, borderRadius: size / 2 }]}>
         {person?.image ? (
           <Art uri={person.image} alt={person.name} width="100%" height="100%" position="center 20%" priority />
@@ -35,7 +35,7 @@ export const PersonPanel = ({ person, movies, shows }: PersonPanelProps) => {
           )
         )}
       </Box>
-      <Glass live style={[styles.panel, phone && styles.wide]}>
+      <Glass live style={[styles.panel, stacked && styles.wide]}>
         <Eyebrow>{person?.birthYear ? `PERSON · BORN ${person.birthYear}` : "PERSON"}</Eyebrow>
         {person ? (
           <Heading level={1} size={phone ? 28 : 36}>

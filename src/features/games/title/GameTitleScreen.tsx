@@ -24,7 +24,7 @@ const catalogGameQuery = (igdbId: number) =>
 
 /** One game of the catalogue. */
 export const GameTitleScreen = ({ id }: { id: string }) => {
-  const { phone, gutter } = useLayout();
+  const { phone, stacked, gutter } = useLayout();
   const { back, navigate } = useRouter();
   const top = usePageTop();
   const { data: page, error, loading, reload } = useQuery(catalogGameQuery(Number(id)));
@@ -85,9 +85,9 @@ export const GameTitleScreen = ({ id }: { id: string }) => {
         <Box style={{ paddingHorizontal: gutter }}>
           <Box style={styles.page}>
             {backKey}
-            <Box style={phone ? styles.column : styles.row}>
+            <Box style={stacked ? styles.column : styles.row}>
               <Art uri={cover} alt={name} {...coverSize} style={styles.cover} />
-              <Box style={[styles.text, phone && styles.full]}>
+              <Box style={[styles.text, stacked && styles.full]}>
                 <Heading level={1} size={phone ? 30 : 46} lines={4}>
                   {name}
                 </Heading>

@@ -2,6 +2,7 @@ import { memo } from "react";
 import { StyleSheet } from "react-native";
 import { useRouter } from "../../../navigation/Router";
 import { Icon } from "../../../ui/icons/Icon";
+import { useLayout } from "../../../ui/metrics/useLayout";
 import { Tap } from "../../../ui/press/Tap";
 import type { TapKeyEvent } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
@@ -46,6 +47,7 @@ const Row = (props: RowProps) => {
 };
 
 const Programs = ({ channel, guide, windowStart, now, chosenId, recorded, onChoose, onTurn }: RowProps) => {
+  const { width, gutter } = useLayout();
   const shown = programsIn(channel, windowStart);
   if (shown.length === 0) return guide === "loading" ? <ProgramSkeleton /> : <LiveBlock {...{ channel, guide }} />;
 
@@ -65,6 +67,7 @@ const Programs = ({ channel, guide, windowStart, now, chosenId, recorded, onChoo
       until={until}
       channelName={channel.name}
       windowStart={windowStart}
+      room={width - 2 * gutter - CHANNEL_WIDTH}
       now={now}
       chosen={program.id === chosenId}
       recorded={recorded.has(program.id)}

@@ -18,10 +18,10 @@ const WINDOW = WINDOW_SLOTS * SLOT;
 export const placeInWindow = (moment: number, windowStart: number) =>
   Math.min(1, Math.max(0, (moment - windowStart) / WINDOW));
 
-/** A block of a quarter of an hour has no room for its times, and little for its name. */
-const SHORT = 1 / 9;
+/** A narrower block has no room for its times, and little for its name. */
+const SHORT_PX = 110;
 /** Here not even a word would fit. */
-const TINY = 1 / 20;
+const TINY_PX = 48;
 
 const percent = (part: number): DimensionValue => `${part * 100}%`;
 
@@ -31,6 +31,8 @@ type ProgramBlockProps = {
   until: number;
   channelName: string;
   windowStart: number;
+  /** The width of the whole window on screen. */
+  room: number;
   now: number;
   chosen: boolean;
   recorded: boolean;
@@ -42,6 +44,7 @@ export const ProgramBlock = ({
   until,
   channelName,
   windowStart,
+  room,
   now,
   chosen,
   recorded,
@@ -51,7 +54,7 @@ export const ProgramBlock = ({
   const { name, start, isLive, isNew } = program;
   const left = placeInWindow(start, windowStart);
   const width = placeInWindow(until, windowStart) - left;
-  const isShort = width < SHORT;
+  const isShort = width * room < SHORT_PX;
   const mark = isLive ? " · LIVE" : isNew ? " · PREMIERE" : "";
   return (
     <Box style={[styles.place, { left: percent(left), width: percent(width) }]}>
@@ -72,7 +75,7 @@ export const ProgramBlock = ({
       >
         <Box style={styles.line}>
           {recorded && <Led on size={8} color={colors.danger} />}
-          {width > TINY && (
+          {width * room > TINY_PX && (
             <T lines={isShort ? 3 : 1} size={isShort ? 11 : 14} weight="600" style={styles.name}>
               {name}
             </T>

@@ -32,18 +32,20 @@ type ProgramPanelProps = Chosen & {
   titled?: boolean;
 };
 
-type Sizes = Pick<Layout, "phone" | "tv">;
+type Sizes = Pick<Layout, "stacked" | "low" | "tv">;
 
-const pictureSize = ({ phone, tv }: Sizes) => {
-  if (phone) return { width: "100%", height: 150 } as const;
-  return tv ? { width: 240, height: 135 } : { width: 380, height: 214 };
+const pictureSize = ({ stacked, low, tv }: Sizes) => {
+  if (stacked) return { width: "100%", height: 150 } as const;
+  return tv || low ? { width: 240, height: 135 } : { width: 380, height: 214 };
 };
 
 /** Holds the panel's place, so that the guide below doesn't move when it comes. */
 export const ProgramPanelSkeleton = () => {
   const layout = useLayout();
   return (
-    <Box style={[layout.phone ? styles.column : styles.row, { height: layout.phone ? 424 : layout.tv ? 217 : 250 }]}>
+    <Box
+      style={[layout.stacked ? styles.column : styles.row, { height: layout.stacked ? 424 : layout.tv ? 217 : 250 }]}
+    >
       <Skeleton {...pictureSize(layout)} radius={16} />
       <Box style={styles.texts}>
         <Skeleton width="45%" height={28} radius={10} />
@@ -60,14 +62,14 @@ const whenOf = ({ program, now }: Pick<ProgramPanelProps, "program" | "now">) =>
 
 /** A programme with all that is known of it, and what can be done with it. */
 export const ProgramPanel = ({ program, channel, now, recording, titled = true }: ProgramPanelProps) => {
-  const { phone, tv } = useLayout();
+  const { phone, tv, low, stacked } = useLayout();
   const { accent } = useTheme();
   const { navigate } = useRouter();
   const when = whenOf({ program, now });
   const live = when === "ON NOW";
   return (
-    <Box style={phone ? styles.column : styles.row}>
-      <ProgramPicture {...{ program, channel }} {...pictureSize({ phone, tv })} />
+    <Box style={stacked ? styles.column : styles.row}>
+      <ProgramPicture {...{ program, channel }} {...pictureSize({ stacked, low, tv })} />
       <Box style={[styles.texts, tv && styles.dense]}>
         <Box style={styles.line}>
           <ChannelBadge channel={channel} size="sm" />

@@ -20,13 +20,13 @@ const NONE = [] as const;
 
 export const ArtistScreen = ({ id }: { id: string }) => {
   const keySize = useButtonSize();
-  const { phone, tv } = useLayout();
+  const { phone, tv, low, width } = useLayout();
   const answer = useQuery(artistQuery(id));
   const tile = useTileSize();
   const play = usePlayTracks(answer.data?.topTracks ?? NONE);
   const startRadio = useAudio((audio) => audio.startRadio);
   const { data } = answer;
-  const size = tv || phone ? 200 : 260;
+  const size = low ? 160 : tv || phone ? 200 : Math.min(260, Math.round(0.28 * width));
   return (
     <CollectionPage
       what="artist"

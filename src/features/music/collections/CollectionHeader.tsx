@@ -21,15 +21,15 @@ type CollectionHeaderProps = {
 
 /** What an album, an artist or a playlist is, and what can be done with all of it. */
 export const CollectionHeader = ({ eyebrow, title, chips, cover, actions, readouts = [] }: CollectionHeaderProps) => {
-  const { phone, tv, low, gutter } = useLayout();
+  const { phone, tv, low, stacked, gutter } = useLayout();
   const { accent } = useTheme();
   return (
     <Box style={{ paddingHorizontal: gutter }}>
       <Box style={tv || low ? styles.closer : styles.header}>
         <MusicBackButton />
-        <Box style={phone ? styles.column : styles.row}>
+        <Box style={stacked ? styles.column : styles.row}>
           {cover}
-          <Box style={[styles.words, phone && styles.wide]}>
+          <Box style={[styles.words, stacked && styles.wide]}>
             <Eyebrow color={accent.color} dot={accent.color}>
               {eyebrow}
             </Eyebrow>

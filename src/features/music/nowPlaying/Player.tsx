@@ -142,5 +142,5 @@ const styles = StyleSheet.create({
   middle: { flexDirection: "row", marginVertical: "auto", alignItems: "flex-start", justifyContent: "center" },
   player: { gap: 14 },
   centred: { alignItems: "center", marginBottom: 6 },
-  line: { flexDirection: "row", justifyContent: "center", gap: 12 },
+  line: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: 12, maxWidth: "100%" },
 });

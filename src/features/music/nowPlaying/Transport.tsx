@@ -3,8 +3,12 @@ import { StyleSheet } from "react-native";
 import { useAudio } from "../../../source/audio/useAudio";
 import { useFocusWhenGone } from "../../../ui/focus/useFocusWhenGone";
 import { Keycap } from "../../../ui/kit/Keycap";
+import { useLayout } from "../../../ui/metrics/useLayout";
 import type { TapNode } from "../../../ui/press/types";
 import { Box } from "../../../ui/primitives/Box";
+
+/** Here the line has no room for buttons of the usual size. */
+const NARROW = 360;
 
 export const Transport = () => {
   const playing = useAudio((audio) => audio.playing);
@@ -16,10 +20,13 @@ export const Transport = () => {
   const playKey = useRef<TapNode>(null);
   // The queue's last row may have had the focus.
   useFocusWhenGone(playKey, String(useAudio(({ queue, index }) => queue.length - index)));
+  const isNarrow = useLayout().width < NARROW;
+  const side = isNarrow ? "sm" : "md";
   return (
-    <Box style={styles.line}>
+    <Box style={[styles.line, isNarrow && styles.narrow]}>
       <Keycap
         icon="shuffle"
+        size={side}
         accessibilityLabel="Shuffle"
         selected={shuffle && !keepsOrder}
         disabled={keepsOrder}
@@ -39,7 +46,13 @@ export const Transport = () => {
         style={styles.play}
       />
       <Keycap icon="next" size="lg" accessibilityLabel="Next" disabled={!canControl} onPress={next} />
-      <Keycap icon="repeat" accessibilityLabel="Repeat" selected={repeat} onPress={() => setRepeat(!repeat)} />
+      <Keycap
+        icon="repeat"
+        size={side}
+        accessibilityLabel="Repeat"
+        selected={repeat}
+        onPress={() => setRepeat(!repeat)}
+      />
     </Box>
   );
 };
@@ -55,5 +68,6 @@ const useAudioActions = () => ({
 
 const styles = StyleSheet.create({
   line: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", gap: 10 },
+  narrow: { gap: 4 },
   play: { width: 76, height: 76, borderRadius: 38 },
 });

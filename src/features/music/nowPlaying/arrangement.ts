@@ -10,12 +10,12 @@ const GAP = 64;
 const STAGE_GAP = 24;
 
 /**
- * How the page stands: the panel under the player on phones and beside it elsewhere. A low window has the transport
+ * How the page stands: the panel under the player on upright phones and beside it elsewhere. A low window has the transport
  * along its bottom, which leaves the cover its size.
  */
-export const arrangement = ({ phone, tv, low, width, height, gutter }: Layout) => {
+export const arrangement = ({ stacked, tv, low, width, height, gutter }: Layout) => {
   const room = width - 2 * gutter;
-  if (phone) {
+  if (stacked) {
     const cover = Math.min(width - 48, 360);
     return {
       form: "stack",
@@ -33,7 +33,7 @@ export const arrangement = ({ phone, tv, low, width, height, gutter }: Layout) =
     const panel = room - cover - STAGE_GAP;
     return { form: "stage", gutter, height, cover, column: cover, gap: STAGE_GAP, panel, panelHeight: cover } as const;
   }
-  const cover = Math.max(160, Math.min(460, height - BELOW_COVER));
+  const cover = Math.round(Math.max(160, Math.min(460, height - BELOW_COVER, room / 2)));
   const column = Math.max(cover, LEAST_COLUMN);
   const gap = Math.min(GAP, gutter);
   const panel = Math.min(WIDEST_PANEL, room - column - gap);

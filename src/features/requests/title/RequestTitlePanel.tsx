@@ -35,13 +35,13 @@ type RequestTitlePanelProps = {
 };
 
 export const RequestTitlePanel = ({ title, tvdbId = title.tvdbId ?? undefined }: RequestTitlePanelProps) => {
-  const { phone } = useLayout();
+  const { phone, stacked } = useLayout();
   const { navigate } = useRouter();
   const { kind, tmdbId, itemId, seasons } = title;
   const facts = requestableFacts(title);
   const posterWidth = phone ? 150 : 220;
   return (
-    <Box style={phone ? styles.column : styles.row}>
+    <Box style={stacked ? styles.column : styles.row}>
       <Art
         uri={title.poster ?? undefined}
         alt={title.title}
@@ -50,7 +50,7 @@ export const RequestTitlePanel = ({ title, tvdbId = title.tvdbId ?? undefined }:
         radius={16}
         style={styles.poster}
       />
-      <Glass style={[styles.panel, phone && styles.full]}>
+      <Glass style={[styles.panel, stacked && styles.full]}>
         <Eyebrow>
           {`${kind === "film" ? "FILM" : "SHOW"} · ${title.inLibrary ? "ON THIS SERVER" : "NOT ON THIS SERVER"}`}
         </Eyebrow>
