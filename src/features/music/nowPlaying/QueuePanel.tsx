@@ -1,5 +1,4 @@
 import { useCallback, useDeferredValue, useMemo, useRef } from "react";
-import { useShallow } from "zustand/react/shallow";
 import { useAudio } from "../../../source/audio/useAudio";
 import { CardGrid } from "../../../ui/grid/CardGrid";
 import { Eyebrow } from "../../../ui/kit/Eyebrow";
@@ -12,8 +11,9 @@ import { QUEUE_ROW_HEIGHT, QueueRow } from "./QueueRow";
 
 /** What comes after the song that plays. */
 export const QueuePanel = ({ width }: { width: number }) => {
+  const queue = useAudio((audio) => audio.queue);
   // A press on "Next" doesn't wait for a long list.
-  const { queue, index } = useDeferredValue(useAudio(useShallow(({ queue, index }) => ({ queue, index }))));
+  const index = useDeferredValue(useAudio((audio) => audio.index));
   const inJam = useAudio((audio) => audio.jam !== null);
   const entries = useMemo<QueueEntry[]>(
     () =>

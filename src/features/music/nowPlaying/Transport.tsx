@@ -1,4 +1,4 @@
-import { useRef } from "react";
+import { useDeferredValue, useRef } from "react";
 import { StyleSheet } from "react-native";
 import { useAudio } from "../../../source/audio/useAudio";
 import { useFocusWhenGone } from "../../../ui/focus/useFocusWhenGone";
@@ -18,8 +18,10 @@ export const Transport = () => {
   const canControl = useAudio((audio) => audio.canControl);
   const { previous, toggle, next, setShuffle, setRepeat } = useAudioActions();
   const playKey = useRef<TapNode>(null);
-  // The queue's last row may have had the focus.
-  useFocusWhenGone(playKey, String(useAudio(({ queue, index }) => queue.length - index)));
+  const queued = useAudio((audio) => audio.queue.length);
+  const index = useDeferredValue(useAudio((audio) => audio.index));
+  // The queue's last row may have had the focus. It goes a moment after the song has changed.
+  useFocusWhenGone(playKey, String(queued - index));
   const isNarrow = useLayout().width < NARROW;
   const side = isNarrow ? "sm" : "md";
   return (
