@@ -51,7 +51,10 @@ const give = (owner: object, methods: object) => {
   }
 };
 
-/** What the app may use of the language (`lib` in `tsconfig.json`), and televisions of 2022 lack. */
+/**
+ * What the app may use of the language (`lib` in `tsconfig.json`), and televisions of 2022, tablets as old and others'
+ * browsers lack.
+ */
 export const completeLanguage = () => {
   give(Array.prototype, { ...ofLists, ...ofArrays });
   give(Object.getPrototypeOf(Uint8Array.prototype), ofLists);
@@ -59,4 +62,4 @@ export const completeLanguage = () => {
   give(Object, { hasOwn });
 };
 
-if (typeof __VELMORIA_TIZEN__ !== "undefined" && __VELMORIA_TIZEN__) completeLanguage();
+completeLanguage();
