@@ -19,7 +19,7 @@ type Page = {
     replaceState(state: unknown, unused: string, address: string): void;
     back(): void;
   };
-  document?: { title: string; visibilityState?: string };
+  document?: { title: string; visibilityState?: string; fonts?: { status: string } };
   matchMedia?(query: string): { matches: boolean };
   navigator?: { serviceWorker?: ServiceWorkers };
   performance?: { getEntriesByType?(kind: "navigation"): { type?: string }[] };

@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, type ViewProps } from "react-native";
 import { useFocusMeanwhile } from "../../ui/focus/useFocusMeanwhile";
 import { Glass } from "../../ui/kit/Glass";
 import { Keycap } from "../../ui/kit/Keycap";
@@ -13,9 +13,10 @@ type PrimaryNavProps = {
   sections: readonly Section[];
   mode: NavMode;
   spacing: typeof SPACING.normal;
+  onLayout: ViewProps["onLayout"];
 };
 
-export const PrimaryNav = ({ sections, mode, spacing }: PrimaryNavProps) => {
+export const PrimaryNav = ({ sections, mode, spacing, onLayout }: PrimaryNavProps) => {
   const { route, navigate } = useRouter();
   const current = useRef<TapNode>(null);
   useFocusMeanwhile(() => current.current);
@@ -27,6 +28,7 @@ export const PrimaryNav = ({ sections, mode, spacing }: PrimaryNavProps) => {
       testID="primary-nav"
       radius={18}
       padding={spacing.navPad}
+      onLayout={onLayout}
       style={[styles.group, { gap: spacing.navGap }]}
     >
       {sections.map(({ name, label, icon, route: to, match }) => {

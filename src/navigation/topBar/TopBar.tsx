@@ -1,6 +1,7 @@
 import { memo } from "react";
-import { StyleSheet, View } from "react-native";
+import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
 import { useShallow } from "zustand/react/shallow";
+import { page } from "../../platform/page";
 import { useFeatures } from "../../source/hooks/useFeatures";
 import { useSession } from "../../source/hooks/useSession";
 import { useSettings } from "../../source/SettingsProvider";
@@ -13,11 +14,11 @@ import { useFeatureParts } from "../parts/useFeatureParts";
 import type { Section } from "../sections";
 import { useNavItems } from "../useNavItems";
 import { useUserName } from "../useUserName";
-import { estimatedNameWidth, type RightGroup, rightGroupWidths, spacingFor } from "./barWidths";
+import { estimatedNameWidth, navGroupWidth, type RightGroup, rightGroupWidths, spacingFor } from "./barWidths";
 import { navDisplay } from "./navDisplay";
 import { PrimaryNav } from "./PrimaryNav";
 import { RightButtons } from "./RightButtons";
-import { type MeasuredWidths, useMeasuredWidths } from "./useMeasuredWidths";
+import { type MeasuredWidths, noteWidth, useMeasuredWidths } from "./useMeasuredWidths";
 
 /** The bar's width and margin, and what fits into it. */
 const useBarDisplay = (sections: readonly Section[]) => {
@@ -42,9 +43,20 @@ const useBarDisplay = (sections: readonly Section[]) => {
   const labels = sections.map(({ label }) => label);
   // Most of what is measured leaves the bar as it is.
   const display = useMeasuredWidths(
-    useShallow((measured) => navDisplay({ ...bar, style, labels, right: rightGroup(measured), compact: shrinks })),
+    useShallow((measured) => {
+      const { longerLabels } = measured;
+      return navDisplay({ ...bar, style, labels, longerLabels, right: rightGroup(measured), compact: shrinks });
+    }),
   );
-  return { ...bar, ...display };
+  const noteLabels = ({ nativeEvent }: LayoutChangeEvent) => {
+    const { mode, compact } = display;
+    // What stands there in another font until the app's own has come tells nothing.
+    if (mode === "icons" || page.document?.fonts?.status === "loading") return;
+    const longer = Math.round(nativeEvent.layout.width - navGroupWidth(labels, mode, compact));
+    // Each page begins in English again.
+    if (longer > useMeasuredWidths.getState().longerLabels) noteWidth("longerLabels", longer);
+  };
+  return { ...bar, ...display, noteLabels };
 };
 
 export const TOP_BAR_HEIGHT = 60;
@@ -58,7 +70,7 @@ export const TopBar = memo(() => {
   const { tv } = useLayout();
   const safeArea = useTvSafeArea();
   const sections = useNavItems();
-  const { width, gutter, mode, centred, compact, branded } = useBarDisplay(sections);
+  const { width, gutter, mode, centred, compact, branded, noteLabels } = useBarDisplay(sections);
   const spacing = spacingFor(compact);
   return (
     <FocusTrap
@@ -75,7 +87,7 @@ export const TopBar = memo(() => {
           centred ? [styles.wholeBar, { left: -gutter, right: -gutter }] : [styles.roomLeft, branded && styles.middle]
         }
       >
-        {sections.length > 0 && <PrimaryNav sections={sections} mode={mode} spacing={spacing} />}
+        {sections.length > 0 && <PrimaryNav sections={sections} mode={mode} spacing={spacing} onLayout={noteLabels} />}
       </View>
       {centred && <View pointerEvents="none" style={styles.space} />}
       <RightButtons level={compact} />

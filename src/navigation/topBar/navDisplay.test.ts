@@ -19,6 +19,12 @@ test.each([
   expect(navDisplay({ ...bar, width, gutter })).toEqual({ mode, centred, compact, branded: true });
 });
 
+test("longer labels, as translated ones, make room for themselves", () => {
+  const wide = { ...bar, width: 1280, gutter: 56 };
+  expect(navDisplay({ ...wide, longerLabels: 330 })).toMatchObject({ mode: "both", centred: false });
+  expect(navDisplay({ ...wide, longerLabels: 900 })).toMatchObject({ mode: "icons", centred: true, compact: "full" });
+});
+
 test("many sections take the logo's place in a narrow bar", () => {
   const labels = ["Home", "Movies", "Shows", "Anime", "Live TV", "Music", "Books", "Games", "Calendar"];
   const narrow = { ...bar, labels, gutter: 32 };

@@ -24,14 +24,21 @@ type Bar = {
   labels: readonly string[];
   width: number;
   gutter: number;
+  /** What the labels take beyond their known widths. */
+  longerLabels?: number;
   right: RightGroup;
   /** False keeps every button at its full width. */
   compact: boolean;
 };
 
-const placement = ({ labels, width, gutter, right }: Bar, mode: NavMode, level: Level, branded = true) => {
+const placement = (
+  { labels, width, gutter, right, longerLabels = 0 }: Bar,
+  mode: NavMode,
+  level: Level,
+  branded = true,
+) => {
   const { barGap } = spacingFor(level);
-  const group = navGroupWidth(labels, mode, level);
+  const group = navGroupWidth(labels, mode, level) + (mode === "icons" ? 0 : longerLabels);
   const from = gutter + (branded ? BRAND_WIDTH + barGap : 0);
   const to = width - gutter - rightGroupWidth(right, level) - barGap;
   if (width / 2 - group / 2 >= from && width / 2 + group / 2 <= to) return "centred";
