@@ -10,12 +10,13 @@ h1, h2, h3, h4, h5, h6 { break-after: avoid; }
   `
 html { font-size: ${fontSize}% !important; }
 html, body { color: ${text} !important; background: none !important; border: none !important; }
-body { position: relative; font-size: 1em !important; }
+body { font-size: 1em !important; }
 body * { color: inherit !important; background-color: transparent !important; }
 pre { white-space: pre-wrap !important; overflow-wrap: anywhere; text-align: start; }
-td, th { white-space: normal; }
+td, th { white-space: normal; hyphens: manual; -webkit-hyphens: manual; }
 table { max-width: 100% !important; }
-img, svg { filter: drop-shadow(0 0 1px ${text}); }
+div:not(:empty), section, article, p, li { height: auto !important; }
+img, svg { filter: drop-shadow(0 0 1px ${text}) drop-shadow(0 0 1px ${text}); }
 a:any-link { text-decoration-thickness: 1px; text-underline-offset: 0.2em; }
 `,
 ];

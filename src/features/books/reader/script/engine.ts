@@ -34,6 +34,8 @@ type Pager = HTMLElement & {
 const SETTLED_MS = 60;
 /** A key that is held asks for more pages than can be shown. */
 const MOST_TURNS_WAITING = 2;
+/** Between two pages, as a share of the width. */
+const GAP = 0.07;
 /** So many pages a note may go on. Whoever turns more reads on there. */
 const NOTE_TURNS = 2;
 
@@ -70,7 +72,12 @@ export const openBook = async (
   // Longer lines are hard to follow, as on a tablet that is held upright.
   pager.setAttribute("max-inline-size", "620px");
   pager.setAttribute("margin", "32px");
-  pager.setAttribute("gap", "7%");
+  /** Were a page not as wide as whole pixels, the text of a very long chapter would move out of it bit by bit. */
+  const setGap = () => {
+    const width = element.clientWidth || 1000;
+    pager.setAttribute("gap", `${100 * (1 - Math.round((1 - GAP) * width) / width)}%`);
+  };
+  setGap();
 
   let shown: Document | undefined;
   /** Until then, the page seems to be the book's last. */
@@ -112,6 +119,10 @@ export const openBook = async (
   // The engine tells so once the chapter's pages are laid out, and before it goes to one.
   pager.addEventListener("create-overlayer", () => {
     isLaidOut = true;
+    fitPages();
+  });
+  window.addEventListener("resize", () => {
+    setGap();
     fitPages();
   });
   pager.addEventListener("relocate", (event) => {

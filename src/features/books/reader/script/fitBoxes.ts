@@ -7,6 +7,13 @@ const widthAround = (element: Element) => {
   return around?.clientWidth ?? 0;
 };
 
+/** A table may go on over several pages, and a formula may be longer than its box. */
+const widthOf = (element: HTMLElement) =>
+  Math.max(
+    element.localName === "math" ? element.scrollWidth : 0,
+    ...[...element.getClientRects()].map(({ width }) => width),
+  );
+
 /** Makes smaller what would run over the side of its page. */
 const fitWide = (page: Document) => {
   const all = [...page.querySelectorAll<HTMLElement>("table, math")];
@@ -14,8 +21,9 @@ const fitWide = (page: Document) => {
     style.removeProperty("zoom");
     style.removeProperty("overflow-wrap");
   }
-  const scales = all.map((element) => widthAround(element) / Math.max(element.offsetWidth || 0, element.scrollWidth));
-  const wide = all.map((element, index) => ({ element, scale: scales[index]! })).filter(({ scale }) => scale < 0.99);
+  const wide = all
+    .map((element) => ({ element, scale: widthAround(element) / widthOf(element) }))
+    .filter(({ scale }) => scale < 0.99);
   for (const { element, scale } of wide) {
     const isTable = element.localName === "table";
     element.style.setProperty("zoom", `${isTable ? Math.max(scale, SMALLEST) : scale}`);
@@ -32,14 +40,20 @@ const unindentPictures = (page: Document) => {
   }
 };
 
-/** Lays a table out as a grid, which Firefox continues on the next page. */
-const toGrid = (table: HTMLTableElement) => {
+/** Lays a table out as a grid, which Firefox continues on the next page, but for cells longer than that. */
+const divideTable = (table: HTMLTableElement, pageHeight: number) => {
   const { rows, caption, tHead, tBodies, tFoot } = table;
+  const parts = [tHead, ...tBodies, tFoot, ...rows];
+  if ([...rows].some((row) => row.offsetHeight > pageHeight)) {
+    for (const part of [table, ...parts, ...[...rows].flatMap(({ cells }) => [...cells])])
+      part?.style.setProperty("display", "block");
+    return;
+  }
   const columns = Math.max(...[...rows].map(({ cells }) => [...cells].reduce((sum, { colSpan }) => sum + colSpan, 0)));
   table.style.display = "grid";
   table.style.gridTemplateColumns = `repeat(${columns}, auto)`;
   if (caption) caption.style.gridColumn = "1 / -1";
-  for (const part of [tHead, ...tBodies, tFoot, ...rows]) part?.style.setProperty("display", "contents");
+  for (const part of parts) part?.style.setProperty("display", "contents");
   [...rows].forEach(({ cells }, index) => {
     for (const { style, rowSpan, colSpan } of cells) {
       style.display = "block";
@@ -58,10 +72,11 @@ const continueTall = (page: Document) => {
   const { innerHeight, getComputedStyle } = page.defaultView!;
   const cut = [...page.body.querySelectorAll<HTMLElement>("*")].filter(
     (element) =>
-      element.getBoundingClientRect().bottom > innerHeight + 1 && UNDIVIDED.test(getComputedStyle(element).display),
+      element.getBoundingClientRect().bottom > innerHeight + 1 &&
+      (element.localName === "table" || UNDIVIDED.test(getComputedStyle(element).display)),
   );
   for (const element of cut) {
-    if (element.localName === "table") toGrid(element as HTMLTableElement);
+    if (element.localName === "table") divideTable(element as HTMLTableElement, innerHeight);
     else element.style.setProperty("display", "block", "important");
   }
   return cut.length > 0;

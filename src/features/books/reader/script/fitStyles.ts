@@ -14,6 +14,7 @@ const UNITS: Readonly<Record<string, number | undefined>> = {
 };
 const GROWS_WITH_TEXT = /(em|ex|ch)$/;
 const TEXT = 16;
+const LOWEST_LINE = 1.15;
 /** What is wider must find room on a phone. */
 const WIDE = 100;
 
@@ -37,11 +38,17 @@ const toPixels = (length: string) => {
 
 /** Lets text follow the reader's choice of size, and find room on any page. */
 const loosen = (style: CSSStyleDeclaration) => {
+  // Hidden from all but screen readers.
+  if (style.clip || style.clipPath) return;
   const set = (name: string, value: string) => style.setProperty(name, value, style.getPropertyPriority(name));
-  const { fontSize, lineHeight, width, minWidth, whiteSpace } = style;
+  const { fontSize, lineHeight, width, minWidth, whiteSpace, position } = style;
   const letters = NAMED_SIZES[fontSize] ?? toPixels(fontSize);
   const line = toPixels(lineHeight);
-  if (line > 0 && !GROWS_WITH_TEXT.test(lineHeight)) set("line-height", letters > 0 ? `${line / letters}` : "");
+  if (line > 0 && !GROWS_WITH_TEXT.test(lineHeight)) {
+    // Large first letters lie in lines lower than themselves. Others may have been enlarged by a program since.
+    const lowest = letters > 1.5 * TEXT ? 0 : LOWEST_LINE;
+    set("line-height", letters > 0 ? `${Math.max(line / letters, lowest)}` : "");
+  }
   if (letters > 0 && !GROWS_WITH_TEXT.test(fontSize)) set("font-size", `${letters / TEXT}rem`);
   if (toPixels(width) >= WIDE) {
     set("max-width", `min(100%, ${width})`);
@@ -52,6 +59,8 @@ const loosen = (style: CSSStyleDeclaration) => {
     if (toPixels(style.getPropertyValue(side)) < -TEXT) set(side, "0");
   if (whiteSpace === "nowrap") set("white-space", "normal");
   if (whiteSpace === "pre") set("white-space", "pre-wrap");
+  // As page numbers do, it would lie over other text.
+  if (/^(absolute|fixed)$/.test(position)) set("position", "static");
   // What doesn't fit on the page where a box begins would never be shown.
   style.removeProperty("overflow");
 };
@@ -69,6 +78,8 @@ const fitRules = (rules: CSSRuleList) => {
 export const fitStyles = (page: Document) => {
   for (const font of page.querySelectorAll<HTMLElement>("font[size]"))
     font.style.fontSize ||= FONT_SIZES[Number(font.getAttribute("size")) - 1] ?? "";
+  for (const cell of page.querySelectorAll("table[width], td[width], th[width], col[width]"))
+    if (Number.parseFloat(cell.getAttribute("width")!) > WIDE) cell.removeAttribute("width");
   for (const { style } of page.querySelectorAll<HTMLElement>("[style]")) loosen(style);
   for (const sheet of page.styleSheets) fitRules(sheet.cssRules);
 };
