@@ -10,7 +10,7 @@ const OFF = { id: "off", label: "Off" };
 
 export const SubtitlesPanel = () => {
   const { played, subtitles, chrome } = usePlayer();
-  const { subtitleId, subtitleOptions: options, chooseSubtitle, service, serviceTrackId, cueStream } = subtitles;
+  const { subtitleId, subtitleOptions: options, chooseSubtitle, service, cueStream } = subtitles;
   const none = played.playback.pictureSubtitles ? ONLY_PICTURES : "NO SUBTITLES FOUND FOR THIS VERSION";
   return (
     <PanelFrame label="Subtitles" width={420}>
@@ -27,7 +27,7 @@ export const SubtitlesPanel = () => {
         {!service.loading && options.length === 0 && (
           <PanelNote>{service.error !== null ? "COULDN'T LOAD THE SUBTITLE LIST" : none}</PanelNote>
         )}
-        {serviceTrackId !== null && cueStream.status === "error" && (
+        {cueStream.status === "error" && (
           <T size={13} color={colors.dangerText} role="alert">
             {cueStream.error ?? "This subtitle couldn't be loaded."}
           </T>

@@ -82,7 +82,6 @@ const FOUND = [{ id: "en", index: 2, label: "English", language: "eng", detail: 
 const failed = { loading: false, error: "busy" };
 const streamFailed = (error: string | null) => ({
   subtitleOptions: FOUND,
-  serviceTrackId: "e2",
   cueStream: { status: "error" as const, error },
 });
 

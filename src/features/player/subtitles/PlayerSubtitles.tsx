@@ -1,9 +1,12 @@
 import { useMemo } from "react";
+import { View } from "react-native";
 import { useSettings } from "../../../source/SettingsProvider";
 import { useVideoSize, type VideoSize } from "../../../ui/overVideo/useVideoSize";
 import { subtitleStyleFrom } from "../../../ui/subtitles/subtitleStyle";
 import { usePlayer } from "../usePlayer";
 import { FileCueOverlay } from "./overlay/FileCueOverlay";
+import { LoadingNotice } from "./overlay/LoadingNotice";
+import { overlayStyle } from "./overlay/overlayStyle";
 import { SubtitleOverlay } from "./overlay/SubtitleOverlay";
 
 /** How far up the seek bar reaches. Narrow players have the clock in a line of its own below it. */
@@ -14,6 +17,8 @@ const controlsHeight = ({ phone, narrow }: VideoSize) => {
 
 /** Low players have no room for text between the seek bar and the large keys, but above those, below the title. */
 const BELOW_TITLE = 56;
+
+const USUAL_BOTTOM = 60;
 
 /** The chosen subtitles, over the picture and under the controls. */
 export const PlayerSubtitles = () => {
@@ -27,5 +32,12 @@ export const PlayerSubtitles = () => {
   const { buffer, cues, cueStream } = subtitles;
   const shared = { videoRef, look, covered, top };
   if (buffer) return <SubtitleOverlay {...shared} buffer={buffer} loading={cueStream.status === "loading"} />;
-  return cues.length > 0 && <FileCueOverlay {...shared} cues={cues} />;
+  if (cues.length > 0) return <FileCueOverlay {...shared} cues={cues} />;
+  return (
+    cueStream.status === "loading" && (
+      <View style={overlayStyle}>
+        <LoadingNotice bottom={Math.max(USUAL_BOTTOM, covered)} />
+      </View>
+    )
+  );
 };

@@ -101,7 +101,7 @@ test("a file that the server hasn't read yet leaves the film without subtitles u
   const replies = [new Response("", { status: 504 }), new Response("", { status: 504 })];
   vi.stubGlobal("fetch", async (url: string) => replies.pop() ?? soon(url));
   await act(async () => result.current.chooseSubtitle("3"));
-  expect(result.current.cues).toEqual([]);
+  expect(result.current).toMatchObject({ cues: [], cueStream: { status: "loading" } });
   await act(() => vi.advanceTimersByTimeAsync(20_000));
   expect(result.current.cues[0]?.text).toBe("/subtitles/3");
   vi.useRealTimers();
@@ -112,7 +112,7 @@ test("streamed tracks are taken as soon as they are found", async () => {
     source: { getSubtitleTracks: async () => streamed("e2") },
   });
   expect(result.current).toMatchObject({ subtitleId: "2", service: { loading: true } });
-  await waitFor(() => expect(result.current).toMatchObject({ subtitleId: "svc:e2", serviceTrackId: "e2" }));
+  await waitFor(() => expect(result.current).toMatchObject({ subtitleId: "svc:e2" }));
   await waitFor(() => expect(result.current.buffer).not.toBeNull());
 });
 

@@ -51,8 +51,7 @@ export type SubtitleSelection = {
   subtitleOptions: readonly SubtitleOption[];
   /** How the search for tracks stands that the server streams. */
   service: { loading: boolean; error: string | null };
-  /** The chosen track of those. */
-  serviceTrackId: string | null;
+  /** How far the cues are that the server has to be asked for. */
   cueStream: { status: "idle" | "loading" | "ready" | "error"; error: string | null };
   /** The cues of a saved or a streamed track; null for any other choice. */
   buffer: SubtitleCueBuffer | null;
@@ -86,10 +85,9 @@ export const useSubtitles = ({
   // One that was chosen before may still be found, so that nothing else takes its place meanwhile.
   const subtitleId = chosenId ?? chosenBefore ?? (kept && loading ? "off" : bySettings());
 
-  const serviceTrackId = trackIn("streamed", subtitleId);
-  const cueStream = useSubtitleCueStream({ list, trackId: serviceTrackId, videoRef });
+  const cueStream = useSubtitleCueStream({ list, trackId: trackIn("streamed", subtitleId), videoRef });
   const savedCues = useSavedCues(playback.offlineSubtitles?.downloadId, trackIn("saved", subtitleId));
-  const cues = useFileCues(subtitleId, playback);
+  const { cues, status } = useFileCues(subtitleId, playback);
 
   return {
     subtitleId,
@@ -100,8 +98,7 @@ export const useSubtitles = ({
     },
     subtitleOptions,
     service: { loading, error },
-    serviceTrackId,
-    cueStream: cueStream ?? { status: "idle", error: null },
+    cueStream: cueStream ?? { status, error: null },
     buffer: cueStream?.buffer ?? savedCues,
     cues,
   };

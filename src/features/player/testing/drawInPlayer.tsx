@@ -34,7 +34,6 @@ export const fakePlayer = (changes: Deep<Player> = {}): Player => {
       chooseSubtitle: vi.fn(),
       subtitleOptions: [],
       service: { loading: false, error: null },
-      serviceTrackId: null,
       cueStream: { status: "idle", error: null },
       buffer: null,
       cues: [],

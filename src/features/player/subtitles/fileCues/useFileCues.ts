@@ -29,31 +29,39 @@ const download = async (url: string) => {
   return reply.text();
 };
 
+type FileCues = {
+  cues: readonly SubtitleCue[];
+  status: "idle" | "loading" | "ready" | "error";
+};
+
+const NONE: FileCues = { cues: NO_CUES, status: "idle" };
+
 /** The cues of a choice that comes as one file, from the server or from beside the video. Others have none here. */
-export const useFileCues = (subtitleId: string, { subtitles, sideSubtitles }: Playback): readonly SubtitleCue[] => {
+export const useFileCues = (subtitleId: string, { subtitles, sideSubtitles }: Playback): FileCues => {
   const readSideFile = useContext(SideFileReaderContext);
-  const [cues, setCues] = useState(NO_CUES);
+  const [found, setFound] = useState(NONE);
   const url = subtitles.find(({ id }) => id === subtitleId)?.url;
   const uri = sideSubtitles?.find(({ id }) => id === trackIn("side", subtitleId))?.uri;
 
   useEffect(() => {
-    if (!url && !uri) return setCues(NO_CUES);
+    if (!url && !uri) return setFound(NONE);
     let current = true;
-    const show = (found: readonly SubtitleCue[]) => current && setCues(found);
+    const show = (changes: Partial<FileCues>) => current && setFound((last) => ({ ...last, ...changes }));
     const read = async () => {
       try {
-        show(parseSubtitleFile(await (url ? download(url) : readSideFile(uri ?? ""))));
+        show({ cues: parseSubtitleFile(await (url ? download(url) : readSideFile(uri ?? ""))), status: "ready" });
       } catch (error) {
         // The film goes on without them.
-        show(NO_CUES);
+        show({ cues: NO_CUES });
         throw error;
       }
     };
-    tryAgain(read, { pausesMs: PAUSES_MS, mayPass: () => current }).catch(() => {});
+    show({ status: "loading" });
+    tryAgain(read, { pausesMs: PAUSES_MS, mayPass: () => current }).catch(() => show({ status: "error" }));
     return () => {
       current = false;
     };
   }, [url, uri, readSideFile]);
 
-  return cues;
+  return found;
 };

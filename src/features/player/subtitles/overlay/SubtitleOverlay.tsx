@@ -1,36 +1,17 @@
-import { memo, useEffect, useState } from "react";
-import { Image, StyleSheet, View } from "react-native";
+import { memo } from "react";
+import { Image, View } from "react-native";
 import { clamp } from "../../../../lib/clamp";
 import type { PictureCue } from "../../../../source/contract/subtitles";
 import type { SubtitleCueBuffer } from "../../../../source/playbackRules/cues/createCueBuffer";
-import { T } from "../../../../ui/primitives/T";
 import { subtitleBottomFactor, subtitleSizeFactor } from "../../../../ui/subtitles/subtitleLook";
 import type { SubtitleStyle } from "../../../../ui/subtitles/subtitleStyle";
 import type { VideoRef } from "../../engine/PlayerState";
+import { LoadingNotice } from "./LoadingNotice";
 import { overlayStyle } from "./overlayStyle";
 import { placeParts } from "./pictureGeometry";
 import { TextCues } from "./TextCues";
 import { useActiveCues } from "./useActiveCues";
 import { type Stage, useStage } from "./useStage";
-
-/** Most tracks are there sooner. */
-const PATIENCE_MS = 1500;
-
-/** Says, after a while, that subtitles are on their way. */
-const LoadingNotice = ({ bottom }: { bottom: number }) => {
-  const [isDue, setDue] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setDue(true), PATIENCE_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return (
-    isDue && (
-      <View style={[styles.pill, { bottom }]}>
-        <T size={14}>Loading subtitles…</T>
-      </View>
-    )
-  );
-};
 
 type PictureCuePartsProps = {
   cue: PictureCue;
@@ -86,15 +67,4 @@ export const SubtitleOverlay = memo(({ buffer, videoRef, look, covered, top, loa
       {loading && !image && text.length === 0 && <LoadingNotice bottom={bottom} />}
     </View>
   );
-});
-
-const styles = StyleSheet.create({
-  pill: {
-    position: "absolute",
-    alignSelf: "center",
-    paddingVertical: 7,
-    paddingHorizontal: 14,
-    borderRadius: 999,
-    backgroundColor: "rgba(6,8,12,0.7)",
-  },
 });
