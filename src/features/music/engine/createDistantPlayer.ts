@@ -49,6 +49,8 @@ export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantP
     placeSec = sec;
     placeAt = steadyNow();
   };
+  const keepPlace = (listening: boolean) =>
+    item?.keepPlace?.({ positionSec: position(), durationSec: duration(), listening });
   const isAnswered = () => steadyNow() - askedAt > UNTIL_REPORTED_MS;
 
   /** What it plays now, if anything, isn't from here. */
@@ -90,6 +92,7 @@ export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantP
       if (isAnswered()) playing = told.playing;
       if (told.positionSec !== toldSec && isAnswered()) setPlace(told.positionSec);
       toldSec = told.positionSec;
+      if (playing) keepPlace(true);
       return events.onChange();
     }
     if (!hasBegun && !isAnswered()) return;
@@ -122,7 +125,10 @@ export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantP
       // It fetches its songs itself.
     },
     close() {
-      if (sent.length) command("stop");
+      if (sent.length) {
+        command("stop");
+        keepPlace(false);
+      }
       item = null;
       letGo();
     },
@@ -137,6 +143,7 @@ export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantP
     pause() {
       setPlace(position());
       if (playing && sent.length) command("pause");
+      keepPlace(false);
       playing = false;
       events.onChange();
     },
