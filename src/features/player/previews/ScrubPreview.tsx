@@ -20,10 +20,14 @@ type ScrubPreviewProps = {
 
 const WIDTH = { withPicture: 200, withoutPicture: 86 };
 
+/** An upright picture is as high as others are wide, or it would leave the screen of a phone held sideways. */
+const widthOf = ({ crop }: ScrubFrame) =>
+  crop ? Math.round(WIDTH.withPicture * Math.min(1, crop.width / crop.height)) : WIDTH.withPicture;
+
 /** The moment that the seek bar is asked about: its picture, its time, and the part of the video that it lies in. */
 export const ScrubPreview = ({ atSec, x, barWidth, frame, segments }: ScrubPreviewProps) => {
   const { accent } = useTheme();
-  const width = frame ? WIDTH.withPicture : WIDTH.withoutPicture;
+  const width = frame ? Math.max(WIDTH.withoutPicture, widthOf(frame)) : WIDTH.withoutPicture;
   const left = clamp(x - width / 2, 0, Math.max(0, barWidth - width));
   const within = segments?.find(({ startSec, endSec }) => startSec <= atSec && atSec < endSec);
   return (
