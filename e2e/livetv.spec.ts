@@ -87,7 +87,11 @@ test("turned to another day, the guide says which and what it doesn't know, and 
   await expect(page.getByTestId("live-screen").getByText(/^[A-Z]{3} [A-Z]{3} \d+ · .* – /)).toBeVisible();
 });
 
-test("a broadcast that stalls goes on by itself, and one that is over says so", async ({ page, server, signIn }) => {
+test("a broadcast that stalls or breaks off goes on by itself, and one that is over says so", async ({
+  page,
+  server,
+  signIn,
+}) => {
   await signIn();
   await openGuide(page);
   await watch(page, "Storm Watch");
@@ -98,7 +102,13 @@ test("a broadcast that stalls goes on by itself, and one that is over says so", 
 
   await open(page, "#/live");
   await watch(page, "Last Broadcast");
-  await expect(tuning(page)).toContainText("Last Broadcast has ended");
+  const opened = () => server.requests().filter(({ url }) => url.includes("AutoOpenLiveStream=true")).length;
+  const before = opened();
+  await expect.poll(opened).toBe(before + 1);
+  await expect.poll(() => playhead(page)).toBeLessThan(10);
+  await expect.poll(() => playhead(page)).toBeGreaterThan(10);
+  server.control.fault({ path: "/Items/*/PlaybackInfo", status: 500 });
+  await expect(tuning(page)).toContainText("Last Broadcast has stopped");
   await expect.poll(() => server.control.openChannels()).toEqual([]);
 });
 

@@ -14,11 +14,13 @@ import { autoMbps, qualityLoaded, useQualityStore } from "../../source/playbackR
 import { capApplies, qualityCapMbps, qualityFor } from "../../source/playbackRules/quality";
 import type { SourceContext } from "../../source/SourceContext";
 
-/** A server with one tuner can't open a channel before it has closed the last. */
-const CLOSING_MS = 3000;
+/** A server with one tuner can't open a channel before it has closed the last, nor while it opens another. */
+const TUNER_MS = 8000;
 
 /** The server has one answer to both. */
 const NOT_RECEIVED = "The channel is off the air, or all tuners are in use.";
+
+const LEFT = "The channel was left.";
 
 const streamOf = (source: JellyfinMediaSource, type: "Video" | "Audio") =>
   source.MediaStreams?.find(({ Type }) => Type === type);
@@ -44,14 +46,26 @@ const idBeforehand = ({ OpenToken = "", Id }: JellyfinMediaSource) =>
 
 type Opened = Pick<LiveStream, "liveStreamId" | "playSessionId">;
 
-type Picture = { encodes: boolean; capMbps?: number };
+type Picture = { encodes: boolean; copies: boolean; capMbps?: number };
 
 /** Without a bitrate, a converted picture shrinks to a stamp; with one, the server converts what it could copy. */
-const pictureValues = (source: JellyfinMediaSource, { encodes, capMbps }: Picture) => {
-  // The server copies a broadcast whose own bitrate it doesn't know, whatever it is asked for.
-  if (capMbps) return { VideoCodec: "h264", VideoBitrate: capMbps * 1_000_000, AllowVideoStreamCopy: "false" };
-  if (encodes) return { VideoCodec: "h264", VideoBitrate: buildAutoTranscodeHints(source).videoBitrate };
-  return { VideoCodec: COPIED.join() };
+const pictureValues = (source: JellyfinMediaSource, { encodes, copies, capMbps }: Picture) => {
+  if (!encodes && !capMbps) return { VideoCodec: COPIED.join() };
+  return {
+    VideoCodec: "h264",
+    VideoBitrate: capMbps ? capMbps * 1_000_000 : buildAutoTranscodeHints(source).videoBitrate,
+    // The server copies a broadcast whose own bitrate it doesn't know, whatever it is asked for.
+    ...(!copies && { AllowVideoStreamCopy: "false" }),
+  };
+};
+
+/**
+ * The server looks at a broadcast for three seconds. Where that shows it no picture, its first list names one that no
+ * player knows; the list of parts names none.
+ */
+const listOf = (source: JellyfinMediaSource) => {
+  const video = streamOf(source, "Video");
+  return video && !video.Width ? "live.m3u8" : "master.m3u8";
 };
 
 const streamPath = (
@@ -60,8 +74,8 @@ const streamPath = (
   playSessionId: string | undefined,
   picture: Picture,
 ) =>
-  (!picture.capMbps && source.TranscodingUrl?.trim()) ||
-  withQuery(serverPath`/videos/${channelId}/master.m3u8`, {
+  (picture.copies && source.TranscodingUrl?.trim()) ||
+  withQuery(serverPath`/videos/${channelId}/${listOf(source)}`, {
     MediaSourceId: source.Id,
     LiveStreamId: source.LiveStreamId,
     PlaySessionId: playSessionId,
@@ -79,23 +93,29 @@ export const createLiveStreams = (
   context: SourceContext,
   device: () => PlayingDevice = playingDevice,
 ): Pick<LiveTvOperations, "getLiveStream" | "closeLiveStream"> => {
-  const closings = new Set<Promise<void>>();
+  /** What holds a tuner, or is about to. */
+  const tuned = new Set<Promise<unknown>>();
+  let lastAsked = 0;
 
-  const close = async ({ liveStreamId, playSessionId }: Opened) => {
-    const client = context.client();
-    const closePath = withQuery("/LiveStreams/Close", { liveStreamId });
-    // The last requests of a page that closes, which has no time for one after the other.
-    await Promise.allSettled([
-      playSessionId && client.endConversion(playSessionId),
-      liveStreamId && client.request(closePath, { method: "POST", keepalive: true }, undefined, "text"),
-    ]);
+  const holdTuner = async <Result>(task: Promise<Result>) => {
+    tuned.add(task);
+    try {
+      return await task;
+    } finally {
+      tuned.delete(task);
+    }
   };
 
-  const closeLiveStream = async (stream: Opened) => {
-    const closing = close(stream);
-    closings.add(closing);
-    await closing;
-    closings.delete(closing);
+  const closeLiveStream = async ({ liveStreamId, playSessionId }: Opened) => {
+    const client = context.client();
+    const closePath = withQuery("/LiveStreams/Close", { liveStreamId });
+    const close = async () => client.request(closePath, { method: "POST", keepalive: true }, undefined, "text");
+    // The last requests of a page that closes, which has no time for one after the other. The conversion, which takes
+    // seconds to end, holds no tuner.
+    await Promise.allSettled([
+      playSessionId && client.endConversion(playSessionId),
+      liveStreamId && holdTuner(close()),
+    ]);
   };
 
   /** The most megabits per second that this user wants, or may have, of a picture. */
@@ -113,13 +133,14 @@ export const createLiveStreams = (
   };
 
   /** Has the server open a channel. It does so also for a page that is left meanwhile, and would keep it open. */
-  const open = async (channelId: string) => {
+  const open = async (channelId: string, isWanted: () => boolean) => {
     const { userId } = context.session();
     const client = context.client();
     const { MediaSources: [source] = [] } = await client.getPlaybackInfo(channelId, userId, {
       isPlayback: true,
       onlyAsks: true,
     });
+    if (!isWanted()) throw new Error(LEFT);
     const liveStreamId = source && idBeforehand(source);
     let isLeft = false;
     const stopListening = listenToPage("pagehide", () => {
@@ -128,7 +149,7 @@ export const createLiveStreams = (
     });
     try {
       const info = await client.getPlaybackInfo(channelId, userId, { isPlayback: true });
-      if (isLeft && liveStreamId) throw new Error("The channel was left.");
+      if (isLeft && liveStreamId) throw new Error(LEFT);
       return info;
     } catch (error) {
       throw errorStatus(error) === 500 ? new Error(NOT_RECEIVED) : error;
@@ -137,38 +158,48 @@ export const createLiveStreams = (
     }
   };
 
+  const getStream = async (channelId: string, convert: boolean, isWanted: () => boolean): Promise<LiveStream> => {
+    const [{ MediaSources = [], PlaySessionId }, capFor] = await Promise.all([open(channelId, isWanted), readCap()]);
+    const [source] = MediaSources;
+    if (!source) throw new Error("This channel isn't available right now.");
+
+    const opened = { playSessionId: PlaySessionId, liveStreamId: source.LiveStreamId };
+    const playsOn = device();
+    const encodes = convert || needsNewPicture(source, playsOn);
+    const capMbps = capFor(encodes, streamOf(source, "Video")?.BitRate);
+    const picture = { encodes, copies: !convert && !capMbps, capMbps };
+    const isConverted = encodes || capMbps !== undefined || needsNewSound(source, playsOn);
+    try {
+      if (!isWanted()) throw new Error(LEFT);
+      const { url } = await context.client().createMediaTicket({
+        kind: "stream",
+        itemId: channelId,
+        mediaSourceId: source.Id,
+        playSessionId: PlaySessionId,
+        audioStreamIndex: streamOf(source, "Audio")?.Index,
+        deliveryMethod: "hls",
+        forceTranscode: true,
+        transcodeMode: isConverted ? "encode" : "remux",
+        streamUrl: streamPath(channelId, source, PlaySessionId, picture),
+      });
+      return { url, kind: "hls", ...opened };
+    } catch (error) {
+      void closeLiveStream(opened);
+      throw error;
+    }
+  };
+
   return {
     closeLiveStream,
 
-    async getLiveStream(channelId) {
+    async getLiveStream(channelId, { convert = false } = {}) {
       context.session();
-      await within(CLOSING_MS, Promise.all(closings));
-      const [{ MediaSources = [], PlaySessionId }, capFor] = await Promise.all([open(channelId), readCap()]);
-      const [source] = MediaSources;
-      if (!source) throw new Error("This channel isn't available right now.");
-
-      const opened = { playSessionId: PlaySessionId, liveStreamId: source.LiveStreamId };
-      const playsOn = device();
-      const encodes = needsNewPicture(source, playsOn);
-      const picture = { encodes, capMbps: capFor(encodes, streamOf(source, "Video")?.BitRate) };
-      const isConverted = encodes || picture.capMbps !== undefined || needsNewSound(source, playsOn);
-      try {
-        const { url } = await context.client().createMediaTicket({
-          kind: "stream",
-          itemId: channelId,
-          mediaSourceId: source.Id,
-          playSessionId: PlaySessionId,
-          audioStreamIndex: streamOf(source, "Audio")?.Index,
-          deliveryMethod: "hls",
-          forceTranscode: true,
-          transcodeMode: isConverted ? "encode" : "remux",
-          streamUrl: streamPath(channelId, source, PlaySessionId, picture),
-        });
-        return { url, kind: "hls", ...opened };
-      } catch (error) {
-        void closeLiveStream(opened);
-        throw error;
-      }
+      const asked = ++lastAsked;
+      const isWanted = () => asked === lastAsked;
+      const until = Date.now() + TUNER_MS;
+      while (tuned.size > 0 && Date.now() < until) await within(until - Date.now(), Promise.allSettled(tuned));
+      if (!isWanted()) throw new Error(LEFT);
+      return holdTuner(getStream(channelId, convert, isWanted));
     },
   };
 };

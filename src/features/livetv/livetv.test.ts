@@ -92,6 +92,23 @@ test("a channel that was still being opened as its page was left is closed, too"
   expect(asked(`/LiveStreams/Close?liveStreamId=${liveStreamId}`)).toBe(1);
 });
 
+test("of channels that somebody flicks through, only the last is opened, once its tuner is free", async () => {
+  const source = await openApp(server, "Ada");
+  const [one, two, three] = await source.getChannels();
+  server.control.fault({ path: "/Items/*/PlaybackInfo", delayMs: 100 });
+  const passed = [one, two].map((channel) => expect(source.getLiveStream(channel!.id)).rejects.toThrow("left"));
+  const last = await source.getLiveStream(three!.id);
+  await Promise.all(passed);
+  expect(asked(`${two!.id}/PlaybackInfo`)).toBe(0);
+  expect(server.control.openChannels()).toEqual([three!.name]);
+
+  server.control.fault({ path: "/Videos/ActiveEncodings", delayMs: 20_000 });
+  server.control.fault({ path: "/LiveStreams/Close", delayMs: 300 });
+  void source.closeLiveStream(last);
+  await source.getLiveStream(one!.id);
+  expect(server.control.openChannels()).toEqual([one!.name]);
+});
+
 test("a channel comes in the quality that somebody chose, whatever the server knows of its own", async () => {
   const source = await openApp(server, "Ada");
   const [one] = await source.getChannels();
@@ -100,6 +117,8 @@ test("a channel comes in the quality that somebody chose, whatever the server kn
   useQualityStore.setState({ quality: "2" });
   expect(await queryOf()).toMatchObject({ VideoBitrate: "2000000", AllowVideoStreamCopy: "false" });
   useQualityStore.setState({ quality: undefined });
+  const { url } = await source.getLiveStream(one!.id, { convert: true });
+  expect(new URL(url).searchParams.get("AllowVideoStreamCopy")).toBe("false");
 });
 
 test.each<[string, object, PlayingDevice, boolean]>([

@@ -2,9 +2,6 @@ import { type CSSProperties, useImperativeHandle, useLayoutEffect, useRef } from
 import { openSource } from "./openSource";
 import type { VideoViewProps } from "./types";
 
-/** `MediaError.MEDIA_ERR_DECODE` */
-const DECODE_ERROR = 3;
-
 /** A page's own video element. */
 export const VideoView = ({ ref, source, events, poster }: VideoViewProps) => {
   const element = useRef<HTMLVideoElement>(null);
@@ -31,12 +28,12 @@ export const VideoView = ({ ref, source, events, poster }: VideoViewProps) => {
       onTimeUpdate={events.onPosition}
       onSeeking={events.onPosition}
       onPlaying={() => events.onMoving(true)}
-      onPause={events.onPaused}
+      // One that can't go on pauses by itself.
+      onPause={({ currentTarget }) => currentTarget.error || events.onPaused()}
       onWaiting={() => events.onWaiting(true)}
       onCanPlay={() => events.onWaiting(false)}
       onVolumeChange={events.onSound}
       onEnded={events.onEnded}
-      onError={({ currentTarget: { error } }) => events.onFailed(error?.code === DECODE_ERROR)}
     />
   );
 };

@@ -7,6 +7,9 @@ export const RECOVERY_PAUSE_MS = 1000;
 /** So many refusals mean that the stream's address is no longer good. */
 export const FINAL_REFUSALS = 3;
 
+/** The server's own converting has failed, and would again. */
+export const NOT_CONVERTED = 500;
+
 /** The server answers, but doesn't give the stream any more: its address has run out, or the server has begun anew. */
 export const isRefusal = ({ response }: ErrorData) => {
   const status = response?.code ?? 0;

@@ -35,6 +35,7 @@ vi.mock("hls.js", () => ({ default: FakeEngine }));
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
   vi.useRealTimers();
+  vi.unstubAllGlobals();
   engines.length = 0;
 });
 
@@ -197,20 +198,68 @@ test("nothing is loaded for a player that has gone before the engine came", asyn
   expect(engines).toEqual([]);
 });
 
-test("a channel left on for hours gets another address, but not while somebody has paused it", async () => {
+/** `MediaError.MEDIA_ERR_DECODE` */
+const DECODE_ERROR = 3;
+
+const openChannel = async () => {
   vi.stubGlobal("MediaSource", class {});
+  const state = { paused: false, readyState: 4, error: null as { code: number } | null };
   const video = Object.assign(document.createElement("video"), { currentTime: 17_970 });
+  Object.defineProperty(video, "HAVE_FUTURE_DATA", { value: 3 });
+  for (const name of ["paused", "readyState", "error"] as const)
+    Object.defineProperty(video, name, { get: () => state[name] });
   const onFailed = vi.fn();
-  openSource(video, { url: "channel", kind: "hls", live: true }, { onFailed });
+  const close = openSource(video, { url: "channel", kind: "hls", live: true }, { onFailed });
   await vi.dynamicImportSettled();
-  const load = (parts: number) => {
-    const details = { fragments: Array.from({ length: parts }), edge: parts * 6, targetduration: 6 };
-    engines[0]?.tell("loaded", { details });
-    return onFailed.mock.calls.length;
+  return {
+    ...{ video, state, onFailed, close },
+    /** The server's list comes with so many parts, the last of them so long. Answers how often it has failed by then. */
+    load(parts: number, { live = true, lastSec = 6 } = {}) {
+      const fragments = Array.from({ length: parts }, (_, part) => ({ start: part * 6, duration: 6 }));
+      fragments.at(-1)!.duration = lastSec;
+      engines.at(-1)?.tell("loaded", { details: { fragments, edge: (parts - 1) * 6 + lastSec, live } });
+      return onFailed.mock.calls.length;
+    },
+    /** The element can't decode what it has at this moment. */
+    break(sec: number) {
+      video.currentTime = sec;
+      state.error = { code: DECODE_ERROR };
+      video.dispatchEvent(new Event("error"));
+      state.error = null;
+      video.currentTime = 0;
+      video.dispatchEvent(new Event("loadedmetadata"));
+    },
   };
-  const paused = vi.spyOn(video, "paused", "get").mockReturnValue(true);
+};
+
+test("a channel left on for hours gets another address, but not while somebody has paused it", async () => {
+  const { state, load } = await openChannel();
+  state.paused = true;
   expect(load(3001)).toBe(0);
-  paused.mockReturnValue(false);
+  state.paused = false;
   expect([load(3000), load(3100), load(3001)]).toEqual([0, 0, 1]); // in between, it was far behind
-  vi.unstubAllGlobals();
+});
+
+test.each<[string, { live?: boolean; lastSec?: number }]>([
+  ["cut off by its provider", { live: false }],
+  ["whose clock leaps by an hour", { lastSec: 3602 }],
+])("a channel %s plays what has come, and then gets another address", async (_, list) => {
+  const { state, video, onFailed, load } = await openChannel();
+  expect([load(2997), load(2998, list)]).toEqual([0, 0]);
+  state.readyState = 2;
+  for (const _time of [1, 2]) video.dispatchEvent(new Event("waiting"));
+  expect(onFailed.mock.calls).toEqual([[undefined]]);
+});
+
+test("a fault in a channel's picture is left out, and the server smooths out what has many", async () => {
+  const channel = await openChannel();
+  channel.break(100);
+  expect([channel.video.currentTime, channel.onFailed.mock.calls.length]).toEqual([102, 0]);
+  vi.advanceTimersByTime(61_000);
+  channel.break(160);
+  expect([channel.video.currentTime, channel.onFailed.mock.calls.length]).toEqual([162, 0]);
+  vi.advanceTimersByTime(25_000);
+  channel.break(185);
+  expect(channel.onFailed.mock.calls).toEqual([[true]]);
+  expect(engines.at(-1)?.destroy).toHaveBeenCalled();
 });

@@ -1,6 +1,6 @@
 import type Hls from "hls.js";
 import type { ErrorData, Fragment, FragmentLoaderContext, HlsConfig, LoaderContext } from "hls.js";
-import { FINAL_REFUSALS, isRefusal, RECOVERY_PAUSE_MS, recover } from "./hlsFaults";
+import { FINAL_REFUSALS, isRefusal, NOT_CONVERTED, RECOVERY_PAUSE_MS, recover } from "./hlsFaults";
 import { SILENCE_MS } from "./openFile";
 import { placeParts } from "./placeParts";
 import type { OpenerEvents, VideoSource } from "./types";
@@ -8,8 +8,6 @@ import type { OpenerEvents, VideoSource } from "./types";
 const BUFFER_SEC = 30;
 /** How long a stream may fail that the server still prepares. */
 const START_PATIENCE_MS = 5000;
-/** The server's own converting has failed, and would again. */
-const NOT_CONVERTED = 500;
 /** So many tries at the same place show that the file is damaged there. */
 const MOST_REPAIRS = 3;
 const SAME_PLACE_SEC = 10;

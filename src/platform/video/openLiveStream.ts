@@ -1,12 +1,22 @@
 import type Hls from "hls.js";
-import type { HlsConfig, LoaderConfig } from "hls.js";
-import { FINAL_REFUSALS, isRefusal, RECOVERY_PAUSE_MS, recover } from "./hlsFaults";
+import type { HlsConfig, LevelDetails, LoaderConfig } from "hls.js";
+import { FINAL_REFUSALS, isRefusal, NOT_CONVERTED, RECOVERY_PAUSE_MS, recover } from "./hlsFaults";
+import { isUndecodable } from "./isUndecodable";
+import type { OpenerEvents } from "./types";
 
 /** How far behind the newest part it begins, in parts. */
 const BEHIND = 6;
 const BUFFER_SEC = 30;
 /** The server's list names every part since the channel was opened, and is read anew with each of them. */
 const MOST_PARTS = 3000;
+/** As far behind its end, somebody watches what is on now. */
+const LIVE_SEC = 60;
+/** Parts last a few seconds. Where a broadcast's clock leaps, the server lists one of an hour, and nothing plays past it. */
+const LONGEST_PART_SEC = 60;
+/** A fault in the picture lasts until the next that stands for itself. */
+const FAULT_SEC = 2;
+/** More faults than this are the server's to smooth out. */
+const FAULT_EVERY_MS = 60_000;
 
 /** A channel that is being tuned in has its lists and parts a little later than they are asked for. */
 const patient = (policy: HlsConfig["manifestLoadPolicy"], retryDelayMs: number, maxRetryDelayMs: number) => {
@@ -19,25 +29,56 @@ const askAnew = (request: XMLHttpRequest, url: string) => {
   if (/\.m3u8|jellyfin\/media/.test(url)) request.setRequestHeader("Cache-Control", "no-cache");
 };
 
+/** Whether nothing more can be played from this address than has come already. */
+const isLast = ({ fragments, live }: LevelDetails) =>
+  !live || fragments.some(({ duration }) => duration > LONGEST_PART_SEC);
+
 /**
  * Feeds the element a stream that is sent while it plays. `onFailed` hears that another address is needed; everything
  * else is tried again for as long as somebody waits. Answers the function that ends it.
  */
-export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: () => void) => {
+export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: OpenerEvents["onFailed"]) => {
   let engine: Hls | undefined;
   let ended = false;
+  let hasFailed = false;
+  let isOver = false;
   let refusals = 0;
+  let faultAt = Number.NEGATIVE_INFINITY;
   let recovery: ReturnType<typeof setTimeout> | undefined;
 
   const end = () => {
     ended = true;
     clearTimeout(recovery);
+    video.removeEventListener("error", onFault);
+    video.removeEventListener("waiting", goOn);
     engine?.destroy();
   };
-  const fail = () => {
+  const askForAnother = (undecodable?: boolean) => {
+    if (!hasFailed) onFailed(undecodable);
+    hasFailed = true;
+  };
+  const fail = (undecodable?: boolean) => {
     if (ended) return;
     end();
-    onFailed();
+    askForAnother(undecodable);
+  };
+
+  /** What has come plays to its end. */
+  const goOn = () => {
+    if (isOver && video.readyState < video.HAVE_FUTURE_DATA) askForAnother();
+  };
+
+  /** The engine begins anew where the element has given up, and would come to the same fault. */
+  const onFault = () => {
+    const isFirst = Date.now() - faultAt > FAULT_EVERY_MS;
+    faultAt = Date.now();
+    if (isOver) return fail();
+    if (!isUndecodable(video) || !isFirst) return fail(isUndecodable(video));
+    const sec = video.currentTime + FAULT_SEC;
+    const leaveOut = () => {
+      video.currentTime = sec;
+    };
+    video.addEventListener("loadedmetadata", leaveOut, { once: true });
   };
 
   const open = async () => {
@@ -57,7 +98,8 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: (
     });
     engine = hls;
     hls.on(Engine.Events.ERROR, (_event, error) => {
-      const refused = isRefusal(error);
+      if (video.error) return;
+      const refused = isRefusal(error) || error.response?.code === NOT_CONVERTED;
       if (refused) refusals += 1;
       if (refusals >= FINAL_REFUSALS || (refused && error.fatal)) return fail();
       if (!error.fatal) return;
@@ -66,17 +108,21 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: (
     });
     hls.on(Engine.Events.LEVEL_LOADED, (_event, { details }) => {
       refusals = 0;
+      isOver = isLast(details);
+      goOn();
       // Whoever has paused would lose their place.
-      const isLive = !video.paused && details.edge - video.currentTime < 2 * BEHIND * details.targetduration;
+      const isLive = !video.paused && details.edge - video.currentTime < LIVE_SEC;
       if (details.fragments.length <= MOST_PARTS || !isLive) return;
       // What is loaded plays on meanwhile.
       hls.stopLoad();
-      onFailed();
+      askForAnother();
     });
     hls.loadSource(url);
     hls.attachMedia(video);
   };
 
-  open().catch(fail);
+  video.addEventListener("error", onFault);
+  video.addEventListener("waiting", goOn);
+  open().catch(() => fail());
   return end;
 };

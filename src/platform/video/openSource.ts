@@ -1,3 +1,4 @@
+import { isUndecodable } from "./isUndecodable";
 import { openFile } from "./openFile";
 import { openHlsStream } from "./openHlsStream";
 import { openLiveStream } from "./openLiveStream";
@@ -13,8 +14,16 @@ const playsHlsWell = (video: HTMLVideoElement) =>
 
 /** Gives the element its media. Answers the function that takes it away again. */
 export const openSource = (video: HTMLVideoElement, source: VideoSource, events: OpenerEvents) => {
+  // Only there, the element's own fault need not be the end of it.
   if (source.live && source.kind === "hls" && hasMediaSource())
     return openLiveStream(video, source.url, events.onFailed);
-  if (source.kind === "hls" && !playsHlsWell(video)) return openHlsStream(video, source, events);
-  return openFile(video, source.url, events.onArrived);
+
+  const fail = () => events.onFailed(isUndecodable(video));
+  video.addEventListener("error", fail);
+  const isStreamed = source.kind === "hls" && !playsHlsWell(video);
+  const close = isStreamed ? openHlsStream(video, source, events) : openFile(video, source.url, events.onArrived);
+  return () => {
+    video.removeEventListener("error", fail);
+    close();
+  };
 };

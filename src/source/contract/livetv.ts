@@ -67,8 +67,11 @@ export type LiveTvOperations = {
   setChannelFavorite(channelId: string, favorite: boolean): Promise<void>;
   /** Channels with their programmes between two moments: the named ones, or the first of all. */
   getGuide(from: number, to: number, channelIds?: readonly string[]): Promise<Channel[]>;
-  /** Opens a channel. Whoever asks has to close it again, whether it played or not. */
-  getLiveStream(channelId: string): Promise<LiveStream>;
+  /**
+   * Opens a channel, unless another one is asked for before it is open. Whoever gets it has to close it again, whether it
+   * played or not. `convert`: the device can't decode it as it is sent.
+   */
+  getLiveStream(channelId: string, options?: { convert?: boolean }): Promise<LiveStream>;
   closeLiveStream(stream: LiveStream): Promise<void>;
   setRecording(programId: string, recorded: boolean): Promise<void>;
   /** The programmes that are recorded, or will be. */

@@ -24,10 +24,10 @@ import { useLiveStream } from "./useLiveStream";
 export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
   const { back } = useRouter();
   const { channel, program, now, change } = useLiveChannel(channelId);
-  const { stream, error, tries, retry, renew, close } = useLiveStream(channelId);
+  const { stream, error, tries, retry, renew } = useLiveStream(channelId);
   const [engine] = useState(() => createLiveEngine(renew));
   const status = useSyncExternalStore(engine.onChange, engine.status, engine.status);
-  const { started, wanted, waiting, over, tuningSec, behindSec } = status;
+  const { started, wanted, waiting, over, pictured, tuningSec, behindSec } = status;
   useTabName(channel?.name);
   useCloseLayer(() => back({ name: "live" }));
   useRemoteCommands(({ kind }) => kind === "stop" && back({ name: "live" }));
@@ -36,19 +36,14 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another address begins anew
   useEffect(() => engine.reopen(stream?.kind === "direct" ? channelId : undefined), [engine, stream?.url]);
 
-  // What is over needs no tuner, while its panel may stand there all night.
-  useEffect(() => {
-    if (over === "ended") close();
-  }, [over, close]);
-
   const hasGivenUp = over !== undefined || error !== undefined;
   const tuneAgain = () => {
     engine.restart();
     retry();
   };
   // A server that was restarted knows nothing of the stream that it sent.
-  useGoOnOnceOnline((hasGivenUp || waiting) && over !== "ended", hasGivenUp ? tuneAgain : renew);
-  const { shown, reveal } = useFadingControls({ kept: !wanted });
+  useGoOnOnceOnline(hasGivenUp || waiting, hasGivenUp ? tuneAgain : renew);
+  const { shown, reveal } = useFadingControls({ kept: !wanted || (started && !pictured) });
   useLiveKeys({
     controlsShown: shown,
     reveal,

@@ -56,7 +56,6 @@ const ENDINGS = {
     text: "Free channels sometimes go offline or take a while to tune. Try again, or pick another channel.",
   },
   stopped: { title: "has stopped", text: "Nothing has come from it for a while. Try again, or pick another channel." },
-  ended: { title: "has ended", text: "The broadcast is over. Try again, or pick another channel." },
 };
 
 type GiveUpPanelProps = {

@@ -60,6 +60,23 @@ test("a channel that never comes is given up after a minute, and tuned in anew b
   expect(status().over).toBeUndefined(); // something came in between
 });
 
+test("an address that brings no television is given up at its second failure, and one that did isn't", async () => {
+  const { engine, lost, pass, start, status } = open();
+  engine.events.onFailed();
+  await pass(1);
+  expect(status().over).toBeUndefined();
+  engine.events.onFailed();
+  await pass(1);
+  expect([status().over, lost.mock.calls.length]).toEqual(["silent", 1]);
+
+  engine.restart();
+  await start();
+  for (const undecodable of [true, false, false]) engine.events.onFailed(undecodable);
+  await pass(1);
+  expect(status().over).toBeUndefined();
+  expect(lost.mock.calls.slice(1)).toEqual([[true], [false], [false]]);
+});
+
 test("a stall is waited out, and one without end is told of", async () => {
   const { media, element, pass, start, status } = open();
   await start();

@@ -19,6 +19,9 @@ const LIVE_BEHIND_SEC = 8;
 /** Closer to its end, a stream stands again within seconds: it comes in parts of up to six. */
 const GO_LIVE_BEHIND_SEC = 12;
 
+/** A channel whose address brings no television won't do so the next time either. */
+const MOST_FAILURES = 2;
+
 export type LiveStatus = {
   /** The picture has moved. */
   started: boolean;
@@ -28,8 +31,10 @@ export type LiveStatus = {
   wanted: boolean;
   /** It stands until more has come. */
   waiting: boolean;
-  /** Nothing comes any more, or the broadcast has ended. */
-  over: "silent" | "stopped" | "ended" | undefined;
+  /** Nothing has come, or nothing comes any more. */
+  over: "silent" | "stopped" | undefined;
+  /** Radio has no picture. */
+  pictured: boolean;
   behindSec: number;
   muted: boolean;
 };
@@ -40,6 +45,7 @@ const TUNING: Omit<LiveStatus, "muted"> = {
   wanted: true,
   waiting: true,
   over: undefined,
+  pictured: false,
   behindSec: 0,
 };
 
@@ -47,8 +53,8 @@ const lastEnd = (ranges: VideoHandle["buffered"]) => (ranges?.length ? ranges.en
 
 export type LiveEngine = ReturnType<typeof createLiveEngine>;
 
-/** Plays a channel. `onLost` hears that its stream has to be asked for anew. */
-export const createLiveEngine = (onLost: () => void) => {
+/** Plays a channel. `onLost` hears that its stream has to be asked for anew, or in another form. */
+export const createLiveEngine = (onLost: (undecodable?: boolean) => void) => {
   const store = createStore<LiveStatus>(() => ({ ...TUNING, muted: getSessionSound().muted }));
   const { getState: status } = store;
   /** The seconds pass without drawing anything anew. */
@@ -60,6 +66,8 @@ export const createLiveEngine = (onLost: () => void) => {
   const videoRef: { current: VideoHandle | null } = { current: null };
   let start = initialLiveStart;
   let secondsWithoutData = 0;
+  /** Its streams that have failed before any picture came. */
+  let failures = 0;
   /** Where the stream ended when that was last looked at. */
   let knownEdge = 0;
   /** The channel, if it sends a file over and over. */
@@ -85,7 +93,7 @@ export const createLiveEngine = (onLost: () => void) => {
     start = result.state;
     if (result.arrived) secondsWithoutData = 0;
     set({ waiting: start.holding });
-    if (!status().wanted || status().over === "ended") return;
+    if (!status().wanted) return;
     if (result.action === "pause") video.pause();
     if (result.action === "play") void play();
   };
@@ -109,10 +117,10 @@ export const createLiveEngine = (onLost: () => void) => {
     // A picture that stands still tells of no new position.
     if (!status().wanted) measureBehind();
     secondsWithoutData += 1;
-    const { started, tuningSec, wanted, waiting, over } = status();
+    const { started, tuningSec, wanted, waiting } = status();
     const hasStopped = started && wanted && waiting && secondsWithoutData >= GIVE_UP_AFTER;
     const silence = liveNotStarting(started, secondsWithoutData) ? "silent" : hasStopped ? "stopped" : undefined;
-    set({ tuningSec: started ? tuningSec : tuningSec + 1, over: over === "ended" ? over : silence });
+    set({ tuningSec: started ? tuningSec : tuningSec + 1, over: silence });
   };
 
   const catchUp = (video: VideoHandle) => {
@@ -147,7 +155,7 @@ export const createLiveEngine = (onLost: () => void) => {
       const video = videoRef.current;
       if (!video || video.currentTime <= 0) return;
       if (!buffered()) secondsWithoutData = 0;
-      set({ started: true });
+      set({ started: true, pictured: video.videoWidth > 0 });
       measureBehind();
     },
     onMoving: (moving) => moving && set({ started: true, waiting: false, over: undefined }),
@@ -157,8 +165,13 @@ export const createLiveEngine = (onLost: () => void) => {
       if (videoRef.current && !buffered()) set({ waiting });
     },
     onSound: () => videoRef.current && set({ muted: videoRef.current.muted }),
-    onEnded: () => (rerunOf === undefined ? set({ over: "ended" }) : goLive()),
-    onFailed: onLost,
+    // A connection that the provider has cut ends like a broadcast.
+    onEnded: () => (rerunOf === undefined ? onLost() : goLive()),
+    onFailed(undecodable) {
+      failures += 1;
+      if (status().started || failures < MOST_FAILURES) return onLost(undecodable);
+      secondsWithoutData = GIVE_UP_AFTER;
+    },
   };
 
   return {
@@ -184,6 +197,7 @@ export const createLiveEngine = (onLost: () => void) => {
     restart() {
       start = initialLiveStart;
       secondsWithoutData = 0;
+      failures = 0;
       set({ ...TUNING });
     },
 

@@ -19,6 +19,8 @@ type Asked = {
   tries: number;
   /** Its stream had to be asked for anew so many times. */
   renewals: number;
+  /** The device couldn't decode it as it is sent. */
+  convert: boolean;
 };
 
 /** Whether the user is at this app. Elsewhere than on televisions, a channel is heard beside others. */
@@ -37,7 +39,7 @@ const useWatched = () => {
 /** The stream of a channel, which is open for as long as somebody watches. */
 export const useLiveStream = (channelId: string) => {
   const source = useSource();
-  const [asked, setAsked] = useState<Asked>({ tries: 0, renewals: 0 });
+  const [asked, setAsked] = useState<Asked>({ tries: 0, renewals: 0, convert: false });
   const [answer, setAnswer] = useState<{ stream?: LiveStream; error?: unknown }>({});
 
   const watched = useWatched();
@@ -47,13 +49,12 @@ export const useLiveStream = (channelId: string) => {
     opened.current = undefined;
   }, [source]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each try opens the channel anew
   useEffect(() => {
     if (!watched) return setAnswer({});
     let left = false;
     const open = async () => {
       try {
-        const stream = await source.getLiveStream(channelId);
+        const stream = await source.getLiveStream(channelId, { convert: asked.convert });
         if (left) return source.closeLiveStream(stream);
         opened.current = stream;
         setAnswer({ stream });
@@ -80,15 +81,16 @@ export const useLiveStream = (channelId: string) => {
   const retry = useCallback(() => {
     openedAt = 0;
     setAnswer({});
-    setAsked(({ tries }) => ({ tries: tries + 1, renewals: 0 }));
+    setAsked(({ tries, convert }) => ({ tries: tries + 1, renewals: 0, convert }));
   }, []);
-  const renew = useCallback(() => {
-    const again = () => setAsked((last) => ({ ...last, renewals: last.renewals + 1 }));
+  const renew = useCallback((undecodable = false) => {
+    const again = () =>
+      setAsked((last) => ({ ...last, renewals: last.renewals + 1, convert: last.convert || undecodable }));
     setTimeout(again, Math.max(0, openedAt + RENEW_EVERY_MS - Date.now()));
   }, []);
 
   // The browser kept the page while it was left, but not its channel.
   useEffect(() => listenToPage("pageshow", ({ persisted }) => persisted && renew()), [renew]);
 
-  return { ...answer, tries: asked.tries, retry, renew, close };
+  return { ...answer, tries: asked.tries, retry, renew };
 };
