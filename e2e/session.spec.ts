@@ -112,7 +112,7 @@ test("a server that moves takes its people along", async ({ page, server, signIn
 
   await page.reload();
   await open(page, "#/search");
-  await expect(page.getByRole("button", { name: "Northlight" })).toBeVisible();
+  await expect(page.getByRole("button", { name: /^northlight$/i })).toBeVisible();
   await expect(page.getByTestId("offline-banner")).toBeHidden();
 });
 
