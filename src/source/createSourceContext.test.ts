@@ -86,6 +86,19 @@ test("a title is read anew once another device has played its episode or its ver
   expect(context.remember(title("film"), context.startRead())).not.toHaveProperty("progress");
 });
 
+test("an answer that comes late brings no place back to a film that was seen to its end", () => {
+  const { context } = createTestContext();
+  const asked = context.startRead();
+  context.replaceTitle(title("film", { progress }), asked);
+  vi.advanceTimersByTime(10);
+  context.notePlaceChanged("film");
+  vi.advanceTimersByTime(10);
+  context.remember(title("film", { watched: true }), context.startRead());
+  const late = context.replaceTitle(title("film", { progress, overview: "All of it." }), asked);
+  expect(late).toMatchObject({ watched: true, overview: "All of it." });
+  expect(late).not.toHaveProperty("progress");
+});
+
 test("a change outweighs lists that were asked for before it, and only those", () => {
   const { context } = createTestContext();
   const before = context.startRead();

@@ -114,6 +114,8 @@ export const createReportPlayback = (
     if (isSignedIn(account) && !isUnheardOf) {
       await (tellsPlace ? pendingProgress.tell(unsent, prefix, send) : send()).catch((error) => {
         if (event !== "stop") throw error;
+        // It may fail minutes after the connection has come back.
+        void pendingProgress.flush(prefix);
       });
     } else {
       if (tellsPlace) pendingProgress.save(unsent, prefix);
