@@ -366,6 +366,15 @@ describe("a quick read", () => {
     await expect(start(false)).rejects.toThrow("no connection");
   });
 
+  test("is still to be read where its place has changed since an earlier run kept it", async () => {
+    const { api, context, server } = open();
+    vi.spyOn(context.queryStore, "get").mockResolvedValue(title("film", { name: "Kept" }));
+    server.getItem.mockReturnValue(new Promise(() => {}));
+    context.notePlaceChanged("film");
+    expect(await api.getTitle("film", { quick: true })).toMatchObject({ name: "Kept" });
+    expect(context.hasPlaceChanged("film")).toBe(true);
+  });
+
   test.each([
     ["from a list", "film", false],
     ["kept under an episode", "show-s1-e1", true],
