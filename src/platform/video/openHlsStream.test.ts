@@ -7,7 +7,13 @@ type Listener = (event: string, error: object) => void;
 const engines = vi.hoisted(() => [] as FakeEngine[]);
 class FakeEngine {
   static isSupported = () => true;
-  static Events = { ERROR: "error", LEVEL_LOADED: "loaded", FRAG_LOADED: "part" };
+  static Events = {
+    ERROR: "error",
+    LEVEL_LOADED: "loaded",
+    FRAG_LOADED: "part",
+    FRAG_BUFFERED: "buffered",
+    BUFFER_EOS: "over",
+  };
   static DefaultConfig = { loader: class {}, manifestLoadPolicy: {}, playlistLoadPolicy: {}, fragLoadPolicy: {} };
   levels: object[] = [];
   listeners: Record<string, Listener> = {};
@@ -21,6 +27,9 @@ class FakeEngine {
   stopLoad = vi.fn();
   recoverMediaError = vi.fn();
   destroy = vi.fn();
+  trigger = vi.fn();
+  pauseBuffering = vi.fn();
+  resumeBuffering = vi.fn();
   constructor(
     readonly config: {
       startPosition: number;
@@ -81,6 +90,17 @@ test("a stream begins to load where it will play", async () => {
   expect(engine.loadSource).toHaveBeenCalledWith("stream");
   close();
   expect(engine.destroy).toHaveBeenCalled();
+});
+
+test("nothing is asked for behind the last part, until somebody seeks", async () => {
+  const { engine, video } = await openStream();
+  engine.tell("buffered", { frag: { sn: 3 } });
+  expect(engine.trigger).not.toHaveBeenCalled();
+  engine.tell("buffered", { frag: { sn: 4, endList: true } });
+  expect(engine.trigger).toHaveBeenCalledWith("over", expect.anything());
+  expect(engine.pauseBuffering).toHaveBeenCalled();
+  video.dispatchEvent(new Event("seeking"));
+  expect(engine.resumeBuffering).toHaveBeenCalled();
 });
 
 test("a playlist that isn't there yet is asked for again, without haste, and given up after a while", async () => {

@@ -66,8 +66,11 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
 
   const hasStarted = () => video.readyState >= video.HAVE_METADATA;
 
+  const goOn = () => engine?.resumeBuffering();
+
   const end = () => {
     ended = true;
+    video.removeEventListener("seeking", goOn);
     clearTimeout(recovery);
     clearTimeout(patience);
     engine?.destroy();
@@ -123,6 +126,13 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     engine = hls;
     hls.on(Engine.Events.ERROR, (_event, error) => onError(hls, error));
     hls.on(Engine.Events.FRAG_LOADED, (_event, { frag }) => countLoads(frag));
+    // The list may name others, which the server makes of what has been seen, or of nothing.
+    hls.on(Engine.Events.FRAG_BUFFERED, (_event, { frag }) => {
+      if (!frag.endList) return;
+      hls.pauseBuffering();
+      hls.trigger(Engine.Events.BUFFER_EOS, { type: null });
+    });
+    video.addEventListener("seeking", goOn);
     hls.loadSource(url);
     hls.attachMedia(video);
   };

@@ -1,28 +1,50 @@
-import type { FragmentLoaderContext, HlsConfig, LoaderContext } from "hls.js";
-import { findBox, timescalesIn } from "../../lib/mp4Boxes";
-import { partStart } from "./partStart";
+import type { FragmentLoaderContext, HlsConfig, LoaderContext, LoaderResponse } from "hls.js";
+import { join, viewOf } from "../../lib/mp4Boxes";
+import { type PartTrack, PICTURES, readPart, readTracks, SOUND, type Stretch } from "./readPart";
+import { silence } from "./silence";
+
+/** What is missing of the sound for so long is missing in the film. Less than that comes with the next part. */
+const LEAST_SILENCE_SEC = 0.5;
+
+/** Where the sound begins later than the picture or ends before it, the browser shows nothing: it gets a silent one. */
+const withSound = (part: Uint8Array, pictures: Stretch, sound: Stretch | undefined, track: PartTrack) => {
+  const soundFrom = sound?.from ?? pictures.to;
+  const soundTo = Math.max(sound?.to ?? pictures.to, pictures.from);
+  const gaps = [
+    { from: pictures.from, to: soundFrom },
+    { from: soundTo, to: pictures.to },
+  ].map((gap) => (gap.to - gap.from > LEAST_SILENCE_SEC ? silence(track, gap) : new Uint8Array()));
+  return gaps.some(({ length }) => length > 0) ? join([gaps[0]!, part, gaps[1]!]) : part;
+};
 
 /**
  * What a server packs anew begins at a key frame, wherever its list says that a part begins: that is a guess. The engine
  * would put the part where the list says, and show another moment than the bar. So it hears from the part itself.
  */
 export const placeParts = (Loader: HlsConfig["loader"]): HlsConfig["loader"] => {
-  let describe = (_timescales: ReadonlyMap<number, number>) => {};
-  const described = new Promise<ReadonlyMap<number, number>>((resolve) => {
+  let describe = (_tracks: PartTrack[]) => {};
+  const described = new Promise<PartTrack[]>((resolve) => {
     describe = resolve;
   });
+  /** What is converted is where the list says, by the clock of its file, which may have begun at any time. */
+  let clockSec: number | undefined;
 
-  const place = async (context: LoaderContext, data: unknown) => {
+  const place = async (context: LoaderContext, response: LoaderResponse) => {
     const { frag } = context as Partial<FragmentLoaderContext>;
-    if (!frag || !(data instanceof ArrayBuffer)) return;
-    const view = new DataView(data);
-    if (frag.sn === "initSegment") {
-      const moov = findBox(view, "moov");
-      return describe(moov ? timescalesIn(moov) : new Map());
-    }
+    if (!frag || !(response.data instanceof ArrayBuffer)) return;
+    const part = new Uint8Array(response.data);
+    if (frag.sn === "initSegment") return describe(readTracks(viewOf(part)));
     if (!frag.initSegment) return;
-    const sec = partStart(view, await described);
-    if (sec !== undefined) frag.setStart(sec);
+    const tracks = await described;
+    const { pictures, sound } = readPart(viewOf(part), tracks);
+    // The sound goes on after the last picture, or the film is shorter than the server thinks.
+    if (!pictures && tracks.some(({ kind }) => kind === PICTURES)) frag.endList = true;
+    const from = Math.min(...[pictures, sound].flatMap((stretch) => stretch?.from ?? []));
+    if (!Number.isFinite(from)) return;
+    if (/[?&]AllowVideoStreamCopy=false/i.test(context.url)) clockSec ??= from - frag.start;
+    frag.setStart(Math.max(0, from - (clockSec ?? 0)));
+    const track = tracks.find(({ kind }) => kind === SOUND);
+    if (pictures && track) response.data = withSound(part, pictures, sound, track).buffer;
   };
 
   return class extends Loader {
@@ -30,7 +52,7 @@ export const placeParts = (Loader: HlsConfig["loader"]): HlsConfig["loader"] => 
       super.load(context, config, {
         ...callbacks,
         async onSuccess(response, ...rest) {
-          await place(context, response.data);
+          await place(context, response);
           callbacks.onSuccess(response, ...rest);
         },
       });

@@ -1,4 +1,17 @@
-import { type Box, boxesIn, findBox, isLong, type ReadBytes, readNumber, typeAt, viewOf } from "../../../lib/mp4Boxes";
+import {
+  type Box,
+  boxesIn,
+  findBox,
+  isLong,
+  longNumber,
+  numbers,
+  type ReadBytes,
+  readFields,
+  readNumber,
+  typeAt,
+  viewOf,
+  writeBox,
+} from "../../../lib/mp4Boxes";
 import type { FileChange } from "../../../platform/fileStore/types";
 
 /** How often each value comes in a row: most samples of a film last as long as the one before. */
@@ -35,17 +48,6 @@ const add = (runs: Runs, value: number) => {
   const last = runs.at(-1);
   if (last?.value === value) last.count += 1;
   else runs.push({ count: 1, value });
-};
-
-/** Reads a box number by number. Each of the optional ones is there if its flag is set. */
-const readFields = (body: DataView) => {
-  const flags = body.getUint32(0) & 0xffffff;
-  let at = 4;
-  const next = () => {
-    at += 4;
-    return body.getUint32(at - 4);
-  };
-  return { next, nextIf: (flag: number) => (flags & flag ? next() : undefined) };
 };
 
 const trackOf = (trex: DataView): Track => {
@@ -99,30 +101,6 @@ const takeRun = (trun: DataView, base: number, defaults: Sample, track: Track) =
   }
   if (samples > 0) track.chunks.push({ at, samples });
 };
-
-const join = (parts: readonly Uint8Array[]) => {
-  const whole = new Uint8Array(parts.reduce((sum, { length }) => sum + length, 0));
-  let at = 0;
-  for (const part of parts) {
-    whole.set(part, at);
-    at += part.length;
-  }
-  return whole;
-};
-
-const numbers = (values: readonly number[]) => {
-  const view = new DataView(new ArrayBuffer(values.length * 4));
-  for (const [place, value] of values.entries()) view.setUint32(place * 4, value);
-  return new Uint8Array(view.buffer);
-};
-
-const writeBox = (type: string, ...parts: Uint8Array[]) => {
-  const letters = Uint8Array.from(type, (letter) => letter.charCodeAt(0));
-  const length = parts.reduce((sum, part) => sum + part.length, 8);
-  return join([numbers([length]), letters, ...parts]);
-};
-
-const longNumber = (value: number) => [Math.floor(value / 2 ** 32), value % 2 ** 32];
 
 const writeRuns = (type: string, version: number, runs: Runs) =>
   writeBox(type, numbers([version * 2 ** 24, runs.length, ...runs.flatMap(({ count, value }) => [count, value])]));
