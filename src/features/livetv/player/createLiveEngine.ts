@@ -189,7 +189,7 @@ export const createLiveEngine = (onLost: (undecodable?: boolean) => void) => {
     /** The channel comes from another address, from its start. It has a name here where that is a file. */
     reopen(fileOf?: string) {
       rerunOf = fileOf;
-      start = initialLiveStart;
+      start = { ...initialLiveStart, resumes: status().started };
       set({ waiting: true, over: undefined });
     },
 

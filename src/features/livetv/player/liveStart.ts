@@ -13,6 +13,8 @@ type LiveStartState = {
   holding: boolean;
   /** The furthest that has been loaded, in seconds. */
   bufferedEnd: number;
+  /** The channel has played from another address before. */
+  resumes?: boolean;
 };
 
 type LiveStartProbe = { currentTime: number; bufferedEnd?: number; readyState: number; paused: boolean };
@@ -36,12 +38,12 @@ export const stepLiveStart = (state: LiveStartState, probe: LiveStartProbe): Liv
   const arrived = end > state.bufferedEnd;
   const ahead = bufferedEnd === undefined ? 0 : Math.max(0, bufferedEnd - currentTime);
   const next = (holding: boolean, action?: LiveStartStep["action"]) => ({
-    state: { holding, bufferedEnd: end },
+    state: { ...state, holding, bufferedEnd: end },
     action,
     arrived,
   });
   if (!state.holding) return next(ahead < STALL_AHEAD && readyState < FUTURE_DATA);
-  const enough = ahead >= (currentTime > 0 ? RESUME_AHEAD : START_AHEAD);
+  const enough = ahead >= (state.resumes || currentTime > 0 ? RESUME_AHEAD : START_AHEAD);
   return enough ? next(false, "play") : next(true, paused ? undefined : "pause");
 };
 

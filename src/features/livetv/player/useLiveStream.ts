@@ -11,6 +11,8 @@ export const FLICK_MS = 1000;
 const SETTLE_MS = 400;
 /** An address that is refused at once, again and again, isn't worth another. */
 const RENEW_EVERY_MS = 5000;
+/** A provider may count the connection that it has cut for a while, and refuse another. */
+const MOST_REFUSALS = 3;
 
 let openedAt = 0;
 
@@ -49,6 +51,15 @@ export const useLiveStream = (channelId: string) => {
     opened.current = undefined;
   }, [source]);
 
+  const renewal = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const renew = useCallback((undecodable = false) => {
+    const again = () =>
+      setAsked((last) => ({ ...last, renewals: last.renewals + 1, convert: last.convert || undecodable }));
+    clearTimeout(renewal.current);
+    renewal.current = setTimeout(again, Math.max(0, openedAt + RENEW_EVERY_MS - Date.now()));
+  }, []);
+
+  const refusals = useRef(0);
   useEffect(() => {
     if (!watched) return setAnswer({});
     let left = false;
@@ -57,9 +68,13 @@ export const useLiveStream = (channelId: string) => {
         const stream = await source.getLiveStream(channelId, { convert: asked.convert });
         if (left) return source.closeLiveStream(stream);
         opened.current = stream;
+        refusals.current = 0;
         setAnswer({ stream });
       } catch (error) {
-        if (!left) setAnswer((before) => ({ ...before, error }));
+        if (left) return;
+        refusals.current += 1;
+        if (asked.renewals > 0 && refusals.current < MOST_REFUSALS) return renew();
+        setAnswer((before) => ({ ...before, error }));
       }
     };
     const leave = () => {
@@ -76,17 +91,13 @@ export const useLiveStream = (channelId: string) => {
       stopListening();
       leave();
     };
-  }, [source, channelId, asked, close, watched]);
+  }, [source, channelId, asked, renew, close, watched]);
 
   const retry = useCallback(() => {
     openedAt = 0;
+    clearTimeout(renewal.current);
     setAnswer({});
     setAsked(({ tries, convert }) => ({ tries: tries + 1, renewals: 0, convert }));
-  }, []);
-  const renew = useCallback((undecodable = false) => {
-    const again = () =>
-      setAsked((last) => ({ ...last, renewals: last.renewals + 1, convert: last.convert || undecodable }));
-    setTimeout(again, Math.max(0, openedAt + RENEW_EVERY_MS - Date.now()));
   }, []);
 
   // The browser kept the page while it was left, but not its channel.
