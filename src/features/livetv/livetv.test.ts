@@ -138,6 +138,18 @@ test.each<[string, object, PlayingDevice, boolean]>([
   expect(new URL(url).searchParams.has("VideoBitrate")).toBe(isNamed);
 });
 
+test.each([
+  ["named by its codecs", { Width: 1280 }, "master.m3u8"],
+  ["listed by its parts alone where the server couldn't measure it", {}, "live.m3u8"],
+])("a channel's picture is %s", async (_, size, list) => {
+  const MediaStreams = [{ Type: "Video", Codec: "h264", ...size }];
+  const { client } = testClient(() => ({ MediaSources: [{ Id: "s", MediaStreams }], PlaySessionId: "p" }));
+  const { context } = createTestContext({ client });
+  context.source = { getSettings: async () => defaultSettings, getLocks: async () => ({}) } as unknown as Source;
+  const { url } = await createLiveStreams(context, () => plainBrowser).getLiveStream("one");
+  expect(new URL(url).pathname).toBe(`/videos/one/${list}`);
+});
+
 test("a programme is recorded once, whoever asked for it first, and only by those who may", async () => {
   const source = await openApp(server, "Ada");
   const [one] = await source.getChannels();

@@ -10,7 +10,6 @@ test.each<[string, Partial<Break>, string]>([
   ["its connection is lost there", { fromSec: 599, undecodable: false }, "again"],
   ["not even what was converted plays there", { fromSec: 599, converted: true }, "again"],
   ["a recording ends within a picture", { sec: 5999.4 }, "ended"],
-  ["a broadcast has a fault", { fromSec: undefined, durationSec: undefined }, "convert"],
   ["a song can't be decoded, and nobody knows its length", { sec: 0, durationSec: Number.NaN }, "convert"],
 ])("when %s: %o is answered by %s", (_, broken, next) => {
   expect(afterBreak({ ...film, ...broken })).toBe(next);

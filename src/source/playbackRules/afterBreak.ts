@@ -3,12 +3,12 @@ const LAST_SEC = 1;
 /** Who has come no further since it was taken up stands before something that won't play as it is. */
 const STUCK_SEC = 2;
 
-/** Where something has stopped that plays, and how. */
+/** Where a film or a song has stopped that plays, and how. */
 export type Break = {
   sec: number;
-  /** Where it was last taken up. Absent for a broadcast, which is never at the same place again. */
-  fromSec?: number;
-  /** Absent for what has no end, or as long as nobody knows it. */
+  /** Where it was last taken up. */
+  fromSec: number;
+  /** Absent as long as nobody knows it. */
   durationSec?: number;
   /** The device has got it and can't decode it: it isn't the connection. */
   undecodable: boolean;
@@ -21,7 +21,7 @@ export type Break = {
  * sound. How often the same may be asked for again is up to the player.
  */
 export const afterBreak = (broken: Break): "ended" | "again" | "convert" => {
-  const { sec, fromSec = sec, durationSec = 0, undecodable, converted } = broken;
+  const { sec, fromSec, durationSec = 0, undecodable, converted } = broken;
   if (durationSec > LAST_SEC && sec > durationSec - LAST_SEC) return "ended";
   const isStuck = Math.abs(sec - fromSec) < STUCK_SEC;
   return undecodable && isStuck && !converted ? "convert" : "again";
