@@ -229,10 +229,14 @@ const openChannel = async () => {
   for (const name of ["paused", "readyState", "error"] as const)
     Object.defineProperty(video, name, { get: () => state[name] });
   const onFailed = vi.fn();
-  const close = openSource(video, { url: "channel", kind: "hls", live: true }, { onFailed });
-  await vi.dynamicImportSettled();
+  const open = async () => {
+    const close = openSource(video, { url: "channel", kind: "hls", live: true }, { onFailed });
+    await vi.dynamicImportSettled();
+    return { close, engine: engines.at(-1)! };
+  };
   return {
-    ...{ video, state, onFailed, close },
+    ...{ video, state, onFailed, open },
+    ...(await open()),
     /** The server's list comes with so many parts, the last of them so long. Answers how often it has failed by then. */
     load(parts: number, { live = true, lastSec = 6 } = {}) {
       const fragments = Array.from({ length: parts }, (_, part) => ({ start: part * 6, duration: 6 }));
@@ -258,6 +262,24 @@ test("a channel left on for hours gets another address, but not while somebody h
   expect(load(3001)).toBe(0);
   state.paused = false;
   expect([load(3000), load(3100), load(3001)]).toEqual([0, 0, 1]); // in between, it was far behind
+});
+
+test("what has come of a channel plays on while its next address is prepared, unless somebody leaves", async () => {
+  const { video, state, engine, close, open, load } = await openChannel();
+  load(3001);
+  close();
+  const next = await open();
+  vi.advanceTimersByTime(1000);
+  expect([engine.destroy, next.engine.attachMedia].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+  state.readyState = 2;
+  video.dispatchEvent(new Event("waiting"));
+  expect([engine.destroy, next.engine.attachMedia].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+
+  state.readyState = 4;
+  load(3001);
+  next.close();
+  vi.advanceTimersByTime(0);
+  expect(next.engine.destroy).toHaveBeenCalledOnce();
 });
 
 test.each<[string, { live?: boolean; lastSec?: number }]>([

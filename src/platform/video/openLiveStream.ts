@@ -33,6 +33,9 @@ const askAnew = (request: XMLHttpRequest, url: string) => {
 const isLast = ({ fragments, live }: LevelDetails) =>
   !live || fragments.some(({ duration }) => duration > LONGEST_PART_SEC);
 
+/** Ends what an element still plays whose channel is about to come from another address. */
+const leftovers = new WeakMap<HTMLVideoElement, () => void>();
+
 /**
  * Feeds the element a stream that is sent while it plays. `onFailed` hears that another address is needed; everything
  * else is tried again for as long as somebody waits. Answers the function that ends it.
@@ -45,13 +48,21 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: O
   let refusals = 0;
   let faultAt = Number.NEGATIVE_INFINITY;
   let recovery: ReturnType<typeof setTimeout> | undefined;
+  let endLeftover = leftovers.get(video);
+  leftovers.delete(video);
 
   const end = () => {
+    if (ended) return;
     ended = true;
     clearTimeout(recovery);
     video.removeEventListener("error", onFault);
     video.removeEventListener("waiting", goOn);
-    engine?.destroy();
+    endLeftover?.();
+    const destroy = () => engine?.destroy();
+    if (!hasFailed || video.readyState < video.HAVE_FUTURE_DATA) return destroy();
+    leftovers.set(video, destroy);
+    // Unless the next address takes it over at once, the whole element is left.
+    setTimeout(() => leftovers.get(video) === destroy && destroy());
   };
   const askForAnother = (undecodable?: boolean) => {
     if (!hasFailed) onFailed(undecodable);
@@ -63,13 +74,21 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: O
     askForAnother(undecodable);
   };
 
+  const attach = () => {
+    endLeftover?.();
+    endLeftover = undefined;
+    engine?.attachMedia(video);
+  };
+
   /** What has come plays to its end. */
   const goOn = () => {
+    if (endLeftover) return attach();
     if (isOver && video.readyState < video.HAVE_FUTURE_DATA) askForAnother();
   };
 
   /** The engine begins anew where the element has given up, and would come to the same fault. */
   const onFault = () => {
+    if (endLeftover) return attach();
     const isFirst = Date.now() - faultAt > FAULT_EVERY_MS;
     faultAt = Date.now();
     if (isOver) return fail();
@@ -108,6 +127,7 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: O
     });
     hls.on(Engine.Events.LEVEL_LOADED, (_event, { details }) => {
       refusals = 0;
+      if (endLeftover) return;
       isOver = isLast(details);
       goOn();
       // Whoever has paused would lose their place.
@@ -118,7 +138,8 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: O
       askForAnother();
     });
     hls.loadSource(url);
-    hls.attachMedia(video);
+    // Meanwhile the server makes its first parts.
+    if (!endLeftover) attach();
   };
 
   video.addEventListener("error", onFault);

@@ -189,8 +189,10 @@ export const createLiveEngine = (onLost: (undecodable?: boolean) => void) => {
     /** The channel comes from another address, from its start. It has a name here where that is a file. */
     reopen(fileOf?: string) {
       rerunOf = fileOf;
-      start = { ...initialLiveStart, resumes: status().started };
-      set({ waiting: true, over: undefined });
+      // What has come from the last one may still play.
+      const holding = !status().started || status().waiting;
+      start = { ...initialLiveStart, holding, resumes: status().started };
+      set({ waiting: holding, over: undefined });
     },
 
     /** Everything begins anew, as when the channel was turned on. */
