@@ -41,6 +41,14 @@ const shows: [what: string, show: Partial<Title>, id: string | undefined, label:
     "COMING JUN 12",
   ],
   ["known by name only", {}, undefined, "Play", "Play"],
+  [
+    "that has yet to begin",
+    { upcoming: true, releaseDate: "2026-06-12", runtimeMin: 45 },
+    undefined,
+    "COMING JUN 12",
+    "COMING JUN 12",
+  ],
+  ["of lessons without numbers", { seasons: [season(1, [episode(1, 0, { daily: true })])] }, "s1e0", "Play", "Play"],
 ];
 
 test.each(shows)("a show %s", (_what, more, id, label, short) => {

@@ -1,4 +1,4 @@
-import { shortEpisodeCode } from "../lib/episodeCode";
+import { episodeTag, shortEpisodeCode } from "../lib/episodeCode";
 import type { RouteOf } from "../navigation/routes/Route";
 import type { Episode, Progress, Title } from "../source/contract/titles";
 import { comingLabel } from "../source/releaseHint";
@@ -30,23 +30,25 @@ export const hasMedia = ({ upcoming }: Releasable) => !upcoming;
 
 export const isWatched = (record: Releasable & { watched: boolean }) => hasMedia(record) && record.watched;
 
-/** When a film comes out that there is no file of yet. One with a length is there, whatever its date says. */
-const filmComing = (film: Title) => (film.upcoming && !film.runtimeMin ? comingLabel(film) : undefined);
+/** When something comes out that there is nothing of to play yet. A film with a length is there, whatever its date says. */
+const playableFrom = (title: Title) => {
+  const next = title.kind === "series" && nextEpisode(title);
+  if (next) return episodeComing(next);
+  const isThere = title.kind === "movie" && title.runtimeMin;
+  return title.upcoming && !isThere ? comingLabel(title) : undefined;
+};
 
 /** Whether there is nothing to play yet: a series may wait for its next episode to air. */
-export const playComing = (title: Title) => {
-  if (title.kind === "movie") return filmComing(title) !== undefined;
-  const next = nextEpisode(title);
-  return next !== undefined && episodeComing(next) !== undefined;
-};
+export const playComing = (title: Title) => playableFrom(title) !== undefined;
 
 /** What the Play button says. */
 export const playLabel = (title: Title, short = false) => {
   const verb = title.progress ? "Resume" : "Play";
-  if (title.kind === "movie") return filmComing(title) ?? (title.progress || short ? verb : "Play movie");
+  const coming = playableFrom(title);
+  if (coming) return coming;
+  if (title.kind === "movie") return title.progress || short ? verb : "Play movie";
   const next = nextEpisode(title);
-  if (!next) return "Play";
-  return episodeComing(next) ?? (short ? verb : `${verb} ${shortEpisodeCode(next)}`);
+  return next && episodeTag(next) && !short ? `${verb} ${shortEpisodeCode(next)}` : verb;
 };
 
 export const playRoute = (title: Title): RouteOf<"play"> => ({

@@ -57,9 +57,9 @@ export type Settings = {
   animeSection?: boolean;
 };
 
-/** What the server's administrator has fixed for this user. */
 export type OwnLanguage = "audioLanguage" | "subtitleLanguage";
 
+/** What the server's administrator has fixed for this user. */
 export type Locks = {
   playback: boolean;
   subtitles: boolean;

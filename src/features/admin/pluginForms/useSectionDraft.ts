@@ -28,7 +28,7 @@ export const otherErrors = ({ fields }: Pick<PluginSettingsSection, "fields">, e
 export const useSectionDraft = (section: PluginSettingsSection, send: SendChanges) => {
   const signature = sectionSignature(section);
   // A record in a record: nothing of it outlives a reload, since it may hold a secret.
-  const [held, setHeld] = useKept(`edited ${section.id}`, { signature, draft: draftFor(section) });
+  const [held, setHeld] = useKept(`edited ${signature}`, { signature, draft: draftFor(section) });
   const [state, setState] = useState(UNSAVED);
   if (held.signature !== signature) setHeld({ signature, draft: draftFor(section) });
 

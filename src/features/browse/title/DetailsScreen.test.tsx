@@ -58,17 +58,18 @@ test("a page that can't load keeps its way back, and tries again by itself", asy
   expect(screen.getByRole("heading", { name: "Found" })).toBeTruthy();
 });
 
-test("keys don't move while the rest of a title arrives, nor while it is read anew", async () => {
-  let film = title("film", { loading: true });
+test.each([
+  ["arrives", [true, false], true],
+  ["is read anew", [false, true], false],
+])("keys don't move while the rest of a title %s", async (_when, loading, keepsTrailerKey) => {
+  let film = title("film", { loading: loading[0] });
   const { emit } = await openTitlePages({ at: "#/title/film", source: { getTitle: async () => film } });
-  expect(isDisabled(button("Trailer"))).toBe(true);
-  film = title("film");
-  await act(async () => emit("title:film"));
-  expect(screen.queryByRole("button", { name: "Trailer" })).toBeNull();
-  film = title("film", { name: "Film", loading: true });
+  const trailerKey = () => screen.queryByRole("button", { name: "Trailer" });
+  expect(trailerKey() !== null).toBe(keepsTrailerKey);
+  film = title("film", { name: "Film", loading: loading[1] });
   await act(async () => emit("title:film"));
   expect(screen.getByRole("heading", { name: "Film" })).toBeTruthy();
-  expect(screen.queryByRole("button", { name: "Trailer" })).toBeNull();
+  expect(trailerKey() !== null).toBe(keepsTrailerKey);
 });
 
 test("the best version is lit, also one that is found late, until the user chooses", async () => {

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { PlayButton } from "../../../../cards/buttons/PlayButton";
 import { SaveKeys } from "../../../../cards/buttons/SaveKeys";
@@ -19,8 +20,9 @@ export const KeyLine = ({ title }: { title: Title }) => {
   const { DownloadKey, TitleRequestKeys, CastKey } = useFeatureParts();
   const [trailer] = title.trailers;
 
-  // Until it is known whether there is a trailer, its button keeps the others from moving.
-  const trailerKey = (trailer || (title.loading && !tv)) && (
+  // Drawn before it is known whether there is a trailer, its button stays: without it, the others would move.
+  const [wasLoading] = useState(title.loading);
+  const trailerKey = (trailer || (wasLoading && !tv)) && (
     <Keycap
       icon="trailer"
       label="Trailer"
