@@ -1,4 +1,4 @@
-import { type ComponentType, type FunctionComponent, lazy, useEffect } from "react";
+import { type ComponentType, type FunctionComponent, lazy, useEffect, useReducer } from "react";
 import { useRouter } from "../navigation/Router";
 import { reloadPage } from "../navigation/reloadPage";
 import { useOnline } from "../source/hooks/useOnline";
@@ -29,7 +29,10 @@ const ScreenUnavailable = () => {
   );
 };
 
-/** A screen whose code is fetched when it is first drawn; after a failure again when it is next opened. */
+/**
+ * A screen whose code is fetched when it is first drawn; after a failure again when it is next opened, or the connection is
+ * back.
+ */
 export const lazyScreen = <Code, Props extends object>(
   load: () => PromiseLike<Code>,
   pick: (code: Code) => ComponentType<Props>,
@@ -54,7 +57,14 @@ export const lazyScreen = <Code, Props extends object>(
     hasFailed = false;
   };
   return (props) => {
+    const online = useOnline();
+    const [, drawAnew] = useReducer((times: number) => times + 1, 0);
     useEffect(() => leave, []);
+    useEffect(() => {
+      if (!online || !hasFailed) return;
+      leave();
+      drawAnew();
+    }, [online]);
     return <Screen {...props} />;
   };
 };
