@@ -19,7 +19,7 @@ import { bookChips, readLabel } from "./bookTexts";
 /** What a book is, how far it is read, and the buttons for it. */
 export const BookInfo = ({ book, pages }: { book: Book; pages?: number }) => {
   const { id, title, genre, overview, progress, formats, narrator } = book;
-  const { phone, tv, stacked } = useLayout();
+  const { phone, tv, low, stacked } = useLayout();
   const { accent } = useTheme();
   const { navigate } = useRouter();
   const listen = useListening();
@@ -27,11 +27,11 @@ export const BookInfo = ({ book, pages }: { book: Book; pages?: number }) => {
   const isRead = formats.includes("ebook");
   const isHeard = formats.includes("audiobook");
   return (
-    <Glass padding={phone ? 16 : 26} style={[styles.panel, !stacked && styles.grow]}>
+    <Glass padding={phone || low ? 16 : 26} style={[styles.panel, !stacked && styles.grow]}>
       <Eyebrow color={accent.color} dot={accent.color}>
         {genre.toUpperCase()}
       </Eyebrow>
-      <Heading level={1} size={phone ? 26 : tv ? 28 : 38}>
+      <Heading level={1} size={phone || low ? 26 : tv ? 28 : 38}>
         {title}
       </Heading>
       <Box style={styles.chips}>

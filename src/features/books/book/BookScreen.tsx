@@ -68,7 +68,7 @@ export const BookScreen = ({ id }: { id: string }) => {
 };
 
 const BookFacts = ({ book }: { book: Book }) => {
-  const { phone, stacked } = useLayout();
+  const { phone, low, stacked } = useLayout();
   const { data: outline } = useQuery(bookOutlineQuery(book.id));
   const { pages, chapters } = bookContents(book, outline);
   const cover = useCover();
@@ -78,7 +78,7 @@ const BookFacts = ({ book }: { book: Book }) => {
       <Box style={stacked ? styles.stacked : styles.beside}>
         <Art uri={book.cover} alt={`${book.title} cover`} {...cover} priority style={stacked && styles.centred} />
         <BookInfo book={book} pages={pages} />
-        {!phone && (pages !== undefined || chapters.length > 0) && (
+        {!phone && !low && (pages !== undefined || chapters.length > 0) && (
           <Box style={styles.readouts}>
             {pages !== undefined && <LedReadout label="PAGES" value={pages} />}
             {chapters.length > 0 && <LedReadout label="CHAPTERS" value={chapters.length} />}

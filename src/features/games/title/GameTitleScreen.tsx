@@ -24,14 +24,14 @@ const catalogGameQuery = (igdbId: number) =>
 
 /** One game of the catalogue. */
 export const GameTitleScreen = ({ id }: { id: string }) => {
-  const { phone, stacked, gutter } = useLayout();
+  const { phone, low, stacked, gutter } = useLayout();
   const { back, navigate } = useRouter();
   const top = usePageTop();
   const { data: page, error, loading, reload } = useQuery(catalogGameQuery(Number(id)));
   usePollWhileActive(page?.jobs ?? [], reload);
   useReloadUntilListed(page?.jobs ?? [], page?.library, reload);
 
-  const coverWidth = phone ? 150 : 220;
+  const coverWidth = phone || low ? 150 : 220;
   const coverSize = { width: coverWidth, height: Math.round(coverWidth * 1.33), radius: 16 };
   const backKey = (
     <Keycap
@@ -88,7 +88,7 @@ export const GameTitleScreen = ({ id }: { id: string }) => {
             <Box style={stacked ? styles.column : styles.row}>
               <Art uri={cover} alt={name} {...coverSize} style={styles.cover} />
               <Box style={[styles.text, stacked && styles.full]}>
-                <Heading level={1} size={phone ? 30 : 46} lines={4}>
+                <Heading level={1} size={phone || low ? 30 : 46} lines={4}>
                   {name}
                 </Heading>
                 {facts !== "" && (

@@ -67,6 +67,11 @@ export const ProgramPanel = ({ program, channel, now, recording, titled = true }
   const { navigate } = useRouter();
   const when = whenOf({ program, now });
   const live = when === "ON NOW";
+  const about = program.description !== "" && (
+    <T lines={2} size={15} color={colors.textSoft} style={styles.description}>
+      {program.description}
+    </T>
+  );
   return (
     <Box style={stacked ? styles.column : styles.row}>
       <ProgramPicture {...{ program, channel }} {...pictureSize({ stacked, low, tv })} />
@@ -86,7 +91,7 @@ export const ProgramPanel = ({ program, channel, now, recording, titled = true }
           {phone && <FavoriteStar channel={channel} />}
         </Box>
         {titled && (
-          <Heading level={2} size={phone ? 22 : tv ? 22 : 30}>
+          <Heading level={2} size={phone || tv || low ? 22 : 30}>
             {program.name}
           </Heading>
         )}
@@ -97,11 +102,7 @@ export const ProgramPanel = ({ program, channel, now, recording, titled = true }
           {program.isNew && <Chip label="PREMIERE" color={accent.color} />}
           {channel.hd && <Chip label="HD" />}
         </Box>
-        {program.description !== "" && (
-          <T lines={2} size={15} color={colors.textSoft} style={styles.description}>
-            {program.description}
-          </T>
-        )}
+        {!low && about}
         {live && <ProgressBar value={partOver(program, now)} label="How much is over" style={styles.progress} />}
         <Box style={styles.keys}>
           <Keycap
@@ -114,6 +115,8 @@ export const ProgramPanel = ({ program, channel, now, recording, titled = true }
           />
           {program.end > now && <RecordButton {...{ program, now, recording }} />}
         </Box>
+        {/* In a low window the buttons come first, or they would be out of sight. */}
+        {low && about}
       </Box>
     </Box>
   );

@@ -35,11 +35,11 @@ type RequestTitlePanelProps = {
 };
 
 export const RequestTitlePanel = ({ title, tvdbId = title.tvdbId ?? undefined }: RequestTitlePanelProps) => {
-  const { phone, stacked } = useLayout();
+  const { phone, low, stacked } = useLayout();
   const { navigate } = useRouter();
   const { kind, tmdbId, itemId, seasons } = title;
   const facts = requestableFacts(title);
-  const posterWidth = phone ? 150 : 220;
+  const posterWidth = phone || low ? 150 : 220;
   return (
     <Box style={stacked ? styles.column : styles.row}>
       <Art
@@ -54,7 +54,7 @@ export const RequestTitlePanel = ({ title, tvdbId = title.tvdbId ?? undefined }:
         <Eyebrow>
           {`${kind === "film" ? "FILM" : "SHOW"} · ${title.inLibrary ? "ON THIS SERVER" : "NOT ON THIS SERVER"}`}
         </Eyebrow>
-        <Heading level={1} size={phone ? 28 : 40}>
+        <Heading level={1} size={phone || low ? 28 : 40}>
           {title.title}
         </Heading>
         {facts.length > 0 && (
