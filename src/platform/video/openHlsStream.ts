@@ -126,7 +126,6 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     engine = hls;
     hls.on(Engine.Events.ERROR, (_event, error) => onError(hls, error));
     hls.on(Engine.Events.FRAG_LOADED, (_event, { frag }) => countLoads(frag));
-    // The list may name others, which the server makes of what has been seen, or of nothing.
     hls.on(Engine.Events.FRAG_BUFFERED, (_event, { frag }) => {
       if (!frag.endList) return;
       hls.pauseBuffering();

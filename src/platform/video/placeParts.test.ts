@@ -50,14 +50,14 @@ type Frag = {
 };
 
 /** Brings what is asked for at once, a part even before the description that it needs. */
-const open = () => {
+const open = (list = "") => {
   class Loader {
-    load({ data }: { data: Uint8Array }, _config: object, callbacks: { onSuccess(reply: object): void }) {
-      callbacks.onSuccess({ data: data.slice().buffer });
+    load({ data }: { data: Uint8Array | string }, _config: object, callbacks: { onSuccess(reply: object): void }) {
+      callbacks.onSuccess({ data: typeof data === "string" ? data : data.slice().buffer });
     }
   }
   const loader = new (placeParts(Loader as unknown as HlsConfig["loader"]))({} as HlsConfig);
-  const load = (data: Uint8Array, frag: object, url: string) =>
+  const load = (data: Uint8Array | string, frag: object | undefined, url: string) =>
     new Promise<{ data: ArrayBuffer }>((onSuccess) => {
       loader.load({ data, frag, url } as never, {} as never, { onSuccess } as never);
     });
@@ -70,6 +70,7 @@ const open = () => {
         frag.start = sec;
       },
     };
+    await load(list, undefined, "list");
     const loaded = load(data, frag, url);
     await load(description, { sn: "initSegment" }, "");
     const { data: given } = await loaded;
@@ -114,6 +115,12 @@ test("the last moment of a sound that ended long ago doesn't move the picture", 
   const { frag, given } = await open()(part([84, 96], [70, 71]), 84);
   expect(frag.start).toBe(84);
   expect(readPart(viewOf(given), tracks).sound?.from).toBe(84);
+});
+
+test("the film ends with the part that reaches its length, however many the list names", async () => {
+  const load = open("#EXTINF:12.0, nodesc\n0.mp4\n#EXTINF:12.0, nodesc\n1.mp4\n#EXTINF:0.03, nodesc\n2.mp4\n");
+  expect((await load(part([0, 20], [0, 20]), 0)).frag.endList).toBeUndefined();
+  expect((await load(part([20, 24], [20, 24]), 12)).frag.endList).toBe(true);
 });
 
 test("the film ends with a part that brings no picture", async () => {

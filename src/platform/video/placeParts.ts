@@ -6,6 +6,13 @@ import { silence } from "./silence";
 /** What is missing of the sound for so long is missing in the film. Less than that comes with the next part. */
 const LEAST_SILENCE_SEC = 0.5;
 
+const ROUNDING_SEC = 0.5;
+
+const lengthOf = (playlist: string) =>
+  [...playlist.matchAll(/#EXTINF:([\d.]+)/g)].reduce((sum, [, sec]) => sum + Number(sec), 0);
+
+const isConverted = (url: string) => /[?&]AllowVideoStreamCopy=false/i.test(url);
+
 /** Where the sound begins later than the picture or ends before it, the browser shows nothing: it gets a silent one. */
 const withSound = (part: Uint8Array, pictures: Stretch, sound: Stretch | undefined, track: PartTrack) => {
   const soundFrom = sound?.from ?? pictures.to;
@@ -29,20 +36,25 @@ export const placeParts = (Loader: HlsConfig["loader"]): HlsConfig["loader"] => 
   /** What is converted is where the list says, by the clock of its file, which may have begun at any time. */
   let clockSec: number | undefined;
 
+  let filmSec = Infinity;
+
   const place = async (context: LoaderContext, response: LoaderResponse) => {
     const { frag } = context as Partial<FragmentLoaderContext>;
+    if (typeof response.data === "string") filmSec = lengthOf(response.data) || filmSec;
     if (!frag || !(response.data instanceof ArrayBuffer)) return;
     const part = new Uint8Array(response.data);
     if (frag.sn === "initSegment") return describe(readTracks(viewOf(part)));
     if (!frag.initSegment) return;
     const tracks = await described;
     const { pictures, sound } = readPart(viewOf(part), tracks);
-    // The sound goes on after the last picture, or the film is shorter than the server thinks.
-    if (!pictures && tracks.some(({ kind }) => kind === PICTURES)) frag.endList = true;
-    const from = Math.min(...[pictures, sound].flatMap((stretch) => stretch?.from ?? []));
-    if (!Number.isFinite(from)) return;
-    if (/[?&]AllowVideoStreamCopy=false/i.test(context.url)) clockSec ??= from - frag.start;
-    frag.setStart(Math.max(0, from - (clockSec ?? 0)));
+    const held = [pictures, sound].filter((stretch) => stretch !== undefined);
+    const from = Math.min(...held.map((stretch) => stretch.from));
+    if (held.length > 0 && isConverted(context.url)) clockSec ??= from - frag.start;
+    // The list may name others, which the server would make of what has been seen, or of nothing.
+    const isLast = held.some(({ to }) => to - (clockSec ?? 0) > filmSec - ROUNDING_SEC);
+    const hasPictures = pictures || !tracks.some(({ kind }) => kind === PICTURES);
+    if (isLast || !hasPictures) frag.endList = true;
+    if (held.length > 0) frag.setStart(Math.max(0, from - (clockSec ?? 0)));
     const track = tracks.find(({ kind }) => kind === SOUND);
     if (pictures && track) response.data = withSound(part, pictures, sound, track).buffer;
   };
