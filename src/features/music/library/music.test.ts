@@ -155,6 +155,16 @@ test("after a change of the library, a playlist's songs are read once, with it",
   expect(asked().filter((url) => url.includes("Ids="))).toEqual([]);
 });
 
+test("songs don't wait for a playlist that lacks them", async () => {
+  const source = await openApp(server, "Ben");
+  const { playlists } = await source.getMusicHome();
+  const { tracks } = await source.searchMusic("Postcards").then(({ albums }) => source.getAlbum(albums[0]!.id));
+  await source.refresh();
+  server.control.fault({ path: "/Playlists/*/Items", hang: true });
+  source.getPlaylist(playlists[2]!.id).catch(() => {});
+  expect(await source.getTracks([tracks[0]!.id])).toHaveLength(1);
+});
+
 test("an artist without genres gets a radio from an album", async () => {
   const source = await openApp(server);
   const { artists } = await source.getMusicHome();
