@@ -257,6 +257,35 @@ test("listings and tables stay on their page, and letters of fixed sizes grow", 
   await expect.poll(async () => (await measure()).letters).toBeGreaterThan(before.letters);
 });
 
+test("a book that was made carelessly shows all of its text on a phone, at any size", async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await signIn();
+  await readBook(page, "chandlers-ledger");
+  /** What is cut off by its page, and how far the lines of a paragraph are apart. */
+  const measure = () =>
+    chapterOf(page)!.evaluate(() => {
+      const pageWidth = (frameElement!.getRootNode() as ShadowRoot).querySelector("#container")!.clientWidth;
+      const boxes = [...document.querySelectorAll("p, td")].flatMap((text) => {
+        const words = document.createRange();
+        words.selectNodeContents(text);
+        return [...words.getClientRects()];
+      });
+      const isCut = ({ left, right, bottom }: DOMRect) =>
+        Math.floor(left / pageWidth) !== Math.floor((right - 1) / pageWidth) || bottom > innerHeight + 1;
+      const { fontSize, lineHeight } = getComputedStyle(document.querySelector(".note p")!);
+      const letters = Number.parseFloat(fontSize);
+      return { cut: boxes.filter(isCut).length, letters, isOpen: Number.parseFloat(lineHeight) > letters };
+    });
+  const before = await measure();
+  expect(before).toMatchObject({ cut: 0, isOpen: true });
+  await page.getByRole("button", { name: "Larger text" }).click();
+  await expect.poll(async () => (await measure()).letters).toBeGreaterThan(before.letters);
+  await expect.poll(measure).toMatchObject({ cut: 0, isOpen: true });
+
+  await turn(page, () => chapterOf(page)!.locator("rect").click({ force: true }));
+  expect(await firstWords(page)).toBe("What Was Owed");
+});
+
 test("a note leads back to its page, which stays the reader's place", async ({ page, signIn }) => {
   await signIn();
   await readBook(page, "tide-tables");

@@ -26,6 +26,8 @@ export type SampleBook = {
   isTorn?: true;
   /** Its chapters can be read by a shop's own app alone. */
   isSealed?: true;
+  /** Names are written in other letters, an "&" stands alone, and nothing says where the list of its files is. */
+  isCareless?: true;
   /** What the publisher wants it to look like. */
   style?: string;
 };

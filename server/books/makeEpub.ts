@@ -65,6 +65,7 @@ export const makeEpub = async ({
   isFixed,
   isTorn,
   isSealed,
+  isCareless,
   style = "",
 }: SampleBook): Promise<Uint8Array> => {
   const chapters = write();
@@ -76,10 +77,10 @@ export const makeEpub = async ({
     ...pages.map(({ id }) => `<item id="${id}" href="${id}.xhtml" media-type="application/xhtml+xml"/>`),
     ...pictures.map(({ id }) => `<item id="${id}-picture" href="${id}.jpg" media-type="image/jpeg"/>`),
   ];
-  const opf = `<?xml version="1.0" encoding="utf-8"?>
+  const opf = `${isCareless ? "\n" : ""}<?xml version="1.0" encoding="utf-8"?>
 <package xmlns="http://www.idpf.org/2007/opf" version="3.0" unique-identifier="id">
 <metadata xmlns:dc="http://purl.org/dc/elements/1.1/"><dc:identifier id="id">${word}</dc:identifier>
-<dc:title>${escaped(name)}</dc:title><dc:creator>${escaped(author)}</dc:creator><dc:language>en</dc:language>${isFixed ? '<meta property="rendition:layout">pre-paginated</meta>' : ""}</metadata>
+<dc:title>${escaped(name)}</dc:title><dc:creator>${isCareless ? author : escaped(author)}</dc:creator><dc:language>en</dc:language>${isFixed ? '<meta property="rendition:layout">pre-paginated</meta>' : ""}</metadata>
 <manifest>${manifest.join("")}</manifest>
 <spine>${pages.map(({ id }) => `<itemref idref="${id}"/>`).join("")}</spine></package>`;
 
@@ -90,7 +91,7 @@ export const makeEpub = async ({
     }),
   );
   const texts: Record<string, string> = {
-    "META-INF/container.xml": CONTAINER,
+    ...(!isCareless && { "META-INF/container.xml": CONTAINER }),
     "OEBPS/book.opf": opf,
     "OEBPS/book.css": STYLE + style,
     ...(isSealed && { "META-INF/encryption.xml": encryption(pages) }),
@@ -104,7 +105,9 @@ export const makeEpub = async ({
   };
   const file = zipSync({
     mimetype: [strToU8("application/epub+zip"), { level: 0 }],
-    ...Object.fromEntries(Object.entries(texts).map(([path, text]) => [path, strToU8(text)])),
+    ...Object.fromEntries(
+      Object.entries(texts).map(([path, text]) => [isCareless ? path.toUpperCase() : path, strToU8(text)]),
+    ),
     ...Object.fromEntries(drawn),
   });
   return isTorn ? file.slice(0, file.length / 2) : file;

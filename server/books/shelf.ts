@@ -93,6 +93,21 @@ const tideTables = (): Chapter[] => [
   },
 ];
 
+/** As word processors write them: for one size of paper, in letters of one size. */
+const chandlersLedger = (): Chapter[] => [
+  {
+    name: "What Was Sold",
+    markup: `
+<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="90" height="40" viewBox="0 0 90 40"><a xlink:href="c2.xhtml"><rect width="90" height="40"/></a></svg>
+<div class="note">${writeProse(96, 5000)
+      .map((text) => `<p>${text}</p>`)
+      .join("")}</div>
+<table>${Array.from({ length: 60 }, (_, index) => `<tr><td>${index + 1}</td><td>fathoms of rope</td></tr>`).join("")}</table>`,
+    paragraphs: writeProse(97, 600),
+  },
+  { name: "What Was Owed", paragraphs: writeProse(98, 600) },
+];
+
 const SENTENCES = [
   "كان المصباح في الميناء يُضاء كل مساء.",
   "وكانت أورلا تعرف عدد الدرجات عن ظهر قلب.",
@@ -194,6 +209,19 @@ export const SHELF: readonly SampleBook[] = [
     format: "epub",
     chapters: tideTables,
     style: "body { font-size: 13px; } p { font-size: 10pt; }",
+  },
+  {
+    word: "chandlers-ledger",
+    name: "The Chandler's Ledger",
+    author: "Marsh & Daughters",
+    year: 2003,
+    genre: "Crafts",
+    overview: "Made at the counter between two customers, and it shows.",
+    format: "epub",
+    chapters: chandlersLedger,
+    style: `div.note { overflow: hidden; width: 468pt; padding: 12pt; border: 1px solid; }
+p { font-size: 10pt; line-height: 11pt; white-space: nowrap; }`,
+    isCareless: true,
   },
   {
     word: "harbour-lantern",
