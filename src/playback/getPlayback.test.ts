@@ -196,6 +196,15 @@ test("once more has come too slowly, Auto asks for less, and only where that hel
   expect(await lineFor(source({ Bitrate: 16_000_000 }))).toBe("Direct play");
 });
 
+test("an account that may not convert has the film as it is, whatever is chosen, and nobody tries for less", async () => {
+  const only = source({ Bitrate: 16_000_000, SupportsTranscoding: false });
+  for (const quality of ["auto", "2"] as const) {
+    const { playback } = await play(only, plainBrowser, { quality });
+    expect([playingAsLine(playback.playingAs!), playback.mbps]).toEqual(["Direct play", undefined]);
+  }
+  expect((await play(source({ Bitrate: 16_000_000 }), plainBrowser)).playback.mbps).toBe(16);
+});
+
 test("a server that converts too slowly is asked for a small picture, once, and for files as they are", async () => {
   expect([lowerAuto(undefined, 20), lowerAuto(undefined, 20)]).toEqual([true, false]);
   const { query } = await play(withVideo({ ...hevc, Width: 1920, Height: 1080 }), plainBrowser);
@@ -271,7 +280,6 @@ test("a film comes with all that the player shows of it", async () => {
     refusal: "The file can't be played. It may be missing on the server, or damaged.",
     pictureSubtitles: true,
     quality: "10",
-    mbps: 8,
     qualityLocked: true,
     audioTrackId: "1",
     audioTracks: [

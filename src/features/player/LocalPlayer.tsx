@@ -122,6 +122,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
     onAutoRetry: (sec, convert) => props.onAutoRetry?.(sec, convert),
     onPlaying: () => props.onPlaying?.(),
     onSlow: (pace, sec) => props.onSlow?.(pace, sec),
+    onJump: (sec) => props.onJump?.(sec),
     onEnded() {
       if (upNext.episode && !upNext.hidden && upNext.autoplay) upNext.play();
       else reveal();

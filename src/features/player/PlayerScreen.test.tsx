@@ -202,7 +202,7 @@ test("a film that comes too slowly goes on with less where it stands, unless som
   const heavy = async (_id: string, options: PlaybackOptions = {}) => ({
     ...playbackFrom(getPlayback.mock.calls.length, options),
     quality: options.quality ?? "auto",
-    mbps: 16,
+    mbps: (options.quality ?? "auto") === "auto" ? 16 : undefined,
   });
   const getPlayback = vi.fn(heavy);
   await openScreen("#/play/film", { getPlayback });

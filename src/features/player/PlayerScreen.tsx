@@ -2,7 +2,7 @@ import { use, useState } from "react";
 import type { RouteOf } from "../../navigation/routes/Route";
 import { useTabName } from "../../navigation/useTabName";
 import type { Refused } from "../../source/contract/playback";
-import { lowerAuto, qualityLoaded, raiseAuto, useQualityStore } from "../../source/playbackRules/instances";
+import { doubtAuto, lowerAuto, qualityLoaded, raiseAuto, useQualityStore } from "../../source/playbackRules/instances";
 import { namesDescription } from "../../source/playbackRules/namedTracks";
 import { query } from "../../source/query/query";
 import { useQuery } from "../../source/query/useQuery";
@@ -143,9 +143,10 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
       }}
       onPlaying={() => autoRetried && setRun((last) => ({ ...last, autoRetried: false }))}
       onSlow={(pace, sec) => {
-        const mayLower = shown.quality === "auto" && !playback.loading;
+        const mayLower = shown.mbps !== undefined && !playback.loading;
         if (mayLower && lowerAuto(pace, shown.mbps)) restart(sec);
       }}
+      onJump={(sec) => !playback.loading && doubtAuto(shown.mbps) && restart(sec)}
       onRetry={(sec) => retry(sec)}
       onAudioTrack={(track, sec) => {
         const { label, language } = shown.audioTracks.find(({ id }) => id === track) ?? {};

@@ -20,6 +20,8 @@ export type Restarts = {
   onQuality(quality: StreamingQuality, sec: number | undefined): void;
   /** It comes slower than it plays: only so much of a second in each. */
   onSlow(pace: number | undefined, sec: number | undefined): void;
+  /** Somebody has gone where nothing of it is loaded. */
+  onJump(sec: number | undefined): void;
   /** The video moves, so that whatever was tried has worked. */
   onPlaying(): void;
 };

@@ -2,6 +2,7 @@ import type { Ref } from "react";
 
 /** Parts of a media's time, in seconds. */
 type MediaRanges = { readonly length: number; end(index: number): number };
+type LoadedRanges = MediaRanges & { start(index: number): number };
 
 /**
  * The part of a media element that the player uses. A page's element has all of it; elsewhere a plain object stands in,
@@ -19,7 +20,7 @@ export type VideoHandle = {
   /** What can be reached now. Of a live stream, its end is the live edge. */
   readonly seekable?: MediaRanges;
   /** What has been loaded, and how far that reaches. Only pages tell; other players hold their start by themselves. */
-  readonly buffered?: MediaRanges;
+  readonly buffered?: LoadedRanges;
   /** From 0 for nothing to 4 for enough to play on. */
   readonly readyState?: number;
   playbackRate: number;

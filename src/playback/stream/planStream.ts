@@ -82,12 +82,13 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
   const { video, audioConverted, serverUrl, subtitle } = needs;
 
   const quality = qualityFor(options.quality, settings, locks);
-  const mayLower = quality === "auto" && !options.cast && source.SupportsTranscoding !== false;
+  const mayConvert = source.SupportsTranscoding !== false;
+  const mayLower = quality === "auto" && !options.cast && mayConvert;
   const autoMbps = mayLower
     ? wishes.autoMbps?.({ encodes: video.needsEncode, bitrate: wholeBitrate(source) })
     : undefined;
   const caps = [
-    capApplies(quality, statedBitrate(source)) && qualityCapMbps(quality),
+    mayConvert && capApplies(quality, statedBitrate(source)) && qualityCapMbps(quality),
     mostBps && Math.max(1, Math.floor(mostBps / MEGA)),
     autoMbps,
   ].filter((cap) => typeof cap === "number");
@@ -138,7 +139,7 @@ export const planStream = (source: JellyfinMediaSource, wishes: StreamWishes) =>
     reasons,
     audio,
     quality,
-    mbps: capMbps ?? (fullBps && fullBps / MEGA),
+    mbps: mayLower ? (capMbps ?? (fullBps && fullBps / MEGA)) : undefined,
     isQualityLocked: qualityLockedByAdmin(locks),
     castTextTrackId: subtitle.textTrackId,
   };

@@ -17,7 +17,7 @@ export type Playback = {
   /** Why the server may refuse the stream, in words for whoever sees it fail. */
   refusal?: string;
   quality?: StreamingQuality;
-  /** What the stream may take of the connection, in megabits per second. */
+  /** What the stream may take of the connection, in megabits per second. Absent where it can't be had with less. */
   mbps?: number;
   qualityLocked?: boolean;
   audioTrackId?: string;

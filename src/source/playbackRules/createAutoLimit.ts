@@ -2,7 +2,9 @@ const MEGA = 1_000_000;
 /** What a connection brings varies. */
 const SHARE = 0.8;
 /** By then, people may sit elsewhere, or the others in the house have gone to bed. */
-const REMEMBERED_MS = 60 * 60_000;
+const REMEMBERED_MS = 10 * 60_000;
+/** One weak minute may be over by now. */
+const DOUBTFUL_MS = 60_000;
 /** With this little, a picture is small enough for a server to make it twice as fast. */
 export const SMALL_MBPS = 3;
 
@@ -42,6 +44,12 @@ export const createAutoLimit = () => {
     },
     raiseAuto() {
       limit = undefined;
+    },
+    /** A stream of so many megabits per second begins anew: answers whether it had better be asked for in full again. */
+    doubtAuto(mbps: number | undefined): boolean {
+      const isDoubtful = limit !== undefined && limit.mbps === mbps && Date.now() - limit.at > DOUBTFUL_MS;
+      if (isDoubtful) limit = undefined;
+      return isDoubtful;
     },
   };
 };

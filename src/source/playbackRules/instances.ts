@@ -4,5 +4,5 @@ import { createQualityStore } from "./createQualityStore";
 import { createReportedPositions } from "./createReportedPositions";
 
 export const { rememberReportedPosition, newerReportedPosition, forgetReportedPositions } = createReportedPositions();
-export const { lowerAuto, raiseAuto, autoMbps } = createAutoLimit();
+export const { lowerAuto, raiseAuto, doubtAuto, autoMbps } = createAutoLimit();
 export const { useStore: useQualityStore, loaded: qualityLoaded } = createQualityStore(deviceStorage());

@@ -49,7 +49,7 @@ const TUNING: Omit<LiveStatus, "muted"> = {
   behindSec: 0,
 };
 
-const lastEnd = (ranges: VideoHandle["buffered"]) => (ranges?.length ? ranges.end(ranges.length - 1) : undefined);
+const lastEnd = (ranges: VideoHandle["seekable"]) => (ranges?.length ? ranges.end(ranges.length - 1) : undefined);
 
 export type LiveEngine = ReturnType<typeof createLiveEngine>;
 

@@ -249,6 +249,16 @@ test("a video that the browser stopped with its page plays on, one that was paus
   expect(video.paused).toBe(true);
 });
 
+test("only a seek to where nothing is loaded is told as one", async () => {
+  const { engine, video, told, load } = openEngine();
+  await load();
+  Object.assign(video, { buffered: { length: 1, start: () => 0, end: () => 60 } });
+  engine.seek(50);
+  expect(told).toEqual([]);
+  engine.seek(70);
+  expect(told).toEqual(["jump"]);
+});
+
 test("a seek that finds its picture at once is told in one go, without a wait in between", async () => {
   const { engine, load, status, events } = openEngine();
   await load();

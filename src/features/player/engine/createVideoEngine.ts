@@ -16,6 +16,8 @@ export type VideoNotice =
   | { type: "ended" }
   /** It comes slower than it plays: only so much of a second in each. No `pace`: the server makes it no faster. */
   | { type: "slow"; pace?: number }
+  /** Somebody has gone where nothing of it is loaded. */
+  | { type: "jump" }
   /** It should be fetched and started anew, or converted: the engine has tried what it can. */
   | { type: "retry"; convert?: true };
 
@@ -46,6 +48,17 @@ const PICTURE_FIRST_MS = 40;
 const MOST_OVERRUN_SEC = 5;
 /** The rest is rounding. */
 const LEAST_OVERRUN_SEC = 0.5;
+
+/** What a phone's player has loaded is unknown. It keeps little of what has been seen, and some of what comes. */
+const NEAR_SEC = 15;
+
+const holds = ({ buffered, currentTime }: VideoHandle, sec: number) => {
+  if (!buffered) return Math.abs(sec - currentTime) < NEAR_SEC;
+  for (let part = 0; part < buffered.length; part += 1) {
+    if (buffered.start(part) <= sec && sec <= buffered.end(part)) return true;
+  }
+  return false;
+};
 
 const inside = (sec: number, durationSec: number) => Math.max(0, Math.min(sec, durationSec - END_MARGIN_SEC));
 
@@ -259,7 +272,10 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       if (!video || !Number.isFinite(video.duration)) return;
       letPictureCome();
       expectStream();
-      moveTo(video, inside(sec, video.duration));
+      const to = inside(sec, video.duration);
+      const isLoaded = holds(video, to);
+      moveTo(video, to);
+      if (!isLoaded) notices.tell({ type: "jump" });
     },
 
     setVolume(wished: number) {

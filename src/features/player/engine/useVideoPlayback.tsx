@@ -17,6 +17,8 @@ type VideoPlaybackInput = Omit<VideoEngineWishes, "isMade"> & {
   onPlaying(): void;
   /** It comes slower than it plays: only so much of a second in each. */
   onSlow(pace: number | undefined, sec: number | undefined): void;
+  /** Somebody has gone where nothing of it is loaded. */
+  onJump(sec: number | undefined): void;
   onEnded(): void;
 };
 
@@ -43,6 +45,7 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
     if (type === "playing") input.onPlaying();
     if (type === "retry") input.onAutoRetry(engine.place(), notice.convert);
     if (type === "slow") input.onSlow(notice.pace, engine.place());
+    if (type === "jump") input.onJump(engine.place());
     if (type === "ended") input.onEnded();
   });
   useEffect(() => engine.onNotice((notice) => hear(notice)), [engine]);
