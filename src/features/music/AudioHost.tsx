@@ -6,6 +6,7 @@ import { createAudioElement } from "../../platform/audio/createAudioElement";
 import { NativeAudio } from "../../platform/audio/NativeAudio";
 import { showNowPlaying, showPosition } from "../../platform/audio/showNowPlaying";
 import type { AudioElement } from "../../platform/audio/types";
+import { airPlay } from "../../platform/receivers/airPlay";
 import { listenToMediaKeys } from "../../platform/screenModes/listenToMediaKeys";
 import { useAudio } from "../../source/audio/useAudio";
 import type { RemoteCommand } from "../../source/contract/cast";
@@ -104,6 +105,8 @@ export const AudioHost = () => {
       if (route.name === "now-playing") back({ name: "music" });
     } else if (active && element) steer(command, element);
   });
+  // Safari's own list of speakers is about one element of the page.
+  useEffect(() => (active && element ? airPlay.registerAirPlayVideo(element) : undefined), [active, element]);
   useAudioRemoteKeys({ active, playing, toggle, seekBy });
   // The screen of a film takes these keys, and leaves none behind.
   useEffect(() => (active ? listenToMediaKeys(mediaKeys) : undefined), [active]);

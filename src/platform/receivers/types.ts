@@ -56,7 +56,7 @@ export type GoogleCast = {
   onCastChange(listener: () => void): () => void;
 };
 
-/** AirPlay carries the player's own video, and is chosen in a menu of the browser's. Only Safari has it. */
+/** AirPlay carries the player's own video or sound, and is chosen in a menu of the browser's. Only Safari has it. */
 export type AirPlay = {
   airPlayAvailable(): boolean;
   showAirPlayPicker(): void;
