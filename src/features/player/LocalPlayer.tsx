@@ -119,7 +119,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
     canAutoRetry: props.canAutoRetry,
     withSound: props.withSound,
     canConvert: props.canConvert,
-    onAutoRetry: (sec, convert) => props.onAutoRetry?.(sec, convert),
+    onAutoRetry: (sec, refused) => props.onAutoRetry?.(sec, refused),
     onPlaying: () => props.onPlaying?.(),
     onSlow: (pace, sec) => props.onSlow?.(pace, sec),
     onJump: (sec) => props.onJump?.(sec),

@@ -66,7 +66,9 @@ export const PlayerNotices = () => {
   // While a fresh stream is on its way, a failure isn't the last word.
   const failed = renewing ? undefined : video.failed;
   useGoOnOnceOnline(failed !== undefined && !isFile, retry);
-  const reason = renewalError ? failureSentence(renewalError) : (playback.refusal ?? failed);
+  // What has played before wasn't refused.
+  const refusal = video.duration > 0 ? undefined : playback.refusal;
+  const reason = renewalError ? failureSentence(renewalError) : (refusal ?? failed);
   const buffering = video.buffering || (renewing && video.failed !== undefined);
   const isOnDevice = isFile || playback.session?.offline;
   const whyItWaits = isOnDevice ? undefined : online ? video.slow && "slow" : "lost";

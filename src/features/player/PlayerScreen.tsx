@@ -137,9 +137,9 @@ export const PlayerScreen = ({ id, trailerId, fromStart, ...route }: PlayerScree
       canAutoRetry={!autoRetried}
       canConvert={shown.playingAs !== undefined && refused !== "media"}
       withSound={remoteStart !== undefined}
-      onAutoRetry={(sec, convert) => {
+      onAutoRetry={(sec, nowRefused = refused) => {
         const isFile = sec === undefined && shown.kind === "direct";
-        retry(sec, { autoRetried: true, refused: convert ? "media" : (refused ?? (isFile ? "file" : undefined)) });
+        retry(sec, { autoRetried: true, refused: nowRefused ?? (isFile ? "file" : undefined) });
       }}
       onPlaying={() => autoRetried && setRun((last) => ({ ...last, autoRetried: false }))}
       onSlow={(pace, sec) => {

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { count } from "../../navigation/usage/count";
-import type { Playback } from "../../source/contract/playback";
+import type { Playback, Refused } from "../../source/contract/playback";
 import type { StreamingQuality } from "../../source/contract/settings";
 import { copyChoice } from "../../source/copyChoice";
 import { useQualityStore } from "../../source/playbackRules/instances";
@@ -11,8 +11,7 @@ import type { PlayerState } from "./engine/PlayerState";
  * anywhere yet.
  */
 export type Restarts = {
-  /** `convert`: the device couldn't decode it. */
-  onAutoRetry(sec: number | undefined, convert?: boolean): void;
+  onAutoRetry(sec: number | undefined, refused?: Refused): void;
   onRetry(sec: number | undefined): void;
   onAudioTrack(id: string, sec: number | undefined): void;
   /** The id of a version, or the `copyChoice` of a download. */

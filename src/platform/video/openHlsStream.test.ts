@@ -49,6 +49,7 @@ afterEach(() => {
 });
 
 const HAVE_METADATA = 1;
+const HAVE_FUTURE_DATA = 3;
 
 const openStream = async () => {
   const video = Object.assign(document.createElement("video"), { canPlayType: () => "" });
@@ -57,6 +58,7 @@ const openStream = async () => {
   Object.defineProperties(video, {
     readyState: { get: () => readyState },
     HAVE_METADATA: { value: HAVE_METADATA },
+    HAVE_FUTURE_DATA: { value: HAVE_FUTURE_DATA },
     buffered: { get: () => ({ length: 1, start: () => 600, end: () => 600 + loadedSec }) },
   });
   const onFailed = vi.fn();
@@ -71,8 +73,8 @@ const openStream = async () => {
     onFailed,
     onArrived,
     close,
-    start: () => {
-      readyState = HAVE_METADATA;
+    start: (state = HAVE_METADATA) => {
+      readyState = state;
       engine.levels = [{}];
     },
     /** `sec` of it can be shown then. */
@@ -191,6 +193,17 @@ test("it ends when its address is no longer good, or its media can't be converte
   const unreadable = await openStream();
   unreadable.fail({ type: "muxError" });
   expect(unreadable.onFailed).toHaveBeenCalledTimes(1);
+});
+
+test("a stream that is refused plays to the end of what is loaded", async () => {
+  const { engine, video, onFailed, start, fail } = await openStream();
+  start(HAVE_FUTURE_DATA);
+  for (let times = 0; times < 3; times += 1) fail({ response: { code: 404 } });
+  vi.advanceTimersByTime(20_000);
+  expect(onFailed).not.toHaveBeenCalled();
+  expect(engine.startLoad).not.toHaveBeenCalled();
+  video.dispatchEvent(new Event("waiting"));
+  expect(onFailed).toHaveBeenCalledTimes(1);
 });
 
 test("a film whose connection falls silent while it waits is asked for again, each time with more patience", () => {

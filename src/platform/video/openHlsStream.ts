@@ -71,6 +71,7 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
   const end = () => {
     ended = true;
     video.removeEventListener("seeking", goOn);
+    video.removeEventListener("waiting", fail);
     clearTimeout(recovery);
     clearTimeout(patience);
     engine?.destroy();
@@ -80,6 +81,14 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     if (ended) return;
     end();
     events.onFailed();
+  };
+
+  /** What is loaded plays on, and by its end the server may be back. */
+  const failOnceWatched = (hls: Hls) => {
+    if (video.readyState < video.HAVE_FUTURE_DATA) return fail();
+    clearTimeout(recovery);
+    hls.stopLoad();
+    video.addEventListener("waiting", fail);
   };
 
   const countLoads = ({ sn }: Fragment) => {
@@ -94,10 +103,10 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
 
   const onError = (hls: Hls, error: ErrorData) => {
     const { fatal, type, response } = error;
-    if (response?.code === NOT_CONVERTED) return fail();
+    if (response?.code === NOT_CONVERTED) return failOnceWatched(hls);
     // One that the server still prepares may be refused at first.
     if (hasStarted() && isRefusal(error)) refusals += 1;
-    if (refusals >= FINAL_REFUSALS) return fail();
+    if (refusals >= FINAL_REFUSALS) return failOnceWatched(hls);
     if (!fatal) return;
     if (!isRecoverable(type) || (type === "mediaError" && isDamagedHere())) return fail();
     patience ??= setTimeout(() => hasStarted() || fail(), START_PATIENCE_MS);

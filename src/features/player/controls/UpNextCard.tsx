@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { shortEpisodeCode } from "../../../lib/episodeCode";
 import { Art } from "../../../ui/art/Art";
@@ -25,7 +26,11 @@ export const UpNextCard = () => {
   const { episode, autoplay, play, hide } = upNext;
   const { accent } = useTheme();
   const size = useVideoSize();
-  const { width, bottom, picture, coversKeys } = placeUpNext(size, chrome.shown);
+  const { coversKeys } = placeUpNext(size, chrome.shown);
+  // A card that came down again would be gone from under the mouse that reaches for it.
+  const [isRaised, setRaised] = useState(chrome.shown);
+  if (chrome.shown && !isRaised) setRaised(true);
+  const { width, bottom, picture } = placeUpNext(size, isRaised);
   const left = useAtPlayhead(playhead, (sec) => Math.max(0, duration - sec));
   if (!episode || coversKeys) return null;
   return (

@@ -121,17 +121,17 @@ test("a retry that was called off ends in the failure, and one that a moving pic
 test("what can't be decoded is had converted once it breaks off at the same place again", async () => {
   const wishes = { canAutoRetry: true, canConvert: true };
   const { engine, events, video, told, load } = openEngine(wishes);
-  const retries: (true | undefined)[] = [];
-  engine.onNotice((notice) => notice.type === "retry" && retries.push(notice.convert));
+  const retries: unknown[] = [];
+  engine.onNotice((notice) => notice.type === "retry" && retries.push(notice.refused));
   await load();
   Object.assign(video, { currentTime: 600 });
   events.onPosition();
   events.onFailed(true);
   expect(told).toEqual([]); // it may have been a moment's weakness of the device
   events.onFailed(true);
-  expect(retries).toEqual([true]);
+  expect(retries).toEqual(["media"]);
   await vi.advanceTimersByTimeAsync(5000);
-  expect(retries).toEqual([true]);
+  expect(retries).toEqual(["media"]);
 });
 
 test("a film that fails in its last second has ended, and can be played again", async () => {
@@ -247,6 +247,14 @@ test("a video that the browser stopped with its page plays on, one that was paus
   engine.togglePlay();
   engine.resume();
   expect(video.paused).toBe(true);
+});
+
+test("a file that nobody can jump in is asked for in parts, before it is seen from its beginning", async () => {
+  const { engine, video, told, status } = openEngine({ canConvert: true, startAt: () => 600 });
+  Object.assign(video, { duration: 6000, seekable: { length: 1, end: () => 0 } });
+  engine.events.onLoaded();
+  expect(told).toEqual(["retry"]);
+  expect([engine.place(), status().position]).toEqual([undefined, 600]);
 });
 
 test("only a seek to where nothing is loaded is told as one", async () => {

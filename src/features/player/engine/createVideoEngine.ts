@@ -5,6 +5,7 @@ import { connectivity } from "../../../platform/connectivity";
 import { getSessionSound, setSessionSound } from "../../../platform/video/sessionSound";
 import { startPlaying } from "../../../platform/video/startPlaying";
 import type { VideoEvents, VideoHandle } from "../../../platform/video/types";
+import type { Refused } from "../../../source/contract/playback";
 import { afterBreak } from "../../../source/playbackRules/afterBreak";
 import { createPaceWatch } from "./createPaceWatch";
 import { getSessionSpeed } from "./sessionSpeed";
@@ -18,8 +19,8 @@ export type VideoNotice =
   | { type: "slow"; pace?: number }
   /** Somebody has gone where nothing of it is loaded. */
   | { type: "jump" }
-  /** It should be fetched and started anew, or converted: the engine has tried what it can. */
-  | { type: "retry"; convert?: true };
+  /** It should be fetched and started anew: the engine has tried what it can. `refused`: not as it was. */
+  | { type: "retry"; refused?: Refused };
 
 export type VideoEngineWishes = {
   /** It starts with sound or not at all. */
@@ -41,6 +42,8 @@ const END_MARGIN_SEC = 0.25;
 /** A playhead that moves this far at once was sought. */
 const SEEK_SEC = 2;
 const AUDIBLE = 0.6;
+/** What comes too slowly plays for a few seconds between its waits. */
+const CALM_MS = 30_000;
 /** How long a seek has the page to itself: what is drawn over the picture would hold it up. */
 const PICTURE_FIRST_MS = 40;
 
@@ -59,6 +62,10 @@ const holds = ({ buffered, currentTime }: VideoHandle, sec: number) => {
   }
   return false;
 };
+
+/** Some networks send whole files alone. */
+const cannotJump = ({ seekable }: VideoHandle) =>
+  seekable !== undefined && seekable.length > 0 && seekable.end(seekable.length - 1) === 0;
 
 const inside = (sec: number, durationSec: number) => Math.max(0, Math.min(sec, durationSec - END_MARGIN_SEC));
 
@@ -79,6 +86,8 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
   /** It has failed in its last moment, which nobody need know, but can't be played again as it is. */
   let isSpent = false;
   let retry: ReturnType<typeof setTimeout> | undefined;
+  /** Begun with each picture that moves, and over with the next wait. */
+  let calm: ReturnType<typeof setTimeout> | undefined;
   let pictureDue: ReturnType<typeof setTimeout> | undefined;
 
   const paceWatch = createPaceWatch((pace) => {
@@ -90,6 +99,11 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
   watchWaiting(status());
   store.subscribe(watchWaiting);
   store.subscribe(() => pictureDue ?? changes.tell());
+
+  const stopCalm = () => {
+    clearTimeout(calm);
+    calm = undefined;
+  };
 
   const letPictureCome = () => {
     pictureDue ??= setTimeout(() => {
@@ -144,6 +158,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       const video = videoRef.current;
       if (!video) return;
       const { position, wanted } = status();
+      if (wishes().canConvert && cannotJump(video)) return notices.tell({ type: "retry", refused: "jumps" });
       const startSec = hasLoaded ? position : firstSec(video.duration);
       hasLoaded = true;
       set({ duration: video.duration });
@@ -167,7 +182,8 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     onMoving(moving) {
       if (!moving) return set({ playing: false });
       stopRetry();
-      set({ playing: true, wanted: true, buffering: false, slow: false, failed: undefined });
+      set({ playing: true, wanted: true, buffering: false, failed: undefined });
+      calm ??= setTimeout(() => set({ slow: false }), CALM_MS);
       notices.tell({ type: "playing" });
     },
     onPaused() {
@@ -176,6 +192,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     },
     onArrived: (sec) => paceWatch.arrived(sec / getSessionSpeed()),
     onWaiting(buffering) {
+      if (buffering) stopCalm();
       const video = videoRef.current;
       // What it moves from here on, it moves by itself.
       const stood = buffering && video && Number.isFinite(video.duration) && { position: video.currentTime };
@@ -204,7 +221,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       if (next === "convert") {
         stopRetry();
         set({ buffering: true });
-        return notices.tell({ type: "retry", convert: true });
+        return notices.tell({ type: "retry", refused: "media" });
       }
       if (retry) return;
       if (hasRetried || !wishes().canAutoRetry) return fail();
@@ -227,6 +244,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     /** To be called when somebody begins to watch, and when nobody does any more. */
     open: expectStream,
     close() {
+      stopCalm();
       paceWatch.end();
       stopRetry();
     },

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from "react
 import { useShallow } from "zustand/react/shallow";
 import { listenToPage } from "../../../platform/page";
 import { VideoView } from "../../../platform/video/VideoView";
-import type { Playback } from "../../../source/contract/playback";
+import type { Playback, Refused } from "../../../source/contract/playback";
 import { useLatest } from "../../../source/hooks/useLatest";
 import { normalizeLanguageToken } from "../../../source/playbackRules/languages";
 import { spokenLanguage } from "../../../source/playbackRules/spokenLanguage";
@@ -13,7 +13,7 @@ import { REOPENED, type VideoStatus } from "./VideoStatus";
 type VideoPlaybackInput = Omit<VideoEngineWishes, "isMade"> & {
   playback: Playback;
   /** Seconds are absent while the video hasn't been anywhere yet. */
-  onAutoRetry(sec: number | undefined, convert?: boolean): void;
+  onAutoRetry(sec: number | undefined, refused?: Refused): void;
   onPlaying(): void;
   /** It comes slower than it plays: only so much of a second in each. */
   onSlow(pace: number | undefined, sec: number | undefined): void;
@@ -43,7 +43,7 @@ export const useVideoPlayback = (input: VideoPlaybackInput): PlayerState => {
   const hear = useEffectEvent((notice: VideoNotice) => {
     const { type } = notice;
     if (type === "playing") input.onPlaying();
-    if (type === "retry") input.onAutoRetry(engine.place(), notice.convert);
+    if (type === "retry") input.onAutoRetry(engine.place(), notice.refused);
     if (type === "slow") input.onSlow(notice.pace, engine.place());
     if (type === "jump") input.onJump(engine.place());
     if (type === "ended") input.onEnded();

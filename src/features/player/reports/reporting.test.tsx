@@ -81,6 +81,7 @@ test.each([
   [
     "the phone is put away",
     () => {
+      vi.stubGlobal("matchMedia", () => ({ matches: true }));
       vi.spyOn(document, "visibilityState", "get").mockReturnValue("hidden");
       act(() => void document.dispatchEvent(new Event("visibilitychange")));
     },
@@ -108,6 +109,18 @@ test("a film that stands at its end for long has been seen all the same", () => 
   vi.advanceTimersByTime(120_000);
   close();
   expect(notes.at(-1)).toBe("stop 6000 paused");
+});
+
+test("at a desk, another tab ends nothing that is paused", () => {
+  const { reporter, notes } = noteDown();
+  const { set, close } = openPlayer(reporter);
+  set({ playing: true, position: 600 });
+  set({ playing: false });
+  notes.length = 0;
+  vi.spyOn(document, "visibilityState", "get").mockReturnValue("hidden");
+  act(() => void document.dispatchEvent(new Event("visibilitychange")));
+  expect(notes).toEqual([]);
+  close();
 });
 
 test("who leaves before the first picture has seen nothing, and needs the stream no more", () => {

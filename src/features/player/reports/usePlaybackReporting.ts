@@ -2,6 +2,7 @@ import { useEffect, useRef } from "react";
 import { listenToPage } from "../../../platform/page";
 import { useAppVisible } from "../../../source/hooks/useAppVisible";
 import { useLatest } from "../../../source/hooks/useLatest";
+import { mayEndUnseen } from "../../../ui/metrics/platform";
 import type { PlayerState } from "../engine/PlayerState";
 import { createReportSequence, type PlayerSnapshot } from "./createReportSequence";
 import type { PlaybackReporter } from "./PlaybackReporter";
@@ -44,6 +45,6 @@ export const usePlaybackReporting = (player: PlaybackReportingInput) => {
 
   // In a pocket no timer runs.
   useEffect(() => {
-    if (!visible && !playing) sequence.current?.rest();
+    if (!visible && !playing && mayEndUnseen()) sequence.current?.rest();
   }, [visible, playing]);
 };
