@@ -8,6 +8,7 @@ import { withQuery } from "../../../jellyfin/request/serverPath";
 import { findAlike } from "../../../lib/findAlike";
 import { isSearchable } from "../../../lib/isSearchable";
 import { unique } from "../../../lib/lists";
+import { refused } from "../../../lib/refused";
 import { broughtBy } from "../../../lib/settled";
 import type { Album, MusicOperations } from "../../../source/contract/music";
 import type { SourceContext } from "../../../source/SourceContext";
@@ -16,7 +17,7 @@ import { createPlaylists } from "./createPlaylists";
 import { createTrackReads } from "./createTrackReads";
 import { MUSIC_FIELDS } from "./musicFields";
 import { arrangeMusicHome, partAlbums } from "./musicHome";
-import { toAlbum, toArtist, toLyrics } from "./musicRecords";
+import { artistNameIn, toAlbum, toArtist, toLyrics } from "./musicRecords";
 import { trackStream } from "./trackStream";
 
 const RECENT_ALBUMS = 12;
@@ -107,6 +108,14 @@ export const createMusicApi = (
     return toArtists(itemsOf(await context.client().request<ItemPage>(path)));
   };
 
+  const findArtist = async (id: string) => {
+    const wanted = artistNameIn(id);
+    if (wanted === undefined) return id;
+    const found = (await artistsNamed(wanted)).find(({ name }) => name === wanted);
+    if (!found) throw refused("The server doesn't know this artist.", 404);
+    return found.id;
+  };
+
   const songsNamed = (searchTerm: string, limit: number) =>
     tracks.list({ searchTerm, includeItemTypes: "Audio", limit });
 
@@ -175,15 +184,7 @@ export const createMusicApi = (
     async getAlbum(albumId) {
       const { userId } = context.session();
       const [item, songs] = await Promise.all([context.client().getItem(albumId, userId), tracks.albumTracks(albumId)]);
-      const album = toAlbum(item, pictures(), songs);
-      if (album.artistId || !item.AlbumArtist || item.AlbumArtists?.length) return album;
-      // Servers leave out who it is where the name has capitals such as "É".
-      const artistId = await artistsNamed(album.artist).then(
-        (found) => found.find(({ name }) => name === album.artist)?.id ?? "",
-        () => "",
-      );
-      const named = songs.map((song) => (song.artist === album.artist ? { ...song, artistId } : song));
-      return { ...album, artistId, tracks: named };
+      return toAlbum(item, pictures(), songs);
     },
 
     async setAlbumFavorite(albumId, favorite) {
@@ -191,8 +192,9 @@ export const createMusicApi = (
       context.emit("music");
     },
 
-    async getArtist(artistId) {
+    async getArtist(id) {
       const { userId } = context.session();
+      const artistId = await findArtist(id);
       const [item, albums, played] = await Promise.all([
         context.client().getItem(artistId, userId),
         readAllPages(PAGE, (startIndex) =>
@@ -229,7 +231,7 @@ export const createMusicApi = (
     async getInstantMix({ id }) {
       const { userId } = context.session();
       const read = context.startRead();
-      const seed = await seedWithGenres(id, userId);
+      const seed = await seedWithGenres(await findArtist(id), userId);
       if (!seed) return [];
       const { Items } = await context.client().getInstantMix(userId, seed, RADIO_LENGTH);
       return tracks.remember(

@@ -182,13 +182,20 @@ test("an album is heard disc after disc, with each song once", async () => {
   expect(await find("Ferry Mixtape")).toMatchObject({ artist: "Various artists", artistId: "" });
 });
 
-test("an album leads to its artist also where the server names them without an id", async () => {
+test("albums and songs lead to their artist also where the server names them without an id", async () => {
   const source = await openApp(server);
   const { id } = (await source.searchMusic("Night Bus")).albums[0]!;
   const { artistId, artist } = await source.getAlbum(id);
-  const nameless = { Id: id, Name: "Night Bus", Type: "MusicAlbum", AlbumArtist: artist, AlbumArtists: [] };
-  server.control.fault({ path: `/Users/*/Items/${id}`, status: 200, body: nameless });
-  expect(await source.getAlbum(id)).toMatchObject({ artist, artistId });
+  const song = { Id: "1".repeat(32), Name: "Bus", Type: "Audio", Artists: [artist], ArtistItems: [], AlbumArtists: [] };
+  const album = { Id: id, Name: "Night Bus", Type: "MusicAlbum", AlbumArtist: artist, AlbumArtists: [] };
+  server.control.fault({ path: `/Users/*/Items/${id}`, status: 200, body: album });
+  server.control.fault({ path: "/Users/*/Items", status: 200, body: { Items: [song], TotalRecordCount: 1 } });
+  const nameless = await source.getAlbum(id);
+  server.control.clearFaults();
+  for (const { artistId: named } of [nameless, nameless.tracks[0]!]) {
+    expect((await source.getArtist(named)).artist.id).toBe(artistId);
+    expect(await source.getInstantMix({ type: "artist", id: named })).not.toEqual([]);
+  }
 });
 
 test("a search leaves room for albums and artists, and an artist has the albums of others, too", async () => {

@@ -18,11 +18,20 @@ const coverOf = (item: JellyfinItem, pictures: Pictures): string => {
   return pictures.primary(pictured, COVER_WIDTH);
 };
 
+const BY_NAME = "name:";
+
+/** Servers leave out an artist's id where the name has capitals such as "É" or "Ж". Then the name leads there. */
+const artistIdOf = (artist?: { Id?: string }, name?: string) => artist?.Id || (name ? BY_NAME + name : "");
+
+/** The name that stands in the place of an artist's id. */
+export const artistNameIn = (artistId: string): string | undefined =>
+  artistId.startsWith(BY_NAME) ? artistId.slice(BY_NAME.length) : undefined;
+
 export const toTrack = (item: JellyfinItem, pictures: Pictures): Track => ({
   id: item.Id,
   albumId: item.AlbumId ?? "",
   albumName: item.Album ?? "",
-  artistId: item.ArtistItems?.[0]?.Id || item.AlbumArtists?.[0]?.Id || "",
+  artistId: artistIdOf(item.ArtistItems?.[0] ?? item.AlbumArtists?.[0], item.Artists?.[0] || item.AlbumArtist),
   number: item.IndexNumber ?? 0,
   name: item.Name ?? "",
   artist: item.Artists?.join(", ") || item.AlbumArtist || "",
@@ -36,7 +45,7 @@ const MOST_ARTISTS = 3;
 
 const albumArtistOf = ({ AlbumArtist, AlbumArtists: [first, ...others] = [] }: JellyfinItem) =>
   others.length < MOST_ARTISTS
-    ? { artist: AlbumArtist || first?.Name || "", artistId: first?.Id ?? "" }
+    ? { artist: AlbumArtist || first?.Name || "", artistId: artistIdOf(first, AlbumArtist) }
     : { artist: "Various artists", artistId: "" };
 
 export const toAlbum = (item: JellyfinItem, pictures: Pictures, tracks: Track[] = []): Album => ({
