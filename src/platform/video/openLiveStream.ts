@@ -20,7 +20,11 @@ const FAULT_EVERY_MS = 60_000;
 
 /** A channel that is being tuned in has its lists and parts a little later than they are asked for. */
 const patient = (policy: HlsConfig["manifestLoadPolicy"], retryDelayMs: number, maxRetryDelayMs: number) => {
-  const retry: LoaderConfig["errorRetry"] = { maxNumRetry: 10, retryDelayMs, maxRetryDelayMs, backoff: "exponential" };
+  const retry: LoaderConfig["errorRetry"] = {
+    ...{ maxNumRetry: 10, retryDelayMs, maxRetryDelayMs, backoff: "exponential" },
+    shouldRetry: (_policy, count, _timedOut, response, hasMore) =>
+      hasMore && (response?.code !== NOT_CONVERTED || count < FINAL_REFUSALS - 1),
+  };
   return { default: { ...policy.default, errorRetry: retry, timeoutRetry: retry } };
 };
 
@@ -59,7 +63,8 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: O
     video.removeEventListener("waiting", goOn);
     endLeftover?.();
     const destroy = () => engine?.destroy();
-    if (!hasFailed || video.readyState < video.HAVE_FUTURE_DATA) return destroy();
+    const playsOn = hasFailed && !video.paused && video.readyState >= video.HAVE_FUTURE_DATA;
+    if (!playsOn) return destroy();
     leftovers.set(video, destroy);
     // Unless the next address takes it over at once, the whole element is left.
     setTimeout(() => leftovers.get(video) === destroy && destroy());
@@ -92,7 +97,8 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: O
     const isFirst = Date.now() - faultAt > FAULT_EVERY_MS;
     faultAt = Date.now();
     if (isOver) return fail();
-    if (!isUndecodable(video) || !isFirst) return fail(isUndecodable(video));
+    const canSkip = isUndecodable(video) && isFirst && video.currentTime > 0;
+    if (!canSkip) return fail(isUndecodable(video));
     const sec = video.currentTime + FAULT_SEC;
     const leaveOut = () => {
       video.currentTime = sec;
