@@ -42,6 +42,8 @@ export type JellyfinItem = {
   PresentationUniqueKey?: string;
   PrimaryVersionId?: string;
   LocationType?: string;
+  /** In how many files a film lies. */
+  PartCount?: number;
   /** "None" for an account that may only look. */
   PlayAccess?: string;
   /** By the rights of the account. Lists don't tell. */

@@ -214,6 +214,18 @@ test("a server that converts too slowly is asked for a small picture, once, and 
   expect(playback.kind).toBe("direct");
 });
 
+test("a film in several files goes on from one to the next", async () => {
+  const items = [{ ...film(source()), PartCount: 3 }, ...["cd2", "cd3"].map((Id) => ({ ...film(source({ Id })), Id }))];
+  const { api } = openPlayback({
+    items,
+    titles: ["film", "cd2", "cd3"].map((id) => title(id)),
+    answer: ({ url }) => (url.includes("/AdditionalParts") ? { Items: items.slice(1) } : undefined),
+  });
+  const next: (string | undefined)[] = [];
+  for (const id of ["film", "cd2", "cd3"]) next.push((await api.getPlayback(id)).nextPart);
+  expect(next).toEqual(["cd2", "cd3", undefined]);
+});
+
 const ready = { TranscodingUrl: "/videos/film/master.m3u8?SegmentContainer=mp4&Made=server" };
 
 test.each<[string, PlayingDevice, PlaybackOptions, Record<string, string>]>([

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { useRouter } from "../../navigation/Router";
 import type { Playback } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
 import { newerReportedPosition } from "../../source/playbackRules/instances";
@@ -95,6 +96,7 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
   const source = useSource();
   const { casting, Companion } = usePlayerSurroundings();
   const settings = useSettings();
+  const { navigate } = useRouter();
   // What a place is remembered for. A series as a whole has none.
   const item = useMemo(
     () =>
@@ -124,6 +126,8 @@ export const LocalPlayer = (props: LocalPlayerProps) => {
     onSlow: (pace, sec) => props.onSlow?.(pace, sec),
     onJump: (sec) => props.onJump?.(sec),
     onEnded() {
+      const { nextPart } = playback;
+      if (nextPart) return navigate({ name: "play", id: nextPart, fromStart: true }, { replace: true });
       if (upNext.episode && !upNext.hidden && upNext.autoplay) upNext.play();
       else reveal();
     },

@@ -30,6 +30,8 @@ export const createLibraryReads = ({ request, options: { serverUrl, views = new 
     /** The folders that an item lies in, up to its library. */
     getAncestors: (itemId: string, userId: string) =>
       request<JellyfinItem[]>(withQuery(serverPath`/Items/${itemId}/Ancestors`, { userId })),
+    /** The files of a film that go on where its first one ends. */
+    getAdditionalParts: (itemId: string) => readPage(serverPath`/Videos/${itemId}/AdditionalParts`),
     getCurrentUser: () => request<JellyfinUser>("/Users/Me"),
     getUsers: (timeoutMs?: number) => request<JellyfinUser[]>("/Users", undefined, timeoutMs),
     /** Also those that the user has put away in another app, whose home they were to leave. */

@@ -20,6 +20,7 @@ import { playsOnlyAsItIs, refusalOf } from "../stream/refusalOf";
 import { addressSubtitles } from "../subtitles/addressSubtitles";
 import { isTextSubtitle, soundsOf, subtitlesOf, toAudioTrack } from "../tracks/toTracks";
 import type { VersionSources } from "../versions/createVersionSources";
+import { createNextPart } from "./createNextPart";
 import { findSource } from "./findSource";
 import { resumeFrom } from "./resumeFrom";
 import { findSavedCopy, type PlaybackDownloads, savedPlayback } from "./savedCopies";
@@ -66,6 +67,8 @@ export const createGetPlayback = (
     if (!first) throw new Error(NO_EPISODES);
     return first.Id;
   };
+
+  const nextPartOf = createNextPart(context);
 
   return async (titleId, options = {}) => {
     const trailer = trailerPlayback(options.trailerId, context.titles.get(titleId));
@@ -123,9 +126,10 @@ export const createGetPlayback = (
     if (missing) throw new Error(missing);
     const refusal = refusalOf(source, method);
     if (refusal && playsOnlyAsItIs(source)) throw new Error(refusal);
-    const [{ url }, subtitles] = await Promise.all([
+    const [{ url }, subtitles, nextPart] = await Promise.all([
       client.createMediaTicket({ ...plan.target, itemId, playSessionId }),
       addressSubtitles(client, itemId, source, { forReceiver: options.cast !== undefined }),
+      options.cast || episodeId ? undefined : nextPartOf(ownItem).catch(() => undefined),
     ]);
 
     const media = { itemId, mediaSourceId: source.Id };
@@ -149,6 +153,7 @@ export const createGetPlayback = (
       castTextTrackId: subtitles.find(({ id }) => id === plan.castTextTrackId)?.id,
       subtitleService: context.gates().progressiveSubtitles ? media : undefined,
       anime,
+      ...(nextPart && { nextPart }),
       media,
       session: {
         ...media,

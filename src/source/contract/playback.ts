@@ -30,6 +30,8 @@ export type Playback = {
   media?: MediaKey;
   audioTracks: PlaybackAudioTrack[];
   session?: PlaybackSession;
+  /** The title that goes on where this file of the film ends. */
+  nextPart?: string;
   offlineSubtitles?: { downloadId: string; tracks: OfflineSubtitleTrack[] };
   sideSubtitles?: SideSubtitle[];
 };
