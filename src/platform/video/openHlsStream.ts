@@ -1,5 +1,6 @@
 import type Hls from "hls.js";
 import type { ErrorData, Fragment, FragmentLoaderContext, HlsConfig, LoaderContext } from "hls.js";
+import { headLast } from "./headLast";
 import { FINAL_REFUSALS, isRefusal, NOT_CONVERTED, RECOVERY_PAUSE_MS, recover } from "./hlsFaults";
 import { SILENCE_MS } from "./openFile";
 import { placeParts } from "./placeParts";
@@ -118,6 +119,7 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     const { default: Engine } = await import("hls.js");
     if (ended) return;
     if (!Engine.isSupported()) return fail();
+    const holdBack = headLast();
     const hls = new Engine({
       loader: placeParts(Engine.DefaultConfig.loader),
       maxBufferLength: BUFFER_SEC,
@@ -130,6 +132,7 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
       xhrSetup(request, _url, context) {
         endInSilence(request);
         tellArrivals(request, context, (sec) => events.onArrived?.(sec));
+        return holdBack(request, context);
       },
     });
     engine = hls;
