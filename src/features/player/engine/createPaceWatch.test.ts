@@ -70,3 +70,17 @@ test("a server that doesn't answer at all isn't called slow", async () => {
   await vi.advanceTimersByTimeAsync(0);
   expect(onSlow).not.toHaveBeenCalled();
 });
+
+test("who hears of a film only in sums takes a slow connection for no slow server", () => {
+  const onSlow = vi.fn();
+  const watch = createPaceWatch(onSlow, async () => true);
+  watch.begin(true);
+  for (let part = 0; part < 5; part += 1) {
+    watch.setWaiting(true);
+    vi.advanceTimersByTime(5000);
+    watch.arrived(3, true);
+    watch.setWaiting(false);
+    vi.advanceTimersByTime(3000);
+  }
+  expect(onSlow.mock.calls[0]?.[0]).toBeLessThan(1);
+});

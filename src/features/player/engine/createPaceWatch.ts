@@ -70,7 +70,8 @@ export const createPaceWatch = (onSlow: (pace?: number) => void, isServerThere: 
       stretch.waitingMs = waiting ? now : undefined;
     },
 
-    arrived(sec: number) {
+    /** `summed`: it came little by little since the last time. Then nobody knows whether the server had to be waited for. */
+    arrived(sec: number, summed = false) {
       stopListening();
       const now = Date.now();
       if (!stretch || now - stretch.lastMs > LOST_MS) {
@@ -81,7 +82,7 @@ export const createPaceWatch = (onSlow: (pace?: number) => void, isServerThere: 
       }
       const { sinceMs, lastMs, waitingMs = now, waitedMs } = stretch;
       if (now - lastMs > IDLE_MS) {
-        stretch.idleMs += now - lastMs;
+        if (!summed) stretch.idleMs += now - lastMs;
         stretch.longestMs = Math.max(stretch.longestMs, now - Math.max(lastMs, waitingMs));
       }
       stretch.lastMs = now;

@@ -190,7 +190,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       paceWatch.end();
       set({ playing: false, wanted: false });
     },
-    onArrived: (sec) => paceWatch.arrived(sec / getSessionSpeed()),
+    onArrived: (sec) => paceWatch.arrived(sec / getSessionSpeed(), videoRef.current?.buffered === undefined),
     onWaiting(buffering) {
       if (buffering) stopCalm();
       const video = videoRef.current;
