@@ -290,7 +290,7 @@ test("a film comes with all that the player shows of it", async () => {
     label: "1080P · ENGLISH · DIRECT PLAY",
     playingAs: { method: "direct", reasons: [] },
     refusal: "The file can't be played. It may be missing on the server, or damaged.",
-    pictureSubtitles: true,
+    otherSubtitles: true,
     quality: "10",
     qualityLocked: true,
     audioTrackId: "1",

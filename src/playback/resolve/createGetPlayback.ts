@@ -149,7 +149,7 @@ export const createGetPlayback = (
       audioTrackId: audio && String(audio.Index),
       audioTracks: soundsOf(source).map(toAudioTrack),
       subtitles,
-      ...(!subtitlesOf(source).every(isTextSubtitle) && { pictureSubtitles: true }),
+      ...(!subtitlesOf(source).every(isTextSubtitle) && { otherSubtitles: true }),
       castTextTrackId: subtitles.find(({ id }) => id === plan.castTextTrackId)?.id,
       subtitleService: context.gates().progressiveSubtitles ? media : undefined,
       anime,

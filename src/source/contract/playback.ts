@@ -22,8 +22,8 @@ export type Playback = {
   qualityLocked?: boolean;
   audioTrackId?: string;
   subtitles: PlaybackSubtitle[];
-  /** Its file has others that are pictures, which no player here can show. */
-  pictureSubtitles?: true;
+  /** There are others, of a kind that no player here can show: mostly pictures. */
+  otherSubtitles?: true;
   castTextTrackId?: string;
   subtitleService?: MediaKey;
   anime?: boolean;

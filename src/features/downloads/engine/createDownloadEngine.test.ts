@@ -148,8 +148,9 @@ test("what the browser has cleared can be downloaded again, and what no list nam
   await first.engine.queueDownloads([first.request(0)]);
   await expect.poll(first.statuses, { timeout: 15_000 }).toEqual(["completed"]);
   const { held, all, statuses } = first;
-  const { fileKey, subtitles } = all()[0]!;
-  for (const key of [fileKey, subtitles[0]!.fileKey]) held.delete(key);
+  const { fileKey, posterKey = "", subtitles } = all()[0]!;
+  const keys = [fileKey, posterKey, subtitles[0]!.fileKey];
+  for (const key of keys) held.delete(key);
   held.set("v-gone.mp4", new Uint8Array(9));
 
   const next = first.openAgain();
@@ -159,7 +160,7 @@ test("what the browser has cleared can be downloaded again, and what no list nam
   await expect.poll(() => held.has("v-gone.mp4")).toBe(false);
   next.resumeDownload(all()[0]!.id);
   await expect.poll(statuses, { timeout: 15_000 }).toEqual(["completed"]);
-  expect([held.has(fileKey), held.has(subtitles[0]!.fileKey)]).toEqual([true, true]);
+  expect(keys.filter((key) => !held.has(key))).toEqual([]);
 });
 
 test("a film that doesn't fit leaves its room to the next one", async () => {

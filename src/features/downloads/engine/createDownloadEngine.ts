@@ -18,6 +18,8 @@ const CLEARED = "This device has cleared the file to make room. Retry to downloa
 const REST_MS = 5000;
 const ANSWER_MS = 10_000;
 
+const POSTER_WIDTH = 480;
+
 /** Asked before each download, since transfers tell nobody what the connection is like. */
 const answers = (client: JellyfinClient, signal: AbortSignal) =>
   client.request("/GetUtcTime", { signal }, ANSWER_MS).then(
@@ -63,6 +65,12 @@ export const createDownloadEngine = (parts: EngineParts) => {
     }, REST_MS);
   };
 
+  /** It may have been cleared with the film. */
+  const savePoster = async (storage: DownloadStorage, { posterKey, serverUrl, itemId }: DownloadRecord) => {
+    if (!posterKey || (await storage.size(posterKey)) > 0) return;
+    await storage.saveUrl(posterKey, services.imageUrls.buildPrimaryImageUrl(serverUrl, { Id: itemId }, POSTER_WIDTH));
+  };
+
   /** Answers false where the server is out of reach, or nobody can ask it. */
   const run = async (record: DownloadRecord, signal: AbortSignal) => {
     const [client, storage] = await Promise.all([
@@ -73,7 +81,11 @@ export const createDownloadEngine = (parts: EngineParts) => {
     const isThere = client && (await answers(client, signal));
     if (!isThere || signal.aborted) return signal.aborted;
     if (active) active.status = "downloading";
-    return runDownload({ store, storage }, record, { client, signal });
+    const [isAnswered] = await Promise.all([
+      runDownload({ store, storage }, record, { client, signal }),
+      savePoster(storage, record),
+    ]);
+    return isAnswered;
   };
 
   const pump = async (): Promise<void> => {

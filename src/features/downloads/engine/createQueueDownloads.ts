@@ -6,14 +6,13 @@ import { planStream } from "../../../playback/stream/planStream";
 import { playsOnlyAsItIs, refusalOf } from "../../../playback/stream/refusalOf";
 import { chooseAudio } from "../../../playback/tracks/chooseAudio";
 import { soundsOf } from "../../../playback/tracks/toTracks";
-import { downloadIdFor, fileKeysOf } from "../records/recordKeys";
+import { downloadIdFor } from "../records/recordKeys";
 import { buildRecord, type PlannedCopy, type QueueRequest } from "./buildRecord";
 import type { EngineParts } from "./EngineParts";
 import { prepareDownload } from "./prepareDownload";
 
 type QueueResult = { queued: number; skipped: number; errors: string[] };
 
-const POSTER_WIDTH = 480;
 const NOT_ALLOWED = "your account may not download from this server";
 
 /**
@@ -73,8 +72,6 @@ export const createQueueDownloads = ({ store, getDownloadStorage, services, devi
       const prepared = await prepareDownload(client, { item, userId, versionId, catalogStreamTag });
       const copy = planCopy(request, prepared.source, device());
       await upsert(buildRecord({ id, serverUrl, userId }, { ...request, ...copy }, prepared, Date.now()));
-      const poster = services.imageUrls.buildPrimaryImageUrl(serverUrl, item, POSTER_WIDTH);
-      void storage.saveUrl(fileKeysOf(id).posterKey, poster);
     };
 
     for (const request of requests) {

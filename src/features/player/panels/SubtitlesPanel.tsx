@@ -5,13 +5,13 @@ import { ChoiceList } from "./ChoiceList";
 import { PanelFrame } from "./PanelFrame";
 import { PanelNote } from "./PanelNote";
 
-const ONLY_PICTURES = "THIS VERSION'S SUBTITLES ARE PICTURES, WHICH CAN'T BE SHOWN HERE";
+const ONLY_OTHERS = "THIS VERSION'S SUBTITLES CAN'T BE SHOWN HERE";
 const OFF = { id: "off", label: "Off" };
 
 export const SubtitlesPanel = () => {
   const { played, subtitles, chrome } = usePlayer();
   const { subtitleId, subtitleOptions: options, chooseSubtitle, service, cueStream } = subtitles;
-  const none = played.playback.pictureSubtitles ? ONLY_PICTURES : "NO SUBTITLES FOUND FOR THIS VERSION";
+  const none = played.playback.otherSubtitles ? ONLY_OTHERS : "NO SUBTITLES FOUND FOR THIS VERSION";
   return (
     <PanelFrame label="Subtitles" width={420}>
       <ChoiceList

@@ -99,9 +99,9 @@ test.each<[Partial<SubtitleSelection>, string | undefined]>([
   expect(chosen()).toEqual(["Off"]);
 });
 
-test("a film whose subtitles are pictures isn't said to have none", async () => {
-  await drawInPlayer(<SubtitlesPanel />, { played: { playback: { pictureSubtitles: true } as Playback } });
-  expect(screen.getByRole("status").textContent).toContain("ARE PICTURES");
+test("a film whose subtitles nobody can show isn't said to have none", async () => {
+  await drawInPlayer(<SubtitlesPanel />, { played: { playback: { otherSubtitles: true } as Playback } });
+  expect(screen.getByRole("status").textContent).toContain("CAN'T BE SHOWN");
 });
 
 test("a muted video's volume is 0, and its slider raises it from there", async () => {
