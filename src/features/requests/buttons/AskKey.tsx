@@ -5,6 +5,7 @@ import type { RequestAsk, RequestableSeason } from "../../../source/contract/req
 import { Keycap } from "../../../ui/kit/Keycap";
 import type { KeySize } from "../../../ui/kit/keyLook";
 import { Box } from "../../../ui/primitives/Box";
+import { web } from "../../../ui/theme/web";
 import { AskError } from "./AskError";
 import type { RequestButton } from "./requestButton";
 import { SeasonPicker } from "./SeasonPicker";
@@ -75,7 +76,11 @@ export const AskKey = ({ button, fourK = false, title, seasons, size, preferFocu
         preferFocus={isFirst}
         onPress={() => (choice ? setPicking(true) : offers && ask(button.defaultSeasons))}
       />
-      {error && offers && !picker && <AskError>{error}</AskError>}
+      {error && offers && !picker && (
+        <Box style={styles.error}>
+          <AskError>{error}</AskError>
+        </Box>
+      )}
       {picker && offers && (
         <SeasonPicker
           title={fourK ? `${title} in 4K` : title}
@@ -92,4 +97,8 @@ export const AskKey = ({ button, fourK = false, title, seasons, size, preferFocu
   );
 };
 
-const styles = StyleSheet.create({ key: { alignItems: "flex-start", gap: 8, maxWidth: "100%" } });
+const styles = StyleSheet.create({
+  // One line holds the buttons of a title. What went wrong stands below them all, and moves none.
+  key: { display: "contents" },
+  error: { width: 0, minWidth: "100%", ...web({ order: 1 }) },
+});
