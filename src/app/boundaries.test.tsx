@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createScreenMemory } from "../navigation/history/createScreenMemory";
 import { useRouter } from "../navigation/Router";
 import { drawInApp } from "../navigation/testing/drawInApp";
+import { connectivity } from "../platform/connectivity";
 import type { Home } from "../source/contract/home";
 import { title } from "../source/testing/titles";
 import { lazyPart } from "../ui/boundary/lazyPart";
@@ -122,5 +123,19 @@ test.each([
   expect(screen.queryByText("there")).toBeNull();
   unmount();
   await open();
+  expect(await screen.findByText("there")).toBeTruthy();
+});
+
+test("a page whose code couldn't be fetched is there once the connection is back", async () => {
+  const load = vi.fn<Load>(async () => ({ Shown: There })).mockRejectedValueOnce(new Error("offline"));
+  const Later = lazyScreen(load, (code) => code.Shown);
+  act(() => connectivity.setOnline(false));
+  await drawInApp(
+    <Suspense>
+      <Later />
+    </Suspense>,
+  );
+  expect(screen.getByText("It needs a connection the first time it opens.")).toBeTruthy();
+  act(() => connectivity.setOnline(true));
   expect(await screen.findByText("there")).toBeTruthy();
 });

@@ -1,6 +1,7 @@
 import { type ComponentType, type FunctionComponent, lazy, useEffect, useReducer } from "react";
 import { useRouter } from "../navigation/Router";
 import { reloadPage } from "../navigation/reloadPage";
+import { connectivity } from "../platform/connectivity";
 import { useOnline } from "../source/hooks/useOnline";
 import { Keycap } from "../ui/kit/Keycap";
 import { Message } from "../ui/kit/Message";
@@ -57,14 +58,17 @@ export const lazyScreen = <Code, Props extends object>(
     hasFailed = false;
   };
   return (props) => {
-    const online = useOnline();
     const [, drawAnew] = useReducer((times: number) => times + 1, 0);
     useEffect(() => leave, []);
-    useEffect(() => {
-      if (!online || !hasFailed) return;
-      leave();
-      drawAnew();
-    }, [online]);
+    useEffect(
+      () =>
+        connectivity.onConnectivity((online) => {
+          if (!online || !hasFailed) return;
+          leave();
+          drawAnew();
+        }),
+      [],
+    );
     return <Screen {...props} />;
   };
 };
