@@ -87,4 +87,9 @@ test("the outlines of the books read last are kept, as many as there is room for
 
   await store.keep("https://media.test", "empty", { toc: [] });
   expect(await store.get("https://media.test", "empty")).toBeNull();
+
+  await store.keep("https://other.test", "a", { toc: [line] });
+  await store.forget("https://media.test/");
+  expect(await store.get("https://media.test", "larger")).toBeNull();
+  expect((await store.get("https://other.test", "a"))?.toc).toHaveLength(1);
 });

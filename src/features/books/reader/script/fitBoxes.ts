@@ -16,7 +16,8 @@ const widthOf = (element: HTMLElement) =>
 
 /** Makes smaller what would run over the side of its page. */
 const fitWide = (page: Document) => {
-  const all = [...page.querySelectorAll<HTMLElement>("table, math")];
+  // Televisions write formulas as text.
+  const all = [...page.querySelectorAll<HTMLElement>("table, math")].filter(({ style }) => style);
   for (const { style } of all) {
     style.removeProperty("zoom");
     style.removeProperty("overflow-wrap");

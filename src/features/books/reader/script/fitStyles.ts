@@ -37,9 +37,9 @@ const toPixels = (length: string) => {
 };
 
 /** Lets text follow the reader's choice of size, and find room on any page. */
-const loosen = (style: CSSStyleDeclaration) => {
-  // Hidden from all but screen readers.
-  if (style.clip || style.clipPath) return;
+const loosen = (style: CSSStyleDeclaration | undefined) => {
+  // Televisions know no styles of formulas. What has a clip is hidden from all but screen readers.
+  if (!style || style.clip || style.clipPath) return;
   const set = (name: string, value: string) => style.setProperty(name, value, style.getPropertyPriority(name));
   const { fontSize, lineHeight, width, minWidth, whiteSpace, position } = style;
   const letters = NAMED_SIZES[fontSize] ?? toPixels(fontSize);
@@ -57,6 +57,8 @@ const loosen = (style: CSSStyleDeclaration) => {
   if (toPixels(minWidth) >= WIDE) set("min-width", "0");
   for (const side of ["margin-left", "margin-right"])
     if (toPixels(style.getPropertyValue(side)) < -TEXT) set(side, "0");
+  for (const side of ["left", "right", "top", "bottom"])
+    if (Math.abs(toPixels(style.getPropertyValue(side))) > TEXT) set(side, "auto");
   if (whiteSpace === "nowrap") set("white-space", "normal");
   if (whiteSpace === "pre") set("white-space", "pre-wrap");
   // As page numbers do, it would lie over other text.
@@ -68,7 +70,7 @@ const loosen = (style: CSSStyleDeclaration) => {
 const fitRules = (rules: CSSRuleList) => {
   for (const rule of rules) {
     const { style, cssRules, styleSheet } = rule as CSSStyleRule & CSSMediaRule & CSSImportRule;
-    if (style) loosen(style);
+    loosen(style);
     if (cssRules) fitRules(cssRules);
     if (styleSheet) fitRules(styleSheet.cssRules);
   }
