@@ -101,7 +101,7 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: O
     if (!canSkip) return fail(isUndecodable(video));
     const sec = video.currentTime + FAULT_SEC;
     const leaveOut = () => {
-      video.currentTime = sec;
+      if (!ended) video.currentTime = sec;
     };
     video.addEventListener("loadedmetadata", leaveOut, { once: true });
   };
