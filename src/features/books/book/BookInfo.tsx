@@ -26,6 +26,11 @@ export const BookInfo = ({ book, pages }: { book: Book; pages?: number }) => {
   const chips = bookChips(book, pages);
   const isRead = formats.includes("ebook");
   const isHeard = formats.includes("audiobook");
+  const about = overview !== "" && (
+    <T size={16} color={colors.textSoft} style={styles.overview}>
+      {overview}
+    </T>
+  );
   return (
     <Glass padding={phone || low ? 16 : 26} style={[styles.panel, !stacked && styles.grow]}>
       <Eyebrow color={accent.color} dot={accent.color}>
@@ -40,11 +45,7 @@ export const BookInfo = ({ book, pages }: { book: Book; pages?: number }) => {
         ))}
         {chips.audio && <Chip label={chips.audio} color={accent.color} />}
       </Box>
-      {overview !== "" && (
-        <T size={16} color={colors.textSoft} style={styles.overview}>
-          {overview}
-        </T>
-      )}
+      {!low && about}
       {progress > 0 && (
         <Box style={styles.progress}>
           <ProgressBar value={progress} style={styles.bar} />
@@ -75,6 +76,8 @@ export const BookInfo = ({ book, pages }: { book: Book; pages?: number }) => {
         )}
         <SaveOfflineKey kind="book" id={id} />
       </Box>
+      {/* In a low window the buttons come first, or they would be out of sight. */}
+      {low && about}
       {isHeard && narrator && (
         <T mono size={11} color={colors.muted}>
           {`NARRATED BY ${narrator.toUpperCase()}`}

@@ -40,6 +40,20 @@ export const RequestTitlePanel = ({ title, tvdbId = title.tvdbId ?? undefined }:
   const { kind, tmdbId, itemId, seasons } = title;
   const facts = requestableFacts(title);
   const posterWidth = phone || low ? 150 : 220;
+  const about = (
+    <>
+      {title.overview !== "" && (
+        <T size={16} weight="400" color={colors.textSoft} style={styles.overview}>
+          {title.overview}
+        </T>
+      )}
+      {seasons.length > 0 && (
+        <T mono size={12} color={colors.muted} testID="request-title-seasons">
+          {seasonLine(seasons)}
+        </T>
+      )}
+    </>
+  );
   return (
     <Box style={stacked ? styles.column : styles.row}>
       <Art
@@ -64,16 +78,7 @@ export const RequestTitlePanel = ({ title, tvdbId = title.tvdbId ?? undefined }:
             ))}
           </Box>
         )}
-        {title.overview !== "" && (
-          <T size={16} weight="400" color={colors.textSoft} style={styles.overview}>
-            {title.overview}
-          </T>
-        )}
-        {seasons.length > 0 && (
-          <T mono size={12} color={colors.muted} testID="request-title-seasons">
-            {seasonLine(seasons)}
-          </T>
-        )}
+        {!low && about}
         <Box style={[styles.line, styles.keys]}>
           {itemId && (
             <Keycap
@@ -94,6 +99,8 @@ export const RequestTitlePanel = ({ title, tvdbId = title.tvdbId ?? undefined }:
             preferFocus={!itemId}
           />
         </Box>
+        {/* In a low window the buttons come first, or they would be out of sight. */}
+        {low && about}
       </Glass>
     </Box>
   );
