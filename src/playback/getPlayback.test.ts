@@ -349,12 +349,16 @@ test.each([
   ["a film", "film", undefined],
   ["a series", "show", "film"],
   ["an episode whose series is opened in another library", "film", "film"],
+  ["an episode that is played from another library", "copy", "film"],
 ])("what lies in the anime library is heard in Japanese, whatever its own genres say: %s", async (_, id, episodeId) => {
-  const { api } = openPlayback({
+  const episodes = [{ ...episode("film"), otherIds: ["copy"] }];
+  const show = series("show", { anime: false, seasons: [{ id: "s1", number: 1, name: "", image: "", episodes }] });
+  const { api, context } = openPlayback({
     items: [film(source({}, { ...french, Language: "jpn" }))],
-    titles: [title("film", { anime: false }), series("show", { anime: false })],
+    titles: [title("film", { anime: false }), show],
     animeIds: [id],
   });
+  context.titles.set("show", show);
   const playback = await api.getPlayback(episodeId ? "show" : "film", { episodeId });
   expect(playback).toMatchObject({ anime: true, audioTrackId: "2" });
 });

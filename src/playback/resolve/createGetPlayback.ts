@@ -11,6 +11,7 @@ import type { PlayingDevice } from "../../platform/media/types";
 import { isAnimeItem } from "../../source/anime/isAnimeItem";
 import type { PlaybackOperations, PlayingAs } from "../../source/contract/playback";
 import type { Title } from "../../source/contract/titles";
+import { heldEpisode } from "../../source/heldEpisode";
 import { autoMbps } from "../../source/playbackRules/instances";
 import type { SourceContext } from "../../source/SourceContext";
 import type { ReadItem } from "../createItemReads";
@@ -97,9 +98,10 @@ export const createGetPlayback = (
       if (title.anime) return true;
       const ofTitle = () => (episodeId ? readItem(userId, titleId) : readOwnItem);
       // The episodes of a series may lie in two libraries.
+      const { otherIds = [] } = heldEpisode(context.titles, ownId) ?? {};
       const [item, ...isThere] = await Promise.all([
         title.anime === undefined ? ofTitle() : undefined,
-        ...unique([titleId, ownId]).map(isInAnimeLibrary),
+        ...unique([titleId, ownId, ...otherIds]).map(isInAnimeLibrary),
       ]);
       return isAnimeItem(item?.Genres ?? title.genres, item?.ProviderIds, isThere.includes(true), item);
     };

@@ -107,6 +107,13 @@ test("a file that the server hasn't read yet leaves the film without subtitles u
   vi.useRealTimers();
 });
 
+test("a file that the server can't read isn't waited for", async () => {
+  const { result } = choose(playback());
+  vi.stubGlobal("fetch", async () => new Response("", { status: 500 }));
+  act(() => result.current.chooseSubtitle("3"));
+  await waitFor(() => expect(result.current).toMatchObject({ cues: [], cueStream: { status: "error" } }));
+});
+
 test("streamed tracks are taken as soon as they are found", async () => {
   const { result } = choose(playback({ subtitleService }), {
     source: { getSubtitleTracks: async () => streamed("e2") },

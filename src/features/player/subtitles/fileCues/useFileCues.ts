@@ -1,5 +1,7 @@
 import { useContext, useEffect, useState } from "react";
+import { isUnanswered } from "../../../../lib/isUnanswered";
 import { uniqueBy } from "../../../../lib/lists";
+import { refused } from "../../../../lib/refused";
 import { tryAgain } from "../../../../lib/tryAgain";
 import type { Playback } from "../../../../source/contract/playback";
 import { parseAss } from "../../../../source/playbackRules/cues/parseAss";
@@ -25,7 +27,7 @@ const NO_CUES: readonly SubtitleCue[] = [];
 
 const download = async (url: string) => {
   const reply = await fetch(url);
-  if (!reply.ok) throw new Error(`Subtitles unavailable (${reply.status}).`);
+  if (!reply.ok) throw refused(`Subtitles unavailable (${reply.status}).`, reply.status);
   return reply.text();
 };
 
@@ -57,7 +59,8 @@ export const useFileCues = (subtitleId: string, { subtitles, sideSubtitles }: Pl
       }
     };
     show({ status: "loading" });
-    tryAgain(read, { pausesMs: PAUSES_MS, mayPass: () => current }).catch(() => show({ status: "error" }));
+    const mayPass = (error: unknown) => current && isUnanswered(error);
+    tryAgain(read, { pausesMs: PAUSES_MS, mayPass }).catch(() => show({ status: "error" }));
     return () => {
       current = false;
     };
