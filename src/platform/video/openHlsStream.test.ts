@@ -98,7 +98,7 @@ test("nothing is asked for behind the last part, until somebody seeks", async ()
   const { engine, video } = await openStream();
   engine.tell("buffered", { frag: { sn: 3 } });
   expect(engine.trigger).not.toHaveBeenCalled();
-  engine.tell("buffered", { frag: { sn: 4, endList: true } });
+  engine.tell("buffered", { frag: { sn: 4, endList: true, elementaryStreams: { audiovideo: {} } } });
   expect(engine.trigger).toHaveBeenCalledWith("over", expect.anything());
   expect(engine.pauseBuffering).toHaveBeenCalled();
   video.dispatchEvent(new Event("seeking"));
@@ -193,6 +193,18 @@ test("it ends when its address is no longer good, or its media can't be converte
   const unreadable = await openStream();
   unreadable.fail({ type: "muxError" });
   expect(unreadable.onFailed).toHaveBeenCalledTimes(1);
+});
+
+test("what the browser can't decode is told as such before the engine begins at 0", async () => {
+  const { engine, onFailed, start, fail } = await openStream();
+  start();
+  const reset = { fatal: false, type: "mediaError", details: "mediaSourceRequiresReset" };
+  fail(reset);
+  engine.tell("buffered", { frag: { sn: 3 } });
+  fail(reset);
+  expect(onFailed).not.toHaveBeenCalled();
+  fail(reset);
+  expect(onFailed).toHaveBeenCalledWith(true);
 });
 
 test("a stream that is refused plays to the end of what is loaded", async () => {

@@ -54,6 +54,7 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
   let engine: Hls | undefined;
   let ended = false;
   let refusals = 0;
+  let resets = 0;
   let recovery: ReturnType<typeof setTimeout> | undefined;
   let patience: ReturnType<typeof setTimeout> | undefined;
   const repairs = { count: 0, sec: 0 };
@@ -72,24 +73,25 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
   const end = () => {
     ended = true;
     video.removeEventListener("seeking", goOn);
-    video.removeEventListener("waiting", fail);
+    video.removeEventListener("waiting", failNow);
     clearTimeout(recovery);
     clearTimeout(patience);
     engine?.destroy();
   };
 
-  const fail = () => {
+  const fail = (undecodable = false) => {
     if (ended) return;
     end();
-    events.onFailed();
+    events.onFailed(undecodable);
   };
+  const failNow = () => fail();
 
   /** What is loaded plays on, and by its end the server may be back. */
   const failOnceWatched = (hls: Hls) => {
     if (video.readyState < video.HAVE_FUTURE_DATA) return fail();
     clearTimeout(recovery);
     hls.stopLoad();
-    video.addEventListener("waiting", fail);
+    video.addEventListener("waiting", failNow);
   };
 
   const countLoads = ({ sn }: Fragment) => {
@@ -108,8 +110,12 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     // One that the server still prepares may be refused at first.
     if (hasStarted() && isRefusal(error)) refusals += 1;
     if (refusals >= FINAL_REFUSALS) return failOnceWatched(hls);
+    // The engine begins anew by itself, but the second time at the film's beginning.
+    if (error.details === "mediaSourceRequiresReset") resets += 1;
+    if (resets > 1) return fail(true);
     if (!fatal) return;
-    if (!isRecoverable(type) || (type === "mediaError" && isDamagedHere())) return fail();
+    if (!isRecoverable(type)) return fail();
+    if (type === "mediaError" && isDamagedHere()) return fail(true);
     patience ??= setTimeout(() => hasStarted() || fail(), START_PATIENCE_MS);
     clearTimeout(recovery);
     recovery = setTimeout(() => recover(hls, url, error), RECOVERY_PAUSE_MS);
@@ -139,7 +145,11 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     hls.on(Engine.Events.ERROR, (_event, error) => onError(hls, error));
     hls.on(Engine.Events.FRAG_LOADED, (_event, { frag }) => countLoads(frag));
     hls.on(Engine.Events.FRAG_BUFFERED, (_event, { frag }) => {
+      resets = 0;
       if (!frag.endList) return;
+      // The film is shorter than its list, and whoever has gone behind its end would be led back to anywhere.
+      const isEmpty = !Object.values(frag.elementaryStreams).some(Boolean);
+      if (isEmpty && video.readyState < video.HAVE_CURRENT_DATA) return fail();
       hls.pauseBuffering();
       hls.trigger(Engine.Events.BUFFER_EOS, { type: null });
     });
@@ -148,7 +158,7 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     hls.attachMedia(video);
   };
 
-  open().catch(fail);
+  open().catch(failNow);
   return end;
 };
 
