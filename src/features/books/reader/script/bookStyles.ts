@@ -16,7 +16,7 @@ pre { white-space: pre-wrap !important; overflow-wrap: anywhere; text-align: sta
 td, th { white-space: normal; hyphens: manual; -webkit-hyphens: manual; }
 table { max-width: 100% !important; }
 div:not(:empty), section, article, p, li { height: auto !important; }
-img, svg { filter: drop-shadow(0 0 1px ${text}) drop-shadow(0 0 1px ${text}); }
+img, svg { filter: drop-shadow(0 0 1px white) drop-shadow(0 0 1px white); }
 a:any-link { text-decoration-thickness: 1px; text-underline-offset: 0.2em; }
 `,
 ];
