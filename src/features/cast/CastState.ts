@@ -21,6 +21,8 @@ export type CastState = CastPlaybackState & {
   title: Title | null;
   episodeId?: string;
   pickerOpen: boolean;
+  /** The songs that were sent there last. */
+  songs?: readonly string[];
   /** What the next receiver that is picked will play. */
   pending: CastMedia | null;
   /** The receiver that is still being asked, and the title that waits for it, unless that plays here meanwhile. */

@@ -33,9 +33,10 @@ const keepInTab = (storage?: PageStorage) => {
       const kept = JSON.parse(text.read() ?? "null");
       return isKeptForm(kept) ? kept.state : {};
     },
-    write({ device, title, episodeId, positionSec, durationSec, playing, volume, viewer }: CastState) {
+    write({ device, title, episodeId, songs, positionSec, durationSec, playing, volume, viewer }: CastState) {
       // A series may have thousands of episodes.
-      const state = { device, title: title && { ...title, seasons: [] }, episodeId, positionSec, durationSec, viewer };
+      const what = { title: title && { ...title, seasons: [] }, episodeId, songs };
+      const state = { device, ...what, positionSec, durationSec, viewer };
       text.write(device && JSON.stringify({ form: KEPT_FORM, state: { ...state, playing, volume, hasPlayed: true } }));
     },
   };
@@ -47,6 +48,13 @@ export const createCastStore = (storage?: PageStorage) => {
   const useCast = create<CastState>(() => ({ ...NOT_CASTING, ...kept.read() }));
   if (storage) useCast.subscribe(kept.write);
   const { getState, setState } = useCast;
+  /** The receiver isn't this device's any more; what played there, and where, stays known. */
+  const loseReceiver = (why: (name: string) => string) => {
+    const { device } = getState();
+    if (!device) return;
+    setState({ device: null, playing: false, startFailure: undefined });
+    showNotice(why(device.name));
+  };
   const showNotice = (text: string, { header = "", timeoutMs = NOTICE_MS }: Partial<CastNotice> = {}) =>
     setState({ notice: { header, text, timeoutMs } });
   return {
@@ -57,19 +65,14 @@ export const createCastStore = (storage?: PageStorage) => {
     closePicker: () => setState({ pickerOpen: false }),
     showNotice,
     closeNotice: () => setState({ notice: null }),
-    /** Nobody may be near this device to hear the film, so it waits here until somebody asks for it. */
+    /** Nobody may be near this device to hear the film, so it waits here until somebody asks for it. Songs have a player here. */
     missReceiver() {
-      const { device } = getState();
+      const { device, title } = getState();
+      if (!title) return loseReceiver(notReached);
       setState({ playing: false, ended: true });
       if (device) showNotice(notReached(device.name));
     },
-    /** The receiver isn't this device's any more; what played there, and where, stays known. */
-    loseReceiver(why: (name: string) => string) {
-      const { device } = getState();
-      if (!device) return;
-      setState({ device: null, playing: false, startFailure: undefined });
-      showNotice(why(device.name));
-    },
+    loseReceiver,
   };
 };
 

@@ -6,15 +6,15 @@ import { absolute } from "./absolute";
 
 type SongSource = Pick<Source, "getTracks" | "getTrackUrl" | "reportAudio">;
 
-const songIn = (marker: unknown) => (marker as { songId?: string } | null)?.songId;
+/** Where in the song the receiver's own time begins, it keeps as well. */
+type SongMarker = { songId?: string; fromSec?: number } | null | undefined;
 
 /** Plays songs on Google Cast, one at a time. All come as MP3, which no receiver refuses and which begins anywhere. */
 export const songsOnGoogleCast = (source: SongSource, google: GoogleCast): AudioReceiver => {
-  /** Where in the song the receiver's own time begins. */
-  let offset = 0;
   /** The song that the server knows to be heard. The receiver tells it nothing. */
   let reported: string | undefined;
   const { googleCastControl, googleCastStatus, loadOnGoogleCast, runningGoogleCastSession } = google;
+  const markerOf = (running = runningGoogleCastSession()) => running?.marker as SongMarker;
 
   const report = (id?: string) => {
     if (id === reported) return;
@@ -26,7 +26,6 @@ export const songsOnGoogleCast = (source: SongSource, google: GoogleCast): Audio
   const play = async ([id = ""]: readonly string[], fromSec: number) => {
     const [song] = await source.getTracks([id]).catch(() => []);
     const url = absolute(await source.getTrackUrl(id, { converted: true, fromSec }));
-    offset = fromSec;
     await loadOnGoogleCast({
       url,
       contentType: "audio/mpeg",
@@ -34,7 +33,7 @@ export const songsOnGoogleCast = (source: SongSource, google: GoogleCast): Audio
       image: withoutToken(song?.cover),
       startSec: 0,
       textTracks: [],
-      marker: { songId: id },
+      marker: { songId: id, fromSec },
     });
     report(id);
   };
@@ -42,7 +41,7 @@ export const songsOnGoogleCast = (source: SongSource, google: GoogleCast): Audio
   return {
     play,
     async command(name, value = 0) {
-      const id = songIn(runningGoogleCastSession()?.marker);
+      const id = markerOf()?.songId;
       if (name === "stop") return report();
       if (id === undefined) return;
       if (name === "seek") await play([id], value);
@@ -50,11 +49,11 @@ export const songsOnGoogleCast = (source: SongSource, google: GoogleCast): Audio
     },
     async state() {
       const running = runningGoogleCastSession();
-      const itemId = songIn(running?.marker);
-      if (!itemId) report();
+      const { songId: itemId, fromSec = 0 } = markerOf(running) ?? {};
+      report(itemId);
       if (!running) return "gone";
       const { positionSec, playing } = running.status;
-      return itemId ? { itemId, positionSec: offset + positionSec, playing } : "idle";
+      return itemId ? { itemId, positionSec: fromSec + positionSec, playing } : "idle";
     },
   };
 };

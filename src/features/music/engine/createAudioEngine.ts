@@ -1,12 +1,13 @@
 import type { StoreApi } from "zustand";
 import type { AudioElement } from "../../../platform/audio/types";
 import type { AudioActions, AudioEngine, AudioQueueItem } from "../../../source/audio/AudioEngine";
+import type { AudioReceiver } from "../../../source/audio/AudioReceiver";
 import type { RadioSeed } from "../../../source/contract/music";
 import type { Source } from "../../../source/contract/Source";
 import { createJamQueue } from "../jam/createJamQueue";
 import { tracksQueue } from "../queueItems";
 import { createAudioReports } from "./createAudioReports";
-import { createDistantPlayer } from "./createDistantPlayer";
+import { createDistantPlayer, type DistantPlayer } from "./createDistantPlayer";
 import { createItemPlayer, type ItemPlayer, type ItemPlayerEvents } from "./createItemPlayer";
 import { createOwnQueue } from "./createOwnQueue";
 import type { PlayQueue } from "./PlayQueue";
@@ -114,6 +115,17 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
     player = next;
     reports.follow(next === here ? current : null);
     if (current) next.open(current, { play, fromSec });
+  };
+
+  /** A page that was loaded anew steers again what it had sent there. */
+  const findAgain = async ({ sent = [], state }: AudioReceiver, there: DistantPlayer) => {
+    const told = sent.length ? await state().catch(() => undefined) : undefined;
+    if (typeof told !== "object" || !sent.includes(told.itemId)) return;
+    const items = tracksQueue(await source.getTracks(sent).catch(() => []), source.getTrackUrl);
+    const index = items.findIndex(({ trackId }) => trackId === told.itemId);
+    if (index < 0 || current || player !== there) return;
+    own.take({ items, index });
+    there.takeUp(sent, told.itemId, () => show({ play: true }));
   };
 
   const goOnAlone = (next: Queue) => {
@@ -241,7 +253,9 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
       if (group) return;
       const rest = () => getState().queue.slice(getState().index + 1);
       const turnTo = (entry: AudioQueueItem) => own.jump(getState().queue.indexOf(entry));
-      hearFrom(receiver ? createDistantPlayer({ receiver, events, rest, turnTo }) : here, isLost);
+      const there = receiver && createDistantPlayer({ receiver, events, rest, turnTo });
+      hearFrom(there ?? here, isLost);
+      if (there && !current) void findAgain(receiver, there);
     },
   };
 

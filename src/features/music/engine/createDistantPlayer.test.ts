@@ -76,3 +76,24 @@ test("the music comes back where it was, and waits here if something else has ta
     state().toggle();
   }
 });
+
+test("a page that was loaded anew steers the songs again that it had sent", async () => {
+  const { state, element, tv, tells, sent } = await sendOver();
+  state().close();
+  state().playOn();
+  tv.play.mockClear();
+  await tells("film");
+  for (const [plays, shown] of [
+    ["film", undefined],
+    ["c", "c"],
+  ] as const) {
+    await tells(plays, 20);
+    state().playOn({ ...tv, sent: ["a", "b", "c", "d"] });
+    await tells(plays, 20, 1);
+    expect(state().current?.trackId).toBe(shown);
+  }
+  expect(state()).toMatchObject({ playing: true, position: 21, index: 2 });
+  await tells("d");
+  expect(state().current?.trackId).toBe("d");
+  expect([sent(), element.paused]).toEqual([[], true]);
+});

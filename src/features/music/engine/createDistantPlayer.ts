@@ -25,14 +25,14 @@ type DistantParts = {
 const idOf = ({ trackId, id }: AudioQueueItem) => trackId ?? id;
 
 /** Another device as the player: it gets the songs with all that follow, and tells now and then where it is. */
-export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantParts): ItemPlayer => {
+export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantParts) => {
   let item: AudioQueueItem | null = null;
   let playing = false;
   /** Where it was, and when. */
   let placeSec = 0;
   let placeAt = 0;
   let toldSec: number | undefined;
-  let askedAt = 0;
+  let askedAt = Number.NEGATIVE_INFINITY;
   /** What it has got; empty while it plays nothing of this device's. */
   let sent: string[] = [];
   let hasBegun = false;
@@ -79,6 +79,12 @@ export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantP
     receiver.command(name, value).catch(() => {});
   };
 
+  const follow = (id: string | undefined, turn: () => void) => {
+    goesOnWith = id;
+    turn();
+    goesOnWith = undefined;
+  };
+
   const look = async () => {
     const asked = sent;
     if (!item || !asked.length) return;
@@ -102,16 +108,14 @@ export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantP
     // The queue was changed here since.
     if (wasNext && following[0] && entry !== following[0]) return events.onEnded();
     if (entry) {
-      goesOnWith = id;
-      turnTo(entry);
-      goesOnWith = undefined;
+      follow(id, () => turnTo(entry));
     } else if (id === undefined && hasBegun && position() > duration() - END_SEC) events.onEnded();
     else letGo();
   };
   const looks = setInterval(look, LOOK_MS);
   const ticks = setInterval(() => playing && events.onChange(), TICK_MS);
 
-  return {
+  const player: ItemPlayer = {
     open(entry, { play, fromSec = 0 }) {
       item = entry;
       playing = play;
@@ -164,4 +168,16 @@ export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantP
       sent = [];
     },
   };
+  return {
+    ...player,
+    /** It plays this one of what it had got already: `turn` opens it here. */
+    takeUp(ids: readonly string[], id: string, turn: () => void) {
+      sent = [...ids];
+      hasBegun = true;
+      follow(id, turn);
+      void look();
+    },
+  };
 };
+
+export type DistantPlayer = ReturnType<typeof createDistantPlayer>;
