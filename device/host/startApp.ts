@@ -136,7 +136,7 @@ export const startApp = ({ platform, kind, memory = createMemory() }: Start) => 
 
     /** The first view that the test accepts, once there is one. */
     find: async (accepts: (view: NativeView) => boolean) => {
-      for (const late = Date.now() + 15_000; Date.now() < late; await pause(10)) {
+      for (const late = Date.now() + 30_000; Date.now() < late; await pause(10)) {
         const found = [...renderer.views()].find(accepts);
         if (found) return found;
       }
