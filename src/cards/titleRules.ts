@@ -31,7 +31,7 @@ export const hasMedia = ({ upcoming }: Releasable) => !upcoming;
 export const isWatched = (record: Releasable & { watched: boolean }) => hasMedia(record) && record.watched;
 
 /** When something comes out that there is nothing of to play yet. A film with a length is there, whatever its date says. */
-const playableFrom = (title: Title) => {
+export const titleComing = (title: Title) => {
   const next = title.kind === "series" && nextEpisode(title);
   if (next) return episodeComing(next);
   const isThere = title.kind === "movie" && title.runtimeMin;
@@ -39,16 +39,20 @@ const playableFrom = (title: Title) => {
 };
 
 /** Whether there is nothing to play yet: a series may wait for its next episode to air. */
-export const playComing = (title: Title) => playableFrom(title) !== undefined;
+export const playComing = (title: Title) => titleComing(title) !== undefined;
+
+/** "Play S1 E4"; an episode without number and date is left to be named by its page. */
+export const playEpisodeLabel = (verb: "Play" | "Resume", episode: Episode) =>
+  episodeTag(episode) ? `${verb} ${shortEpisodeCode(episode)}` : verb;
 
 /** What the Play button says. */
 export const playLabel = (title: Title, short = false) => {
   const verb = title.progress ? "Resume" : "Play";
-  const coming = playableFrom(title);
+  const coming = titleComing(title);
   if (coming) return coming;
   if (title.kind === "movie") return title.progress || short ? verb : "Play movie";
   const next = nextEpisode(title);
-  return next && episodeTag(next) && !short ? `${verb} ${shortEpisodeCode(next)}` : verb;
+  return next && !short ? playEpisodeLabel(verb, next) : verb;
 };
 
 export const playRoute = (title: Title): RouteOf<"play"> => ({

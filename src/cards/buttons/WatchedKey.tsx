@@ -1,11 +1,12 @@
 import { useSource } from "../../source/SourceProvider";
 import { Keycap } from "../../ui/kit/Keycap";
+import { isWatched } from "../titleRules";
 import type { TitleButtonProps } from "./TitleButtonProps";
 import { useOptimisticToggle } from "./useOptimisticToggle";
 
 export const WatchedKey = ({ title, size = "lg" }: TitleButtonProps) => {
   const source = useSource();
-  const [on, toggle] = useOptimisticToggle(title.watched, (next) => source.setWatched(title.id, next), title.id);
+  const [on, toggle] = useOptimisticToggle(isWatched(title), (next) => source.setWatched(title.id, next), title.id);
   return (
     <Keycap
       name="watched"

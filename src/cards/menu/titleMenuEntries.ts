@@ -1,9 +1,8 @@
-import { shortEpisodeCode } from "../../lib/episodeCode";
 import type { TitleMenuEntry, TitleMenuTarget } from "../../navigation/parts/TitleMenuEntry";
 import type { Route } from "../../navigation/routes/Route";
 import type { Source } from "../../source/contract/Source";
 import { cardIsOut, cardPlayRoute } from "../cardPlay";
-import { nextEpisode } from "../titleRules";
+import { nextEpisode, playEpisodeLabel } from "../titleRules";
 
 type Means = { source: Source; navigate: (route: Route) => void };
 
@@ -11,7 +10,7 @@ const playEntryLabel = ({ title, episode }: TitleMenuTarget, resumable: boolean)
   if (resumable) return "Resume";
   if (episode) return "Play episode";
   const next = title.kind === "series" ? nextEpisode(title) : undefined;
-  return next ? `Play ${shortEpisodeCode(next)}` : "Play";
+  return next ? playEpisodeLabel("Play", next) : "Play";
 };
 
 const watchedLabel = ({ title, episode }: TitleMenuTarget) => {

@@ -1,5 +1,4 @@
-import { episodeComing, nextEpisode, playComing, playLabel, playRoute } from "../../../../cards/titleRules";
-import { shortEpisodeCode } from "../../../../lib/episodeCode";
+import { episodeComing, playEpisodeLabel, playLabel, playRoute, titleComing } from "../../../../cards/titleRules";
 import type { RouteOf } from "../../../../navigation/routes/Route";
 import type { Episode, Title } from "../../../../source/contract/titles";
 
@@ -23,15 +22,11 @@ type QuickPlay = {
 
 /** What the Play button says, in a few letters where it is `short`, and what it starts. */
 export const quickPlay = (title: Title, episode: Episode | undefined, short = false): QuickPlay => {
-  const isSeries = title.kind === "series";
-  const candidate = isSeries ? (episode ?? nextEpisode(title)) : undefined;
-  const coming = candidate && episodeComing(candidate);
+  const coming = episode ? episodeComing(episode) : titleComing(title);
   if (coming) return { label: coming };
-  if (!isSeries && playComing(title)) return { label: playLabel(title) };
-  if (!isSeries || !episode) return { label: playLabel(title, short), route: playRoute(title) };
-  const verb = title.progress?.episodeId === episode.id ? "Resume" : "Play";
+  if (!episode) return { label: playLabel(title, short), route: playRoute(title) };
   return {
-    label: `${verb} ${shortEpisodeCode(episode)}`,
+    label: playEpisodeLabel(title.progress?.episodeId === episode.id ? "Resume" : "Play", episode),
     route: { name: "play", id: title.id, episodeId: episode.id },
   };
 };
