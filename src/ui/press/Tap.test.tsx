@@ -178,24 +178,25 @@ test("the mouse reads what an icon stands for, and nobody hears it twice", () =>
 });
 
 test.each([
-  ["a stepper: twice", ["+", "-"], false, 2],
-  ["a button that means the opposite then: once", ["Pause", "-"], false, 1],
-  ["a picture with a double click of its own: twice", ["Pause", "-"], true, 2],
-  ["one that leaves its place to the next: not for that", ["-"], false, 1],
-])("a double click counts for %s", (_, labels, eachClick, presses) => {
+  ["a stepper: twice", "+", false, 2],
+  ["a button that means the opposite then: once", "Pause", false, 1],
+  ["a picture with a double click of its own: twice", "Pause", true, 2],
+  ["one that leaves its place to the next: once", "-", false, 1],
+  ["one that is drawn anew to go further: twice", "-", true, 2],
+])("a double click counts for %s", (_, then, eachClick, presses) => {
   const onPress = vi.fn();
-  const buttons = (shown: string[]) =>
-    shown.map((label) => (
-      <Tap key={label === "-" ? "second" : "first"} role="button" eachClick={eachClick} onPress={onPress}>
-        {label}
-      </Tap>
-    ));
-  const { rerender } = render(buttons(["+", "-"]));
-  const click = (detail: number) => fireEvent.click(screen.getAllByRole("button")[0] as HTMLElement, { detail });
+  const button = (label: string) => (
+    <Tap key={label === "-" ? "second" : "first"} role="button" eachClick={eachClick} onPress={onPress}>
+      {label}
+    </Tap>
+  );
+  const { rerender } = render(button("+"));
+  const click = (detail: number) => fireEvent.click(screen.getByRole("button"), { detail });
   click(1);
-  rerender(buttons(labels));
+  rerender(button(then));
   click(2);
   expect(onPress).toHaveBeenCalledTimes(presses);
-  click(1);
+  // Whoever goes on clicking means it.
+  click(3);
   expect(onPress).toHaveBeenCalledTimes(presses + 1);
 });

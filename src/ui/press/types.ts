@@ -85,7 +85,7 @@ export interface TapProps
   title?: string;
   /** Browsers only: the address that a press leads to, which the browser can then open in a tab of its own. */
   href?: string;
-  /** Browsers only: the second click of two in a row counts, too, though the first has changed what the control says. */
+  /** Browsers only: the second click of two in a row counts, too, though the first has changed or replaced the control. */
   eachClick?: boolean;
   onPress?: ((event: GestureResponderEvent) => void) | null;
   /** A finger, the pointer, or on native TVs the remote's select key held for `delayLongPress` ms (450). */

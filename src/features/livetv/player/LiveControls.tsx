@@ -76,6 +76,7 @@ export const LiveControls = ({ channel, program, now, change, engine, status, at
               icon="chevronUp"
               size={size}
               accessibilityLabel="Channel up"
+              eachClick
               preferFocus={turnedBy === -1}
               onPress={() => change(-1, "byKey")}
             />
@@ -83,6 +84,7 @@ export const LiveControls = ({ channel, program, now, change, engine, status, at
               icon="chevronDown"
               size={size}
               accessibilityLabel="Channel down"
+              eachClick
               preferFocus={turnedBy === 1}
               onPress={() => change(1, "byKey")}
             />
