@@ -132,8 +132,11 @@ export type MusicOperations = {
   setTrackFavorite(trackId: string, favorite: boolean): Promise<void>;
   createPlaylist(name: string, trackIds?: readonly string[]): Promise<Playlist>;
   addToPlaylist(playlistId: string, trackIds: readonly string[]): Promise<void>;
-  /** `place` is where the song stands in `trackIds`: of a song that is there more than once, the others stay. */
-  removeFromPlaylist(playlistId: string, trackId: string, place?: number): Promise<void>;
+  /**
+   * `place` is where the song stands in `trackIds`, the list that it was chosen from: that may be older than the last one
+   * read. Of a song that is there more than once, the others stay.
+   */
+  removeFromPlaylist(playlistId: string, trackId: string, place?: number, trackIds?: readonly string[]): Promise<void>;
   /** Tells the server what is listened to. Never fails. */
   reportAudio(trackId: string, kind: "start" | "progress" | "stop", state: AudioReport): Promise<void>;
 };

@@ -34,8 +34,10 @@ type PlaylistOperations = Pick<
 
 /** The server's playlists, and Liked Songs, which the hearts of songs make up. */
 export const createPlaylists = (context: SourceContext, { pictures, tracks, hearts, userName }: PlaylistParts) => {
-  /** The songs of each playlist as screens have them, and the places that have been emptied there since. */
-  const shown = context.keep(new Map<string, { trackIds: readonly string[]; gone: Set<number> }>());
+  /** The songs of each playlist as they were read last. */
+  const lists = context.keep(new Map<string, readonly string[]>());
+  /** The places of a list that have been emptied since it was read. */
+  const emptied = new WeakMap<readonly string[], Set<number>>();
   /** A playlist that is read and written back would undo what changes it meanwhile. */
   const inTurn = createQueue();
   const rights = context.keep(createSharedReads<boolean>({ keepMs: Number.POSITIVE_INFINITY }), "refresh");
@@ -110,11 +112,11 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
     };
     const [item, songs, isOwn] = await Promise.all([
       client.getItem(playlistId, userId),
-      tracks.withList(readSongs(), shown.get(playlistId)?.trackIds),
+      tracks.withList(readSongs(), lists.get(playlistId)),
       canEdit(playlistId),
     ]);
     const trackIds = songs.map(({ id }) => id);
-    if (context.isCurrent(read)) shown.set(playlistId, { trackIds, gone: new Set() });
+    if (context.isCurrent(read)) lists.set(playlistId, trackIds);
     const covers = unique(songs.slice(0, TRACKS_WITH_COVERS).map(({ cover }) => cover)).filter(Boolean);
     return {
       ...toPlaylist(item, pictures()),
@@ -130,10 +132,10 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
     getPlaylist,
 
     async getOwnPlaylists() {
-      const lists = await listPlaylists();
-      if (lists.length > MOST_RIGHTS) return lists;
-      const own = await mapInLanes(ASKED_AT_ONCE, lists, ({ id }) => canEdit(id));
-      return lists.filter((_, place) => own[place]);
+      const all = await listPlaylists();
+      if (all.length > MOST_RIGHTS) return all;
+      const own = await mapInLanes(ASKED_AT_ONCE, all, ({ id }) => canEdit(id));
+      return all.filter((_, place) => own[place]);
     },
 
     async createPlaylist(name, trackIds = []) {
@@ -157,15 +159,16 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
       );
     },
 
-    async removeFromPlaylist(playlistId, trackId, place) {
+    async removeFromPlaylist(playlistId, trackId, place, list = lists.get(playlistId)) {
       if (playlistId === "liked") return hearts.change(trackId, false);
       const client = context.client();
       const path = serverPath`/Playlists/${playlistId}`;
-      const list = shown.get(playlistId);
+      const gone = (list && emptied.get(list)) ?? new Set();
+      if (list) emptied.set(list, gone);
       const remove = async () => {
         const { ItemIds: held = [] } = await client.request<{ ItemIds?: string[] }>(path);
         const copies = placesOf(held, trackId);
-        const listed = list ? placesOf(list.trackIds, trackId).filter((at) => !list.gone.has(at)) : copies;
+        const listed = list ? placesOf(list, trackId).filter((at) => !gone.has(at)) : copies;
         const chosen = place ?? listed.at(-1) ?? -1;
         const copy = copies[listed.indexOf(chosen)];
         // Whoever presses again before the list is shown anew means the copy that has gone.
@@ -174,7 +177,7 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
         if (copies.length > 1)
           await client.request(path, jsonInit({ Ids: held.toSpliced(copy, 1) }), undefined, "text");
         else await client.removeFromPlaylist({ playlistId, entryIds: [trackId] });
-        list?.gone.add(chosen);
+        gone.add(chosen);
       };
       await inTurn(remove).finally(() => changed(playlistId));
     },
@@ -184,8 +187,8 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
     named: listPlaylists,
     /** As the home shows them: Liked Songs first, and none with its songs. */
     async getLists(): Promise<Playlist[]> {
-      const [songCount, lists] = await Promise.all([tracks.countLiked(), listPlaylists()]);
-      return [likedSongs({ trackIds: [], songCount }), ...lists];
+      const [songCount, all] = await Promise.all([tracks.countLiked(), listPlaylists()]);
+      return [likedSongs({ trackIds: [], songCount }), ...all];
     },
   };
 };

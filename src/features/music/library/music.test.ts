@@ -72,7 +72,13 @@ test("songs that are taken out one right after the other all stay out", async ()
     source.removeFromPlaylist(id, a, 2),
     source.addToPlaylist(id, [c]),
   ]);
-  expect((await source.getPlaylist(id)).trackIds).toEqual([b, a, c]);
+  const { trackIds } = await source.getPlaylist(id);
+  expect(trackIds).toEqual([b, a, c]);
+  // The list was shown anew while the menu of its last song stood open.
+  await source.removeFromPlaylist(id, b, 0, trackIds);
+  await source.getPlaylist(id);
+  await source.removeFromPlaylist(id, c, 2, trackIds);
+  expect((await source.getPlaylist(id)).trackIds).toEqual([a]);
 });
 
 test("a new playlist is its owner's alone, and Liked Songs is made of hearts", async () => {

@@ -24,14 +24,18 @@ export const TrackList = ({ tracks, label, showCover, playlistId, sides }: Track
   const play = usePlayTracks(tracks);
   // Each row stays when its song goes, and so does the focus of a button there.
   const entries = useMemo<Entry[]>(() => tracks.map((track, index) => ({ id: String(index), track, index })), [tracks]);
+  const playlist = useMemo(
+    () => (playlistId ? { id: playlistId, trackIds: tracks.map(({ id }) => id) } : undefined),
+    [playlistId, tracks],
+  );
   const rowWidth = width - sides;
   const draw = useCallback(
     ({ track, index }: Entry) => (
       <Box style={{ width: rowWidth }}>
-        <TrackRow track={track} index={index} onPlay={play} showCover={showCover} playlistId={playlistId} />
+        <TrackRow track={track} index={index} onPlay={play} showCover={showCover} playlist={playlist} />
       </Box>
     ),
-    [rowWidth, play, showCover, playlistId],
+    [rowWidth, play, showCover, playlist],
   );
   return (
     <CardGrid

@@ -11,8 +11,8 @@ import { PlaylistChooser } from "./PlaylistChooser";
 
 type TrackMenuProps = {
   track: Track;
-  /** The playlist that the song can be taken out of, and where it stands there. */
-  playlist?: { id: string; place: number };
+  /** The playlist that the song can be taken out of, and where it stands among its songs. */
+  playlist?: { id: string; trackIds: readonly string[]; place: number };
   onClose: () => void;
 };
 
@@ -28,6 +28,8 @@ export const TrackMenu = ({ track, playlist, onClose }: TrackMenuProps) => {
   if (choosing) return <PlaylistChooser track={track} onClose={onClose} />;
 
   const { id, albumId, artistId } = track;
+  const remove = ({ id: from, place, trackIds }: NonNullable<typeof playlist>) =>
+    source.removeFromPlaylist(from, id, place, trackIds).catch(tellFailure);
   const items = () => [trackItem(track, source.getTrackUrl)];
   const closing = (act: () => unknown) => () => {
     onClose();
@@ -39,11 +41,7 @@ export const TrackMenu = ({ track, playlist, onClose }: TrackMenuProps) => {
       <MenuButton icon="episodes" label="Add to queue" onPress={closing(() => addToQueue(items()))} />
       <MenuButton icon="plus" label="Add to playlist" onPress={() => setChoosing(true)} />
       {playlist && (
-        <MenuButton
-          icon="trash"
-          label="Remove from this playlist"
-          onPress={closing(() => source.removeFromPlaylist(playlist.id, id, playlist.place).catch(tellFailure))}
-        />
+        <MenuButton icon="trash" label="Remove from this playlist" onPress={closing(() => remove(playlist))} />
       )}
       <MenuButton icon="live" label="Start radio" onPress={closing(() => startRadio({ type: "track", id }, track))} />
       {artistId && (

@@ -56,12 +56,12 @@ type TrackRowProps = {
   onPlay: (index: number) => void;
   /** For songs of several albums. */
   showCover?: boolean;
-  /** Lets the song be taken out of that playlist. */
-  playlistId?: string;
+  /** Lets the song be taken out of that playlist, which holds these. */
+  playlist?: { id: string; trackIds: readonly string[] };
 };
 
 /** A song in a list. */
-export const TrackRow = memo(({ track, index, onPlay, showCover = false, playlistId }: TrackRowProps) => {
+export const TrackRow = memo(({ track, index, onPlay, showCover = false, playlist }: TrackRowProps) => {
   const { phone } = useLayout();
   const { accent } = useTheme();
   const isCurrent = useAudio(({ current }) => current?.trackId === track.id);
@@ -108,7 +108,7 @@ export const TrackRow = memo(({ track, index, onPlay, showCover = false, playlis
           {formatClock(durationSec)}
         </T>
       )}
-      <TrackMenuButton track={track} playlist={playlistId ? { id: playlistId, place: index } : undefined} />
+      <TrackMenuButton track={track} playlist={playlist && { ...playlist, place: index }} />
     </Box>
   );
 });
