@@ -18,7 +18,7 @@ export const chooseQuality = (options: readonly DownloadQuality[], ...wanted: (D
 export const qualityNote = (quality: DownloadQuality, resolution: Resolution | undefined, sizeGb?: number) => {
   if (quality === "Original") {
     const size = sizeGb ? `, about ${sizeGb} GB` : "";
-    return `The exact file: best picture and sound${size}. Where this device can't play it, it comes as 1080p.`;
+    return `The exact file: best picture and sound${size}. What this device can't play is converted, to 1080p at most.`;
   }
   return quality === resolution
     ? "Same resolution, converted to H.264/AAC: usually smaller than the original and plays on any device."
