@@ -4,6 +4,7 @@ import { headLast } from "./headLast";
 import { FINAL_REFUSALS, isRefusal, NOT_CONVERTED, RECOVERY_PAUSE_MS, recover } from "./hlsFaults";
 import { SILENCE_MS } from "./openFile";
 import { placeParts } from "./placeParts";
+import { tileParts } from "./tileParts";
 import type { OpenerEvents, VideoSource } from "./types";
 
 const BUFFER_SEC = 30;
@@ -144,6 +145,7 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     engine = hls;
     hls.on(Engine.Events.ERROR, (_event, error) => onError(hls, error));
     hls.on(Engine.Events.FRAG_LOADED, (_event, { frag }) => countLoads(frag));
+    hls.on(Engine.Events.LEVEL_PTS_UPDATED, (_event, { details }) => tileParts(details.fragments));
     hls.on(Engine.Events.FRAG_BUFFERED, (_event, { frag }) => {
       resets = 0;
       if (!frag.endList) return;

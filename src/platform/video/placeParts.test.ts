@@ -44,6 +44,7 @@ const part = (pictures?: [from: number, to: number], sound?: [from: number, to: 
 type Frag = {
   sn: number | string;
   initSegment?: object;
+  elementaryStreams: object;
   start: number;
   endList?: boolean;
   setStart(sec: number): void;
@@ -65,6 +66,7 @@ const open = (list = "") => {
     const frag: Frag = {
       sn: 8,
       initSegment: {},
+      elementaryStreams: {},
       start: listedSec,
       setStart(sec) {
         frag.start = sec;

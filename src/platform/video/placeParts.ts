@@ -54,6 +54,9 @@ export const placeParts = (Loader: HlsConfig["loader"]): HlsConfig["loader"] => 
     const isLast = held.some(({ to }) => to - (clockSec ?? 0) > filmSec - ROUNDING_SEC);
     const hasPictures = pictures || !tracks.some(({ kind }) => kind === PICTURES);
     if (isLast || !hasPictures) frag.endList = true;
+    // The same number may have brought another part before.
+    Object.assign(frag, { startPTS: undefined, endPTS: undefined });
+    Object.assign(frag.elementaryStreams, { audio: null, video: null, audiovideo: null });
     if (held.length > 0) frag.setStart(Math.max(0, from - (clockSec ?? 0)));
     const track = tracks.find(({ kind }) => kind === SOUND);
     if (pictures && track) response.data = withSound(part, pictures, sound, track).buffer;
