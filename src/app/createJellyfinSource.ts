@@ -123,7 +123,11 @@ export const createJellyfinSource = (services: SessionServices): Source => {
     createSignInStart(services),
     account.profilesApi,
     titles.api,
-    createWatchStateApi(context, { forgetReportedPositions, readPlace: titles.readPlace }),
+    createWatchStateApi(context, {
+      forgetReportedPositions,
+      readPlace: titles.readPlace,
+      tellMark: pendingProgress.tellMark,
+    }),
     playbackLater(async () => {
       const { createPlaybackApi } = await import("../playback/createPlaybackApi");
       const { completeTitle } = titles;

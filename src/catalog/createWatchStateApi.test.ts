@@ -36,7 +36,11 @@ const setUp = (items: JellyfinItem[] = []) => {
   const test = createTestContext({ client });
   const forgetReportedPositions = vi.fn();
   const readPlace = vi.fn(async () => {});
-  const api = createWatchStateApi(test.context, { forgetReportedPositions, readPlace });
+  const api = createWatchStateApi(test.context, {
+    forgetReportedPositions,
+    readPlace,
+    tellMark: (_itemId, tell) => tell(),
+  });
   test.context.source = { ...api, getSession: () => null } as unknown as Source;
 
   const read = test.context.startRead();

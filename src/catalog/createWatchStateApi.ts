@@ -10,12 +10,14 @@ type WatchStateOptions = {
   /** Lets go of positions that playback reported and that no longer hold. */
   forgetReportedPositions(account: SessionSummary | null, target: { titleId?: string; episodeId?: string }): void;
   readPlace(seriesId: string): Promise<void>;
+  /** Tells the server a mark of an item, also once more behind a place that is still on its way. */
+  tellMark(itemId: string, tell: () => Promise<void>): Promise<void>;
 };
 
 /** Every change goes to the server first: when that fails, nothing changes here. */
 export const createWatchStateApi = (
   context: SourceContext,
-  { forgetReportedPositions, readPlace }: WatchStateOptions,
+  { forgetReportedPositions, readPlace, tellMark }: WatchStateOptions,
 ): WatchStateOperations => {
   const begin = () => {
     const { userId } = context.session();
@@ -25,8 +27,8 @@ export const createWatchStateApi = (
       userId,
       account: context.source.getSession(),
       read: context.startRead(),
-      /** The server drops an item's place whenever it is told whether the item was played. */
-      clearPlace: (itemId: string, played: boolean) => client.setPlayed(userId, itemId, played),
+      /** The server drops an item's place, too, whenever it is told. */
+      setPlayed: (itemId: string, played: boolean) => tellMark(itemId, () => client.setPlayed(userId, itemId, played)),
     };
   };
 
@@ -53,8 +55,8 @@ export const createWatchStateApi = (
     setInMyList: (titleId, inMyList) => context.source.setFavorite(titleId, inMyList),
 
     async setWatched(titleId, watched) {
-      const { client, userId, account, read } = begin();
-      await client.setPlayed(userId, titleId, watched);
+      const { account, read, setPlayed } = begin();
+      await setPlayed(titleId, watched);
       forgetReportedPositions(account, { titleId });
       context.noteEdit(titleId, { watched, progress: undefined }, read);
 
@@ -65,25 +67,25 @@ export const createWatchStateApi = (
     },
 
     async setEpisodeWatched(episodeId, watched) {
-      const { client, userId, account, read } = begin();
+      const { account, read, setPlayed } = begin();
       const { otherIds = [] } = heldEpisode(context.titles, episodeId) ?? {};
-      await Promise.all([episodeId, ...otherIds].map((id) => client.setPlayed(userId, id, watched)));
+      await Promise.all([episodeId, ...otherIds].map((id) => setPlayed(id, watched)));
       forgetReportedPositions(account, { episodeId });
       if (context.isCurrent(read)) await markEpisodes(episodeId, watched);
     },
 
     async removeFromContinueWatching(titleId, episodeId) {
-      const { client, userId, account, read, clearPlace } = begin();
+      const { client, userId, account, read, setPlayed } = begin();
       const item = await client.getItem(episodeId ?? titleId, userId);
       if (!episodeId && item.Type === "Series") return context.source.removeShowFromContinueWatching(titleId);
-      await clearPlace(episodeId ?? titleId, isWatched(item));
+      await setPlayed(episodeId ?? titleId, isWatched(item));
       forgetReportedPositions(account, { titleId, episodeId });
       context.noteEdit(titleId, { progress: undefined }, read);
       context.emit();
     },
 
     async removeShowFromContinueWatching(seriesId) {
-      const { client, userId, account, read, clearPlace } = begin();
+      const { client, userId, account, read, setPlayed } = begin();
       const { Items: episodes = [] } = await client.getItems({
         userId,
         parentId: seriesId,
@@ -93,7 +95,7 @@ export const createWatchStateApi = (
         limit: 200,
         fields: "UserData",
       });
-      for (const episode of episodes) await clearPlace(episode.Id, isWatched(episode));
+      for (const episode of episodes) await setPlayed(episode.Id, isWatched(episode));
       forgetReportedPositions(account, { titleId: seriesId });
       context.noteEdit(seriesId, { progress: undefined }, read);
       context.emit();

@@ -19,7 +19,7 @@ import { createVersionSources } from "./versions/createVersionSources";
 
 type PlaybackParts = Pick<GetPlaybackParts, "downloads" | "completeTitle" | "pictures"> & {
   settings: { loadAppPrefs(): Promise<AppPrefs> };
-  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "tell" | "unsent" | "flush">;
+  pendingProgress: Pick<OfflineProgress, "prefix" | "save" | "tell" | "unsent" | "flush" | "flushFirst">;
   device?: () => PlayingDevice;
   /** Hears what plays on this device, and when nothing does any more. */
   notePlaying?(session: PlaybackSession | undefined): void;
@@ -39,7 +39,7 @@ export const createPlaybackApi = (
     versions,
     device,
     unsent: pendingProgress.unsent,
-    sendUnsent: pendingProgress.flush,
+    sendUnsent: pendingProgress.flushFirst,
   });
   const report = createReportPlayback(context, {
     pendingProgress,
@@ -58,7 +58,7 @@ export const createPlaybackApi = (
       if (!session) return undefined;
       const isUnsent = () => pendingProgress.unsent(session.itemId) !== undefined;
       // After a break of the connection, the server would answer with the place before that.
-      if (isUnsent()) await pendingProgress.flush();
+      if (isUnsent()) await pendingProgress.flushFirst(session.itemId);
       if (isUnsent()) return undefined;
       const item = await readItem(context.session().userId, session.itemId);
       return item && progressOf(item)?.positionSec;

@@ -1,10 +1,12 @@
 import type { UnsentReport } from "../../catalog/titles/withUnsent";
 import type { JellyfinClient } from "../../jellyfin/createJellyfinClient";
 import { createQueue } from "../../lib/createQueue";
+import { createSharedReads } from "../../lib/createSharedReads";
 import { isGone } from "../../lib/isGone";
 import { isRecord } from "../../lib/isRecord";
 import { isUnanswered } from "../../lib/isUnanswered";
 import { unique } from "../../lib/lists";
+import { within } from "../../lib/within";
 import { ownerOf, userIdOf } from "../../session/ownerKey";
 import { PENDING_PROGRESS_KEY } from "../../source/ownedDocuments";
 import type { SourceContext } from "../../source/SourceContext";
@@ -12,6 +14,9 @@ import { sendUnsent } from "./sendUnsent";
 
 /** Reports by account and item: "https://media.example|7b2c…|item". */
 type Pending = Record<string, UnsentReport>;
+
+/** People who press Play wait no longer for what was watched of other films. */
+const LONGEST_WAIT_MS = 1500;
 
 type OfflineProgressOptions = {
   /** Null for an account that nobody can act for. */
@@ -31,6 +36,10 @@ export const createOfflineProgress = (
   let unstored: Pending | null = null;
   /** What a player is telling right now. */
   const onTheirWay = new Map<string, UnsentReport>();
+  /** What is told late right now. */
+  const late = createSharedReads<void>();
+  /** Marks that were made while a place was on its way. */
+  const marks = new Map<string, () => Promise<void>>();
 
   const read = (): Pending => {
     const stored = context.readJson(PENDING_PROGRESS_KEY);
@@ -60,16 +69,32 @@ export const createOfflineProgress = (
     return kept;
   };
 
+  const drop = (key: string) => {
+    const { [key]: _held, ...others } = all();
+    write(others);
+  };
   /** Leaves a report alone that was saved while the one before it was on its way. */
   const remove = (key: string, sent: UnsentReport) => {
-    const { [key]: held, ...others } = all();
-    if (JSON.stringify(held) === JSON.stringify(sent)) write(others);
+    if (JSON.stringify(all()[key]) === JSON.stringify(sent)) drop(key);
   };
 
-  const sendAll = async (account: string) => {
+  const keysOf = (account: string, id?: string) =>
+    Object.entries(all()).flatMap(([key, { ItemId, TitleId }]) =>
+      key.startsWith(account) && (!id || ItemId === id || TitleId === id) ? key : [],
+    );
+
+  /** A server that takes a place after a mark has the film begun again. */
+  const markAgain = async (key: string) => {
+    const mark = marks.get(key);
+    if (!mark) return;
+    marks.delete(key);
+    drop(key);
+    await mark().catch(() => {});
+  };
+
+  const sendLate = async (account: string, keys: readonly string[]) => {
     const [serverUrl = "", noted] = account.split("|");
-    const reports = Object.entries(all()).filter(([key]) => key.startsWith(account) && !onTheirWay.has(key));
-    if (!noted || reports.length === 0) return;
+    if (!noted || keys.length === 0) return;
     const owner = ownerOf(serverUrl, noted);
     const client = await clientForOwner(owner).catch(() => null);
     if (!client) return;
@@ -77,14 +102,18 @@ export const createOfflineProgress = (
 
     /** The titles, by the items that were told of. */
     const told = new Map<string, string>();
-    for (const [key, report] of reports) {
+    for (const key of keys) {
+      const report = all()[key];
+      if (!report || onTheirWay.has(key)) continue;
       const titleId = report.TitleId ?? context.titleIdOf(report.ItemId);
       try {
-        await sendUnsent(client, userId, report);
+        await late.join(key, () => sendUnsent(client, userId, report));
       } catch (error) {
         if (isUnanswered(error)) break;
         // Of what the library has lost, nobody will ever ask again.
         if (!isGone(error) || isDownloaded(titleId)) continue;
+      } finally {
+        await markAgain(key);
       }
       remove(key, report);
       told.set(report.ItemId, titleId);
@@ -106,7 +135,7 @@ export const createOfflineProgress = (
     job.done = enqueue(async () => {
       while (job.again) {
         job.again = false;
-        await sendAll(account);
+        await sendLate(account, keysOf(account));
       }
     }).finally(() => {
       if (newest === job) newest = null;
@@ -129,11 +158,29 @@ export const createOfflineProgress = (
         await send();
         remove(key, kept);
       } finally {
-        if (onTheirWay.get(key) === kept) onTheirWay.delete(key);
+        if (onTheirWay.get(key) === kept) {
+          onTheirWay.delete(key);
+          await markAgain(key);
+        }
+      }
+    },
+    /** Tells whether a film, an episode or a series was seen, which outweighs every place of before. */
+    async tellMark(id: string, tell: () => Promise<void>) {
+      await tell();
+      for (const key of keysOf(prefix(), id)) {
+        if (onTheirWay.has(key) || late.get(key)) marks.set(key, tell);
+        else drop(key);
       }
     },
     /** What the server has yet to hear of an item of the signed-in user. */
     unsent: (itemId: string): UnsentReport | undefined => all()[prefix() + itemId],
+    /** Sends what is kept of a film or an episode that is to be played, and waits a moment for all else. */
+    async flushFirst(id: string) {
+      const own = sendLate(prefix(), keysOf(prefix(), id));
+      // Another name of the same film may be among it.
+      await within(LONGEST_WAIT_MS, flush());
+      await own;
+    },
     /** Sends what is kept for an account, the signed-in one when none is named. */
     flush,
     async flushAll() {

@@ -398,3 +398,38 @@ test("calls for one account while it is being sent add one round, and accounts g
   await flushAll();
   expect(kept()).toEqual(["gone|x", "|y"]);
 });
+
+test("what is to be played now is sent first, and waits for the rest no longer than a moment", async () => {
+  vi.useFakeTimers();
+  const { flushFirst, sent, kept } = openQueue(["a", "b", "c"], (item) => item === "a" && new Promise(() => {}));
+  const ready = flushFirst("c");
+  await vi.advanceTimersByTimeAsync(2000);
+  await ready;
+  expect(sent.toSorted()).toEqual(["a", "c"]);
+  expect(kept()).toEqual(["ana|a", "ana|b"]);
+});
+
+test.each([
+  ["takes its place late", true],
+  ["never gets its place", false],
+])("a film that is marked right after it was left has no place any more, also if the server %s", async (_, isTaken) => {
+  const { tell, tellMark, prefix, all } = openQueue([]);
+  const heard: string[] = [];
+  const arrival = deferred<void>();
+  const stop = tell({ ...report("e1"), TitleId: "show" }, prefix(), async () => {
+    await arrival.promise;
+    if (!isTaken) outOfReach();
+    heard.push("place");
+  }).catch(() => {});
+  await tellMark("show", async () => void heard.push("mark"));
+  arrival.resolve();
+  await stop;
+  expect(heard.at(-1)).toBe("mark");
+  expect(all()).toEqual({});
+});
+
+test("a mark outweighs the places that wait", async () => {
+  const { tellMark, kept } = openQueue(["a", "b"]);
+  await tellMark("a", async () => {});
+  expect(kept()).toEqual(["ana|b"]);
+});

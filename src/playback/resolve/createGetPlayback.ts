@@ -47,7 +47,7 @@ export type GetPlaybackParts = {
   device(): PlayingDevice;
   /** The last report about an item that the server has yet to hear. */
   unsent: Unsent;
-  sendUnsent(): Promise<void>;
+  sendUnsent(id: string): Promise<void>;
 };
 
 export const createGetPlayback = (
@@ -86,8 +86,8 @@ export const createGetPlayback = (
     const copy = options.cast ? null : await findSavedCopy(downloads, ownId, wanted);
     if (copy) return savedPlayback(copy, title, { itemId: ownId, titleId, episodeId }, unsent(ownId));
 
-    // It would answer with the place before. Home may name a film by another of its versions than the one that was played.
-    await sendUnsent();
+    // It would answer with the place before.
+    await sendUnsent(ownId);
     const readOwnItem = readItem(userId, ownId);
     const isInAnimeLibrary = (id: string) =>
       client.getAncestors(id, userId).then(
