@@ -265,7 +265,7 @@ test("a book that was made carelessly shows all of its text on a phone, at any s
   const measure = () =>
     chapterOf(page)!.evaluate(() => {
       const pageWidth = (frameElement!.getRootNode() as ShadowRoot).querySelector("#container")!.clientWidth;
-      const boxes = [...document.querySelectorAll("p, td")].flatMap((text) => {
+      const boxes = [...document.querySelectorAll("p, td, mi")].flatMap((text) => {
         const words = document.createRange();
         words.selectNodeContents(text);
         return [...words.getClientRects()];
@@ -274,13 +274,17 @@ test("a book that was made carelessly shows all of its text on a phone, at any s
         Math.floor(left / pageWidth) !== Math.floor((right - 1) / pageWidth) || bottom > innerHeight + 1;
       const { fontSize, lineHeight } = getComputedStyle(document.querySelector(".note p")!);
       const letters = Number.parseFloat(fontSize);
-      return { cut: boxes.filter(isCut).length, letters, isOpen: Number.parseFloat(lineHeight) > letters };
+      const isSeen = getComputedStyle(document.querySelector(".sum")!).color === getComputedStyle(document.body).color;
+      const isFormulaLarge = document.querySelector("mi")!.getBoundingClientRect().height > letters / 2;
+      const isOpen = Number.parseFloat(lineHeight) > letters;
+      return { cut: boxes.filter(isCut).length, letters, isOpen, isSeen, isFormulaLarge };
     });
+  const readable = { cut: 0, isOpen: true, isSeen: true, isFormulaLarge: true };
   const before = await measure();
-  expect(before).toMatchObject({ cut: 0, isOpen: true });
+  expect(before).toMatchObject(readable);
   await page.getByRole("button", { name: "Larger text" }).click();
   await expect.poll(async () => (await measure()).letters).toBeGreaterThan(before.letters);
-  await expect.poll(measure).toMatchObject({ cut: 0, isOpen: true });
+  await expect.poll(measure).toMatchObject(readable);
 
   await turn(page, () => chapterOf(page)!.locator("rect").click({ force: true }));
   expect(await firstWords(page)).toBe("What Was Owed");

@@ -102,7 +102,9 @@ const chandlersLedger = (): Chapter[] => [
 <div class="note">${writeProse(96, 5000)
       .map((text) => `<p>${text}</p>`)
       .join("")}</div>
-<table>${Array.from({ length: 60 }, (_, index) => `<tr><td>${index + 1}</td><td>fathoms of rope</td></tr>`).join("")}</table>`,
+<table>${Array.from({ length: 60 }, (_, index) => `<tr><td>${index + 1}</td><td>fathoms of rope</td></tr>`).join("")}</table>
+<math xmlns="http://www.w3.org/1998/Math/MathML" display="block"><mrow>${"<mi>r</mi><mo>+</mo>".repeat(60)}<mi>r</mi></mrow></math>
+<p class="sum" style="color: black !important">Sixty fathoms, and one more.</p>`,
     paragraphs: writeProse(97, 600),
   },
   { name: "What Was Owed", paragraphs: writeProse(98, 600) },

@@ -1,5 +1,7 @@
 /** Smaller letters are harder to read than broken words. */
 const SMALLEST = 0.65;
+/** Marks tables whose words may be broken, and formulas that may go on in the next line. */
+const BROKEN = "data-broken";
 
 const widthAround = (element: Element) => {
   let around = element.parentElement;
@@ -14,23 +16,36 @@ const widthOf = (element: HTMLElement) =>
     ...[...element.getClientRects()].map(({ width }) => width),
   );
 
+const findWide = (elements: readonly HTMLElement[]) =>
+  elements
+    .map((element) => ({ element, scale: widthAround(element) / widthOf(element) }))
+    .filter(({ scale }) => scale < 0.99);
+
 /** Makes smaller what would run over the side of its page. */
 const fitWide = (page: Document) => {
   // Televisions write formulas as text.
   const all = [...page.querySelectorAll<HTMLElement>("table, math")].filter(({ style }) => style);
-  for (const { style } of all) {
-    style.removeProperty("zoom");
-    style.removeProperty("overflow-wrap");
+  for (const element of all) {
+    element.style.removeProperty("zoom");
+    element.removeAttribute(BROKEN);
   }
-  const wide = all
-    .map((element) => ({ element, scale: widthAround(element) / widthOf(element) }))
-    .filter(({ scale }) => scale < 0.99);
-  for (const { element, scale } of wide) {
-    const isTable = element.localName === "table";
-    element.style.setProperty("zoom", `${isTable ? Math.max(scale, SMALLEST) : scale}`);
-    if (isTable && scale < SMALLEST) element.style.overflowWrap = "anywhere";
-  }
+  const wide = findWide(all);
+  const tooWide = wide.filter(({ scale }) => scale < SMALLEST).map(({ element }) => element);
+  for (const element of tooWide) element.setAttribute(BROKEN, "");
+  const formulas = findWide(tooWide.filter(({ localName }) => localName === "math"));
+  for (const { element, scale } of wide)
+    if (scale >= SMALLEST || element.localName === "table")
+      element.style.setProperty("zoom", `${Math.max(scale, SMALLEST)}`);
+  for (const { element, scale } of formulas) element.style.setProperty("zoom", `${scale}`);
   return wide.length > 0;
+};
+
+/** Words in narrow columns would stand far apart. */
+const alignTables = (page: Document) => {
+  for (const table of page.querySelectorAll("table")) {
+    const { textAlign, direction } = getComputedStyle(table);
+    if (textAlign === "justify") table.style.textAlign = direction === "rtl" ? "right" : "left";
+  }
 };
 
 /** A wide picture at the beginning of an indented paragraph would run over the side of its page. */
@@ -85,6 +100,7 @@ const continueTall = (page: Document) => {
 
 /** Gives room to what doesn't fit on its page. Answers whether anything was moved. */
 export const fitBoxes = (page: Document) => {
+  alignTables(page);
   unindentPictures(page);
   const isFitted = fitWide(page);
   return continueTall(page) || isFitted;

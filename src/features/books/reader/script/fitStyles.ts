@@ -17,6 +17,11 @@ const TEXT = 16;
 const LOWEST_LINE = 1.15;
 /** What is wider must find room on a phone. */
 const WIDE = 100;
+/** Margins from here on were measured for a page as wide as that of a printed book. */
+const WIDE_MARGIN = 4 * TEXT;
+const PRINTED_PAGE = 500;
+/** Lines that can't be seen at night. "windowtext" is how word processors write black. */
+const DARK = /^(black|windowtext|rgb\(\d\d?, \d\d?, \d\d?\))$/;
 
 const NAMED_SIZES: Readonly<Record<string, number | undefined>> = {
   "xx-small": 9,
@@ -41,7 +46,7 @@ const loosen = (style: CSSStyleDeclaration | undefined) => {
   // Televisions know no styles of formulas. What has a clip is hidden from all but screen readers.
   if (!style || style.clip || style.clipPath) return;
   const set = (name: string, value: string) => style.setProperty(name, value, style.getPropertyPriority(name));
-  const { fontSize, lineHeight, width, minWidth, whiteSpace, position } = style;
+  const { fontSize, lineHeight, width, minWidth, whiteSpace, position, textIndent } = style;
   const letters = NAMED_SIZES[fontSize] ?? toPixels(fontSize);
   const line = toPixels(lineHeight);
   if (line > 0 && !GROWS_WITH_TEXT.test(lineHeight)) {
@@ -55,8 +60,16 @@ const loosen = (style: CSSStyleDeclaration | undefined) => {
     set("width", "auto");
   }
   if (toPixels(minWidth) >= WIDE) set("min-width", "0");
-  for (const side of ["margin-left", "margin-right"])
-    if (toPixels(style.getPropertyValue(side)) < -TEXT) set(side, "0");
+  for (const side of ["margin-left", "margin-right", "padding-left", "padding-right"]) {
+    const written = style.getPropertyValue(side);
+    const length = toPixels(written);
+    if (length < -TEXT) set(side, "0");
+    // The first line of a verse may begin before the others.
+    const least = textIndent.startsWith("-") ? textIndent.slice(1) : "0px";
+    if (length >= WIDE_MARGIN) set(side, `max(${least}, min(${written}, ${(100 * length) / PRINTED_PAGE}%))`);
+  }
+  for (const side of ["top", "right", "bottom", "left"])
+    if (DARK.test(style.getPropertyValue(`border-${side}-color`))) set(`border-${side}-color`, "gray");
   for (const side of ["left", "right", "top", "bottom"])
     if (Math.abs(toPixels(style.getPropertyValue(side))) > TEXT) set(side, "auto");
   if (whiteSpace === "nowrap") set("white-space", "normal");
@@ -82,6 +95,10 @@ export const fitStyles = (page: Document) => {
     font.style.fontSize ||= FONT_SIZES[Number(font.getAttribute("size")) - 1] ?? "";
   for (const cell of page.querySelectorAll("table[width], td[width], th[width], col[width]"))
     if (Number.parseFloat(cell.getAttribute("width")!) > WIDE) cell.removeAttribute("width");
-  for (const { style } of page.querySelectorAll<HTMLElement>("[style]")) loosen(style);
+  for (const { style } of page.querySelectorAll<HTMLElement>("[style]")) {
+    loosen(style);
+    // Written here as important, it would precede the reader's own.
+    style?.removeProperty("color");
+  }
   for (const sheet of page.styleSheets) fitRules(sheet.cssRules);
 };
