@@ -33,11 +33,14 @@ const useDueCues = (cues: readonly SubtitleCue[], videoRef: VideoRef): readonly 
   return shown;
 };
 
-/** From the player's lower edge. */
+/** From the player's lower edge, on a screen of the usual height. */
 const BOTTOM = { low: 30, default: 60, raised: 140 };
-const PHONE_SCALE = 0.7;
-/** Larger pictures are looked at from further away. */
 const USUAL_HEIGHT = 720;
+const PHONE_SCALE = 0.7;
+
+/** Larger screens are looked at from further away, whether a film fills them or leaves bars. */
+const scaleOf = ({ view: { width, height } }: Stage) => Math.max(1, Math.min(height, (width * 9) / 16) / USUAL_HEIGHT);
+
 /** Enough for a few lines and the controls. */
 const ROOM_BELOW = 200;
 
@@ -60,15 +63,15 @@ export const FileCueOverlay = memo(({ cues, videoRef, look, covered, top }: File
   const due = useDueCues(cues, videoRef);
   const { phone } = useVideoSize();
   const { stage, onLayout } = useStage(videoRef);
-  const scale = phone ? PHONE_SCALE : Math.max(1, stage.picture.height / USUAL_HEIGHT);
-  const place = top === undefined ? placeOf(stage, Math.max(BOTTOM[look.position], covered)) : { top };
+  const scale = scaleOf(stage);
+  const place = top === undefined ? placeOf(stage, Math.max(BOTTOM[look.position] * scale, covered)) : { top };
   return (
     <View style={overlayStyle} onLayout={onLayout}>
       <View style={[styles.place, place]}>
         {due.map(({ start, end, text }) => (
           <Backdrop key={`${start} ${end} ${text}`} look={look}>
             <T
-              size={subtitlePixelSize(look.size) * scale}
+              size={subtitlePixelSize(look.size) * scale * (phone ? PHONE_SCALE : 1)}
               color={look.color}
               style={[
                 styles.text,
