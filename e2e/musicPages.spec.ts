@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { expect, test } from "./fixtures";
 import { heard, listenIn } from "./listening";
 import { open } from "./playing";
@@ -146,6 +146,24 @@ test("songs go into the queue, a playlist and the user's favourites from their r
   await expect(page.getByText("Add songs from any track's menu.")).toBeVisible();
   await open(page, "#/music/playlist/liked");
   await expect(page.getByRole("button", { name: "Play Harbour Lights" })).toBeVisible();
+});
+
+test("a phone held sideways has room for a page's buttons while music plays", async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 667, height: 375 });
+  await signIn();
+  await openAlbum(page, "Low Tide Letters");
+  const play = page.getByTestId("album-screen").getByRole("button", { name: "Play", exact: true });
+  await play.click();
+  const edge = async (control: Locator, share: number) => {
+    const { y, height } = (await control.boundingBox())!;
+    return y + share * height;
+  };
+  const bars = [page.getByTestId("now-playing-bar"), page.getByRole("navigation", { name: "Primary" })] as const;
+  await expect(bars[0]).toBeVisible();
+  await expect.poll(async () => (await edge(bars[0], 0)) - (await edge(bars[1], 0))).toBe(0);
+  expect(await edge(play, 1)).toBeLessThan(await edge(bars[0], 0));
+  await open(page, "#/live");
+  expect(await edge(page.getByTestId("watch-live"), 1)).toBeLessThan(await edge(bars[0], 0));
 });
 
 test.describe("on a television", () => {

@@ -30,6 +30,7 @@ import { useWheelOverBars } from "../ui/scroll/useWheelOverBars";
 import { colors } from "../ui/theme/tokens";
 import { web } from "../ui/theme/web";
 import { useKeptScroll } from "../ui/visit/useKeptScroll";
+import { useBannersHeight } from "./banners/useBannersHeight";
 import { onShownAgain } from "./history/useShowAgain";
 import { BarsRoomContext } from "./page/barsRoom";
 import { MiniBars } from "./page/MiniBars";
@@ -37,7 +38,7 @@ import { PageArt, type PageArtProps } from "./page/PageArt";
 import { PageBackdrop } from "./page/PageBackdrop";
 import { TopBarScrim } from "./page/TopBarScrim";
 import { PhoneTabBar } from "./phone/PhoneTabBar";
-import { useTabBarTop } from "./phone/useTabBarTop";
+import { TAB_BAR_HEIGHT, useTabBarTop } from "./phone/useTabBarTop";
 import { usePullToRefresh } from "./refresh/usePullToRefresh";
 import { SideBar } from "./sideBar/SideBar";
 import { TOP_BAR_HEIGHT, TopBar, UNDER_TOP_BAR } from "./topBar/TopBar";
@@ -107,13 +108,16 @@ const Frame = ({
   onScroll,
   scroller,
 }: PageProps) => {
-  const { phone, tv, height } = useLayout();
+  const { phone, tv, low, height } = useLayout();
   const safeArea = useTvSafeArea();
   const belowContent = useTabBarTop() + 30;
   /** The last of the page can be scrolled clear of what floats above it. */
   const [barsHeight, setBarsHeight] = useState(0);
   const hasTabBar = chrome && phone;
-  const barsRoom = hasTabBar ? belowContent + barsHeight : barsHeight && barsHeight + ABOVE_BARS;
+  /** Two lines of bars would take half of a low window. A banner needs the room between them. */
+  const oneLine = useBannersHeight() === 0 && hasTabBar && low;
+  const aboveTabs = oneLine ? Math.max(0, barsHeight - TAB_BAR_HEIGHT) : barsHeight;
+  const barsRoom = hasTabBar ? belowContent + aboveTabs : barsHeight && barsHeight + ABOVE_BARS;
   const sideBarWidth = usePageLeft();
   const hasSideBar = chrome && sideBarWidth > 0;
   const hasTopBar = chrome && !hasSideBar && !phone;
@@ -170,7 +174,7 @@ const Frame = ({
           barsRoom > 0 && tv && web({ scrollPaddingTop: barsRoom }),
         ]}
         contentContainerStyle={[
-          { minHeight: height, paddingBottom: (phone ? belowContent : 64) + barsHeight },
+          { minHeight: height, paddingBottom: (phone ? belowContent : 64) + aboveTabs },
           contentStyle,
         ]}
         // An iPhone's keyboard lies over the page, and over the field that it writes into.
@@ -198,8 +202,8 @@ const Frame = ({
       {tv && bar}
       {hasTopBar && <TopBarScrim shown={hasScrolled} />}
       {pull.indicator}
-      {hasTabBar && <PhoneTabBar />}
-      <MiniBars aboveTabs={hasTabBar} onHeight={setBarsHeight} />
+      {hasTabBar && <PhoneTabBar half={oneLine && barsHeight > 0} />}
+      <MiniBars tabs={oneLine ? "beside" : hasTabBar ? "below" : "none"} onHeight={setBarsHeight} />
     </View>
   );
 };

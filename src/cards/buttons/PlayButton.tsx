@@ -1,24 +1,18 @@
 import { useEffect, useRef } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
 import { useRouter } from "../../navigation/Router";
-import type { Title } from "../../source/contract/titles";
 import { useQualityStore } from "../../source/playbackRules/instances";
 import { useSource } from "../../source/SourceProvider";
 import { getVersionChoice } from "../../source/versionChoices";
 import { Keycap } from "../../ui/kit/Keycap";
 import { useLayout } from "../../ui/metrics/useLayout";
 import { playComing, playLabel, playRoute } from "../titleRules";
+import type { TitleButtonProps } from "./TitleButtonProps";
 
 /** A pointer that leaves sooner was on its way elsewhere. */
 const REST_MS = 100;
 
-type PlayButtonProps = {
-  title: Title;
-  /** Another title may take its place while somebody hears what the button does. */
-  passing?: boolean;
-  preferFocus?: boolean;
-  style?: StyleProp<ViewStyle>;
-};
+type PlayButtonProps = Omit<TitleButtonProps, "size"> & { style?: StyleProp<ViewStyle> };
 
 /** Plays the title that a page is about. The server gets ready while the button is still being pressed. */
 export const PlayButton = ({ title, passing = false, preferFocus = true, style }: PlayButtonProps) => {

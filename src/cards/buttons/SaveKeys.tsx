@@ -5,7 +5,7 @@ import { MyListKey } from "./MyListKey";
 import type { TitleButtonProps } from "./TitleButtonProps";
 import { useOptimisticToggle } from "./useOptimisticToggle";
 
-const FavoriteKey = ({ title, size = "lg" }: TitleButtonProps) => {
+const FavoriteKey = ({ title, size = "lg", passing }: TitleButtonProps) => {
   const source = useSource();
   const [on, toggle] = useOptimisticToggle(title.favorite, (next) => source.setFavorite(title.id, next), title.id);
   return (
@@ -15,7 +15,7 @@ const FavoriteKey = ({ title, size = "lg" }: TitleButtonProps) => {
       icon="heart"
       size={size}
       selected={on}
-      accessibilityLabel={on ? "Remove favorite" : "Favorite"}
+      accessibilityLabel={[on ? "Remove favorite" : "Favorite", passing && title.name].filter(Boolean).join(" ")}
       onPress={toggle}
     />
   );

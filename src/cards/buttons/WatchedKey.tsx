@@ -4,9 +4,10 @@ import { isWatched } from "../titleRules";
 import type { TitleButtonProps } from "./TitleButtonProps";
 import { useOptimisticToggle } from "./useOptimisticToggle";
 
-export const WatchedKey = ({ title, size = "lg" }: TitleButtonProps) => {
+export const WatchedKey = ({ title, size = "lg", passing }: TitleButtonProps) => {
   const source = useSource();
   const [on, toggle] = useOptimisticToggle(isWatched(title), (next) => source.setWatched(title.id, next), title.id);
+  const what = passing ? `${title.name} ` : "";
   return (
     <Keycap
       name="watched"
@@ -14,7 +15,7 @@ export const WatchedKey = ({ title, size = "lg" }: TitleButtonProps) => {
       icon="check"
       size={size}
       selected={on}
-      accessibilityLabel={on ? "Mark unwatched" : "Mark watched"}
+      accessibilityLabel={`Mark ${what}${on ? "unwatched" : "watched"}`}
       onPress={toggle}
     />
   );

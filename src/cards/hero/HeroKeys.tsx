@@ -38,12 +38,14 @@ export const HeroKeys = ({ hero, phone, preferFocus = false }: HeroKeysProps) =>
         style={phone && styles.shared}
         onPress={() => navigate(details)}
       />
-      {phone && <MyListKey title={hero} />}
+      {phone && <MyListKey title={hero} passing />}
       {!phone && !tv && (
         <>
-          <SaveKeys title={hero} heartOnly />
-          <WatchedKey title={hero} />
-          {DownloadKey && !waits && <DownloadKey titleId={hero.id} episodeId={nextEpisode(hero)?.id} />}
+          <SaveKeys title={hero} passing heartOnly />
+          <WatchedKey title={hero} passing />
+          {DownloadKey && !waits && (
+            <DownloadKey titleId={hero.id} episodeId={nextEpisode(hero)?.id} name={hero.name} />
+          )}
         </>
       )}
     </FocusTrap>

@@ -6,13 +6,17 @@ import { LAYERS } from "../layers";
 import { useFeatureParts } from "../parts/useFeatureParts";
 import { useTabBarBottom, useTabBarTop } from "../phone/useTabBarTop";
 
-type MiniBarsProps = { aboveTabs: boolean; onHeight: (height: number) => void };
+type MiniBarsProps = {
+  /** Where a phone's tab bar is. */
+  tabs: "below" | "beside" | "none";
+  onHeight: (height: number) => void;
+};
 
 // A remote finds them by this mark from a page's top.
 const marked = { dataSet: { floatingBars: "1" } } as ViewProps;
 
 /** What goes on below every page: the receiver that is cast to, above the music that plays. */
-export const MiniBars = ({ aboveTabs, onHeight }: MiniBarsProps) => {
+export const MiniBars = ({ tabs, onHeight }: MiniBarsProps) => {
   const { phone, width } = useLayout();
   const bannersHeight = useBannersHeight();
   const tabBarTop = useTabBarTop();
@@ -20,13 +24,14 @@ export const MiniBars = ({ aboveTabs, onHeight }: MiniBarsProps) => {
   const { CastMiniBar, NowPlayingBar } = useFeatureParts();
   if (!CastMiniBar && !NowPlayingBar) return null;
   const side = phone ? 12 : 32;
-  const bottom = !phone ? 24 : aboveTabs ? tabBarTop + 10 : tabBarBottom;
+  const bottom = !phone ? 24 : tabs === "below" ? tabBarTop + 10 : tabBarBottom;
+  const room = tabs === "beside" ? width / 2 - side - 5 : width - 2 * side;
   return (
     <View
       {...marked}
       pointerEvents="box-none"
       onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
-      style={[styles.column, { right: side, bottom, width: width - 2 * side, paddingBottom: bannersHeight }]}
+      style={[styles.column, { right: side, bottom, width: room, paddingBottom: bannersHeight }]}
     >
       {/* Its Play is another one than the page's, to which the focus may come back. */}
       <ScreenPartContext value="bars">

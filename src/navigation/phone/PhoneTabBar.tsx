@@ -51,8 +51,8 @@ const Tab = ({ tab }: { tab: PhoneTab }) => {
   );
 };
 
-/** The floating bar at the bottom of a phone's pages. */
-export const PhoneTabBar = () => {
+/** The floating bar at the bottom of a phone's pages. Half of its line may be another bar's. */
+export const PhoneTabBar = ({ half }: { half: boolean }) => {
   const signedIn = useSession() !== null;
   const features = useFeatures();
   const bottom = useTabBarBottom();
@@ -66,7 +66,7 @@ export const PhoneTabBar = () => {
       padding={7}
       role="navigation"
       accessibilityLabel="Primary"
-      style={[styles.bar, { bottom }]}
+      style={[styles.bar, half && styles.half, { bottom }]}
     >
       {PHONE_TABS.filter(({ feature }) => !feature || features[feature]).map((tab) => (
         <Tab key={tab.label} tab={tab} />
@@ -85,5 +85,6 @@ const styles = StyleSheet.create({
     gap: 4,
     zIndex: LAYERS.phoneTabs,
   },
+  half: { right: "50%", marginRight: 5 },
   tab: { flex: 1, alignItems: "center", justifyContent: "center", gap: 4, borderRadius: 15 },
 });

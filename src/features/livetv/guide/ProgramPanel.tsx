@@ -67,15 +67,27 @@ export const ProgramPanel = ({ program, channel, now, recording, titled = true }
   const { navigate } = useRouter();
   const when = whenOf({ program, now });
   const live = when === "ON NOW";
-  const about = program.description !== "" && (
-    <T lines={2} size={15} color={colors.textSoft} style={styles.description}>
-      {program.description}
-    </T>
+  const details = (
+    <>
+      <Box style={styles.chips}>
+        <Chip label={dayAndClockSpan(program)} />
+        <Chip label={program.category.toUpperCase()} />
+        {program.isLive && <Chip label="LIVE" color={colors.danger} />}
+        {program.isNew && <Chip label="PREMIERE" color={accent.color} />}
+        {channel.hd && <Chip label="HD" />}
+      </Box>
+      {program.description !== "" && (
+        <T lines={2} size={15} color={colors.textSoft} style={styles.description}>
+          {program.description}
+        </T>
+      )}
+      {live && <ProgressBar value={partOver(program, now)} label="How much is over" style={styles.progress} />}
+    </>
   );
   return (
     <Box style={stacked ? styles.column : styles.row}>
       <ProgramPicture {...{ program, channel }} {...pictureSize({ stacked, low, tv })} />
-      <Box style={[styles.texts, tv && styles.dense]}>
+      <Box style={[styles.texts, (tv || low) && styles.dense]}>
         <Box style={styles.line}>
           <ChannelBadge channel={channel} size="sm" />
           {live && <Led on size={8} color={colors.danger} />}
@@ -95,15 +107,7 @@ export const ProgramPanel = ({ program, channel, now, recording, titled = true }
             {program.name}
           </Heading>
         )}
-        <Box style={styles.chips}>
-          <Chip label={dayAndClockSpan(program)} />
-          <Chip label={program.category.toUpperCase()} />
-          {program.isLive && <Chip label="LIVE" color={colors.danger} />}
-          {program.isNew && <Chip label="PREMIERE" color={accent.color} />}
-          {channel.hd && <Chip label="HD" />}
-        </Box>
-        {!low && about}
-        {live && <ProgressBar value={partOver(program, now)} label="How much is over" style={styles.progress} />}
+        {!low && details}
         <Box style={styles.keys}>
           <Keycap
             icon="play"
@@ -116,7 +120,7 @@ export const ProgramPanel = ({ program, channel, now, recording, titled = true }
           {program.end > now && <RecordButton {...{ program, now, recording }} />}
         </Box>
         {/* In a low window the buttons come first, or they would be out of sight. */}
-        {low && about}
+        {low && details}
       </Box>
     </Box>
   );

@@ -27,7 +27,7 @@ export const CollectionHeader = ({ eyebrow, title, chips, cover, actions, readou
     <Box style={{ paddingHorizontal: gutter }}>
       <Box style={tv || low ? styles.closer : styles.header}>
         <MusicBackButton />
-        <Box style={stacked ? styles.column : styles.row}>
+        <Box style={stacked ? styles.column : [styles.row, low && styles.top]}>
           {cover}
           <Box style={[styles.words, stacked && styles.wide]}>
             <Eyebrow color={accent.color} dot={accent.color}>
@@ -61,6 +61,7 @@ const styles = StyleSheet.create({
   closer: { gap: 14 },
   column: { alignItems: "center", gap: 20 },
   row: { flexDirection: "row", alignItems: "flex-end", gap: 32 },
+  top: { alignItems: "flex-start" },
   words: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0, gap: 14 },
   wide: { width: "100%", flexBasis: "auto" },
   line: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 8 },
