@@ -178,12 +178,12 @@ test("the mouse reads what an icon stands for, and nobody hears it twice", () =>
 });
 
 test.each([
-  ["a stepper: twice", "+", false, 2],
-  ["a button that means the opposite then: once", "Pause", false, 1],
-  ["a picture with a double click of its own: twice", "Pause", true, 2],
-  ["one that leaves its place to the next: once", "-", false, 1],
-  ["one that is drawn anew to go further: twice", "-", true, 2],
-])("a double click counts for %s", (_, then, eachClick, presses) => {
+  ["a stepper", "+", false, [1, 2, 3]],
+  ["a button that means the opposite after the first one", "Pause", false, [1, 1, 1]],
+  ["a picture with a double click of its own", "Pause", true, [1, 2, 3]],
+  ["a row that leaves its place to the next one", "-", false, [1, 1, 2]],
+  ["a button that is drawn anew to go further", "-", true, [1, 2, 3]],
+])("clicks in a row count for %s", (_, then, eachClick, presses) => {
   const onPress = vi.fn();
   const button = (label: string) => (
     <Tap key={label === "-" ? "second" : "first"} role="button" eachClick={eachClick} onPress={onPress}>
@@ -191,12 +191,12 @@ test.each([
     </Tap>
   );
   const { rerender } = render(button("+"));
-  const click = (detail: number) => fireEvent.click(screen.getByRole("button"), { detail });
-  click(1);
-  rerender(button(then));
-  click(2);
-  expect(onPress).toHaveBeenCalledTimes(presses);
-  // Whoever goes on clicking means it.
-  click(3);
-  expect(onPress).toHaveBeenCalledTimes(presses + 1);
+  const click = (detail: number) => {
+    fireEvent.click(screen.getByRole("button"), { detail });
+    rerender(button(then));
+    return onPress.mock.calls.length;
+  };
+  expect([1, 2, 3].map(click)).toEqual(presses);
+  // After a pause, it is a click like any other.
+  expect(click(1)).toBe(presses[2]! + 1);
 });
