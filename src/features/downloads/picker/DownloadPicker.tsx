@@ -60,6 +60,8 @@ export const DownloadPicker = ({ target, onClose }: DownloadPickerProps) => {
   const picked = usePickedScope(target);
   const copies = useDownloadsFor(titleId, episodeId);
   const held = picked.isBatch ? [] : copies;
+  // One that failed may be wanted smaller, where it didn't fit.
+  const kept = held.filter(({ state }) => state !== "failed");
   const skipped = useDownloads((items) =>
     picked.scope === "show"
       ? skippedOfShow(items.filter((item) => item.titleId === titleId))
@@ -85,7 +87,7 @@ export const DownloadPicker = ({ target, onClose }: DownloadPickerProps) => {
         {picked.isBatch ? (
           <BatchNote picked={picked} skipped={skipped} />
         ) : (
-          <Note>{held.length > 0 ? "DOWNLOAD ANOTHER VERSION" : "VERSION"}</Note>
+          <Note>{kept.length > 0 ? "DOWNLOAD ANOTHER VERSION" : "VERSION"}</Note>
         )}
         {!picked.isEmpty && (
           <NewDownload
@@ -93,7 +95,7 @@ export const DownloadPicker = ({ target, onClose }: DownloadPickerProps) => {
             key={picked.scope}
             target={target}
             picked={picked}
-            held={held}
+            held={kept}
             skipped={skipped}
             quality={quality}
             onQuality={setQuality}

@@ -160,3 +160,11 @@ test("copies are deleted at the second press, and only the one that was pressed 
   await press("Confirm delete");
   expect(deleteDownload).toHaveBeenCalledExactlyOnceWith("B");
 });
+
+test("a film that didn't fit is offered again, also smaller", async () => {
+  const held = [item({ titleId: "film", versionId: "A", state: "failed", error: "There is no space left." })];
+  const { startDownload } = await openPicker({ of: title("film"), held });
+  await press("720p", "radio");
+  await press("Download");
+  expect(startDownload).toHaveBeenCalledExactlyOnceWith("film", undefined, { versionId: "A", quality: "720p" });
+});
