@@ -26,7 +26,8 @@ const draw = async (changes: Partial<SubtitleSelection>) => {
   return {
     container,
     moveTo,
-    redraw: (subtitles: Partial<SubtitleSelection>) => changePlayer({ video: { videoRef }, subtitles }),
+    redraw: (subtitles: Partial<SubtitleSelection>, chrome = {}) =>
+      changePlayer({ video: { videoRef }, subtitles, chrome }),
   };
 };
 
@@ -57,6 +58,16 @@ test("that cues are still loading is told after a while, and only where none is 
   expect(await moveTo(2)).toBe("Hello");
   redraw({ buffer });
   expect(await moveTo(5)).toBe("");
+});
+
+test("a file that takes minutes is told of for a moment, and again with the controls", async () => {
+  const { container, redraw } = await draw({ cueStream: { status: "loading", error: null } });
+  await pass(2000);
+  expect(container.textContent).toBe("Loading subtitles…");
+  await pass(10_000);
+  expect(container.textContent).toBe("");
+  redraw({ cueStream: { status: "loading", error: null } }, { shown: true });
+  expect(container.textContent).toBe("Loading subtitles…");
 });
 
 test("the cues of a file are shown as they are, while their time lasts", async () => {

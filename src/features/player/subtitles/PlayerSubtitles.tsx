@@ -36,7 +36,7 @@ export const PlayerSubtitles = () => {
   return (
     cueStream.status === "loading" && (
       <View style={overlayStyle}>
-        <LoadingNotice bottom={Math.max(USUAL_BOTTOM, covered)} />
+        <LoadingNotice bottom={Math.max(USUAL_BOTTOM, covered)} isBrief={!chrome.shown} />
       </View>
     )
   );
