@@ -20,5 +20,5 @@ const Provider = ({ children }: { children: ReactNode }) => <AudioProvider Host=
 export const musicView: FeatureView = {
   Provider,
   Host: NoticeWhenThereIsOne,
-  parts: { NowPlayingBar: NowPlayingBarWhileHeard, stopMusic: () => audio.store.getState().close() },
+  parts: { NowPlayingBar: NowPlayingBarWhileHeard, stopMusic: () => audio.store.getState().handOver() },
 };

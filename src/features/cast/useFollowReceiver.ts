@@ -24,7 +24,9 @@ const useNewProfile = () => {
   useEffect(() => {
     const { device, viewer: before } = useCast.getState();
     useCast.setState({ viewer: session });
-    if (!before || personOf(before) === person || !device) return;
+    if (!before || personOf(before) === person) return;
+    useCast.setState({ songs: undefined });
+    if (!device) return;
     if (device.protocol === "session") cast.loseReceiver((name) => goesOnFor(name, before.userName));
     else cast.showNotice(goesOnFor(device.name, before.userName));
     useCast.setState({ pending: null, ...(device.protocol === "session" && { title: null }) });

@@ -4,6 +4,8 @@ import type { AudioReceiver } from "../../source/audio/AudioReceiver";
 import { useAudio } from "../../source/audio/useAudio";
 import type { CastDevice } from "../../source/contract/cast";
 import type { Source } from "../../source/contract/Source";
+import { useSession } from "../../source/hooks/useSession";
+import { personOf } from "../../source/personOf";
 import { useSource } from "../../source/SourceProvider";
 import { songsOnGoogleCast } from "./google/songsOnGoogleCast";
 import { cast, useCast } from "./instances";
@@ -46,6 +48,7 @@ export const useMusicOnReceiver = () => {
     else if (wasThere.current) playOn(undefined, true);
     wasThere.current = id !== undefined;
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it moves with the device alone
-  useEffect(() => move(), [id]);
+  const person = personOf(useSession());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it moves with the device, and begins anew with each person
+  useEffect(() => move(), [id, person]);
 };

@@ -88,7 +88,7 @@ export const AudioHost = () => {
   // Nobody hears what somebody else has chosen, nor goes on with their queue.
   const person = personOf(useSession());
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is over with each of them
-  useEffect(() => () => getState().close(), [person]);
+  useEffect(() => () => getState().handOver(), [person]);
 
   const playing = useAudio((state) => state.playing);
   const title = useAudio((state) => state.current?.title);

@@ -36,6 +36,7 @@ const ACTIONS: Record<keyof AudioActions, true> = {
   playOn: true,
   leaveJam: true,
   close: true,
+  handOver: true,
 };
 
 type AudioStore = {
@@ -55,7 +56,7 @@ export const createAudioStore = (): AudioStore => {
     (name: keyof AudioActions) =>
     (...values: unknown[]) => {
       // Nothing plays yet, so there is nothing to close.
-      if (name === "close") return void waiting.splice(0);
+      if (name === "close" || name === "handOver") return void waiting.splice(0);
       waiting.push(() => (store.getState()[name] as (...values: unknown[]) => unknown)(...values));
       for (const listener of [...listeners]) listener();
     };

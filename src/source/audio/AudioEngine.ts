@@ -74,6 +74,8 @@ export type AudioActions = {
   leaveJam(): void;
   /** Stops, leaves the Jam and empties the queue. */
   close(): void;
+  /** Does so before somebody else takes over. What their other device plays goes on there. */
+  handOver(): void;
 };
 
 /** The app's one player of music and audiobooks. */

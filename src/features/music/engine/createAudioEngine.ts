@@ -68,7 +68,7 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
   };
   const here = createItemPlayer(element, events);
   /** Another device's, while that one is heard. */
-  let player: ItemPlayer = here;
+  let player: ItemPlayer & Partial<DistantPlayer> = here;
 
   /** Brings the store and the element to what the queue says now. */
   const show = ({ play = false, again = false } = {}) => {
@@ -248,6 +248,10 @@ export const createAudioEngine = ({ store, source, element }: EngineParts) => {
       radio = undefined;
       leave(EMPTY_QUEUE);
     }),
+    handOver() {
+      player.letGo?.();
+      actions.close();
+    },
     leaveJam: () => leave(queue().view()),
     playOn(receiver, isLost) {
       if (group) return;

@@ -77,9 +77,12 @@ test("the music comes back where it was, and waits here if something else has ta
   }
 });
 
-test("a page that was loaded anew steers the songs again that it had sent", async () => {
+test("songs go on there for whoever sent them, and a page that was loaded anew steers them again", async () => {
   const { state, element, tv, tells, sent } = await sendOver();
-  state().close();
+  await tells("a", 40);
+  state().handOver();
+  expect(state().current).toBeNull();
+  expect(tv.command).not.toHaveBeenCalled();
   state().playOn();
   tv.play.mockClear();
   await tells("film");

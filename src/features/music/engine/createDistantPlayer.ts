@@ -170,6 +170,7 @@ export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantP
   };
   return {
     ...player,
+    letGo,
     /** It plays this one of what it had got already: `turn` opens it here. */
     takeUp(ids: readonly string[], id: string, turn: () => void) {
       sent = [...ids];
