@@ -16,6 +16,8 @@ const SEGMENT_SEC = 6;
 const STALLS_FROM_SEC = 12;
 const STALLS_UNTIL_SEC = 24;
 const ENDS_AFTER_SEC = 18;
+/** As long does the server wait for more before it says that a broadcast is over. */
+const WAITS_SEC = 30;
 
 /** How much of a broadcast there is, so long after its start, in seconds. */
 const received = (reception: Reception, sec: number, before: number) => {
@@ -62,7 +64,7 @@ export const addBroadcast = ({ app, state }: Server) => {
       // The film begins anew, and its clock with it.
       return `${index > 0 && place === 0 ? "#EXT-X-DISCONTINUITY\n" : ""}#EXTINF:${sec},\n${address}\n`;
     });
-    const isOver = reception === "ends" && count * SEGMENT_SEC >= ENDS_AFTER_SEC;
+    const isOver = reception === "ends" && sec >= ENDS_AFTER_SEC + WAITS_SEC;
     const head = ["#EXTM3U", "#EXT-X-VERSION:3", `#EXT-X-TARGETDURATION:${SEGMENT_SEC}`, "#EXT-X-MEDIA-SEQUENCE:0"];
     const text = `${head.join("\n")}\n#EXT-X-PLAYLIST-TYPE:EVENT\n${shown.join("")}${isOver ? "#EXT-X-ENDLIST\n" : ""}`;
     return reply.type(PLAYLIST).send(text);

@@ -13,6 +13,8 @@ const MOST_PARTS = 3000;
 const LIVE_SEC = 60;
 /** Parts last a few seconds. Where a broadcast's clock leaps, the server lists one of an hour, and nothing plays past it. */
 const LONGEST_PART_SEC = 60;
+/** So many parts in a row don't come late: the provider has cut the connection, which the server tells only after half a minute. */
+const MISSING_PARTS = 3;
 /** A fault in the picture lasts until the next that stands for itself. */
 const FAULT_SEC = 2;
 /** More faults than this are the server's to smooth out. */
@@ -49,6 +51,7 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: O
   let ended = false;
   let hasFailed = false;
   let isOver = false;
+  let newest = { edge: 0, at: 0 };
   let refusals = 0;
   let faultAt = Number.NEGATIVE_INFINITY;
   let recovery: ReturnType<typeof setTimeout> | undefined;
@@ -134,7 +137,9 @@ export const openLiveStream = (video: HTMLVideoElement, url: string, onFailed: O
     hls.on(Engine.Events.LEVEL_LOADED, (_event, { details }) => {
       refusals = 0;
       if (endLeftover) return;
-      isOver = isLast(details);
+      if (details.edge !== newest.edge) newest = { edge: details.edge, at: Date.now() };
+      const isCut = Date.now() - newest.at > MISSING_PARTS * details.targetduration * 1000;
+      isOver = isLast(details) || (isCut && video.currentTime > 0);
       goOn();
       // Whoever has paused would lose their place.
       const isLive = !video.paused && details.edge - video.currentTime < LIVE_SEC;
