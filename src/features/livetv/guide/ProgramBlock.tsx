@@ -82,7 +82,7 @@ export const ProgramBlock = ({
           )}
         </Box>
         {!isShort && (
-          <T mono lines={1} size={10} color={colors.muted}>
+          <T mono lines={1} size={10} color={colors.muted} style={styles.times}>
             {clockSpan(program) + mark}
           </T>
         )}
@@ -109,4 +109,6 @@ const styles = StyleSheet.create({
   chosen: { borderWidth: 1, paddingHorizontal: 9 },
   line: { flexDirection: "row", alignItems: "center", gap: 6 },
   name: { flexShrink: 1 },
+  // Below the name's start, also in letters written from the right.
+  times: { alignSelf: "flex-start", maxWidth: "100%" },
 });
