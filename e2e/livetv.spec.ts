@@ -15,6 +15,14 @@ const watch = (page: Page, channel: string) =>
     await expect(page.getByTestId("live-player")).toBeVisible({ timeout: 5000 });
   }).toPass();
 
+/** In steps, or requests would seem to wait all that time for their answers. */
+const passTime = async (page: Page, sec: number) => {
+  for (let passed = 0; passed < sec; passed++) {
+    await page.clock.runFor(1000);
+    await page.waitForTimeout(20);
+  }
+};
+
 const tuning = (page: Page) => page.getByTestId("live-tuning");
 
 test("a channel plays, its neighbours are a key away, and none that was left holds a tuner", async ({
@@ -134,13 +142,13 @@ test("a channel that never comes is given up, with a way on", async ({ page, ser
   await openGuide(page);
   await watch(page, "Far Mast");
   await expect(tuning(page)).toContainText("12 · Far Mast");
-  await page.clock.runFor(30_000);
+  await passTime(page, 30);
   await expect(tuning(page)).toContainText("takes a little longer");
-  await page.clock.runFor(35_000);
+  await passTime(page, 35);
   await expect(tuning(page)).toContainText("Far Mast isn't starting");
   await page.getByTestId("live-retry").click();
   await expect(tuning(page)).toContainText("TUNING IN");
-  await page.clock.runFor(65_000);
+  await passTime(page, 65);
   await tuning(page).getByRole("button", { name: "Guide" }).click();
   await expect(page.getByTestId("live-screen")).toBeVisible();
   await expect.poll(() => server.control.openChannels()).toEqual([]);
