@@ -66,9 +66,11 @@ export const createDownloadEngine = (parts: EngineParts) => {
   };
 
   /** It may have been cleared with the film. */
-  const savePoster = async (storage: DownloadStorage, { posterKey, serverUrl, itemId }: DownloadRecord) => {
+  const savePoster = async (storage: DownloadStorage, record: DownloadRecord, signal: AbortSignal) => {
+    const { posterKey, serverUrl, itemId } = record;
     if (!posterKey || (await storage.size(posterKey)) > 0) return;
-    await storage.saveUrl(posterKey, services.imageUrls.buildPrimaryImageUrl(serverUrl, { Id: itemId }, POSTER_WIDTH));
+    const url = services.imageUrls.buildPrimaryImageUrl(serverUrl, { Id: itemId }, POSTER_WIDTH);
+    await storage.saveUrl(posterKey, url, signal);
   };
 
   /** Answers false where the server is out of reach, or nobody can ask it. */
@@ -83,7 +85,7 @@ export const createDownloadEngine = (parts: EngineParts) => {
     if (active) active.status = "downloading";
     const [isAnswered] = await Promise.all([
       runDownload({ store, storage }, record, { client, signal }),
-      savePoster(storage, record),
+      savePoster(storage, record, signal),
     ]);
     return isAnswered;
   };

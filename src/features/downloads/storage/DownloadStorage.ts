@@ -29,7 +29,7 @@ export type DownloadStorage = {
   writeText(key: string, text: string): Promise<void>;
   readText(key: string): Promise<string | null>;
   /** Answers whether the file is there now. */
-  saveUrl(key: string, url: string): Promise<boolean>;
+  saveUrl(key: string, url: string, signal?: AbortSignal): Promise<boolean>;
   remove(key: string): Promise<void>;
   /** Removes the films and subtitles that aren't among these. */
   removeUnlisted(keys: readonly string[]): Promise<void>;

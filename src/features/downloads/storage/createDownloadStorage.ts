@@ -39,8 +39,8 @@ export const createDownloadStorage = (
     getPlaybackUrl: (key, mimeType) => files.address(fileName(key), mimeType).catch(() => null),
     writeText: (key, text) => files.writeText(fileName(key), text),
     readText: (key) => files.readText(fileName(key)).catch(() => null),
-    async saveUrl(key, url) {
-      const reply = await files.receive({ name: fileName(key), url, from: 0 }).catch(() => undefined);
+    async saveUrl(key, url, signal) {
+      const reply = await files.receive({ name: fileName(key), url, from: 0, signal }).catch(() => undefined);
       // Half a picture would stand in the place of the server's whole one for good.
       if (!reply?.taken) await remove(key);
       return reply?.taken ?? false;
