@@ -17,14 +17,14 @@ const marked = { dataSet: { floatingBars: "1" } } as ViewProps;
 
 /** What goes on below every page: the receiver that is cast to, above the music that plays. */
 export const MiniBars = ({ tabs, onHeight }: MiniBarsProps) => {
-  const { phone, width } = useLayout();
+  const { phone, low, width } = useLayout();
   const bannersHeight = useBannersHeight();
   const tabBarTop = useTabBarTop();
   const tabBarBottom = useTabBarBottom();
   const { CastMiniBar, NowPlayingBar } = useFeatureParts();
   if (!CastMiniBar && !NowPlayingBar) return null;
   const side = phone ? 12 : 32;
-  const bottom = !phone ? 24 : tabs === "below" ? tabBarTop + 10 : tabBarBottom;
+  const bottom = !phone ? (low ? 12 : 24) : tabs === "below" ? tabBarTop + 10 : tabBarBottom;
   const room = tabs === "beside" ? width / 2 - side - 5 : width - 2 * side;
   return (
     <View

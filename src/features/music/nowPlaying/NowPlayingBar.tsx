@@ -32,12 +32,15 @@ const WITHOUT_BAR: ReadonlySet<RouteName> = new Set<RouteName>([
 ]);
 
 const WIDEST = 820;
+/** In a low window it stands in a corner, beside the page's own buttons. */
+const IN_CORNER = 340;
 const LEAST_SIDES = 80;
 const RADIUS = 18;
 
 /** What is heard, below every page. */
 export const NowPlayingBar = () => {
-  const { phone, width } = useLayout();
+  const { phone, low, width } = useLayout();
+  const short = phone || low;
   const { accent } = useTheme();
   const { route, navigate } = useRouter();
   const current = useAudio((audio) => audio.current);
@@ -62,7 +65,8 @@ export const NowPlayingBar = () => {
       accessibilityLabel="Now playing"
       style={[
         styles.bar,
-        { width: phone ? "100%" : Math.min(WIDEST, width - LEAST_SIDES) },
+        { width: phone ? "100%" : low ? IN_CORNER : Math.min(WIDEST, width - LEAST_SIDES) },
+        low && styles.corner,
         jam && { borderColor: accent.color },
       ]}
     >
@@ -85,8 +89,8 @@ export const NowPlayingBar = () => {
           </Box>
         </Tap>
         {jam && <JamChip members={jam.members} />}
-        {!phone && <Clock />}
-        {!phone && (
+        {!short && <Clock />}
+        {!short && (
           <Keycap size="sm" icon="prev" accessibilityLabel="Previous" disabled={!canControl} onPress={previous} />
         )}
         <Keycap
@@ -99,7 +103,7 @@ export const NowPlayingBar = () => {
           onPress={toggle}
         />
         <Keycap size="sm" icon="next" accessibilityLabel="Next" disabled={!canControl} onPress={next} />
-        {!phone && (
+        {!short && (
           <Keycap
             size="sm"
             icon="episodes"
@@ -147,6 +151,7 @@ const ProgressLine = () => {
 
 const styles = StyleSheet.create({
   bar: { alignSelf: "center", maxWidth: "100%" },
+  corner: { alignSelf: "flex-end" },
   row: { flexDirection: "row", alignItems: "center", gap: 10 },
   main: {
     flexDirection: "row",
