@@ -224,6 +224,8 @@ test("an album goes on in another window, is steered from here, and comes back",
   await expect(song(page)).toBeVisible();
   await key(page, "Pause").click();
   await expect(key(tv, "Play")).toBeVisible();
+  await page.reload();
+  await expect(song(page)).toBeVisible();
   await key(page, "Play").click();
   await expect(key(tv, "Pause")).toBeVisible();
 

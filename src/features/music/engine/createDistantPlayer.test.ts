@@ -33,6 +33,10 @@ test("a television gets the song from where it is, with all that follow, and goe
   expect(element.paused).toBe(true);
   await tells("a", 40);
   expect(state()).toMatchObject({ playing: true, position: 43 });
+  // The server restarts.
+  await tells("gone");
+  await tells("idle", 0, 6);
+  expect(state().playing).toBe(true);
   await tells("b");
   expect(state()).toMatchObject({ playing: true, current: { id: "b" } });
   // Somebody there leaves one out.

@@ -37,6 +37,7 @@ export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantP
   let sent: string[] = [];
   let hasBegun = false;
   let missed = 0;
+  let missedAt = Number.NEGATIVE_INFINITY;
   /** It plays this one already. */
   let goesOnWith: string | undefined;
 
@@ -89,9 +90,15 @@ export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantP
     const asked = sent;
     if (!item || !asked.length) return;
     const told = await receiver.state().catch(() => undefined);
-    if (asked !== sent || told === undefined) return;
-    missed = told === "gone" ? missed + 1 : 0;
-    if (told === "gone") return missed < GONE_AFTER ? undefined : letGo();
+    if (asked !== sent) return;
+    if (told === undefined || told === "gone") {
+      missedAt = steadyNow();
+      missed = told ? missed + 1 : missed;
+      return missed < GONE_AFTER ? undefined : letGo();
+    }
+    missed = 0;
+    // A server that has restarted knows the device before it knows what plays there.
+    if (told === "idle" && steadyNow() - missedAt < UNTIL_REPORTED_MS) return;
     const id = told === "idle" ? undefined : told.itemId;
     if (told !== "idle" && id === idOf(item)) {
       hasBegun = true;
@@ -109,8 +116,10 @@ export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantP
     if (wasNext && following[0] && entry !== following[0]) return events.onEnded();
     if (entry) {
       follow(id, () => turnTo(entry));
-    } else if (id === undefined && hasBegun && position() > duration() - END_SEC) events.onEnded();
-    else letGo();
+    } else if (id === undefined && hasBegun && position() > duration() - END_SEC) {
+      sent = [];
+      events.onEnded();
+    } else letGo();
   };
   const looks = setInterval(look, LOOK_MS);
   const ticks = setInterval(() => playing && events.onChange(), TICK_MS);
