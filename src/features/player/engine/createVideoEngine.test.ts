@@ -137,7 +137,8 @@ test("what can't be decoded is had converted once it breaks off at the same plac
 test("a film that fails in its last second has ended, and can be played again", async () => {
   const { engine, events, video, told, status, load } = openEngine();
   await load();
-  Object.assign(video, { currentTime: 5999.5 });
+  // It is a little shorter than the server says.
+  Object.assign(video, { currentTime: 5998.6, duration: 5999 });
   events.onPosition();
   events.onFailed(true);
   events.onFailed();

@@ -209,7 +209,9 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       notices.tell({ type: "ended" });
     },
     onFailed(undecodable = false) {
-      const { position: sec, duration: durationSec } = status();
+      const { position: sec, duration } = status();
+      // Once the last part has come, the player knows better than the server where it ends.
+      const durationSec = Math.min(duration, videoRef.current?.duration || duration);
       const converted = wishes().canConvert !== true;
       const next = afterBreak({ sec, fromSec: takenUpSec, durationSec, undecodable, converted });
       takenUpSec = sec;
