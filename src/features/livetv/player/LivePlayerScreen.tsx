@@ -5,6 +5,7 @@ import { useTabName } from "../../../navigation/useTabName";
 import { loadHlsEngine } from "../../../platform/video/loadHlsEngine";
 import { VideoView } from "../../../platform/video/VideoView";
 import { useGoOnOnceOnline } from "../../../source/hooks/useGoOnOnceOnline";
+import { useOnline } from "../../../source/hooks/useOnline";
 import { useRemoteCommands } from "../../../source/hooks/useRemoteCommands";
 import { useCloseLayer } from "../../../ui/overlays/closing";
 import { BufferingNotice } from "../../../ui/overVideo/BufferingNotice";
@@ -15,7 +16,7 @@ import { web } from "../../../ui/theme/web";
 import { createLiveEngine } from "./createLiveEngine";
 import { LiveBadge } from "./LiveBadge";
 import { LiveControls } from "./LiveControls";
-import { GiveUpPanel, TuningPanel } from "./TuningPanel";
+import { GiveUpPanel, RadioPanel, TuningPanel } from "./TuningPanel";
 import { useLiveChannel } from "./useLiveChannel";
 import { useLiveKeys } from "./useLiveKeys";
 import { useLiveStream } from "./useLiveStream";
@@ -28,6 +29,7 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
   const [engine] = useState(() => createLiveEngine(renew));
   const status = useSyncExternalStore(engine.onChange, engine.status, engine.status);
   const { started, wanted, waiting, over, pictured, tuningSec, behindSec } = status;
+  const online = useOnline();
   useTabName(channel?.name);
   useCloseLayer(() => back({ name: "live" }));
   useRemoteCommands(({ kind }) => kind === "stop" && back({ name: "live" }));
@@ -43,7 +45,8 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
   };
   // A server that was restarted knows nothing of the stream that it sent.
   useGoOnOnceOnline(hasGivenUp || waiting, hasGivenUp ? tuneAgain : renew);
-  const { shown, reveal } = useFadingControls({ kept: !wanted || (started && !pictured) });
+  const isRadio = started && !pictured;
+  const { shown, reveal } = useFadingControls({ kept: !wanted || isRadio });
   useLiveKeys({
     controlsShown: shown,
     reveal,
@@ -85,7 +88,8 @@ export const LivePlayerScreen = ({ channelId }: { channelId: string }) => {
       ) : (
         <>
           {!started && <TuningPanel channel={channel} seconds={tuningSec} />}
-          {started && waiting && wanted && <BufferingNotice />}
+          {isRadio && <RadioPanel channel={channel} />}
+          {started && waiting && wanted && <BufferingNotice why={!online && "lost"} />}
         </>
       )}
       {shown && channel && (

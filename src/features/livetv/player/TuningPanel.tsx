@@ -20,15 +20,27 @@ import type { LiveStatus } from "./createLiveEngine";
 /** From here on, somebody who waits is told why. */
 const SLOW_SEC = 8;
 
+const Logo = ({ channel }: { channel?: Channel }) =>
+  channel?.logoLarge && (
+    <Art uri={channel.logoLarge} alt="" fit="contain" placeholder={false} width={180} height={100} />
+  );
+
+/** In the place of a picture. */
+export const RadioPanel = ({ channel }: { channel?: Channel }) => (
+  <VideoCanvas zIndex={VIDEO_LAYERS.buffering} holdsArrows={false}>
+    <Box testID="live-radio" style={middle} pointerEvents="none">
+      <Logo channel={channel} />
+    </Box>
+  </VideoCanvas>
+);
+
 /** While a channel starts. */
 export const TuningPanel = ({ channel, seconds }: { channel?: Channel; seconds: number }) => {
   const { accent } = useTheme();
   return (
     <VideoCanvas zIndex={VIDEO_LAYERS.buffering} holdsArrows={false}>
       <Box testID="live-tuning" role="status" style={[middle, styles.tuning]} pointerEvents="none">
-        {channel?.logoLarge && (
-          <Art uri={channel.logoLarge} alt="" fit="contain" placeholder={false} width={180} height={100} />
-        )}
+        <Logo channel={channel} />
         <View style={styles.line}>
           <Pulse ms={1000}>
             <Led on size={8} />

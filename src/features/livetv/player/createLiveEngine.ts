@@ -76,6 +76,8 @@ export const createLiveEngine = (onLost: (undecodable?: boolean) => void) => {
   /** What a page's element has of a broadcast: it is held until that is enough. Other players do so by themselves. */
   const buffered = () => (rerunOf === undefined ? videoRef.current?.buffered : undefined);
 
+  const hasPicture = () => (videoRef.current?.videoWidth ?? 0) > 0;
+
   const play = async () => {
     const video = videoRef.current;
     if (!video) return;
@@ -155,10 +157,10 @@ export const createLiveEngine = (onLost: (undecodable?: boolean) => void) => {
       const video = videoRef.current;
       if (!video || video.currentTime <= 0) return;
       if (!buffered()) secondsWithoutData = 0;
-      set({ started: true, pictured: video.videoWidth > 0 });
+      set({ started: true, pictured: hasPicture() });
       measureBehind();
     },
-    onMoving: (moving) => moving && set({ started: true, waiting: false, over: undefined }),
+    onMoving: (moving) => moving && set({ started: true, pictured: hasPicture(), waiting: false, over: undefined }),
     // A headset's key or the system has paused it; what this engine pauses, it wants to go on.
     onPaused: () => start.holding || set({ wanted: false }),
     onWaiting(waiting) {
