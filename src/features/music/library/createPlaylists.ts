@@ -9,6 +9,7 @@ import { createSharedReads } from "../../../lib/createSharedReads";
 import { isGone } from "../../../lib/isGone";
 import { unique } from "../../../lib/lists";
 import { mapInLanes } from "../../../lib/mapInLanes";
+import { refused } from "../../../lib/refused";
 import type { MusicOperations, Playlist } from "../../../source/contract/music";
 import type { SourceContext } from "../../../source/SourceContext";
 import type { Hearts } from "./createHearts";
@@ -22,6 +23,11 @@ const MOST_RIGHTS = 20;
 const ASKED_AT_ONCE = 4;
 const COVERS = 4;
 const TRACKS_WITH_COVERS = 12;
+
+/** Among hundreds of playlists, other people's are offered as well. */
+const notYours = (error: { status?: number }) => {
+  throw error.status === 403 ? refused("This playlist is somebody else's.", 403) : error;
+};
 
 const placesOf = (ids: readonly string[], id: string) => ids.flatMap((one, place) => (one === id ? [place] : []));
 
@@ -154,9 +160,9 @@ export const createPlaylists = (context: SourceContext, { pictures, tracks, hear
       const { userId } = context.session();
       const ids = [...trackIds];
       // Also after a failure: the server may have added them, and only its answer got lost.
-      await inTurn(() => context.client().addToPlaylist({ userId, playlistId, ids })).finally(() =>
-        changed(playlistId),
-      );
+      await inTurn(() => context.client().addToPlaylist({ userId, playlistId, ids }))
+        .finally(() => changed(playlistId))
+        .catch(notYours);
     },
 
     async removeFromPlaylist(playlistId, trackId, place, list = lists.get(playlistId)) {

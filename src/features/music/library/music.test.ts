@@ -79,6 +79,8 @@ test("songs that are taken out one right after the other all stay out", async ()
   await source.getPlaylist(id);
   await source.removeFromPlaylist(id, c, 2, trackIds);
   expect((await source.getPlaylist(id)).trackIds).toEqual([a]);
+  server.control.fault({ path: "/Playlists/*/Items", status: 403 });
+  await expect(source.addToPlaylist(id, [b])).rejects.toThrow("somebody else's");
 });
 
 test("a new playlist is its owner's alone, and Liked Songs is made of hearts", async () => {
