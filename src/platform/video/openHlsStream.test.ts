@@ -49,6 +49,7 @@ afterEach(() => {
 });
 
 const HAVE_METADATA = 1;
+const HAVE_CURRENT_DATA = 2;
 const HAVE_FUTURE_DATA = 3;
 
 const openStream = async () => {
@@ -58,12 +59,15 @@ const openStream = async () => {
   Object.defineProperties(video, {
     readyState: { get: () => readyState },
     HAVE_METADATA: { value: HAVE_METADATA },
+    HAVE_CURRENT_DATA: { value: HAVE_CURRENT_DATA },
     HAVE_FUTURE_DATA: { value: HAVE_FUTURE_DATA },
+    currentTime: { value: 600, writable: true },
     buffered: { get: () => ({ length: 1, start: () => 600, end: () => 600 + loadedSec }) },
   });
   const onFailed = vi.fn();
   const onArrived = vi.fn();
-  const close = openSource(video, { url: "stream", kind: "hls", startSec: 600 }, { onFailed, onArrived });
+  const onOver = vi.fn();
+  const close = openSource(video, { url: "stream", kind: "hls", startSec: 600 }, { onFailed, onArrived, onOver });
   await vi.dynamicImportSettled();
   const [engine] = engines;
   if (!engine) throw new Error("no engine");
@@ -72,6 +76,7 @@ const openStream = async () => {
     video,
     onFailed,
     onArrived,
+    onOver,
     close,
     start: (state = HAVE_METADATA) => {
       readyState = state;
@@ -96,13 +101,29 @@ test("a stream begins to load where it will play", async () => {
 
 test("nothing is asked for behind the last part, until somebody seeks", async () => {
   const { engine, video } = await openStream();
+  const last = { sn: 4, endList: true, elementaryStreams: { audiovideo: {} } };
   engine.tell("buffered", { frag: { sn: 3 } });
   expect(engine.trigger).not.toHaveBeenCalled();
-  engine.tell("buffered", { frag: { sn: 4, endList: true, elementaryStreams: { audiovideo: {} } } });
+  video.currentTime = 560;
+  engine.tell("buffered", { frag: last });
+  expect(engine.pauseBuffering).not.toHaveBeenCalled(); // it came while another was looked for
+  video.currentTime = 600;
+  engine.tell("buffered", { frag: { sn: 3 } });
   expect(engine.trigger).toHaveBeenCalledWith("over", expect.anything());
   expect(engine.pauseBuffering).toHaveBeenCalled();
   video.dispatchEvent(new Event("seeking"));
   expect(engine.resumeBuffering).toHaveBeenCalled();
+});
+
+test("a film that ends before where somebody has gone is over", async () => {
+  const { engine, onOver, onFailed, start } = await openStream();
+  start();
+  const nothing = { sn: 4, endList: true, elementaryStreams: { audiovideo: null } };
+  engine.tell("buffered", { frag: { ...nothing, start: 630 } });
+  expect(onOver).not.toHaveBeenCalled();
+  engine.tell("buffered", { frag: { ...nothing, start: 599 } });
+  expect([onOver, onFailed].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  expect(engine.destroy).toHaveBeenCalled();
 });
 
 test("a playlist that isn't there yet is asked for again, without haste, and given up after a while", async () => {

@@ -8,6 +8,8 @@ import { tileParts } from "./tileParts";
 import type { OpenerEvents, VideoSource } from "./types";
 
 const BUFFER_SEC = 30;
+/** The engine leaps over gaps as small as this. */
+const NEAR_SEC = 0.5;
 /** How long a stream may fail that the server still prepares. */
 const START_PATIENCE_MS = 5000;
 /** So many tries at the same place show that the file is damaged there. */
@@ -44,6 +46,12 @@ const tellArrivals = (request: XMLHttpRequest, context: LoaderContext, onArrived
   });
 };
 
+/** The latest moments that are loaded without a gap. */
+const lastStretch = ({ buffered }: HTMLVideoElement) => {
+  const last = buffered.length - 1;
+  return last < 0 ? { from: Infinity, to: Infinity } : { from: buffered.start(last), to: buffered.end(last) };
+};
+
 const secondsOf = (ranges: TimeRanges) => {
   let sec = 0;
   for (let range = 0; range < ranges.length; range += 1) sec += ranges.end(range) - ranges.start(range);
@@ -54,6 +62,8 @@ const secondsOf = (ranges: TimeRanges) => {
 export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoSource, events: OpenerEvents) => {
   let engine: Hls | undefined;
   let ended = false;
+  /** Up to where the film is loaded once its last part has come. */
+  let endSec = Infinity;
   let refusals = 0;
   let resets = 0;
   let recovery: ReturnType<typeof setTimeout> | undefined;
@@ -86,6 +96,22 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     events.onFailed(undecodable);
   };
   const failNow = () => fail();
+
+  /** The film is shorter than its list, and whoever has gone behind its end would be led back to anywhere. */
+  const hasGoneBehind = ({ endList, elementaryStreams, start }: Fragment) => {
+    const isOver = endList && !Object.values(elementaryStreams).some(Boolean);
+    return isOver && start < video.currentTime + NEAR_SEC && video.readyState < video.HAVE_CURRENT_DATA;
+  };
+  const endBehind = () => {
+    end();
+    events.onOver?.();
+  };
+
+  /** After a seek, the engine may come upon the last part while it still looks for the one that is to be shown. */
+  const isLoadedTo = (sec: number) => {
+    const { from, to } = lastStretch(video);
+    return to >= sec && from < video.currentTime + NEAR_SEC;
+  };
 
   /** What is loaded plays on, and by its end the server may be back. */
   const failOnceWatched = (hls: Hls) => {
@@ -148,10 +174,9 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     hls.on(Engine.Events.LEVEL_PTS_UPDATED, (_event, { details }) => tileParts(details.fragments));
     hls.on(Engine.Events.FRAG_BUFFERED, (_event, { frag }) => {
       resets = 0;
-      if (!frag.endList) return;
-      // The film is shorter than its list, and whoever has gone behind its end would be led back to anywhere.
-      const isEmpty = !Object.values(frag.elementaryStreams).some(Boolean);
-      if (isEmpty && video.readyState < video.HAVE_CURRENT_DATA) return fail();
+      if (hasGoneBehind(frag)) return endBehind();
+      if (frag.endList) endSec = lastStretch(video).to;
+      if (!isLoadedTo(endSec)) return;
       hls.pauseBuffering();
       hls.trigger(Engine.Events.BUFFER_EOS, { type: null });
     });

@@ -46,12 +46,14 @@ export type VideoEvents = {
   onArrived?(sec: number): void;
   onSound(): void;
   onEnded(): void;
+  /** Somebody has gone behind its end, which comes sooner than was said. It can't be played again as it is. */
+  onOver?(): void;
   /** It can't be played, or not any further. `undecodable`: it has come, and the device can make nothing of it. */
   onFailed(undecodable?: boolean): void;
 };
 
 /** What whoever gives a page's element its media tells, since the element doesn't. */
-export type OpenerEvents = Pick<VideoEvents, "onFailed" | "onArrived">;
+export type OpenerEvents = Pick<VideoEvents, "onFailed" | "onArrived" | "onOver">;
 
 export type VideoSource = {
   url: string;

@@ -83,7 +83,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
   /** Where it last began to play, or broke off. */
   let takenUpSec = position;
   let hasRetried = false;
-  /** It has failed in its last moment, which nobody need know, but can't be played again as it is. */
+  /** It has broken off at its end, which nobody need know, but can't be played again as it is. */
   let isSpent = false;
   let retry: ReturnType<typeof setTimeout> | undefined;
   /** Begun with each picture that moves, and over with the next wait. */
@@ -208,6 +208,11 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       set({ playing: false, wanted: false });
       notices.tell({ type: "ended" });
     },
+    onOver() {
+      set({ buffering: false });
+      if (!isSpent) events.onEnded();
+      isSpent = true;
+    },
     onFailed(undecodable = false) {
       const { position: sec, duration } = status();
       // Once the last part has come, the player knows better than the server where it ends.
@@ -215,11 +220,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       const converted = wishes().canConvert !== true;
       const next = afterBreak({ sec, fromSec: takenUpSec, durationSec, undecodable, converted });
       takenUpSec = sec;
-      if (next === "ended") {
-        if (!isSpent) events.onEnded();
-        isSpent = true;
-        return;
-      }
+      if (next === "ended") return events.onOver?.();
       if (next === "convert") {
         stopRetry();
         set({ buffering: true });
