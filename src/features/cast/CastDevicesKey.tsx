@@ -2,7 +2,7 @@ import { useFeatures } from "../../source/hooks/useFeatures";
 import { Keycap } from "../../ui/kit/Keycap";
 import { openPicker, useCast } from "./instances";
 
-const LONGEST = { maxWidth: 168 };
+const LONGEST = { maxWidth: 220 };
 
 /** Beside a song: where it is heard, and the choice of another device. */
 export const CastDevicesKey = () => {
@@ -14,5 +14,15 @@ export const CastDevicesKey = () => {
     if (!device) useCast.setState({ title: null });
     openPicker(null);
   };
-  return <Keycap icon="cast" label={device?.name ?? "Devices"} size="sm" onPress={open} style={LONGEST} />;
+  return (
+    <Keycap
+      icon="cast"
+      label={device?.name ?? "Devices"}
+      name="devices"
+      size="sm"
+      selected={device !== null}
+      onPress={open}
+      style={LONGEST}
+    />
+  );
 };
