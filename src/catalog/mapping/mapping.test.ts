@@ -136,10 +136,10 @@ describe("a title", () => {
 });
 
 describe("an episode", () => {
-  test("without numbers stands in season 1", () => {
-    const item = film("id", { Type: "Episode", ...halfWatched });
+  test("without numbers stands in season 1, and is called by its name", () => {
+    const item = film("id", { Type: "Episode", Name: "Knots", ...halfWatched });
     expect(mapEpisode(item, namedPictures)).toMatchObject({ seriesId: "", seasonNumber: 1, number: 0, runtimeMin: 60 });
-    expect(mapTitle(item, namedPictures).progress).toMatchObject({ label: "S1", episodeId: "id" });
+    expect(mapTitle(item, namedPictures).progress).toMatchObject({ label: "S1 · KNOTS", episodeId: "id" });
   });
 
   test("of which the file holds the next one, too, is called by both numbers", () => {

@@ -5,7 +5,7 @@ import { withKnown } from "../../lib/withKnown";
 import type { Progress } from "../../source/contract/titles";
 import { SEEN_TO_ITS_END, type ServerPlace } from "../../source/playbackRules/places";
 import { getResumeState } from "../../source/resumeState";
-import { numbersLabel } from "./episodeNumbers";
+import { episodeNumbers, numbersLabel } from "./episodeNumbers";
 
 export const isWatched = ({ UserData }: JellyfinItem) => Boolean(UserData?.Played ?? UserData?.IsPlayed);
 
@@ -27,8 +27,11 @@ export const serverPlaceOf = ({ UserData }: Pick<JellyfinItem, "UserData">): Ser
 /** Whole minutes, or nothing for an unknown length. */
 export const minutes = (ticks: number | undefined) => (ticks ? Math.round(ticks / TICKS_PER_MINUTE) : undefined);
 
-/** "S2 · E5", or what it is that is no episode. */
+/** "S2 · E5", with its name where an episode has neither number nor date, or what it is that is no episode. */
 const placeLabel = (item: JellyfinItem) => {
+  const { daily, airDate } = episodeNumbers(item);
+  if (item.Type === "Episode" && daily && !airDate && item.Name)
+    return `${numbersLabel(item)} · ${item.Name.toUpperCase()}`;
   const others: Record<string, string> = { MusicVideo: "MUSIC VIDEO", Video: "VIDEO" };
   return item.Type === "Episode" ? numbersLabel(item) : (others[item.Type ?? ""] ?? "MOVIE");
 };
