@@ -1,5 +1,6 @@
 /** Smaller letters are harder to read than broken words. */
 const SMALLEST = 0.65;
+const THICKEST_LINE = 5;
 /** Marks tables whose words may be broken, and formulas that may go on in the next line. */
 const BROKEN = "data-broken";
 
@@ -46,6 +47,13 @@ const alignTables = (page: Document) => {
     const { textAlign, direction } = getComputedStyle(table);
     if (textAlign === "justify") table.style.textAlign = direction === "rtl" ? "right" : "left";
   }
+};
+
+/** The line between two scenes is often nothing but a ground, and those are gone. */
+const drawLines = (page: Document) => {
+  for (const line of page.querySelectorAll("hr"))
+    if (line.clientHeight > 0 && line.clientHeight <= THICKEST_LINE)
+      line.style.setProperty("background-color", "gray", "important");
 };
 
 /** A wide picture at the beginning of an indented paragraph would run over the side of its page. */
@@ -101,6 +109,7 @@ const continueTall = (page: Document) => {
 /** Gives room to what doesn't fit on its page. Answers whether anything was moved. */
 export const fitBoxes = (page: Document) => {
   alignTables(page);
+  drawLines(page);
   unindentPictures(page);
   const isFitted = fitWide(page);
   return continueTall(page) || isFitted;

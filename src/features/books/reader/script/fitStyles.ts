@@ -57,7 +57,8 @@ const loosen = (style: CSSStyleDeclaration | undefined) => {
   if (letters > 0 && !GROWS_WITH_TEXT.test(fontSize)) set("font-size", `${letters / TEXT}rem`);
   if (toPixels(width) >= WIDE) {
     set("max-width", `min(100%, ${width})`);
-    set("width", "auto");
+    // As wide as there is room, in the words of each browser. A small picture is enlarged by that, unlike by "auto".
+    for (const all of ["auto", "-moz-available", "-webkit-fill-available"]) set("width", all);
   }
   if (toPixels(minWidth) >= WIDE) set("min-width", "0");
   for (const side of ["margin-left", "margin-right", "padding-left", "padding-right"]) {
