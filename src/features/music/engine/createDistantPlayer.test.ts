@@ -38,7 +38,8 @@ test("a television gets the song from where it is, with all that follow, and goe
   await tells("idle", 0, 6);
   expect(state().playing).toBe(true);
   await tells("b");
-  expect(state()).toMatchObject({ playing: true, current: { id: "b" } });
+  await tells("b");
+  expect(state()).toMatchObject({ playing: true, current: { id: "b" }, position: 3 });
   // Somebody there leaves one out.
   await tells("d");
   expect(state().current?.id).toBe("d");

@@ -114,8 +114,11 @@ export const createDistantPlayer = ({ receiver, events, rest, turnTo }: DistantP
     const wasNext = id !== undefined && id === sent[sent.indexOf(idOf(item)) + 1];
     // The queue was changed here since.
     if (wasNext && following[0] && entry !== following[0]) return events.onEnded();
-    if (entry) {
+    if (entry && told !== "idle") {
       follow(id, () => turnTo(entry));
+      // Seconds may pass until it says more: said again, it would set the clock back.
+      toldSec = told.positionSec;
+      setPlace(toldSec);
     } else if (id === undefined && hasBegun && position() > duration() - END_SEC) {
       sent = [];
       events.onEnded();
