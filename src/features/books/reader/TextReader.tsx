@@ -46,7 +46,7 @@ export const TextReader = ({ id, book, text }: TextReaderProps) => {
     <View role="main" testID="text-reader" style={[styles.reader, { backgroundColor: palette.bg }]}>
       {theme === "glass" && book && (
         <View style={fill} pointerEvents="none">
-          {book.cover && (
+          {book.cover !== "" && (
             <View style={[fill, styles.light]}>
               <BlurredArt uri={glowArt(book.cover)} />
             </View>
