@@ -18,9 +18,7 @@ export const PlaylistChooser = ({ track, onClose }: PlaylistChooserProps) => {
   const { navigate } = useRouter();
   const notify = useAudio((audio) => audio.notify);
   const tellFailure = useTellFailure();
-  const { data, error } = useQuery(ownPlaylistsQuery);
-  // Entries that came later would move those that somebody is about to press.
-  const playlists = data ?? (error === undefined ? undefined : []);
+  const { data: playlists = [] } = useQuery(ownPlaylistsQuery);
 
   const add = async ({ id, name }: Playlist) => {
     onClose();
@@ -35,7 +33,7 @@ export const PlaylistChooser = ({ track, onClose }: PlaylistChooserProps) => {
   return (
     <MenuBody label={`Add ${track.name} to a playlist`}>
       <Eyebrow style={styles.caption}>ADD TO PLAYLIST</Eyebrow>
-      {playlists?.map((playlist) => (
+      {playlists.map((playlist) => (
         <MenuButton
           key={playlist.id}
           icon="library"
@@ -43,9 +41,7 @@ export const PlaylistChooser = ({ track, onClose }: PlaylistChooserProps) => {
           onPress={() => void add(playlist).catch(tellFailure)}
         />
       ))}
-      {playlists && (
-        <MenuButton icon="plus" label="New playlist" preferFocus onPress={() => void create().catch(tellFailure)} />
-      )}
+      <MenuButton icon="plus" label="New playlist" preferFocus onPress={() => void create().catch(tellFailure)} />
     </MenuBody>
   );
 };
