@@ -115,6 +115,16 @@ test("nothing is asked for behind the last part, until somebody seeks", async ()
   expect(engine.resumeBuffering).toHaveBeenCalled();
 });
 
+test("a recording whose picture begins after its sound goes on from there", async () => {
+  const { engine, video, start } = await openStream();
+  start();
+  video.currentTime = 596;
+  engine.tell("buffered", { frag: { sn: 7, start: 580, end: 590 } });
+  expect(video.currentTime).toBe(596); // its own part is still to come
+  engine.tell("buffered", { frag: { sn: 8, start: 595, end: 610 } });
+  expect(video.currentTime).toBe(600);
+});
+
 test("a film that ends before where somebody has gone is over", async () => {
   const { engine, onOver, onFailed, start } = await openStream();
   start();

@@ -107,6 +107,15 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     events.onOver?.();
   };
 
+  /** After a seek, a recording's sound may begin seconds before its picture, for which some browsers wait forever. */
+  const goToPicture = ({ start, end }: Fragment) => {
+    const { buffered, currentTime, readyState } = video;
+    if (readyState >= video.HAVE_CURRENT_DATA || currentTime < start) return;
+    const starts = Array.from({ length: buffered.length }, (_, stretch) => buffered.start(stretch));
+    const pictureSec = starts.find((sec) => sec > currentTime && sec < end);
+    if (pictureSec) video.currentTime = pictureSec;
+  };
+
   /** After a seek, the engine may come upon the last part while it still looks for the one that is to be shown. */
   const isLoadedTo = (sec: number) => {
     const { from, to } = lastStretch(video);
@@ -175,6 +184,7 @@ export const openHlsStream = (video: HTMLVideoElement, { url, startSec }: VideoS
     hls.on(Engine.Events.FRAG_BUFFERED, (_event, { frag }) => {
       resets = 0;
       if (hasGoneBehind(frag)) return endBehind();
+      goToPicture(frag);
       if (frag.endList) endSec = lastStretch(video).to;
       if (!isLoadedTo(endSec)) return;
       hls.pauseBuffering();
