@@ -48,6 +48,16 @@ test("a video begins where it should, at the speed last chosen, and plays once i
   expect(told).toEqual(["playing"]);
 });
 
+test("a stream that is opened anew in the middle keeps its place", async () => {
+  const { engine, video, load, events } = openEngine();
+  await load();
+  engine.seek(4500);
+  Object.assign(video, { readyState: 0, currentTime: 0 });
+  events.onWaiting(true);
+  events.onPosition();
+  expect(engine.place()).toBe(4500);
+});
+
 test("a browser that refuses sound gets a silent start, until the user asks for sound", async () => {
   const { engine, video, load, status } = openEngine();
   video.play.mockRejectedValueOnce(refusal());

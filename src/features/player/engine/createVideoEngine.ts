@@ -67,6 +67,9 @@ const holds = ({ buffered, currentTime }: VideoHandle, sec: number) => {
 const cannotJump = ({ seekable }: VideoHandle) =>
   seekable !== undefined && seekable.length > 0 && seekable.end(seekable.length - 1) === 0;
 
+/** One that is opened anew stands at 0 until it has loaded, wherever its film was. */
+const tellsPlace = ({ duration, readyState }: VideoHandle) => Number.isFinite(duration) && readyState !== 0;
+
 const inside = (sec: number, durationSec: number) => Math.max(0, Math.min(sec, durationSec - END_MARGIN_SEC));
 
 /** Plays one video and knows where it stands. `wishes` answers what holds at the moment. */
@@ -168,7 +171,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
     },
     onPosition() {
       const video = videoRef.current;
-      if (!video || !Number.isFinite(video.duration)) return;
+      if (!video || !tellsPlace(video)) return;
       const { duration, position, buffering } = status();
       const isOver = video.currentTime > duration && video.duration - duration < MOST_OVERRUN_SEC;
       if (isOver && video.duration - video.currentTime > LEAST_OVERRUN_SEC) video.currentTime = video.duration;
@@ -195,7 +198,7 @@ export const createVideoEngine = (url: string, wishes: () => VideoEngineWishes) 
       if (buffering) stopCalm();
       const video = videoRef.current;
       // What it moves from here on, it moves by itself.
-      const stood = buffering && video && Number.isFinite(video.duration) && { position: video.currentTime };
+      const stood = buffering && video && tellsPlace(video) && { position: video.currentTime };
       set({ buffering, ...stood });
     },
     onSound() {
