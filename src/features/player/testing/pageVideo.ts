@@ -14,7 +14,7 @@ export const pageVideo = () => {
   return {
     element,
     tell,
-    load: (duration = 6000) => tell("loadedmetadata", { duration }),
+    load: (duration = 6000) => tell("loadedmetadata", { duration, readyState: element.HAVE_ENOUGH_DATA }),
     moveTo: (currentTime: number) => tell("timeupdate", { currentTime }),
     fail: () => tell("error"),
     end: () => tell("ended"),
