@@ -168,14 +168,17 @@ test("a film's place is told when people leave for another site", async ({ conte
   try {
     await page.goto(app.url);
     await fillSignIn(page, "Ada", "ada");
+    const stops = () => reports(server).filter(({ event }) => event === "stop").length;
     // Every other one was lost.
     for (let times = 1; times <= 4; times += 1) {
       await expect(page.getByTestId("home-screen")).toBeVisible();
       await expect.poll(() => page.evaluate(() => navigator.serviceWorker.controller !== null)).toBe(true);
       await resumeFilm(page, server);
       await expect.poll(() => playhead(page)).toBeGreaterThan(120);
+      // A page that comes back may tell once more what it didn't hear to be taken.
+      const before = stops();
       await page.goto(`http://localhost:${(elsewhere.address() as AddressInfo).port}/`);
-      await expect.poll(() => reports(server).filter(({ event }) => event === "stop").length).toBe(times);
+      await expect.poll(stops).toBeGreaterThan(before);
       await page.goto(app.url);
     }
   } finally {
