@@ -142,7 +142,7 @@ test.describe("on a device, through its own video view", () => {
       await page.getByRole("button", { name: "Pause" }).click({ timeout: 1000 });
       await expect(page.getByRole("button", { name: "Play", exact: true })).toBeVisible({ timeout: 500 });
     }).toPass();
-    expect(await playhead(page)).toBe(0);
+    await expect.poll(() => playhead(page)).toBe(0);
     await page.getByRole("button", { name: "Play", exact: true }).click();
     await expect.poll(() => playhead(page)).toBeGreaterThan(1);
     await expect.poll(() => reports(server).filter(({ event }) => event === "start").length).toBe(1);
