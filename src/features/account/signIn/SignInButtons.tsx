@@ -41,4 +41,4 @@ export const SignInButtons = ({ fromProfiles, onOpenOffline }: SignInButtonsProp
 };
 
 // In a television's column their text begins where the text above does.
-const styles = StyleSheet.create({ inLine: { marginLeft: -keySizes.sm.space } });
+const styles = StyleSheet.create({ inLine: { left: -keySizes.sm.space } });
